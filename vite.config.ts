@@ -1,0 +1,27 @@
+import { fileURLToPath } from 'node:url'
+import react from '@vitejs/plugin-react'
+import { defineConfig, type Plugin } from 'vite'
+import { commitRecord } from './scripts/commitRecord.mjs'
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+/** The letters that a phone has and a developer's machine may lack. */
+const phoneFonts: Plugin = {
+  name: 'phone-fonts',
+  apply: 'serve',
+  transformIndexHtml: () => [{ tag: 'link', attrs: { rel: 'stylesheet', href: '/fonts/phone.css' } }],
+}
+
+/** What the development server and every build share; `scripts/build.mjs` says which page is built. */
+export default defineConfig({
+  plugins: [react(), commitRecord(), phoneFonts],
+  resolve: {
+    alias: { '@/': here('./src/'), 'react-native': 'react-native-web' },
+  },
+  define: { 'process.env.EXPO_OS': '"web"' },
+  cacheDir: here('./.cache/vite'),
+  build: { target: 'es2022', emptyOutDir: true, chunkSizeWarningLimit: 2000, reportCompressedSize: false },
+  server: { watch: { ignored: ['**/dist/**', '**/.cache/**'] } },
+  clearScreen: false,
+  logLevel: 'warn',
+})

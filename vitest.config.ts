@@ -1,0 +1,38 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+import { commitRecord } from './scripts/commitRecord.mjs'
+
+const resolve = {
+  alias: {
+    '@/': fileURLToPath(new URL('./src/', import.meta.url)),
+    'react-native': 'react-native-web',
+  },
+}
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        resolve,
+        plugins: [commitRecord()],
+        test: {
+          name: 'functions',
+          include: ['src/**/*.test.ts', 'host/**/*.test.ts', 'backend/**/*.test.ts'],
+          environment: 'node',
+          setupFiles: ['src/platform/testing/setup.ts'],
+        },
+      },
+      {
+        resolve,
+        plugins: [commitRecord()],
+        test: {
+          name: 'screens',
+          include: ['src/**/*.test.tsx', 'host/**/*.test.tsx'],
+          environment: 'happy-dom',
+          setupFiles: ['src/platform/testing/setup.ts'],
+          server: { deps: { inline: [/react-native-web/] } },
+        },
+      },
+    ],
+  },
+})
