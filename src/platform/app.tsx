@@ -1,0 +1,74 @@
+import type { ComponentType, ReactNode } from 'react'
+import { createRoot } from 'react-dom/client'
+import { backHandler } from './backHandler'
+import { framework } from './framework'
+import { deviceEvents } from './host/bridge'
+import { launch } from './host/launch'
+import { navigationContainer, newRoute } from './navigation/container'
+import { getCurrentInstance, setRunningApp } from './navigation/currentInstance'
+import { navigateBack } from './navigation/moves'
+import { NavigationView } from './navigation/NavigationView'
+import { loadPage } from './navigation/PageView'
+import { findPage, type PageConfig, type PageDefinition, registerPages, screenName } from './navigation/pages'
+import { OverlayRoot } from './overlay'
+
+export interface StartProps {
+  /** The screen of the first page; empty for the bundle's entry page. */
+  initPath: string
+  initParams: Record<string, any>
+  id?: string
+  [prop: string]: unknown
+}
+
+type StartRewriter = (props: StartProps) => StartProps
+
+const rewriters: StartRewriter[] = []
+
+/** Lets the app choose its first page and that page's parameters before anything is drawn. */
+export function onBeforeCreateApp(rewriter: StartRewriter) {
+  rewriters.push(rewriter)
+}
+
+function startRecord(): Record<string, any> {
+  const { initParams } = launch
+  if (typeof initParams !== 'string') return initParams
+  try {
+    return JSON.parse(initParams)
+  } catch (error) {
+    console.warn('The start parameters are no JSON.', error)
+    return {}
+  }
+}
+
+export interface AppDefinition {
+  App: ComponentType<any>
+  /** The first one is the entry page. */
+  pages: PageDefinition[]
+  window?: PageConfig
+}
+
+/** Draws the bundle: its app around its pages. */
+export function startApp({ App, pages, window: windowConfig }: AppDefinition) {
+  registerPages(pages, windowConfig)
+  const { id, initPath } = launch
+  const given: StartProps = { initParams: { _startProps: { id, initPath }, ...startRecord() }, id, initPath }
+  const props = rewriters.reduce((rewritten, rewrite) => rewrite(rewritten), given)
+  const first = findPage(props.initPath) ?? pages[0]
+  // The first page's code is under way before the first drawing asks for it.
+  loadPage(first).catch(() => undefined)
+  navigationContainer.resetRoot({ index: 0, routes: [newRoute(screenName(first.path), props.initParams)] })
+
+  framework.getApp = () => getCurrentInstance().app
+  backHandler.onUnused(() => navigateBack({}, { from: 'hardwareBackPress' }).catch(console.warn))
+  deviceEvents.addListener('containerShown', () => getCurrentInstance().app?.componentDidShow?.())
+  deviceEvents.addListener('containerHidden', () => getCurrentInstance().app?.componentDidHide?.())
+
+  const children: ReactNode = [<NavigationView key="pages" />, <OverlayRoot key="overlays" />]
+  const root = document.getElementById('root')
+  if (!root) throw new Error('The page has no element "root" to draw in.')
+  createRoot(root).render(
+    <App {...props} ref={(app: unknown) => app && setRunningApp(app)}>
+      {children}
+    </App>,
+  )
+}

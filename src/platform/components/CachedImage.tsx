@@ -1,0 +1,93 @@
+import { useLayoutEffect, useRef, useState } from 'react'
+import { StyleSheet, View, type ViewProps } from 'react-native'
+
+export interface Picture {
+  uri: string
+  /**
+   * "immutable" and "web" pictures are kept as long as their server allows; a "cacheOnly" picture is shown
+   * only if this run of the app has shown it before.
+   */
+  cache?: 'immutable' | 'web' | 'cacheOnly'
+}
+
+/** A picture that is drawn in the code, as SVG text. */
+export function drawnPicture(svg: string): Picture {
+  return { uri: `data:image/svg+xml,${encodeURIComponent(svg)}` }
+}
+
+const fits = { stretch: 'fill', contain: 'contain', cover: 'cover', center: 'scale-down' } as const
+export type ResizeMode = keyof typeof fits
+
+/** Carries the picture's own size. */
+export interface PictureLoadEvent {
+  nativeEvent: { width: number; height: number }
+}
+
+interface CachedImageProps extends ViewProps {
+  source?: Picture
+  /** Shown until the picture has loaded, and for good when it does not load. */
+  placeholder?: Picture
+  resizeMode?: ResizeMode
+  /** The picture loads only when it comes near the screen. */
+  lazy?: boolean
+  onLoad?: (event: PictureLoadEvent) => void
+  onError?: () => void
+}
+
+const seen = new Set<string>()
+
+export function CachedImage({
+  source,
+  placeholder,
+  resizeMode = 'cover',
+  lazy = false,
+  onLoad,
+  onError,
+  style,
+  accessibilityLabel = '',
+  ...view
+}: CachedImageProps) {
+  const image = useRef<HTMLImageElement>(null)
+  const [shown, setShown] = useState<string>()
+  const allowed = source?.uri && (source.cache !== 'cacheOnly' || seen.has(source.uri))
+  const address = allowed ? source.uri : undefined
+  const isShown = address !== undefined && shown === address
+
+  function show() {
+    const { naturalWidth: width, naturalHeight: height } = image.current!
+    if (!address || isShown) return
+    seen.add(address)
+    setShown(address)
+    onLoad?.({ nativeEvent: { width, height } })
+  }
+
+  // A picture that the browser still holds is there with the first frame, without its placeholder before.
+  useLayoutEffect(() => {
+    if (image.current?.complete && image.current.naturalWidth > 0) show()
+  }, [address])
+
+  const fit = { ...imageStyle, objectFit: fits[resizeMode] }
+  return (
+    <View {...view} style={[styles.frame, style]}>
+      {placeholder && !isShown && <img alt="" src={placeholder.uri} style={fit} />}
+      {address && (
+        <img
+          ref={image}
+          alt={accessibilityLabel}
+          src={address}
+          loading={lazy ? 'lazy' : 'eager'}
+          style={isShown ? fit : { ...fit, opacity: 0 }}
+          onLoad={show}
+          onError={onError}
+        />
+      )}
+    </View>
+  )
+}
+
+/** Touches go to the view, so that a long press offers no browser menu. */
+const imageStyle = { position: 'absolute', width: '100%', height: '100%', pointerEvents: 'none' } as const
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+})

@@ -1,0 +1,121 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+
+/** The height that the content makes room for while it is refreshed, and that a pull must reach. */
+const room = 64
+
+interface PullRefreshProps {
+  refreshing: boolean
+  onRefresh: () => void
+  /** Of the spinner. */
+  color?: string
+  title?: string
+  titleColor?: string
+  /** Something that scrolls, or holds what does. */
+  children: ReactNode
+}
+
+/** Nothing between the touched element and the frame is scrolled down. */
+function isAtTop(touched: Element | null, frame: Element): boolean {
+  for (let element = touched; element && element !== frame; element = element.parentElement)
+    if (element.scrollTop > 0) return false
+  return true
+}
+
+/** The further the finger goes, the less the content follows. */
+const follow = (distance: number) => 2.4 * room * (1 - Math.exp(-distance / 240))
+
+/** Lets the customer pull content down to refresh it. */
+export function PullRefresh({
+  refreshing,
+  onRefresh,
+  color = '#999999',
+  title,
+  titleColor = color,
+  children,
+}: PullRefreshProps) {
+  const frame = useRef<View>(null)
+  const sign = useRef<View>(null)
+  const content = useRef<View>(null)
+  const latest = useRef({ refreshing, onRefresh })
+  latest.current = { refreshing, onRefresh }
+
+  function place(offset: number, gliding: boolean) {
+    const { style } = content.current as unknown as HTMLElement
+    style.transition = gliding ? 'transform 240ms cubic-bezier(0.2, 0.8, 0.2, 1)' : ''
+    style.transform = offset > 0 ? `translateY(${offset}px)` : ''
+    // Content without a ground of its own would let it shine through.
+    const signStyle = (sign.current as unknown as HTMLElement).style
+    signStyle.opacity = String(Math.min(1, offset / room))
+  }
+
+  useLayoutEffect(() => place(refreshing ? room : 0, true), [refreshing])
+
+  useEffect(() => {
+    const element = frame.current as unknown as HTMLElement
+    let start: Touch | undefined
+    let offset = 0
+
+    const onStart = ({ target, touches }: TouchEvent) => {
+      const ready = !latest.current.refreshing && touches.length === 1 && isAtTop(target as Element, element)
+      start = ready ? touches[0] : undefined
+      offset = 0
+    }
+    const onMove = (event: TouchEvent) => {
+      if (!start) return
+      const down = event.touches[0].clientY - start.clientY
+      const aside = Math.abs(event.touches[0].clientX - start.clientX)
+      // The first movement decides whose gesture it is.
+      if (offset === 0 && down <= aside) {
+        start = undefined
+        return
+      }
+      event.preventDefault()
+      offset = follow(Math.max(0, down))
+      place(offset, false)
+    }
+    const onEnd = () => {
+      if (!start || offset === 0) return
+      start = undefined
+      if (offset >= room) latest.current.onRefresh()
+      place(0, true)
+    }
+
+    element.addEventListener('touchstart', onStart, { passive: true })
+    element.addEventListener('touchmove', onMove, { passive: false })
+    element.addEventListener('touchend', onEnd)
+    element.addEventListener('touchcancel', onEnd)
+    return () => {
+      element.removeEventListener('touchstart', onStart)
+      element.removeEventListener('touchmove', onMove)
+      element.removeEventListener('touchend', onEnd)
+      element.removeEventListener('touchcancel', onEnd)
+    }
+  }, [])
+
+  return (
+    <View ref={frame} style={styles.frame}>
+      <View ref={sign} style={styles.sign} aria-hidden={!refreshing}>
+        <ActivityIndicator color={color} />
+        {title && <Text style={[styles.title, { color: titleColor }]}>{title}</Text>}
+      </View>
+      <View ref={content} style={styles.content}>
+        {children}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, overflow: 'hidden' },
+  sign: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: room,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { marginTop: 4, fontSize: 12 },
+  content: { flex: 1 },
+})

@@ -1,0 +1,20 @@
+/**
+ * The runtime's one shared object: what the app adds to the runtime, or replaces in it, while it
+ * starts. Everything that never changes is imported from its own file instead.
+ */
+export interface Framework {
+  config: { designWidth?: number; deviceRatio?: unknown }
+  nextTick(work: () => void): void
+  /** The running app. The shell replaces it by a view of the context it was last shown with. */
+  getApp(): any
+  /** Goes to a page, reusing it when the stack has it; there while a router is registered. */
+  __navigateTo?(target: { url: string }, options?: unknown): Promise<void>
+  Toast?(...args: any[]): unknown
+  iLog?(...args: unknown[]): void
+}
+
+export const framework: Framework = {
+  config: {},
+  nextTick: queueMicrotask,
+  getApp: () => undefined,
+}

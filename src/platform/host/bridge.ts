@@ -1,0 +1,73 @@
+import { EventCenter } from '@/platform/events'
+import type { ContainerMessage, DeviceEvents, HostModules, PhoneMessage } from './contract'
+import { launch } from './launch'
+
+/** The modules this phone has. An operation it lacks is absent, as is a module it lacks. */
+export const hostModules: Partial<HostModules> = {}
+
+const events = new EventCenter()
+
+export interface Subscription {
+  remove(): void
+}
+
+/** Events of the device and of the host app. */
+export const deviceEvents = {
+  addListener<Name extends keyof DeviceEvents>(
+    name: Name,
+    listener: (payload: DeviceEvents[Name]) => unknown,
+  ): Subscription {
+    events.on(name, listener)
+    return { remove: () => events.off(name, listener) }
+  },
+  /** For the platform layer and for tests: what the phone would send. */
+  emit<Name extends keyof DeviceEvents>(name: Name, payload?: DeviceEvents[Name]) {
+    events.trigger(name, payload)
+  },
+}
+
+interface PendingCall {
+  resolve(value: unknown): void
+  reject(error: Error): void
+}
+
+const pending = new Map<number, PendingCall>()
+let lastCall = 0
+
+function send(message: ContainerMessage) {
+  window.parent.postMessage(message, window.location.origin)
+}
+
+function call(module: string, operation: string, args: unknown[]): Promise<unknown> {
+  return new Promise((resolve, reject) => {
+    const id = ++lastCall
+    pending.set(id, { resolve, reject })
+    // Functions cannot cross the border, and nothing on the other side expects them.
+    send({ kind: 'call', id, module, operation, args: JSON.parse(JSON.stringify(args)) })
+  })
+}
+
+function receive(event: MessageEvent<PhoneMessage>) {
+  if (event.source !== window.parent || event.origin !== window.location.origin) return
+  const message = event.data
+  if (message?.kind === 'event') events.trigger(message.name, message.payload)
+  if (message?.kind !== 'reply') return
+  const waiting = pending.get(message.id)
+  pending.delete(message.id)
+  if (message.error) {
+    waiting?.reject(Object.assign(new Error(message.error.message), { code: message.error.code }))
+  } else waiting?.resolve(message.value)
+}
+
+/** Tells the phone that the first page can be seen. */
+export function reportPainted() {
+  if (Object.keys(launch.modules).length > 0) send({ kind: 'painted' })
+}
+
+for (const [name, { operations, constants, enabled }] of Object.entries(launch.modules)) {
+  const module: Record<string, unknown> = { ...constants }
+  for (const operation of operations) module[operation] = (...args: unknown[]) => call(name, operation, args)
+  if (enabled !== undefined) module.isEnabled = () => enabled
+  Object.assign(hostModules, { [name]: module })
+}
+if (Object.keys(launch.modules).length > 0) window.addEventListener('message', receive)

@@ -1,0 +1,299 @@
+/**
+ * What a phone's host app offers the bundles it runs: named modules whose operations answer
+ * asynchronously, and device events. An app must live with a host that lacks a module, so every
+ * module is optional here.
+ */
+
+export interface RouteEntry {
+  /** The bundle the page belongs to. */
+  appId: string
+  page: string
+  params: Record<string, any>
+  elementType?: string
+}
+
+export interface RouteTarget {
+  appId: string
+  page: string
+  type?: string
+  params?: Record<string, any>
+}
+
+export interface LinkRecord {
+  url: string
+  body?: Record<string, any>
+}
+
+/** A deep link as callers hand it over: the record, its JSON text, or a bare address. */
+export type Link = LinkRecord | string
+
+/** The signed-in member as the host keeps it; the server decides which fields are there. */
+export interface HostUser {
+  token?: string
+  muid?: string
+  phone?: string
+  bPhone?: string
+  email?: string
+  isNewUser?: boolean
+  registeredDate?: number
+  su?: {
+    userCode?: string
+    id?: string
+    userType?: string
+    phone?: string
+    phoneDescription?: string
+    email?: string
+    emailDescription?: string
+  }
+  wxlapp?: { unionid?: string }
+  [field: string]: any
+}
+
+export interface HalfScreenAnswer {
+  /** 0 signed in, 1 skipped, anything else given up. */
+  code: number
+  data?: any
+}
+
+export interface DeviceInfo {
+  deviceId: string
+  deviceType: string
+  device: string
+  osVersion: string
+  appVersion: string
+  talkingDataId: string
+  jpushid: string
+  currentContainerVer: string
+  /** The fingerprint by which risk control knows the phone. */
+  finger_printer?: { value: string }
+  client_key: string
+  client_sec: string
+}
+
+export interface CaptchaAnswer {
+  result: { geetest_challenge: string; geetest_validate: string; geetest_seccode: string }
+  captcha: { gtServerStatus: number | string; userid: string }
+}
+
+export interface PermissionState {
+  name: string
+  /** 1 location, 6 notifications, 7 calendar. */
+  code: number
+  /** 1 granted, 0 refused, -1 may still be asked. */
+  status: number
+}
+
+export interface HostModules {
+  AppManager: { getMapLocation(text: string): Promise<unknown> }
+  AppService: {
+    getDeviceInfo(): Promise<DeviceInfo>
+    getCachedLocation(): Promise<unknown>
+    getUserAgent(): Promise<string>
+  }
+  UserService: {
+    getUser(): Promise<HostUser | null>
+    getCity(): Promise<unknown[]>
+    logout(): Promise<void>
+  }
+  UserAuthService: {
+    login(): Promise<HostUser | string | null>
+    immediateLogin(options: { showSkipButton: boolean; bundleId: string }): Promise<HalfScreenAnswer>
+  }
+  /** The users of all the maker's brands behind one login. */
+  UnitedUserService: {
+    isEnabled(): boolean
+    getUsersByBrands(options: { brands: string[] }): Promise<Record<string, HostUser | null>>
+    immediateLoginByBrand(options: {
+      brand?: string
+      bundleId: string
+      showSkipButton: boolean
+    }): Promise<HalfScreenAnswer>
+    loginByBrand(options: { brand?: string }): Promise<{ data?: Record<string, HostUser | null> }>
+    logout(options: Record<string, never>): Promise<unknown>
+    setUserByBrand(options: { brand: string; user: HostUser }): Promise<unknown>
+    removeUserBySubBrand(options: { brand: string }): Promise<unknown>
+    checkTokenByBrands(options: {
+      tokens: Record<string, string>
+      mainBrand: string
+    }): Promise<Record<string, { valid: boolean } | undefined>>
+    wxLoginByCode(options: {
+      code: string
+      mainBrand: string
+      kbiz?: string
+    }): Promise<{ mainBrandData?: HostUser }>
+  }
+  /** Texts that all bundles share. */
+  StorageService: {
+    readProperty(key: string): Promise<string | null>
+    persistProperty(key: string, text: string): Promise<void>
+    removeProperty(key: string): Promise<void>
+  }
+  /** The older name of the same store. */
+  StorageManager: HostModules['StorageService']
+  NavigatorService: {
+    pushUri(link: Link, params?: Record<string, unknown>): Promise<void>
+    navigateUri(link: Link, params?: Record<string, unknown>): Promise<void>
+    jumpUri(link: Link): Promise<void>
+    openH5(url: string, title: string): Promise<void>
+    deParseUri(entry: RouteTarget): Promise<Link>
+    close(animated: boolean, options: Record<string, unknown>): Promise<void>
+    routeRoot(): Promise<void>
+    routeRootWithOptions(options: Record<string, unknown>): Promise<void>
+    setGesturesEnabled(enabled: boolean): Promise<void>
+  }
+  /** The one stack of pages of all running bundles, bottom first. */
+  RouteStackService: {
+    getRoutes(): Promise<RouteEntry[]>
+    push(entry: RouteEntry): Promise<void>
+    pop(): Promise<RouteEntry | undefined>
+    /** Removes what lies above the position. */
+    popTo(position: number): Promise<void>
+    popAndPush(entry: RouteEntry): Promise<void>
+    /** Leaves only the entries of other bundles below this one's first, and puts the entry on them. */
+    clearAndPush(entry: RouteEntry): Promise<void>
+    /** Answers when no other bundle changes the stack. */
+    lock(): Promise<void>
+    unlock(): Promise<void>
+  }
+  TabBarService: { show(index: number): Promise<void>; hide(index: number): Promise<void> }
+  ScreenService: { getBrightness(): Promise<number>; setBrightness(value: number): Promise<void> }
+  StatusBarService: {
+    apply(look: { translucent: boolean; backgroundColor: string; barStyle: string }): Promise<void>
+  }
+  GTService: {
+    TYPE_SLIDE: string
+    TYPE_TEXT: string
+    requestGT(type: string, data?: unknown): Promise<CaptchaAnswer>
+  }
+  PhoneInfoService: { beginReport(): Promise<void>; endReport(): Promise<void>; getId(): Promise<string> }
+  TalkingDataService: {
+    onEventWithParams(name: string, params: Record<string, unknown>): Promise<void>
+    onPageBegin(page: string): Promise<void>
+    onPageEnd(page: string): Promise<void>
+  }
+  /** The tracking SDK that keeps the numbered records. */
+  TrackingService: {
+    isEnabled(): boolean
+    log(code: number, record: Record<string, unknown>): Promise<void>
+    setGlobalKV(key: string, value: unknown): Promise<void>
+  }
+  UIService: {
+    openLocationSetting(): Promise<void>
+    scanQRCode(): Promise<string>
+    dial(number: string): Promise<void>
+    /** Whether another app of the phone answers this address. */
+    canOpenURL(url: string): Promise<boolean>
+    openURL(url: string): Promise<void>
+  }
+  WXService: {
+    isInstalled(): Promise<boolean>
+    share(
+      scene: number,
+      title: string,
+      description: string,
+      link: string,
+      thumbnail: string,
+      flag: boolean,
+    ): Promise<{ errCode: number }>
+    shareImage(scene: number, kind: number, image: string, flag: boolean): Promise<{ errCode: number }>
+    shareMini(
+      title: string,
+      description: string,
+      webLink: string,
+      thumbnail: string,
+      miniProgramId: string,
+      path: string,
+      withShareTicket: boolean,
+      miniProgramType: number,
+    ): Promise<{ errCode: number }>
+    launchMini(miniProgramId: string, path: string, type: number): Promise<unknown>
+  }
+  MediaService: {
+    base64PhotoToAlbum(data: string): Promise<unknown>
+    photoToAlbum(url: string): Promise<unknown>
+  }
+  CalendarService: {
+    addReminder(event: { title: string; start: number; end: number; note?: string }): Promise<boolean>
+  }
+  /** Hands a payment to the app of its channel and answers as that app does. */
+  PayService: {
+    /** "9000" is paid, "6001" given up, anything else a failure. */
+    aliPay(order: string): Promise<{ resultStatus: string; memo: string }>
+    /** Fails unless it is paid; the message "-2" says that the customer gave up. */
+    wxPay(order: string): Promise<void>
+    /** Both codes are "00" when it is paid. */
+    vpay(card: unknown, order: Record<string, string>): Promise<{ respCode: string; origRespCode: string }>
+    /** "success" is paid. */
+    vpayBySDK(order: string, mode: string): Promise<string>
+    /** These two open a page to pay on; "onTargetMsg" tells how it went before the bundle shows again. */
+    orucardPay(order: string): Promise<void>
+    balancePay(order: string): Promise<void>
+    /** "01" to "03" are paid. */
+    electronicPay(kind: string, code: string, orderNumber: string, amount: string): Promise<string>
+  }
+  RNOrucPermissions: {
+    checkPermissions(): Promise<PermissionState[]>
+    requestPermission(code: number): Promise<number>
+    openPermissionSetting(code?: number): Promise<void>
+  }
+  /** The host's own error log. */
+  RNOrucX23: { log(code: number, record: Record<string, unknown>): Promise<void> }
+  RNAdhoc: {
+    getFlag(name: string, fallback: unknown): Promise<unknown>
+    track(name: string, value: number): Promise<void>
+  }
+  RNOrucQvAppIcon: { getAppIconType(): Promise<number>; setAppIconType(type: number): Promise<void> }
+}
+
+export type HostModuleName = keyof HostModules
+
+/** What the phone tells a running bundle, by event name. */
+export interface DeviceEvents {
+  /** Show this page: the host has entered it in the route stack. */
+  onNavigate: { index: string; props: Record<string, any> }
+  /** Another bundle no longer lies above this one; not sent for the first showing. */
+  containerShown: undefined
+  containerHidden: undefined
+  /** The platform sends these three itself whenever a page comes into view or leaves it. */
+  onWillAppear: undefined
+  onDidAppear: undefined
+  onDidDisappear: undefined
+  /** The customer swiped the top page away (iOS); it is gone already. */
+  swiperBackHandle: undefined
+  hardwareBackPress: undefined
+  onTargetMsg: unknown
+  screenOnShot: undefined
+  keyboardHeightChange: { height: number }
+  /** The host's user or language changed, or the phone was turned. */
+  deviceChanged: Partial<DeviceRecord>
+}
+
+export interface DeviceRecord {
+  os: 'ios' | 'android'
+  model: string
+  brand: string
+  system: string
+  language: string
+  statusBarHeight: number
+  titleBarHeight?: number
+  /** Height that the home indicator takes at the bottom. */
+  bottomInset: number
+  pixelRatio: number
+}
+
+/** All that a bundle must know at once when it starts; the host writes it into the container's name. */
+export interface LaunchRecord {
+  bundleId: string
+  id: string
+  initPath: string
+  initParams: Record<string, any> | string
+  device: DeviceRecord
+  modules: Record<string, { operations: string[]; constants?: Record<string, unknown>; enabled?: boolean }>
+}
+
+/** The messages between a container and the phone around it. */
+export type ContainerMessage =
+  { kind: 'call'; id: number; module: string; operation: string; args: unknown[] } | { kind: 'painted' }
+export type PhoneMessage =
+  | { kind: 'reply'; id: number; value?: unknown; error?: { message: string; code?: unknown } }
+  | { kind: 'event'; name: keyof DeviceEvents; payload?: unknown }

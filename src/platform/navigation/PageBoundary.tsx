@@ -1,0 +1,54 @@
+import { Component, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { getCurrentInstance } from './currentInstance'
+import { navigateBack } from './moves'
+
+/** Keeps a page that breaks from taking the others with it, and offers a way on. */
+export class PageBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+  override state = { failed: false }
+
+  static getDerivedStateFromError() {
+    return { failed: true }
+  }
+
+  override componentDidCatch(error: unknown) {
+    getCurrentInstance().app?.componentDidCatchError?.(error)
+  }
+
+  override render() {
+    if (!this.state.failed) return this.props.children
+    return <PageFailure onRetry={() => this.setState({ failed: false })} />
+  }
+}
+
+export function PageFailure({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View style={styles.column}>
+      <Text style={styles.message}>页面打不开了</Text>
+      <View style={styles.row}>
+        <Pressable accessibilityRole="button" style={styles.button} onPress={() => navigateBack()}>
+          <Text style={styles.label}>返回</Text>
+        </Pressable>
+        <Pressable accessibilityRole="button" style={styles.button} onPress={onRetry}>
+          <Text style={styles.label}>重试</Text>
+        </Pressable>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#f4f4f4' },
+  message: { fontSize: 16, color: '#333333' },
+  row: { flexDirection: 'row', marginTop: 24 },
+  button: {
+    marginHorizontal: 8,
+    paddingHorizontal: 24,
+    height: 40,
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: '#999999',
+    borderRadius: 20,
+  },
+  label: { fontSize: 14, color: '#333333' },
+})

@@ -1,0 +1,37 @@
+import { createContext, useContext, useEffect, useRef } from 'react'
+import type { PageInstance } from './container'
+
+export interface PageScope {
+  page: PageInstance
+  /** The page is on top and its bundle on the screen. */
+  visible: boolean
+}
+
+export const PageContext = createContext<PageScope | null>(null)
+
+/** The page that the component is drawn on; nothing for what lies on the overlay root. */
+export function usePage(): PageInstance | undefined {
+  return useContext(PageContext)?.page
+}
+
+/** Runs each time the page comes into view, the first time included. */
+export function useDidShow(onShow: () => void) {
+  const latest = useLatest(onShow)
+  const visible = useContext(PageContext)?.visible ?? true
+  useEffect(() => {
+    if (visible) latest.current()
+  }, [visible])
+}
+
+/** Runs each time the page goes out of view, and when it is left. */
+export function useDidHide(onHide: () => void) {
+  const latest = useLatest(onHide)
+  const visible = useContext(PageContext)?.visible ?? true
+  useEffect(() => (visible ? () => latest.current() : undefined), [visible])
+}
+
+function useLatest<Value>(value: Value) {
+  const latest = useRef(value)
+  latest.current = value
+  return latest
+}

@@ -1,0 +1,121 @@
+import { type ComponentType, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { eventCenter } from '@/platform/events'
+import { deviceEvents, reportPainted } from '@/platform/host/bridge'
+import { pageInstance, type Route } from './container'
+import { NavigationBar } from './NavigationBar'
+import { PageBoundary, PageFailure } from './PageBoundary'
+import { PageContext } from './PageContext'
+import { PullDownRefresh } from './PullDownRefresh'
+import { findPage, type PageDefinition } from './pages'
+
+const loaded = new Map<PageDefinition, ComponentType<any>>()
+
+/** Loads a page's code; a page opened before is there at once. */
+export async function loadPage(page: PageDefinition): Promise<ComponentType<any>> {
+  const component = loaded.get(page) ?? (await page.load()).default
+  loaded.set(page, component)
+  return component
+}
+
+function usePageComponent(page: PageDefinition | undefined) {
+  const [, redraw] = useState(0)
+  const [failed, setFailed] = useState(false)
+  const component = page && loaded.get(page)
+  useEffect(() => {
+    if (!page || component || failed) return
+    let left = false
+    loadPage(page).then(
+      () => left || redraw((count) => count + 1),
+      (error) => {
+        console.error(`The page ${page.path} could not be loaded.`, error)
+        if (!left) setFailed(true)
+      },
+    )
+    return () => {
+      left = true
+    }
+  }, [page, component, failed])
+  return { component, failed, retry: () => setFailed(false) }
+}
+
+/** Only components that can be held by a reference get one. */
+function takesRef(component: ComponentType<any>): boolean {
+  return typeof component !== 'function' || Boolean(component.prototype?.isReactComponent)
+}
+
+function PageBody({
+  route,
+  visible,
+  component: Page,
+}: {
+  route: Route
+  visible: boolean
+  component: ComponentType<any>
+}) {
+  const page = pageInstance(route)
+  const held = useRef<any>(null)
+
+  useEffect(() => {
+    page.component = held.current
+    reportPainted()
+  }, [page])
+
+  useEffect(() => {
+    if (!visible) return
+    eventCenter.trigger('_rnOnFocusChange', page)
+    held.current?.componentDidShow?.()
+    deviceEvents.emit('onWillAppear')
+    deviceEvents.emit('onDidAppear')
+    return () => {
+      eventCenter.trigger('_rnOnBlurChange', page)
+      page.component?.componentDidHide?.()
+      deviceEvents.emit('onDidDisappear')
+    }
+  }, [visible, page])
+
+  return takesRef(Page) ? <Page ref={held} /> : <Page />
+}
+
+/** One page of the stack with the frame that its config asks for. */
+export function PageView({ route, visible }: { route: Route; visible: boolean }) {
+  const page = pageInstance(route)
+  const { component, failed, retry } = usePageComponent(findPage(route.name))
+  const scope = useMemo(() => ({ page, visible }), [page, visible])
+
+  useLayoutEffect(() => {
+    eventCenter.trigger('_rnOnPageConstructor', page)
+  }, [page])
+
+  const { config } = page
+  const backgroundColor = config.backgroundColor ?? '#ffffff'
+  const body = component && <PageBody route={route} visible={visible} component={component} />
+  const scrolled = config.disableScroll ? (
+    <View style={styles.body}>{body}</View>
+  ) : (
+    <ScrollView style={[styles.body, { backgroundColor }]} contentContainerStyle={styles.content}>
+      {body}
+    </ScrollView>
+  )
+  return (
+    <PageContext.Provider value={scope}>
+      <View style={[styles.page, { backgroundColor }]}>
+        {config.navigationStyle !== 'custom' && <NavigationBar config={config} />}
+        <PageBoundary>
+          {failed && <PageFailure onRetry={retry} />}
+          {config.enablePullDownRefresh ? (
+            <PullDownRefresh page={page}>{scrolled}</PullDownRefresh>
+          ) : (
+            scrolled
+          )}
+        </PageBoundary>
+      </View>
+    </PageContext.Provider>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden' },
+  body: { flex: 1 },
+  content: { flexGrow: 1 },
+})

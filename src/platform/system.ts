@@ -1,0 +1,87 @@
+import { deviceEvents, hostModules } from './host/bridge'
+import type { DeviceRecord } from './host/contract'
+import { launch } from './host/launch'
+
+export interface SystemInfo {
+  brand: string
+  model: string
+  system: string
+  platform: string
+  version: string
+  language: string
+  pixelRatio: number
+  screenWidth: number
+  screenHeight: number
+  windowWidth: number
+  windowHeight: number
+  statusBarHeight: number
+  titleBarHeight?: number
+  safeArea?: { top: number; bottom: number; left: number; right: number; width: number; height: number }
+  fontSizeSetting?: string | number
+}
+
+let device: DeviceRecord = launch.device
+deviceEvents.addListener('deviceChanged', (change) => {
+  device = { ...device, ...change }
+})
+
+/** Facts of the device and of the window that the bundle draws in. */
+export function getSystemInfoSync(): SystemInfo {
+  const width = typeof window === 'undefined' ? 375 : window.innerWidth
+  const height = typeof window === 'undefined' ? 667 : window.innerHeight
+  const { os, statusBarHeight, bottomInset } = device
+  return {
+    brand: device.brand,
+    model: device.model,
+    system: device.system,
+    platform: os,
+    version: '1.0.0',
+    language: device.language,
+    pixelRatio: device.pixelRatio,
+    screenWidth: width,
+    screenHeight: height,
+    windowWidth: width,
+    // Android does not count the status bar to the window.
+    windowHeight: os === 'android' ? height - statusBarHeight : height,
+    statusBarHeight,
+    titleBarHeight: device.titleBarHeight,
+    safeArea: {
+      top: statusBarHeight,
+      bottom: height - bottomInset,
+      left: 0,
+      right: width,
+      width,
+      height: height - statusBarHeight - bottomInset,
+    },
+  }
+}
+
+export function getSystemInfo(): Promise<SystemInfo> {
+  return Promise.resolve(getSystemInfoSync())
+}
+
+/** A design size as the text that the runtime scales by. */
+export function pxTransform(size: number): string {
+  return `${size}rpx`
+}
+
+export async function getNetworkType(): Promise<{ networkType: string }> {
+  return { networkType: navigator.onLine === false ? 'none' : 'wifi' }
+}
+
+export async function setClipboardData({ data }: { data: string }): Promise<void> {
+  await navigator.clipboard.writeText(data)
+}
+
+export async function getClipboardData(): Promise<{ data: string }> {
+  return { data: await navigator.clipboard.readText() }
+}
+
+/** Addresses that other apps of the phone answer, such as the dialler and the map apps. */
+export const linking = {
+  canOpenURL: async (url: string) => (await hostModules.UIService?.canOpenURL?.(url)) ?? false,
+  openURL: async (url: string) => {
+    if (!hostModules.UIService?.openURL) throw new Error('This phone opens no other app.')
+    await hostModules.UIService.openURL(url)
+  },
+}

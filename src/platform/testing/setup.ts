@@ -1,0 +1,44 @@
+import { vi } from 'vitest'
+import { hostModules } from '@/platform/host/bridge'
+import type { HostModuleName } from '@/platform/host/contract'
+
+/** Every module of a phone, with operations that answer nothing until a test says what they answer. */
+const operations: Record<HostModuleName, string> = {
+  AppManager: 'getMapLocation',
+  AppService: 'getDeviceInfo getCachedLocation getUserAgent',
+  UserService: 'getUser getCity logout',
+  UserAuthService: 'login immediateLogin',
+  UnitedUserService:
+    'getUsersByBrands immediateLoginByBrand loginByBrand logout setUserByBrand removeUserBySubBrand checkTokenByBrands wxLoginByCode',
+  StorageService: 'readProperty persistProperty removeProperty',
+  StorageManager: 'readProperty persistProperty removeProperty',
+  NavigatorService:
+    'pushUri navigateUri jumpUri openH5 deParseUri close routeRoot routeRootWithOptions setGesturesEnabled',
+  RouteStackService: 'getRoutes push pop popTo popAndPush clearAndPush lock unlock',
+  TabBarService: 'show hide',
+  ScreenService: 'getBrightness setBrightness',
+  StatusBarService: 'apply',
+  GTService: 'requestGT',
+  PhoneInfoService: 'beginReport endReport getId',
+  TalkingDataService: 'onEventWithParams onPageBegin onPageEnd',
+  TrackingService: 'log setGlobalKV',
+  UIService: 'openLocationSetting scanQRCode dial canOpenURL openURL',
+  WXService: 'isInstalled share shareImage shareMini launchMini',
+  MediaService: 'base64PhotoToAlbum photoToAlbum',
+  CalendarService: 'addReminder',
+  PayService: 'aliPay wxPay vpay vpayBySDK orucardPay balancePay electronicPay',
+  RNOrucPermissions: 'checkPermissions requestPermission openPermissionSetting',
+  RNOrucX23: 'log',
+  RNAdhoc: 'getFlag track',
+  RNOrucQvAppIcon: 'getAppIconType setAppIconType',
+}
+
+for (const [name, names] of Object.entries(operations)) {
+  const module = Object.fromEntries(
+    names.split(' ').map((operation) => [operation, vi.fn(async () => undefined)]),
+  )
+  Object.assign(hostModules, { [name]: module })
+}
+Object.assign(hostModules.GTService ?? {}, { TYPE_SLIDE: 'slide', TYPE_TEXT: 'text' })
+Object.assign(hostModules.UnitedUserService ?? {}, { isEnabled: vi.fn(() => false) })
+Object.assign(hostModules.TrackingService ?? {}, { isEnabled: vi.fn(() => true) })
