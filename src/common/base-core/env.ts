@@ -1,0 +1,152 @@
+import { isIOS, isIPhoneX, systemInfo } from './metrics'
+
+/** Candidates for one key: pairs of a selector and the value it stands for. */
+export type ConfigPairs = readonly (readonly [selector: string, value: any])[]
+export type ConfigLists = Record<string, ConfigPairs>
+
+/** What a build says of itself. */
+export interface PackageEnv {
+  brand: string
+  envName: string
+  /** The business line a bundle starts with. */
+  labelName?: string
+  gitInfo?: Record<string, string>
+}
+
+const labels = [
+  'takeout',
+  'delivery',
+  'preorder',
+  'breakfast_d',
+  'breakfast_p',
+  'afternoon_tea_d',
+  'afternoon_tea_p',
+  'night_d',
+  'night_p',
+  'coffee_d',
+  'coffee_p',
+  'pizza_d',
+  'pizza_p',
+  'enterprise',
+  'dt',
+  'sweet',
+  'sweet_d',
+  'retail',
+  'retail_d',
+  'presale',
+  'presale_d',
+  'groupbuy_d',
+  'flash_p',
+  'flash_d',
+  'prime',
+  'enterprise_occasion_p',
+  'enterprise_occasion_d',
+]
+const platformNames = [
+  'RN',
+  'WEAPP',
+  'ALIPAY',
+  'TT',
+  'WEB',
+  'WEBOTHER',
+  'WEBORUAPP',
+  'WEBWEAPP',
+  'WEBALIPAY',
+  'WEBTT',
+  'WEBORUHARMONY',
+]
+
+const itself = (tags: string[]): ConfigPairs => tags.map((tag) => [tag, tag])
+
+function businessLine(label: string): string {
+  return label.startsWith('flash_') ? label : label.replace(/_[dp]$/, '')
+}
+
+function channel(label: string): string | undefined {
+  if (label.endsWith('_d') || ['delivery', 'enterprise'].includes(label)) return 'd'
+  if (label.endsWith('_p') || ['preorder', 'dt', 'sweet', 'retail', 'presale'].includes(label)) return 'p'
+}
+
+const baseLists: ConfigLists = {
+  businessName: itself(['zdk', 'qv', 'wlm', 'orx']),
+  envName: itself(['prod', 'uat', 'release', 'qa', 'pet']),
+  labelName: itself(labels),
+  bl: itself(labels),
+  pureBl: labels.map((label) => [label, businessLine(label)]),
+  pd: labels.filter(channel).map((label) => [label, channel(label)]),
+  configName: itself(platformNames),
+  isUat: [
+    ['*', true],
+    ['prod', false],
+    ['release', false],
+    ['pre', false],
+    ['uat', true],
+  ],
+}
+
+class Environment {
+  /** The value that fits the running app, by key. Features may add values of their own. */
+  readonly configs: Record<string, any> = {}
+  readonly envType: string = 'RN'
+  readonly containerType: string = ''
+  buildEnv = 'uat'
+  gitInfo: Record<string, string> = {}
+
+  readonly device = systemInfo
+  readonly isIOS = isIOS
+  readonly isIPhoneX = isIPhoneX
+  readonly isRn = true
+  readonly isRN = true
+  readonly isWeb = false
+  readonly isWeapp = false
+  readonly isAlipay = false
+  readonly isWebInWeapp = false
+  readonly isWebInAlipay = false
+  readonly isWebInTT = false
+  readonly isWebInOruApp = false
+  readonly isWebInHarmony = false
+
+  private lists: ConfigLists = { ...baseLists }
+  private tags?: { brand: string; envName: string; label: string }
+
+  init(_context: unknown, packageEnv: PackageEnv) {
+    const { brand, envName, labelName = '', gitInfo = {} } = packageEnv
+    this.buildEnv = envName
+    this.gitInfo = gitInfo
+    this.tags = { brand, envName, label: labelName }
+    this.resolve(Object.keys(this.lists))
+  }
+
+  addConfig(lists: ConfigLists) {
+    Object.assign(this.lists, lists)
+    if (this.tags) this.resolve(Object.keys(lists))
+  }
+
+  /** Switches the business line, and with it the values that are chosen by one. */
+  changeLabel(label: string | undefined) {
+    if (!this.tags) return
+    this.tags = { ...this.tags, label: label ?? '' }
+    const byLabel = ([selector]: readonly [string, any]) =>
+      selector.split('.').some((tag) => labels.includes(tag))
+    this.resolve(Object.keys(this.lists).filter((key) => this.lists[key].some(byLabel)))
+  }
+
+  private resolve(keys: string[]) {
+    const { brand = '', envName = '', label = '' } = this.tags ?? {}
+    const active = new Set([brand, envName, label, this.envType].filter(Boolean))
+    for (const key of keys) this.configs[key] = bestValue(this.lists[key], active)
+  }
+}
+
+/** The value whose selector names the most of what is active; the empty text when none fits. */
+function bestValue(pairs: ConfigPairs, active: Set<string>): unknown {
+  let best: { length: number; value: unknown } = { length: -1, value: '' }
+  for (const [selector, value] of pairs) {
+    const tags = selector === '' || selector === '*' ? [] : selector.split('.')
+    if (tags.length > best.length && tags.every((tag) => active.has(tag)))
+      best = { length: tags.length, value }
+  }
+  return best.value
+}
+
+export const env = new Environment()

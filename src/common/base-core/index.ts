@@ -1,0 +1,13 @@
+/** What pages import of the base core. */
+export { hex_hmac_md5, md5 } from '@/common/network/crypto'
+export { parseUri } from './deepLink'
+export { env } from './env'
+export { getArea, screen, size } from './metrics'
+export { nav } from './nav'
+export { oru } from './oru'
+export { createAppDecorator } from './shell/createAppDecorator'
+export { afterCustomerApp, beforeCustomApp } from './shell/customApp'
+export { configureStore, sc, store } from './store/index'
+export { classStyles as _className } from './styleClasses'
+export { diffProperties, runtimeMap, Transform } from './tools'
+export { translucent } from './translucent'

@@ -1,0 +1,213 @@
+import { framework } from '@/platform/framework'
+import { deviceEvents } from '@/platform/host/bridge'
+import { type RawMove, navigationContainer as container, rawNavigate } from '@/platform/navigation/container'
+import type { BackOptions, RouterProxy } from '@/platform/navigation/moves'
+import { screenName } from '@/platform/navigation/pages'
+import { navigatorService } from '@/common/base-core/hostServices'
+import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { isIOS } from '@/common/base-core/metrics'
+import { queryText } from '@/common/base-core/queryText'
+import { routeStack } from './routeStack'
+import { backWithTabPages, forwardWithTabPages } from './tabBarRule'
+
+type Params = Record<string, any>
+type MoveKind = 'PUSH' | 'REPLACE' | 'NAVIGATE'
+
+const errorPage = '@/common/base-core/_systemErrorPage'
+/** After a hand-over the host still moves pages; what follows must find them moved. */
+const settleDelay = 100
+
+let outOfBundle = false
+let onTabPage = false
+
+/** Holds the route stack for one whole move; the release may be called early, and counts once. */
+async function locked<Result>(move: (release: () => Promise<void>) => Promise<Result>): Promise<Result> {
+  let released: Promise<void> | undefined
+  const release = () => (released ??= routeStack.unlockRoute())
+  await routeStack.lockRoute()
+  try {
+    return await move(release)
+  } finally {
+    await release()
+  }
+}
+
+function splitUrl(url: string): { path: string; params: Params } {
+  const [path, ...query] = url.split('?')
+  return {
+    path: path.startsWith('/') ? path : `/${path}`,
+    params: Object.fromEntries(new URLSearchParams(query.join('?'))),
+  }
+}
+
+/** Reads the flags anew, and lets a page be swiped away unless it is a tab page. */
+export async function afterNavigate() {
+  const routes = await routeStack.getRoutes()
+  const last = routes.findLastIndex(({ appId }) => appId === routeStack.APP_ID)
+  if (last > 0) {
+    outOfBundle = routes[last - 1].appId !== routeStack.APP_ID
+    onTabPage = routes[last].params?.tabbar === 'true'
+  }
+  console.log('afterNavigate', outOfBundle, onTabPage)
+  await navigatorService.setGesturesEnabled?.(!onTabPage)
+}
+
+async function forward(kind: MoveKind, path: string, params: Params) {
+  const name = screenName(path)
+  const withTabPages =
+    kind === 'PUSH' && params.tabbar !== 'true' && params.isVirtualRouter !== 'true'
+      ? null
+      : forwardWithTabPages(container.getRootState(), name, params)
+  if (withTabPages) container.resetRoot(withTabPages)
+  else if (kind === 'NAVIGATE') return container.navigate(name, params)
+  else await raw(kind === 'PUSH' ? 'navigateTo' : 'redirectTo', path, params)
+  await afterNavigate()
+}
+
+function raw(method: RawMove, path: string, params: Params) {
+  return rawNavigate(`${path}?${queryText(params)}`, method)
+}
+
+/** A page that the bundle lacks leads to the error page; the move that was asked for then ends. */
+async function hasPage(page: string, params: Params, path: string): Promise<boolean> {
+  if (routeStack.validatePage(page)) return true
+  const asked = { ...params, _targetPage: path }
+  if (params._actionFromNative === 'true') await routeStack.popAndPush(errorPage, asked)
+  else await routeStack.push(errorPage, asked)
+  await forward('PUSH', routeStack.getPathName(errorPage) ?? errorPage, asked)
+  return false
+}
+
+interface Target {
+  appId: string
+  page: string
+  params?: Params
+  type?: string
+}
+
+async function handOver(target: Target, params: Params | undefined, release: () => Promise<void>) {
+  const link = await navigatorService.deParseUri?.(target)
+  await release()
+  if (link) await navigatorService.navigateUri(link, params)
+  await new Promise((resolve) => setTimeout(resolve, settleDelay))
+}
+
+function forwardMove(move: (page: string, path: string, params: Params) => Promise<void>) {
+  return ({ url }: { url: string }) =>
+    locked(async () => {
+      const { path, params } = splitUrl(url)
+      const page = routeStack.getRouteAliasName(path)
+      if (await hasPage(page, params, path)) await move(page, path, params)
+    })
+}
+
+const push = forwardMove(async (page, path, given) => {
+  const params = { ...given, _actionType: 'PUSH' }
+  if (given._needPop === 'true') await routeStack.popAndPush(page, params)
+  else if (given._actionFromNative !== 'true') await routeStack.push(page, params)
+  await forward('PUSH', path, params)
+})
+
+const replace = forwardMove(async (page, path, given) => {
+  const params = { ...given, _actionType: 'REPLACE' }
+  await routeStack.popAndPush(page, params)
+  await forward('REPLACE', path, params)
+})
+
+const relaunch = forwardMove(async (page, path, params) => {
+  const { noBundleAfter } = await routeStack.analyse(routeStack.APP_ID, page)
+  if (!noBundleAfter) return console.error('跨bundle relaunch 不支持')
+  await routeStack.clearAndNavigateTo(page, params)
+  await raw('reLaunch', path, params)
+  await afterNavigate()
+})
+
+/** Goes to a page and reuses it when the stack has it. */
+async function navigate({ url }: { url: string }) {
+  await locked(async (release) => {
+    const { path, params: given } = splitUrl(url)
+    const params: Params = { ...given, _actionType: 'NAVIGATE' }
+    const page = routeStack.getRouteAliasName(path)
+    if (!(await hasPage(page, params, path))) return
+    if (given._actionFromNative === 'true') return forward('NAVIGATE', path, params)
+
+    const found = await routeStack.analyse(routeStack.APP_ID, page)
+    if (found.hasPage && !found.noBundleAfterPage) {
+      return handOver({ appId: routeStack.APP_ID, page, type: 't1', params }, params, release)
+    }
+    if (found.hasPage) await routeStack.popTo(page)
+    else {
+      const routes = await routeStack.getRoutes()
+      if (routes.at(-1)?.page === page) return
+      await routeStack.push(page, params)
+    }
+    await forward('NAVIGATE', path, params)
+  })
+}
+
+/** The framework's own step back; tab pages that it would drop stay at the bottom. */
+export async function goBackProxy({ delta }: { delta: number }) {
+  const withTabPages = backWithTabPages(container.getRootState(), delta)
+  if (withTabPages) container.resetRoot(withTabPages)
+  else await rawNavigate('', 'navigateBack', { delta })
+  await afterNavigate()
+}
+
+async function back(options: BackOptions, extra: { from?: string } | undefined, release: () => Promise<void>) {
+  const delta = Number(options.delta) || 1
+  const routes = await routeStack.getRoutes()
+  if (routes.length <= delta) return
+  const isFixed = routes.at(-1)?.elementType === routeStack.ELEMENT_TYPE.fixed
+  if (!isIOS && isFixed && extra?.from === 'hardwareBackPress') return
+
+  const target = routes.length - 1 - delta
+  const passed = routes.slice(target, -1)
+  if (passed.every(({ appId }) => appId === routeStack.APP_ID)) {
+    await routeStack.popTo(target)
+    await goBackProxy({ delta })
+  } else await handOver(routes[target], { delta }, release)
+}
+
+/** Goes back to the lowest page of that name; answers whether there was one. */
+export function navigateBackToPage(
+  page: string,
+  onMissing?: (page: string) => void,
+  extra?: { from?: string },
+): Promise<boolean> {
+  return locked(async (release) => {
+    const routes = await routeStack.getRoutes()
+    const position = routes.findIndex((route) => route.page === page)
+    if (position < 0) {
+      onMissing?.(page)
+      return false
+    }
+    await back({ delta: routes.length - 1 - position }, extra, release)
+    return true
+  })
+}
+
+const router: RouterProxy = {
+  navigateTo: push,
+  redirectTo: replace,
+  reLaunch: relaunch,
+  navigateBack: (options = {}, extra) => locked((release) => back(options, extra, release)),
+  isTabBarPage: () => onTabPage,
+  isOutBundle: () => outOfBundle,
+}
+
+/** Takes over this bundle's moves, to keep them in step with the pages of all bundles. */
+export function registerCrossRouter() {
+  console.log('registerCrossRouter')
+  globalThis.__nav = router
+  framework.__navigateTo = navigate
+  // The host has removed the page and its entry's place on the screen; only the stack is behind.
+  deviceEvents.addListener('swiperBackHandle', () =>
+    locked(async () => {
+      await routeStack.pop()
+      await afterNavigate()
+    }),
+  )
+  if (isIOS && navigatorService.setGesturesEnabled) {
+    appLifecycleHub.onAppWillMount(() => navigatorService.setGesturesEnabled?.(true), true)
+  }
+}

@@ -1,0 +1,20 @@
+import type { BundlePage } from './appConfig'
+
+/** The pages that every bundle has. */
+export const startPage: BundlePage = {
+  name: 'start',
+  path: '/common/base-core/start',
+  config: { navigationStyle: 'custom', disableScroll: true },
+  load: () => import('@/common/base-core/startPage'),
+}
+
+export const systemErrorPage: BundlePage = {
+  name: '@/common/base-core/_systemErrorPage',
+  config: {
+    navigationBarTitleText: '出错啦',
+    navigationBarBackgroundColor: '#fff',
+    navigationBarTextStyle: 'black',
+    backgroundTextStyle: 'light',
+  },
+  load: () => import('@/common/base-core/_systemErrorPage'),
+}

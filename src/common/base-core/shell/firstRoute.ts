@@ -1,0 +1,68 @@
+import { onBeforeCreateApp, type StartProps } from '@/platform/app'
+import { screenName } from '@/platform/navigation/pages'
+import { env } from '@/common/base-core/env'
+import { registerCrossRouter } from '@/common/base-core/router/crossRouter'
+import { routeStack } from '@/common/base-core/router/routeStack'
+import type { AppConfig } from './appConfig'
+
+type PageMaps = Pick<AppConfig, 'pageMap' | 'pageOldNameMap'>
+
+const errorPage = '@/common/base-core/_systemErrorPage'
+
+/** Old names may point at short page keys; each is made to point at the full name of the same page. */
+export function normaliseOldNames({ pageMap, pageOldNameMap }: PageMaps) {
+  for (const [oldName, target] of Object.entries(pageOldNameMap)) {
+    const route = pageMap[target]
+    if (target.startsWith('@/') || !route) continue
+    const fullName = Object.keys(pageMap)
+      .filter((name) => name.startsWith('@/') && pageMap[name] === route)
+      .at(-1)
+    if (!fullName) continue
+    pageOldNameMap[oldName] = fullName
+    delete pageMap[target]
+  }
+}
+
+/** The stack's top entry still names the page that was asked for. */
+async function replaceTopEntry(page: string) {
+  await routeStack.lockRoute()
+  try {
+    const top = await routeStack.pop()
+    await routeStack.push(page, { ...top?.params, elementType: top?.elementType })
+  } finally {
+    await routeStack.unlockRoute()
+  }
+}
+
+function firstPage(asked: string, { pageMap, pageOldNameMap }: PageMaps, initParams: Record<string, any>): string {
+  if (!asked) return ''
+  if (pageMap[asked]) return screenName(pageMap[asked])
+  const renamed = pageOldNameMap[asked]
+  if (renamed) console.warn(`The page ${asked} is now called ${renamed}.`)
+  else initParams._targetPage = asked
+  const page = renamed ?? errorPage
+  replaceTopEntry(page).catch((error) => console.error('The route stack still names the old page.', error))
+  return screenName(pageMap[page] ?? page)
+}
+
+/** Finds the first page from what the host asks for, before the app is drawn. */
+export function initParams(maps: PageMaps) {
+  const { pageMap, pageOldNameMap } = maps
+  pageMap[routeStack.VIRTUAL_ROUTER_PAGE] = `/${routeStack.VIRTUAL_ROUTER_PAGE}`
+  normaliseOldNames(maps)
+
+  onBeforeCreateApp((props): StartProps => {
+    console.log('beforeCreateApp', props)
+    const { initParams: given = {}, initPath, id, ...rest } = props
+    const startPath = initPath || given._startProps?.initPath
+    const params = { ...given, _startProps: { id, initPath: pageOldNameMap[startPath] ?? startPath } }
+    const containerType = given.initENV?.pageContainerType
+    if (containerType !== 'inPager') registerCrossRouter()
+    env.addConfig({ pageContainerType: [['*', containerType || 'standalone']] })
+    routeStack.setPageNameMap(pageOldNameMap)
+    const route = firstPage(initPath, maps, params)
+    routeStack.addVirtualRouter(params)
+    return { ...rest, initPath: route, initParams: params }
+  })
+  routeStack.init(pageMap, pageOldNameMap)
+}

@@ -1,0 +1,36 @@
+import { eventCenter } from '@/platform/events'
+import { framework } from '@/platform/framework'
+import { env } from '@/common/base-core/env'
+import { appLifecycleHub, eventTrigger } from '@/common/base-core/lifecycleHub'
+import { nav } from '@/common/base-core/nav'
+import { onReportDataChange } from '@/common/base-core/routeReport'
+import type { AppConfig } from './appConfig'
+
+/** A record in which what it lacks is read from another one. */
+function over(record: object, below: () => object | undefined): object {
+  return new Proxy(record, {
+    get: (own, key) => (Reflect.has(own, key) ? Reflect.get(own, key) : (below() as any)?.[key]),
+    getOwnPropertyDescriptor: (own, key) =>
+      Reflect.getOwnPropertyDescriptor(own, key) ?? Reflect.getOwnPropertyDescriptor(below() ?? {}, key),
+  })
+}
+
+/** Brings the base core up, before the app itself exists. */
+export function initApp(appConfig: AppConfig) {
+  setTimeout(() => {
+    framework.config = { designWidth: 750, deviceRatio: undefined }
+  })
+  framework.nextTick = (work) => queueMicrotask(work)
+
+  const frameworkApp = framework.getApp
+  appLifecycleHub.onAppDidShow(({ context }: { context: object }) => {
+    framework.getApp = () => over({ ...context }, frameworkApp)
+  })
+  eventTrigger('_init', { ...appConfig })
+  appLifecycleHub.onAppDidMount(({ context, pageMap, pageOldNameMap }: AppConfig & { context: object }) =>
+    nav.init(context, pageMap, pageOldNameMap),
+  )
+  env.init(null, appConfig.packageEnv)
+  eventCenter.trigger('envready')
+  onReportDataChange('label', (change?: { data?: string }) => change && env.changeLabel(change.data))
+}

@@ -1,0 +1,44 @@
+import { Component, type ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { startApp } from '@/platform/app'
+import type { PageConfig } from '@/platform/navigation/pages'
+import { routeStack } from '@/common/base-core/router/routeStack'
+import { store } from '@/common/base-core/store/index'
+import { type AppConfig, type BundlePage, routePath } from './appConfig'
+import { createAppDecorator } from './createAppDecorator'
+import { afterCustomerApp, beforeCustomApp } from './customApp'
+
+/** The bundle's one store around all its pages. */
+class App extends Component<{ children: ReactNode }> {
+  override render() {
+    return <Provider store={store}>{this.props.children}</Provider>
+  }
+}
+
+interface Bundle {
+  appConfig: AppConfig
+  /** The first one is the entry page. */
+  pages: BundlePage[]
+  window?: PageConfig
+  /** What is this bundle's own at the start; runs before any lifecycle event. */
+  setUp: () => void
+}
+
+export function startBundle({ appConfig, pages, window, setUp }: Bundle) {
+  beforeCustomApp(appConfig)
+  setUp()
+  const announced = createAppDecorator(appConfig)
+  afterCustomerApp(appConfig)
+  startApp({
+    App: announced(App),
+    pages: [...pages, virtualPage].map((page) => ({ ...page, path: routePath(page) })),
+    window,
+  })
+}
+
+/** What a bundle shows when only its tab pages are left and none of them is on top. */
+const virtualPage: BundlePage = {
+  name: routeStack.VIRTUAL_ROUTER_PAGE,
+  config: { navigationStyle: 'custom', disableScroll: true },
+  load: async () => ({ default: () => null }),
+}

@@ -1,0 +1,39 @@
+import { useRef } from 'react'
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+import { getCurrentInstance } from '@/platform/navigation/currentInstance'
+import { env } from './env'
+import { screen } from './metrics'
+import { nav } from './nav'
+import { privacy } from './privacy'
+
+let jumpedBefore = false
+
+function startParameters(): Record<string, any> {
+  const { appRouter, router } = getCurrentInstance()
+  const params = jumpedBefore ? { ...router?.params } : { ...appRouter?.params, ...router?.params }
+  jumpedBefore = true
+  return params
+}
+
+async function jump() {
+  await privacy.initPrivacySetting()
+  const params = startParameters()
+  if (env.configs.navigationHook && (await env.configs.navigationHook(params)) === true) return
+  await nav.start(params)
+}
+
+/** Measures the window and goes on to the bundle's first real page. */
+export default function StartPage() {
+  const measured = useRef(false)
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    if (measured.current) return
+    measured.current = true
+    const { height } = nativeEvent.layout
+    globalThis.WINDOWHEIGHT = height
+    screen.height = height
+    jump().catch((error) => console.error('The first page could not be opened.', error))
+  }
+  return <View style={styles.whole} onLayout={onLayout} />
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 } })

@@ -1,0 +1,44 @@
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+
+/** The bundle's own key-value store. A read never fails. */
+export const storage = {
+  /** The JSON behind the key; what is no JSON text comes as it is, and null when nothing can be read. */
+  async getStorage(key: string, fallback: unknown = '{}'): Promise<any> {
+    try {
+      const { data } = await getStorage({ key })
+      return fromJson(data ?? fallback)
+    } catch (error) {
+      console.warn('get storage error:', error)
+      return null
+    }
+  },
+
+  async setStorage(key: string, data: unknown): Promise<void> {
+    try {
+      await setStorage({ key, data })
+    } catch (error) {
+      console.warn('set storage error:', error)
+      throw error
+    }
+  },
+
+  async removeStorage(key: string): Promise<void> {
+    try {
+      await removeStorage({ key })
+    } catch (error) {
+      console.warn('remove storage error:', error)
+      throw error
+    }
+  },
+}
+
+function fromJson(data: unknown): unknown {
+  try {
+    // The parser would turn the list [5] into the number 5.
+    if (typeof data !== 'string') throw new TypeError(`stored as ${typeof data}`)
+    return JSON.parse(data)
+  } catch (error) {
+    console.log('get storage: no JSON text', String(error))
+    return data
+  }
+}

@@ -1,0 +1,83 @@
+export interface Action<Payload = any> {
+  type: string
+  payload: Payload
+}
+
+interface ActionCreator<Given extends unknown[] = [payload?: any], Payload = any> {
+  (...given: Given): Action<Payload>
+  type: string
+}
+
+export function createAction<Payload = any>(type: string): ActionCreator<[payload?: Payload], Payload>
+export function createAction<Given, Payload>(
+  type: string,
+  prepare: (given: Given) => { payload: Payload },
+): ActionCreator<[given: Given], Payload>
+export function createAction(type: string, prepare?: (given: any) => { payload: any }): ActionCreator {
+  const create = (given?: any) => ({ type, payload: prepare ? prepare(given).payload : given })
+  return Object.assign(create, { type })
+}
+
+type Handler<State> = (state: State, action: Action) => State
+type SliceReducer<State> = (state?: State, action?: Partial<Action>) => State
+
+interface ReducerBuilder<State> {
+  addCase(action: string | { type: string }, handler: Handler<State>): ReducerBuilder<State>
+}
+
+export function createReducer<State>(
+  initialState: State,
+  build: (builder: ReducerBuilder<State>) => void,
+): SliceReducer<State> {
+  const handlers = new Map<string | undefined, Handler<State>>()
+  const builder: ReducerBuilder<State> = {
+    addCase(action, handler) {
+      handlers.set(typeof action === 'string' ? action : action.type, handler)
+      return builder
+    },
+  }
+  build(builder)
+  return (state = initialState, action = {}) => {
+    const handle = handlers.get(action.type)
+    return handle ? handle(state, action as Action) : state
+  }
+}
+
+/** Changes the working copy that it gets. Records inside it are replaced, never changed in place. */
+type CaseReducer<State> = (draft: State, action: Action<any>) => void
+
+type ActionsOf<Cases> = {
+  [Case in keyof Cases]: Cases[Case] extends (draft: any, action: Action<infer Payload>) => void
+    ? ActionCreator<unknown extends Payload ? [payload?: any] : [payload: Payload], Payload>
+    : never
+}
+
+export function createSlice<State extends object, Cases extends Record<string, CaseReducer<State>>>({
+  name,
+  initialState,
+  reducers,
+}: {
+  name: string
+  initialState: State
+  reducers: Cases
+}) {
+  const cases = Object.entries(reducers)
+  const actions = Object.fromEntries(cases.map(([key]) => [key, createAction(`${name}/${key}`)]))
+  const reducer = createReducer(initialState, (builder) => {
+    for (const [key, change] of cases) builder.addCase(actions[key], onWorkingCopy(change))
+  })
+  return { name, reducer, actions: actions as ActionsOf<Cases>, caseReducers: reducers }
+}
+
+function onWorkingCopy<State extends object>(change: CaseReducer<State>): Handler<State> {
+  return (state, action) => {
+    const draft = (Array.isArray(state) ? [...state] : { ...state }) as State
+    try {
+      change(draft, action)
+      return draft
+    } catch (error) {
+      console.warn(`"${action.type}" failed; the state stays as it was.`, error)
+      return state
+    }
+  }
+}

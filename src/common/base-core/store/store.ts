@@ -1,0 +1,86 @@
+import {
+  applyMiddleware,
+  bindActionCreators,
+  legacy_createStore as createStore,
+  type Middleware,
+  type Reducer,
+  type Store,
+} from 'redux'
+
+/** The whole state, slice by slice. */
+export type RootState = Record<string, any>
+
+/** An asynchronous action: it is run, and what it returns is what `dispatch` returns. */
+export type Thunk<Result = any> = (dispatch: Dispatch, getState: () => RootState) => Result
+
+export interface Dispatch {
+  <Result>(thunk: Thunk<Result>): Result
+  <Sent extends { type: string }>(action: Sent): Sent
+}
+
+type Reducers = Record<string, Reducer<any, any>>
+/** A slice joins under its own name. */
+type Joining = Reducers | { name: string; reducer: Reducer<any, any> }
+
+export interface AppStore extends Omit<Store<RootState>, 'dispatch'> {
+  dispatch: Dispatch
+  /** Adds slices to the running store: their state exists from then on. */
+  injectReducer(joining: Joining): void
+}
+
+const thunks: Middleware =
+  ({ dispatch, getState }) =>
+  (next) =>
+  (action) =>
+    typeof action === 'function' ? action(dispatch, getState) : next(action)
+
+export function configureStore(middlewares: Middleware[] = []) {
+  return (first: Reducers = {}): AppStore => {
+    const reducers = { ...first }
+    const root: Reducer<RootState> = (state = {}, action) => {
+      let next = state
+      for (const [name, reducer] of Object.entries(reducers)) {
+        const slice = reducer(state[name], action)
+        if (slice !== state[name]) next = { ...next, [name]: slice }
+      }
+      return next
+    }
+    const created = createStore(root, applyMiddleware(thunks, ...middlewares))
+    return {
+      ...created,
+      dispatch: created.dispatch as Dispatch,
+      injectReducer(joining) {
+        Object.assign(
+          reducers,
+          typeof joining.name === 'string' ? { [joining.name]: joining.reducer } : joining,
+        )
+        created.replaceReducer(root)
+      },
+    }
+  }
+}
+
+/** The bundle's one store. */
+export let store = configureStore()()
+
+/** Holds the store for code that cannot know which one it will be. */
+export const sc = {
+  get store() {
+    return store
+  },
+  init(next: AppStore) {
+    store = next
+  },
+  injectReducer: (joining: Joining) => store.injectReducer(joining),
+}
+
+type Bound<Creators> = {
+  [Name in keyof Creators]: Creators[Name] extends (...args: infer Args) => infer Made
+    ? (...args: Args) => Made extends Thunk<infer Result> ? Result : Made
+    : never
+}
+
+/** The same action creators, each dispatching what it makes. */
+export function bind<Creators extends object>(creators: Creators, dispatch: Dispatch): Bound<Creators> {
+  return bindActionCreators(creators as any, dispatch as any) as Bound<Creators>
+}

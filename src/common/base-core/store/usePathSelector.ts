@@ -1,0 +1,21 @@
+import { useSelector } from 'react-redux'
+import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
+import { tryCatch } from '@/common/base-core/utilities/async'
+import type { RootState } from './store'
+
+type Selector<Value> = (state: RootState) => Value
+
+const pathReader =
+  (path: string): Selector<any> =>
+  (state) =>
+    path.split('.').reduce<any>((value, step) => value?.[step], state)
+
+/**
+ * What the store holds at a path such as "order_detail.cmsData", or what a function finds there. The
+ * component is drawn again only for a value that is not shallowly equal; where nothing is found, it gets
+ * nothing.
+ */
+export function usePathSelector<Value = any>(path: string | Selector<Value>): Value {
+  const select = typeof path === 'string' ? pathReader(path) : path
+  return useSelector((state: RootState) => tryCatch(() => select(state), undefined), shallowEqual) as Value
+}

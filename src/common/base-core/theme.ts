@@ -1,0 +1,21 @@
+/** Colours, text sizes and radii that recur; a number that appears once stays where it is used. */
+export const colors = {
+  brand: '#d62f35',
+  brandPale: '#fdeeee',
+  text: '#222222',
+  textSoft: '#666666',
+  textFaint: '#999999',
+  line: '#eeeeee',
+  page: '#f4f4f4',
+  surface: '#ffffff',
+  mask: 'rgba(0, 0, 0, 0.6)',
+} as const
+
+/** Stacking orders of what lies above a page. */
+export const layers = {
+  header: 14,
+  popMessage: 450,
+  loading: 1999,
+  dialog: 2999,
+  toast: 3999,
+} as const

@@ -1,0 +1,6 @@
+export { getAppId, openLink, recombinaUrl, recombinaUrlMiniUrl } from '@/common/base-core/linkOpener'
+export { getSizeByDesign } from '@/common/base-core/metrics'
+export { storage } from '@/common/base-core/storage'
+export { formatTime } from './formatTime'
+export * from './location'
+export * from './template'
