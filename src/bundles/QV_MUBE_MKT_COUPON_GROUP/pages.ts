@@ -1,0 +1,17 @@
+import type { BundlePage } from '@/common/base-core/shell/appConfig'
+import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
+import type { PageConfig } from '@/platform/navigation/pages'
+
+export const pages: BundlePage[] = [
+  { ...startPage, path: '/packages/mube-oru-common/start/index' },
+  { ...systemErrorPage, path: '/packages/mube-oru-common/errorPage/index' },
+]
+
+export const defaultPage = undefined
+
+export const window: PageConfig = {
+  backgroundTextStyle: 'light',
+  navigationBarBackgroundColor: '#fff',
+  navigationBarTitleText: '通用配置',
+  navigationBarTextStyle: 'black',
+}

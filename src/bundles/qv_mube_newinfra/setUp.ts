@@ -1,0 +1,29 @@
+import { env } from '@/common/base-core/env'
+import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { translucent } from '@/common/base-core/translucent'
+import { showToast } from '@/platform/feedback/index'
+import { framework } from '@/platform/framework'
+import { pageJumpIndex, routerInit } from '@/qv/ordering/core/appEntry'
+import { keepRouteLabel } from './routeLabel'
+
+function toast(title: string, duration = 2000): Promise<void> {
+  showToast({ title, icon: 'none', duration })
+  return new Promise((resolve) => setTimeout(resolve, duration))
+}
+
+export function setUp() {
+  keepRouteLabel(() => undefined)
+  env.addConfig({
+    bundleId: [['qv', 'qv_mube_newinfra']],
+    navigationHook: [['qv.delivery', pageJumpIndex]],
+  })
+  framework.Toast = toast
+  translucent.on()
+  appLifecycleHub.onAppConstructor((record) => console.log('onAppConstructor', record))
+  appLifecycleHub.onAppWillMount((record) => {
+    routerInit(record)
+    console.log('onAppWillMount', record)
+  })
+  appLifecycleHub.onAppDidMount(() => console.log('onAppDidMount'))
+  console.log('rn')
+}

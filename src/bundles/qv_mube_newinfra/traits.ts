@@ -1,0 +1,3 @@
+import { stateTraits } from '@/common/base-core/traits'
+
+stateTraits({ requestTextsTranslated: true, sharesRunningLogin: true })

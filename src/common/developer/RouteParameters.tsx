@@ -1,0 +1,36 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { env } from '@/common/base-core/env'
+import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { usePage } from '@/platform/navigation/PageContext'
+import { copyText } from './copyText'
+
+function asText(value: unknown): string {
+  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}
+
+/** What the page was opened with; a tap copies a line. */
+export function RouteParameters() {
+  const pairs: [string, unknown][] = [
+    ...Object.entries(usePage()?.options ?? {}),
+    ...(env.configs.gitInfoCustomParams || []),
+  ]
+  return (
+    <View style={styles.list}>
+      {pairs.map(([name, value]) => {
+        const line = `${name}：${asText(value)}`
+        return (
+          <Pressable key={name} accessibilityRole="button" style={styles.row} onPress={() => copyText(line)}>
+            <Text style={styles.line}>{line}</Text>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: rpx(30) },
+  row: { paddingVertical: rpx(24), borderBottomWidth: 1, borderColor: colors.line },
+  line: { fontSize: rpx(26), color: colors.text },
+})
