@@ -1,0 +1,57 @@
+import { useCallback, useEffect, useState } from 'react'
+import { attachFrame, type Container } from './phone/containers'
+import { lendFonts } from './phone/fonts'
+import { bundleNames, goHome, restartBundle } from './phone/navigator'
+import { watchTyping } from './phone/typing'
+
+const patience = 15_000
+
+/** Covers a bundle that still starts; one that takes too long can be tried again or left. */
+function Splash({ container }: { container: Container }) {
+  const [isLate, setLate] = useState(false)
+  useEffect(() => {
+    const alarm = setTimeout(() => setLate(true), patience)
+    return () => clearTimeout(alarm)
+  }, [])
+  return (
+    <div className="splash">
+      {isLate ? (
+        <div role="alert">
+          <p>{bundleNames[container.bundleId]}还没有打开</p>
+          <div className="row">
+            <button type="button" className="plain" onClick={goHome}>
+              返回首页
+            </button>
+            <button type="button" className="main" onClick={() => restartBundle(container)}>
+              重试
+            </button>
+          </div>
+        </div>
+      ) : (
+        <i aria-hidden="true" />
+      )}
+    </div>
+  )
+}
+
+/** One running bundle. The element must never move in the document, or the bundle would start anew. */
+export function ContainerView({ container }: { container: Container }) {
+  const { id, bundleId, launch, painted } = container
+  const attach = useCallback((frame: HTMLIFrameElement | null) => attachFrame(id, frame), [id])
+  return (
+    <>
+      <iframe
+        ref={attach}
+        name={JSON.stringify(launch)}
+        title={bundleNames[bundleId]}
+        src={`/bundles/${bundleId}/`}
+        onLoad={({ currentTarget: { contentWindow } }) => {
+          if (!contentWindow) return
+          lendFonts(contentWindow.document)
+          watchTyping(id, contentWindow)
+        }}
+      />
+      {!painted && <Splash container={container} />}
+    </>
+  )
+}

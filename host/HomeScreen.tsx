@@ -1,0 +1,99 @@
+import './HomeScreen.css'
+import { type FormEvent, useState } from 'react'
+import { entryGroups, mainEntries } from './entries'
+import { Icon } from './icons'
+import { useCell } from './phone/cell'
+import { openLink } from './phone/navigator'
+import { currentPlace, settings } from './phone/settings'
+import { ask } from './phone/sheets'
+import { signOut, user } from './phone/user'
+
+const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
+
+function Account() {
+  const member = useCell(user)
+  if (!member) {
+    return (
+      <button type="button" onClick={() => ask('login', { title: '登录', half: false, withSkip: false })}>
+        登录
+      </button>
+    )
+  }
+  return (
+    <button type="button" aria-label="退出登录" onClick={signOut}>
+      <Icon name="person" size={16} />
+      {masked(member.phone ?? '会员')}
+    </button>
+  )
+}
+
+function LinkField() {
+  const [text, setText] = useState('')
+  const open = (event: FormEvent) => {
+    event.preventDefault()
+    if (text.trim()) openLink(text)
+  }
+  return (
+    <form className="link-field" onSubmit={open}>
+      <input
+        aria-label="链接"
+        placeholder="qvapplinkurl://t1/…"
+        value={text}
+        autoCapitalize="off"
+        autoCorrect="off"
+        spellCheck={false}
+        onChange={(event) => setText(event.target.value)}
+      />
+      <button type="submit">打开</button>
+    </form>
+  )
+}
+
+/** What lies below all pages: the app's parts as customers know them, and a way into every single page. */
+export function HomeScreen() {
+  useCell(settings)
+  const place = currentPlace()
+  return (
+    <div className="home">
+      <header>
+        <div className="home-bar">
+          <span>
+            <Icon name="pin" size={16} />
+            {place ? `${place.city.name} ${place.name}` : '位置未知'}
+          </span>
+          <Account />
+        </div>
+        <h1>今天想吃点什么？</h1>
+      </header>
+      <section className="home-main" aria-label="服务">
+        {mainEntries.map(({ title, icon, link }) => (
+          <button type="button" key={link} onClick={() => openLink(link)}>
+            <i>
+              <Icon name={icon} size={28} />
+            </i>
+            {title}
+          </button>
+        ))}
+      </section>
+      {entryGroups.map((group) => (
+        <section key={group.title} aria-label={group.title}>
+          <h2>{group.title}</h2>
+          <ul>
+            {group.entries.map(({ title, link }) => (
+              <li key={link}>
+                <button type="button" onClick={() => openLink(link)}>
+                  {title}
+                  <Icon name="forward" size={16} />
+                </button>
+              </li>
+            ))}
+          </ul>
+        </section>
+      ))}
+      <section aria-label="打开链接">
+        <h2>打开链接</h2>
+        <LinkField />
+      </section>
+    </div>
+  )
+}

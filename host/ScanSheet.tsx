@@ -1,0 +1,37 @@
+import { type FormEvent, useState } from 'react'
+import { codes } from './entries'
+import { SheetFrame } from './SheetFrame'
+
+/** Stands for the camera: the developer holds a code before it, typed or picked. */
+export function ScanSheet({ answer }: { answer: (text: string | null) => void }) {
+  const [text, setText] = useState('')
+  const scan = (event: FormEvent) => {
+    event.preventDefault()
+    if (text) answer(text)
+  }
+  return (
+    <SheetFrame title="扫一扫">
+      <div className="camera" aria-hidden="true">
+        <i />
+      </div>
+      <div className="picks">
+        {codes.map(({ title, link }) => (
+          <button type="button" key={link} onClick={() => answer(link)}>
+            {title}
+          </button>
+        ))}
+      </div>
+      <form className="field" onSubmit={scan}>
+        <input
+          aria-label="码的内容"
+          placeholder="码的内容"
+          value={text}
+          onChange={({ target }) => setText(target.value)}
+        />
+        <button type="submit" disabled={!text}>
+          扫描
+        </button>
+      </form>
+    </SheetFrame>
+  )
+}

@@ -1,0 +1,30 @@
+import { createReadStream, existsSync, readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { basename, dirname, join } from 'node:path'
+import type { Pages } from './server'
+
+const sheet = createRequire(import.meta.url).resolve('@fontsource-variable/noto-sans-sc/index.css')
+
+/**
+ * Every phone has Chinese letters, many a developer's machine has none. The pages ask for a system font
+ * by its usual names; under one of them they get these letters here.
+ */
+export const fontLink = '<link rel="stylesheet" href="/fonts/phone.css" />'
+
+let phoneSheet: string | undefined
+
+export const fonts: Pages = (request, response, next) => {
+  const [, file] = /^\/fonts\/([\w.-]+)/.exec(request.url ?? '') ?? []
+  if (!file) return next()
+  if (file === 'phone.css') {
+    phoneSheet ??= readFileSync(sheet, 'utf8')
+      .replaceAll("'Noto Sans SC Variable'", 'Roboto')
+      .replaceAll('./files/', '')
+    response.writeHead(200, { 'Content-Type': 'text/css', 'Cache-Control': 'public, max-age=3600' })
+    return void response.end(phoneSheet)
+  }
+  const path = join(dirname(sheet), 'files', basename(file))
+  if (!existsSync(path)) return next()
+  response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'public, max-age=31536000' })
+  createReadStream(path).pipe(response)
+}

@@ -1,0 +1,163 @@
+import type {
+  ContainerMessage,
+  DeviceEvents,
+  HostModules,
+  LaunchRecord,
+  PhoneMessage,
+} from '@/platform/host/contract'
+import { cell } from './cell'
+import { deviceRecord, settings } from './settings'
+
+type Modules = Partial<HostModules>
+
+export interface StatusBarLook {
+  translucent: boolean
+  backgroundColor: string
+  barStyle: string
+}
+
+/** One running bundle. */
+export interface Container {
+  readonly id: string
+  readonly bundleId: string
+  readonly launch: LaunchRecord
+  readonly modules: Modules
+  /** The first page can be seen; before that the container hears no events. */
+  painted: boolean
+  /** The top page may be swiped away. */
+  gestures: boolean
+  /** It was left with a tab page open, which stays for the next time. */
+  hasTabPage: boolean
+  /** Another page lies above it. */
+  hidden: boolean
+  /** It has no pages left and goes when it is out of sight. */
+  closing: boolean
+  statusBar?: StatusBarLook
+}
+
+export const containers = cell<readonly Container[]>([])
+
+const frames = new Map<string, HTMLIFrameElement>()
+const unheard = new Map<string, PhoneMessage[]>()
+let lastId = 0
+
+export function changeContainer(id: string, change: Partial<Container>) {
+  containers.set(containers.get().map((each) => (each.id === id ? { ...each, ...change } : each)))
+}
+
+export function runningBundle(bundleId: string): Container | undefined {
+  return containers.get().find((each) => each.bundleId === bundleId && !each.closing)
+}
+
+type ModulesFor = (container: Pick<Container, 'id' | 'bundleId'>) => Modules
+
+let modulesFor: ModulesFor = () => ({})
+
+/** Says once what the phone offers; kept apart because the services work with containers themselves. */
+export function offerModules(offer: ModulesFor) {
+  modulesFor = offer
+}
+
+/** What a container must know of the modules to call them. */
+function describe(modules: Modules): LaunchRecord['modules'] {
+  const described = Object.entries(modules).map(([name, module]) => {
+    const { isEnabled, ...rest } = module as Record<string, unknown>
+    const members = Object.entries(rest)
+    const isOperation = ([, member]: [string, unknown]) => typeof member === 'function'
+    return [
+      name,
+      {
+        operations: members.filter(isOperation).map(([member]) => member),
+        constants: Object.fromEntries(members.filter((member) => !isOperation(member))),
+        enabled: typeof isEnabled === 'function' ? isEnabled() : undefined,
+      },
+    ]
+  })
+  return Object.fromEntries(described)
+}
+
+/** Starts a bundle with its first page. */
+export function launchBundle(bundleId: string, initPath: string, initParams: Record<string, any>) {
+  const id = `${bundleId}-${++lastId}`
+  const modules = modulesFor({ id, bundleId })
+  for (const name of settings.get().missing) delete modules[name]
+  const launch = { bundleId, id, initPath, initParams, device: deviceRecord(), modules: describe(modules) }
+  const container: Container = {
+    id,
+    bundleId,
+    launch,
+    modules,
+    painted: false,
+    gestures: true,
+    hasTabPage: false,
+    hidden: false,
+    closing: false,
+  }
+  containers.set([...containers.get(), container])
+}
+
+export function removeContainer(id: string) {
+  containers.set(containers.get().filter((each) => each.id !== id))
+  unheard.delete(id)
+}
+
+/** The element that the container runs in; it tells when it comes and goes. */
+export function attachFrame(id: string, frame: HTMLIFrameElement | null) {
+  if (frame) frames.set(id, frame)
+  else frames.delete(id)
+}
+
+function post(id: string, message: PhoneMessage) {
+  frames.get(id)?.contentWindow?.postMessage(message, location.origin)
+}
+
+/** Tells a bundle what happened; one that still starts hears it as soon as it listens. */
+export function sendEvent<Name extends keyof DeviceEvents>(
+  { id }: Pick<Container, 'id'>,
+  name: Name,
+  payload?: DeviceEvents[Name],
+) {
+  const message: PhoneMessage = { kind: 'event', name, payload }
+  if (containers.get().some((each) => each.id === id && each.painted)) post(id, message)
+  else unheard.set(id, [...(unheard.get(id) ?? []), message])
+}
+
+type Operation = (...args: unknown[]) => unknown
+
+async function run({ modules }: Container, module: string, operation: string, args: unknown[]) {
+  const offered = Object.hasOwn(modules, module) ? (modules as Record<string, object>)[module] : undefined
+  if (!offered) throw new Error(`This phone has no module ${module}.`)
+  const asked = Object.hasOwn(offered, operation)
+    ? (offered as Record<string, unknown>)[operation]
+    : undefined
+  if (typeof asked !== 'function') throw new Error(`${module} has no operation ${operation}.`)
+  return (asked as Operation)(...args)
+}
+
+async function answer(
+  container: Container,
+  { id, module, operation, args }: ContainerMessage & { kind: 'call' },
+) {
+  try {
+    post(container.id, { kind: 'reply', id, value: await run(container, module, operation, args) })
+  } catch (thrown) {
+    const { message = String(thrown), code } = (thrown ?? {}) as { message?: string; code?: unknown }
+    post(container.id, { kind: 'reply', id, error: { message, code } })
+  }
+}
+
+function receive({ source, origin, data }: MessageEvent<ContainerMessage>) {
+  if (origin !== location.origin) return
+  const container = containers.get().find(({ id }) => source && frames.get(id)?.contentWindow === source)
+  if (!container) return
+  if (data?.kind === 'call') answer(container, data)
+  if (data?.kind === 'painted' && !container.painted) {
+    changeContainer(container.id, { painted: true })
+    for (const message of unheard.get(container.id) ?? []) post(container.id, message)
+    unheard.delete(container.id)
+  }
+}
+
+export function listenToContainers() {
+  window.addEventListener('message', receive)
+}

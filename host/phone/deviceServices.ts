@@ -1,0 +1,126 @@
+import { appClient } from '@/common/network/deployment'
+import type { HostModules } from '@/platform/host/contract'
+import { cell } from './cell'
+import { type Container, changeContainer } from './containers'
+import { permissionStates, requestPermission } from './permissions'
+import { currentPlace, deviceRecord } from './settings'
+import { ask } from './sheets'
+import { persist, persistOptional, restore } from './storage'
+
+type Services = Pick<
+  HostModules,
+  | 'AppManager'
+  | 'AppService'
+  | 'StorageService'
+  | 'StorageManager'
+  | 'PhoneInfoService'
+  | 'ScreenService'
+  | 'StatusBarService'
+  | 'CalendarService'
+  | 'RNOrucPermissions'
+  | 'RNOrucQvAppIcon'
+>
+
+export interface Reminder {
+  title: string
+  start: number
+  end: number
+  note?: string
+}
+
+/** From 0 to 1. */
+export const brightness = cell(1)
+export const reminders = cell<readonly Reminder[]>([])
+/** 0 the usual icon, 1 the members' one. */
+export const appIcon = cell(0)
+
+const appVersion = '6.3.0'
+const deviceKey = 'phone-device'
+
+/** The number that this phone keeps for good. */
+function deviceId(): string {
+  const kept = restore(deviceKey)?.id
+  if (typeof kept === 'string') return kept
+  const id = crypto.randomUUID?.() ?? `${Date.now()}-${Math.random().toString(16).slice(2)}`
+  persistOptional(deviceKey, { id })
+  return id
+}
+
+/** What all bundles share is kept apart from the phone's own records. */
+const sharedKey = (key: string) => `phone:${key}`
+
+const storage: Services['StorageService'] = {
+  readProperty: async (key) => localStorage.getItem(sharedKey(key)),
+  persistProperty: async (key, text) => persist(sharedKey(key), String(text)),
+  removeProperty: async (key) => localStorage.removeItem(sharedKey(key)),
+}
+
+const here = () => {
+  const place = currentPlace()
+  return place && { latitude: place.latitude, longitude: place.longitude }
+}
+
+export function deviceServices({ id }: Pick<Container, 'id'>): Services {
+  return {
+    AppManager: {
+      async getMapLocation() {
+        const position = here()
+        if (!position) throw new Error('顾客没有允许定位')
+        return position
+      },
+    },
+    AppService: {
+      async getDeviceInfo() {
+        const { os, model, system } = deviceRecord()
+        const number = deviceId()
+        return {
+          deviceId: number,
+          deviceType: os,
+          device: model,
+          osVersion: system,
+          appVersion,
+          currentContainerVer: appVersion,
+          talkingDataId: `td-${number}`,
+          jpushid: `push-${number}`,
+          finger_printer: { value: `fp-${number}` },
+          ...appClient,
+        }
+      },
+      async getCachedLocation() {
+        const position = here()
+        return position ? { lat: position.latitude, lng: position.longitude } : null
+      },
+      getUserAgent: async () => `${navigator.userAgent} QVApp/${appVersion}`,
+    },
+    StorageService: storage,
+    StorageManager: storage,
+    PhoneInfoService: {
+      beginReport: async () => undefined,
+      endReport: async () => undefined,
+      getId: async () => deviceId(),
+    },
+    ScreenService: {
+      getBrightness: async () => brightness.get(),
+      setBrightness: async (value) => brightness.set(Math.min(1, Math.max(0, Number(value) || 0))),
+    },
+    StatusBarService: { apply: async (statusBar) => changeContainer(id, { statusBar }) },
+    CalendarService: {
+      async addReminder(reminder) {
+        if ((await requestPermission(7)) !== 1) return false
+        reminders.set([...reminders.get(), reminder])
+        return true
+      },
+    },
+    RNOrucPermissions: {
+      checkPermissions: async () => permissionStates(),
+      requestPermission,
+      async openPermissionSetting() {
+        await ask('permissionSettings', { title: '系统设置' })
+      },
+    },
+    RNOrucQvAppIcon: {
+      getAppIconType: async () => appIcon.get(),
+      setAppIconType: async (type) => appIcon.set(type),
+    },
+  }
+}

@@ -1,0 +1,93 @@
+import type { LinkRecord, RouteTarget } from '@/platform/host/contract'
+
+type Params = Record<string, any>
+
+/** Where a link leads, as far as the phone can tell without asking a bundle. */
+export type Destination =
+  | { kind: 'page'; appId: string; page: string; params: Params; key?: number }
+  | { kind: 'web'; address: string; title: string }
+  | { kind: 'scan' }
+  | { kind: 'mini'; platform: '微信' | '支付宝'; id: string; path: string }
+  | { kind: 'unknown'; text: string }
+
+/** Marks the stack's entry that a link was made for. */
+const keyParam = '_entryKey'
+
+const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null
+const isWebAddress = (text: string) => /^https?:\/\/[^/?#]/i.test(text)
+
+function readRecord(link: unknown): { url: string; body: Params } {
+  if (typeof link === 'string') {
+    try {
+      const parsed = JSON.parse(link)
+      if (isRecord(parsed)) return readRecord(parsed)
+    } catch {
+      // Not the JSON text of a link, so the address itself.
+    }
+    return { url: link.trim(), body: {} }
+  }
+  const { url, body } = isRecord(link) ? link : {}
+  return { url: typeof url === 'string' ? url.trim() : '', body: isRecord(body) ? body : {} }
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+function toWeb(address: unknown, title: unknown, text: string): Destination {
+  if (typeof address !== 'string' || !isWebAddress(address)) return { kind: 'unknown', text }
+  return { kind: 'web', address, title: typeof title === 'string' ? title : '' }
+}
+
+/** Reads a link; outside texts come in here, so every one gets an answer. */
+export function readLink(link: unknown): Destination {
+  const { url, body } = readRecord(link)
+  if (isWebAddress(url)) return toWeb(url, '', url)
+
+  const parts = /^[a-z][\w+.-]*:\/\/([^/?#]+)\/*([^?]*)\??(.*)$/is.exec(url)
+  if (!parts) return { kind: 'unknown', text: url }
+  const [, type, path, queryText] = parts
+  const query: Params = Object.fromEntries(new URLSearchParams(queryText))
+  const segments = path.split('/').filter(Boolean).map(decode)
+  const mini = (platform: '微信' | '支付宝', id: string, page: string[]): Destination => ({
+    kind: 'mini',
+    platform,
+    id,
+    path: page.join('/'),
+  })
+
+  switch (type.toLowerCase()) {
+    case 't1':
+    case 'self': {
+      if ('miniProgramType' in query) return mini('微信', query.userName ?? query.appId ?? '', segments)
+      const [appId = 'main', ...page] = segments[0] === '@' ? ['main', ...segments] : segments
+      const { [keyParam]: key, ...values } = body
+      return { kind: 'page', appId, page: page.join('/'), params: { ...values, ...query }, key }
+    }
+    case 't2':
+      // Some links carry the address where others have a path.
+      return toWeb(body.h5 ?? query.h5 ?? (path && url.slice(url.indexOf(path))), query.title, url)
+    case 't3':
+      return segments[0] === 'scan' ? { kind: 'scan' } : { kind: 'unknown', text: url }
+    case 't5':
+      return mini('微信', query.userName ?? query.appId ?? '', segments)
+    case 't6':
+      return mini('支付宝', segments[0] ?? '', segments.slice(1))
+    default:
+      return { kind: 'unknown', text: url }
+  }
+}
+
+/** The link that leads back to a page of the stack. */
+export function linkTo({ appId, page, params = {}, key }: RouteTarget & { key?: number }): LinkRecord {
+  const texts = Object.entries(params).filter(([, value]) => value != null && typeof value !== 'object')
+  const query = new URLSearchParams(texts.map(([name, value]) => [name, String(value)]))
+  return {
+    url: `qvapplinkurl://t1/${appId}/${page}?${query}`,
+    body: key === undefined ? {} : { [keyParam]: key },
+  }
+}

@@ -1,0 +1,40 @@
+import type { HostModules, RouteEntry } from '@/platform/host/contract'
+import { type Container, changeContainer } from './containers'
+import { linkTo } from './links'
+import { closeBundle, goHome, lock, openLink, stack, wishTabBar } from './navigator'
+
+type Services = Pick<HostModules, 'NavigatorService' | 'RouteStackService' | 'TabBarService'>
+
+/** Moves between pages and the stack that all bundles share. */
+export function navigationServices({ id, bundleId }: Pick<Container, 'id' | 'bundleId'>): Services {
+  /** A bundle enters only pages of its own. */
+  const own = ({ page, params, elementType }: RouteEntry) => ({ appId: bundleId, page, params, elementType })
+  return {
+    NavigatorService: {
+      pushUri: (link, params) => openLink(link, { params, from: bundleId }),
+      navigateUri: (link, params) => openLink(link, { params, from: bundleId, reuse: true }),
+      jumpUri: (link) => openLink(link, { from: bundleId }),
+      openH5: (url, title) =>
+        openLink({ url: `qvapplinkurl://t2/?title=${encodeURIComponent(title ?? '')}`, body: { h5: url } }),
+      deParseUri: async (entry) => linkTo(entry),
+      close: () => closeBundle({ id, bundleId }),
+      routeRoot: goHome,
+      routeRootWithOptions: goHome,
+      setGesturesEnabled: async (enabled) => changeContainer(id, { gestures: enabled }),
+    },
+    RouteStackService: {
+      getRoutes: async () => [...stack.entries],
+      push: async (entry) => void stack.push(own(entry)),
+      pop: async () => stack.pop(),
+      popTo: async (position) => void stack.popTo(position),
+      popAndPush: async (entry) => void stack.popAndPush(own(entry)),
+      clearAndPush: async (entry) => void stack.clearAndPush(own(entry)),
+      lock: () => lock.take(id),
+      unlock: async () => lock.release(id),
+    },
+    TabBarService: {
+      show: async (index) => wishTabBar(bundleId, index, true),
+      hide: async (index) => wishTabBar(bundleId, index, false),
+    },
+  }
+}

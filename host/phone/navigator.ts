@@ -1,0 +1,272 @@
+import type { Link } from '@/platform/host/contract'
+import { cell } from './cell'
+import {
+  type Container,
+  changeContainer,
+  containers,
+  launchBundle,
+  removeContainer,
+  runningBundle,
+  sendEvent,
+} from './containers'
+import { readLink } from './links'
+import { RouteLock } from './lock'
+import { homeEntry, RouteStack, type StackEntry } from './routeStack'
+import { ask, leaveSheet, sheets } from './sheets'
+
+type Params = Record<string, any>
+
+/** The bundles that this phone has, with the names that customers know. */
+export const bundleNames: Record<string, string> = {
+  QV_Mube_1: '会员',
+  qv_mube_newinfra: '外送自取',
+  QV_Mube_Tableorder: '堂食点餐',
+  QV_MUBE_MKT_COUPON_GROUP: '活动',
+}
+
+/** Answers links that name no bundle. */
+const mainBundle = 'QV_Mube_1'
+const phone = 'phone'
+
+/** What the screen shows: the home screen, a container or a web page, each drawn on a layer of its own. */
+export interface Scene {
+  layer: string
+  /** The layer that was shown before, while one slides over the other. */
+  previous?: string
+  motion: 'enter' | 'leave' | 'none'
+}
+
+export const homeLayer = phone
+export const scene = cell<Scene>({ layer: homeLayer, motion: 'none' })
+/** The route stack as it was when last nobody changed it. */
+export const routes = cell<readonly StackEntry[]>([homeEntry])
+/** The web pages to draw; one that was left stays until it is out of sight. */
+export const webPages = cell<readonly StackEntry[]>([])
+/** The chosen tab while the tab bar can be seen. */
+export const tabBar = cell<number | undefined>(0)
+
+export const stack = new RouteStack()
+export const lock = new RouteLock(showTop)
+
+/** What pages said about the tab bar, by their entry's key. */
+const tabWishes = new Map<number, number | undefined>()
+
+const isWeb = ({ appId }: StackEntry) => appId === 'web'
+
+function layerOf(entry: StackEntry): string {
+  if (isWeb(entry)) return `web-${entry.key}`
+  return runningBundle(entry.appId)?.id ?? homeLayer
+}
+
+/** Brings the containers in step after entries were removed: each drops its pages, or closes. */
+function tidy(removed: readonly StackEntry[] = []) {
+  for (const container of containers.get()) {
+    const { id, bundleId, closing } = container
+    const lost = removed.filter(({ appId }) => appId === bundleId)
+    const hasTabPage = container.hasTabPage || lost.some(({ params }) => params.tabbar === 'true')
+    const last = stack.lastOf(bundleId)
+    if (closing) continue
+    if (!last && !hasTabPage) changeContainer(id, { closing: true })
+    if (lost.length === 0) continue
+    changeContainer(id, { hasTabPage })
+    if (last) reuse(container, last)
+    else if (hasTabPage) tell(container, '_virtualRouter', { isVirtualRouter: 'true' })
+  }
+}
+
+function tell(container: Container, index: string, props: Params) {
+  sendEvent(container, 'onNavigate', { index, props: { ...props, _actionFromNative: 'true' } })
+}
+
+/** The container goes back to its page, and drops what lay above it. */
+function reuse(container: Container, { page, params }: StackEntry) {
+  tell(container, page, { ...params, _actionType: 'NAVIGATE' })
+}
+
+function enter(appId: string, page: string, params: Params) {
+  stack.push({ appId, page, params })
+  const running = runningBundle(appId)
+  if (running) tell(running, page || 'default', params)
+  else launchBundle(appId, page, params)
+}
+
+function returnTo(position: number, params: Params = {}) {
+  const removed = stack.popTo(position)
+  const { top } = stack
+  Object.assign(top.params, params)
+  tidy(removed)
+  const container = runningBundle(top.appId)
+  if (container && !removed.some(({ appId }) => appId === top.appId)) reuse(container, top)
+}
+
+function showTabBar() {
+  const { key, params } = stack.top
+  const opened = params.tabbar === 'true' && params.tabbarIndex ? Number(params.tabbarIndex) : undefined
+  tabBar.set(stack.top === homeEntry ? 0 : tabWishes.has(key) ? tabWishes.get(key) : opened)
+}
+
+/** Shows the layer of the top page, whoever changed the stack. */
+function showTop() {
+  tidy()
+  const before = routes.get()
+  const { top, entries } = stack
+  routes.set(entries)
+  showTabBar()
+  const layer = layerOf(top)
+  const { layer: previous } = scene.get()
+  if (layer === previous) return
+
+  webPages.set([
+    ...entries.filter(isWeb),
+    ...before.filter((entry) => isWeb(entry) && !entries.includes(entry)),
+  ])
+  for (const container of containers.get()) {
+    const hidden = container.id !== layer
+    if (container.hidden === hidden) continue
+    changeContainer(container.id, { hidden })
+    sendEvent(container, hidden ? 'containerHidden' : 'containerShown')
+  }
+  scene.set({ layer, previous, motion: motionTo(top, before) })
+}
+
+/** Pages slide; tabs change in place. */
+function motionTo(top: StackEntry, before: readonly StackEntry[]): Scene['motion'] {
+  const isTab = ({ params }: StackEntry) => params.tabbar === 'true'
+  if (!before.includes(top)) return isTab(top) ? 'none' : 'enter'
+  return top === homeEntry && before.slice(-1).some(isTab) ? 'none' : 'leave'
+}
+
+/** The new layer lies still: what was left can go. */
+export function settle() {
+  scene.set({ layer: scene.get().layer, motion: 'none' })
+  webPages.set(stack.entries.filter(isWeb))
+  for (const { id, closing } of containers.get()) if (closing) endContainer(id)
+}
+
+function endContainer(id: string) {
+  removeContainer(id)
+  lock.forget(id)
+}
+
+interface OpenOptions {
+  params?: Params
+  /** Goes back to the page when the stack has it. */
+  reuse?: boolean
+  /** The bundle that follows the link. */
+  from?: string
+}
+
+/** Follows a link wherever it leads; one that leads nowhere is answered with a way back. */
+export async function openLink(link: Link, options: OpenOptions = {}): Promise<void> {
+  const { params = {}, reuse: mayReuse = false, from = mainBundle } = options
+  const destination = readLink(link)
+  switch (destination.kind) {
+    case 'page': {
+      const { page, key } = destination
+      const appId = ['main', 'self'].includes(destination.appId) ? from : destination.appId
+      if (appId === phone) return goHome()
+      const all = { ...destination.params, ...params }
+      return lock.run(phone, () => {
+        const position = mayReuse ? stack.find(appId, page, key) : -1
+        if (position >= 0) returnTo(position, all)
+        else if (Object.hasOwn(bundleNames, appId)) enter(appId, page, all)
+        else refuse(`手机里没有程序包 ${appId}`, `${page}`)
+      })
+    }
+    case 'web':
+      return lock.run(phone, () => {
+        stack.push({
+          appId: 'web',
+          page: 'view',
+          params: { address: destination.address, title: destination.title },
+        })
+      })
+    case 'scan':
+      ask('scan', { title: '扫一扫' }).then((text) => (text ? openLink(text) : undefined))
+      return
+    case 'mini': {
+      const { platform, id, path } = destination
+      ask('app', { title: `打开${platform}小程序`, lines: [id, path] })
+      return
+    }
+    case 'unknown':
+      refuse('这个链接打不开', destination.text)
+  }
+}
+
+function refuse(title: string, text: string) {
+  ask('link', { title, lines: [text] }).then((outcome) => (outcome === 'home' ? goHome() : undefined))
+}
+
+export function goHome(): Promise<void> {
+  return lock.run(phone, () => returnTo(0))
+}
+
+/** Opens a tab's page on the home screen; the tab pages of before stay as they were left. */
+export function openTab(index: number, link: string): Promise<void> {
+  const destination = readLink(link)
+  return lock.run(phone, () => {
+    if (tabBar.get() === index) return
+    returnTo(0)
+    if (destination.kind !== 'page' || destination.appId === phone) return
+    const { appId, page, params } = destination
+    enter(appId, page, { ...params, tabbar: 'true', tabbarIndex: String(index) })
+  })
+}
+
+/** A page of the bundle wants the tab bar; one that lies under another page is not asked. */
+export function wishTabBar(bundleId: string, index: number, shown: boolean) {
+  const { appId, key } = stack.top
+  if (appId !== bundleId || (!shown && tabBar.get() !== index)) return
+  tabWishes.set(key, shown ? index : undefined)
+  showTabBar()
+}
+
+export const topContainer = () => runningBundle(stack.top.appId)
+
+/** The back key. A page that has not come up yet cannot answer it, so the phone does. */
+export async function pressBack() {
+  if (leaveSheet()) return
+  const container = topContainer()
+  if (container?.painted) sendEvent(container, 'hardwareBackPress')
+  else await lock.run(phone, () => void stack.pop())
+}
+
+/** The customer pushes the top page away from the left edge. */
+export async function swipeBack() {
+  if (sheets.get().length > 0) return
+  const container = topContainer()
+  if (!container) await lock.run(phone, () => void stack.pop())
+  else if (container.painted && container.gestures) sendEvent(container, 'swiperBackHandle')
+}
+
+/** The bundle closes itself with all its pages. */
+export function closeBundle({ id, bundleId }: Pick<Container, 'id' | 'bundleId'>): Promise<void> {
+  return lock.run(phone, () => {
+    stack.removeBundle(bundleId)
+    changeContainer(id, { hasTabPage: false })
+  })
+}
+
+/** Starts the bundle anew with the page that it showed last. */
+export function restartBundle({ id, bundleId }: Container): Promise<void> {
+  const restarted = lock.run(phone, () => {
+    const last = stack.lastOf(bundleId)
+    stack.removeBundle(bundleId)
+    if (last) enter(bundleId, last.page, last.params)
+  })
+  // Only now: a container that hangs may hold the lock that the move above waits for.
+  endContainer(id)
+  return restarted
+}
+
+/** Another phone, by its make or size: only the top page comes along. */
+export function restartAll(): Promise<void> {
+  const { top } = stack
+  const restarted = lock.run(phone, () => {
+    stack.popTo(0)
+    if (Object.hasOwn(bundleNames, top.appId)) enter(top.appId, top.page, top.params)
+  })
+  for (const { id } of containers.get()) endContainer(id)
+  return restarted
+}

@@ -1,0 +1,76 @@
+import type { HalfScreenAnswer, HostModules, HostUser } from '@/platform/host/contract'
+import { currentPlace, settings } from './settings'
+import { ask } from './sheets'
+import { checkTokens, replaceUser, signOut, user } from './user'
+
+type Services = Pick<HostModules, 'UserService' | 'UserAuthService' | 'UnitedUserService'>
+
+/** The code of this app's own brand among the maker's. */
+const mainBrand = 'QV'
+
+const others = new Map<string, HostUser>()
+
+const isMain = (brand: string | undefined) => !brand || brand === mainBrand
+
+function usersOf(brands: string[]): Record<string, HostUser | null> {
+  return Object.fromEntries(
+    brands.map((brand) => [brand, (isMain(brand) ? user.get() : others.get(brand)) ?? null]),
+  )
+}
+
+async function login(half: boolean, withSkip = false): Promise<HostUser | 'skipped' | null> {
+  return ask('login', { title: '登录', half, withSkip })
+}
+
+async function halfScreenLogin(
+  withSkip: boolean,
+  shape: (member: HostUser) => unknown,
+): Promise<HalfScreenAnswer> {
+  const outcome = await login(true, withSkip)
+  if (outcome === 'skipped') return { code: 1 }
+  return outcome ? { code: 0, data: shape(outcome) } : { code: -1 }
+}
+
+export const userServices: Services = {
+  UserService: {
+    getUser: async () => user.get(),
+    async getCity() {
+      const place = currentPlace()
+      if (!place) throw new Error('不知道顾客在哪个城市')
+      return [place.city.code, place.city.name, '', place.city.gbCode]
+    },
+    logout: signOut,
+  },
+  UserAuthService: {
+    async login() {
+      const outcome = await login(false)
+      return outcome === 'skipped' ? null : outcome
+    },
+    immediateLogin: ({ showSkipButton }) => halfScreenLogin(showSkipButton, (member) => member),
+  },
+  UnitedUserService: {
+    isEnabled: () => settings.get().unitedUser,
+    getUsersByBrands: async ({ brands }) => usersOf(brands),
+    immediateLoginByBrand: ({ brand = mainBrand, showSkipButton }) =>
+      halfScreenLogin(showSkipButton, (member) => ({ [brand]: member })),
+    async loginByBrand({ brand = mainBrand }) {
+      const outcome = await login(false)
+      return outcome && outcome !== 'skipped' ? { data: { [brand]: outcome } } : {}
+    },
+    async logout() {
+      others.clear()
+      await signOut()
+    },
+    async setUserByBrand({ brand, user: member }) {
+      if (isMain(brand)) replaceUser(member)
+      else others.set(brand, member)
+      return true
+    },
+    removeUserBySubBrand: async ({ brand }) => others.delete(brand),
+    checkTokenByBrands: ({ tokens }) => checkTokens(tokens),
+    async wxLoginByCode() {
+      const member = user.get()
+      return member ? { mainBrandData: member } : {}
+    },
+  },
+}

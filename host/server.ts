@@ -1,0 +1,66 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { type Backend, createBackend } from '../backend/server'
+import { fonts } from './fonts'
+
+/** Answers the pages and scripts, or hands on what it does not have. */
+export type Pages = (request: IncomingMessage, response: ServerResponse, next: () => void) => void
+
+export interface PhoneServer {
+  url: string
+  backend: Backend
+  close(): Promise<void>
+}
+
+const folders: [prefix: RegExp, folder: string][] = [
+  [/^\/bundles\/([\w-]+)\//, '/src/bundles/$1/'],
+  [/^\/gallery\//, '/e2e/gallery/'],
+  [/^\/empty\//, '/e2e/bench/empty/'],
+  [/^\/(?=(index\.html|main\.tsx)?($|\?))/, '/host/'],
+]
+
+/** The pages' addresses as a phone knows them, turned into the folders of their sources. */
+export function sourceAddress(url: string): string {
+  for (const [prefix, folder] of folders) if (prefix.test(url)) return url.replace(prefix, folder)
+  return url
+}
+
+interface PhoneServerOptions {
+  port?: number
+  /** A server on which others listen too, such as the development server for changed code. */
+  server?: Server
+}
+
+/** The phone, the bundles, the backend and the table's message broker on one port. */
+export async function startPhone(
+  pages: Pages,
+  { port = 0, server = createServer() }: PhoneServerOptions = {},
+): Promise<PhoneServer> {
+  const backend = createBackend()
+  server.on('request', async (request, response) => {
+    try {
+      if (await backend.handle(request, response)) return
+      const notFound = () => response.writeHead(404).end('not found')
+      fonts(request, response, () => pages(request, response, notFound))
+    } catch (error) {
+      console.error(request.url, error)
+      if (!response.headersSent) response.writeHead(500)
+      response.end()
+    }
+  })
+  server.on('upgrade', (request, socket, head) => {
+    const answered = backend.upgrade(request, socket, head)
+    if (!answered && server.listenerCount('upgrade') === 1) socket.destroy()
+  })
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
+  const address = server.address() as AddressInfo
+  return {
+    url: `http://localhost:${address.port}/`,
+    backend,
+    async close() {
+      await backend.close()
+      server.closeAllConnections()
+      await new Promise((resolve) => server.close(resolve))
+    },
+  }
+}

@@ -1,0 +1,15 @@
+import type { IconName } from './icons'
+
+export interface Tab {
+  title: string
+  icon: IconName
+  link: string
+}
+
+/** The tab bar, in the order of the indices by which pages show and hide it. */
+export const tabs: Tab[] = [
+  { title: '首页', icon: 'home', link: 'qvapplinkurl://t1/phone/home' },
+  { title: '点餐', icon: 'bag', link: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu' },
+  { title: '订单', icon: 'list', link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/newOrderList/home' },
+  { title: '我的', icon: 'person', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/developer/index' },
+]
