@@ -1,0 +1,26 @@
+import type { Reply, Site } from '../http'
+import type { Chain } from '../model/chain'
+import { standardMenu } from '../model/products'
+import { oneOf, seeded } from '../model/random'
+import { drawBanner, drawProduct } from '../pictures/products'
+import { drawAvatar, drawStore } from '../pictures/scenes'
+
+const picture = (body: string): Reply => ({ status: 200, type: 'image/svg+xml', body, maxAge: 3600 })
+
+/** A side of a banner, in pixels. */
+const side = (asked: string | null, usual: number) => Math.min(2000, Math.max(50, Number(asked) || usual))
+
+/** Pictures by kind and id: "/pictures/pizza/10401.svg". An id that nothing bears has a picture all the same. */
+export function pictureSite(chain: Chain): Site {
+  return ({ path, query }) => {
+    const [, kind, id] = /^\/pictures\/(\w+)\/([\w-]+)\.svg$/.exec(path) ?? []
+    const sizes = new URLSearchParams(query)
+    if (kind === 'banner')
+      return picture(drawBanner(id, side(sizes.get('w'), 750), side(sizes.get('h'), 300)))
+    if (kind === 'store') return picture(drawStore(id))
+    if (kind === 'avatar') return picture(drawAvatar(id))
+    const alike = standardMenu.products.filter((product) => product.kind === kind)
+    const shown = chain.product(id) ?? oneOf(seeded(id ?? ''), alike)
+    return shown && picture(drawProduct(shown))
+  }
+}

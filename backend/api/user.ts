@@ -1,0 +1,59 @@
+import type { HostUser } from '@/platform/host/contract'
+import type { Chain } from '../model/chain'
+import { type ApiFamily, type Call, Refusal } from './family'
+import { sealedUser, userRecord } from './userRecord'
+
+/** Login, the token, and the few things about a member that every app may ask for. */
+export function userApi(chain: Chain): ApiFamily {
+  const reply = ({ params }: Call, user: HostUser) => ({
+    data: String(params.encrypted) === 'true' ? sealedUser(user) : user,
+  })
+
+  const signOut = ({ params }: Call) => {
+    chain.sessions.end(params.token)
+    return {}
+  }
+
+  const memberCode = ({ session: { member } }: Call) => ({
+    data: {
+      code: `${member.userCode.slice(2)}${Math.floor(chain.now() / 60_000) % 1_000_000}`,
+      validSeconds: 60,
+    },
+  })
+
+  return {
+    bases: ['login/QRS/api', 'authlogin/api', 'appcommon/api'],
+    failure: ({ code, message, data }) => ({ errCode: code, errMsg: message, errData: data }),
+    routes: {
+      'POST /smscode': ({ params }) => {
+        if (!chain.smsCodes.send(params.phone)) throw new Refusal('521001', '请输入正确的手机号')
+        return {}
+      },
+      'POST /user/smsLogin': (call) => {
+        const { phone, smsCode } = call.params
+        if (!chain.smsCodes.accept(phone, smsCode)) throw new Refusal('521002', '验证码错误或已失效')
+        const { session, isNew } = chain.signIn(phone)
+        return reply(call, userRecord(session, isNew))
+      },
+      'GET /user/token': (call) => reply(call, userRecord(call.session)),
+      'POST /user/token/valid': ({ session }) => ({ data: { valid: Boolean(session) } }),
+      'POST /user/logout': signOut,
+      'GET /common/cities': () => ({
+        data: chain.cities.map(({ code, gbCode, name, nameEn, latitude, longitude }) => ({
+          cityCode: code,
+          gbCityCode: gbCode,
+          cityNameZh: name,
+          cityNameEn: nameEn,
+          latitude: String(latitude),
+          longitude: String(longitude),
+        })),
+      }),
+      'GET /crm/queryCouponByUserCode': ({ session: { member } }) => ({
+        data: { totalCount: member.coupons.length, couponList: member.coupons },
+      }),
+      'GET /vgold/gold': ({ session: { member } }) => ({ data: { gold: member.points } }),
+      'GET /v2/crm/membercode/dynamic': memberCode,
+      'GET /crm/membercode/dynamic': memberCode,
+    },
+  }
+}

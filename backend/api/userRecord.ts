@@ -1,0 +1,38 @@
+import type { HostUser } from '@/platform/host/contract'
+import { seal } from '../fieldCipher'
+import type { Session } from '../model/sessions'
+
+/** A signed-in member as the app and the phone know one. */
+export function userRecord({ token, member }: Session, isNewUser = false): HostUser {
+  const { userCode, phone, email, registeredAt } = member
+  return {
+    token,
+    muid: `M${userCode}`,
+    phone,
+    bPhone: phone,
+    email,
+    isNewUser,
+    registeredDate: registeredAt,
+    su: {
+      userCode,
+      id: userCode,
+      userType: '1',
+      phone,
+      phoneDescription: phone.replace(/^(\d{3})\d{4}/, '$1****'),
+      email,
+      emailDescription: email.replace(/^(..).*@/, '$1***@'),
+    },
+    wxlapp: { unionid: `union-${userCode}` },
+  }
+}
+
+const sealFields = (record: Record<string, any>, fields: string[]) => ({
+  ...record,
+  ...Object.fromEntries(fields.map((field) => [field, seal(record[field])])),
+})
+
+/** The same with the personal fields sealed, as an app may ask for it. */
+export const sealedUser = (user: HostUser): HostUser => ({
+  ...sealFields(user, ['phone', 'bPhone', 'email']),
+  su: sealFields(user.su!, ['phone', 'phoneDescription', 'email', 'emailDescription']),
+})

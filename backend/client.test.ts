@@ -1,0 +1,67 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { afterAll, expect, test, vi } from 'vitest'
+import { env } from '@/common/base-core/env'
+import { stateTraits } from '@/common/base-core/traits'
+import { apiGeneral } from '@/common/network/apiGeneral'
+import { appClient } from '@/common/network/deployment'
+import { setUpNetwork } from '@/common/network/networkConfig'
+import { hostModules } from '@/platform/host/bridge'
+import { createBackend } from './server'
+
+// The app's own request layer against the backend, over HTTP.
+const backend = createBackend()
+const server = createServer((request, response) => void backend.handle(request, response))
+await new Promise<void>((resolve) => server.listen(0, resolve))
+vi.stubEnv('VITE_ORIGIN', `http://localhost:${(server.address() as AddressInfo).port}`)
+afterAll(async () => {
+  server.closeAllConnections()
+  server.close()
+  await backend.close()
+})
+
+vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
+setUpNetwork()
+env.init(null, { brand: 'qv', envName: 'uat' })
+
+const phone = '13800138000'
+
+async function signIn() {
+  await apiGeneral.smscode({ phone })
+  const smsCode = backend.model.smsCodes.send(phone)?.code
+  return (await apiGeneral.smsLogin({ phone, smsCode })).data
+}
+
+test.each([true, false])(
+  'a customer signs in by SMS; phone numbers encrypted: %s',
+  async (requestFieldsEncrypted) => {
+    stateTraits({ requestFieldsEncrypted })
+    const user = await signIn()
+    expect(user).toMatchObject({ phone, su: { phone } })
+    expect((await apiGeneral.getUserByToken(user.token!)).data).toMatchObject({ phone, token: user.token })
+  },
+)
+
+test('a captcha is solved and the request goes through', async () => {
+  const { token } = await signIn()
+  vi.mocked(hostModules.GTService!.requestGT).mockResolvedValue({
+    result: { geetest_challenge: 'c', geetest_validate: 'v', geetest_seccode: 'v|jordan' },
+    captcha: { gtServerStatus: 1, userid: 'u' },
+  })
+  backend.trouble.ask('/vgold/gold', { risk: 'slide' })
+  const options = {
+    url: '/vgold/gold',
+    type: 'GET',
+    params: { token },
+    domainCode: 'appcommon',
+    needFingerPrint: true,
+  }
+  expect(await apiGeneral.exec(options)).toHaveProperty('data.gold')
+  expect(hostModules.GTService!.requestGT).toHaveBeenCalledOnce()
+})
+
+test('a wrong signature is refused', async () => {
+  const options = { url: '/common/cities', type: 'GET', headers: { zrsv: 'wrong' } }
+  await expect(apiGeneral.exec(options, undefined, false, true)).rejects.toMatchObject({ code: 401 })
+  expect((await apiGeneral.cities()).data).not.toEqual([])
+})

@@ -1,0 +1,30 @@
+import { createCipheriv, createDecipheriv } from 'node:crypto'
+import { fieldKey } from '@/common/network/deployment'
+
+// Personal fields travel as Base64 of DES in CBC mode, the key being the first vector too. Triple DES with
+// one key three times over is plain DES, which newer crypto libraries no longer know by its name.
+const vector = Buffer.from(fieldKey)
+const key = Buffer.concat([vector, vector, vector])
+
+export function seal(text: string): string {
+  const cipher = createCipheriv('des-ede3-cbc', key, vector)
+  return cipher.update(text, 'utf8', 'base64') + cipher.final('base64')
+}
+
+export function unseal(sealed: string): string {
+  const cipher = createDecipheriv('des-ede3-cbc', key, vector)
+  return cipher.update(sealed, 'base64', 'utf8') + cipher.final('utf8')
+}
+
+/** Makes the fields readable that the request itself names as sealed; throws for what was not sealed with our key. */
+export function unsealFields(params: Record<string, any>) {
+  const { encodeList } = params
+  if (!encodeList) return
+  const names: string[] = typeof encodeList === 'string' ? JSON.parse(encodeList) : encodeList
+  for (const name of names) {
+    const steps = name.split('.')
+    const last = steps.pop()!
+    const owner = steps.reduce((node, step) => node?.[step], params)
+    if (typeof owner?.[last] === 'string') owner[last] = unseal(owner[last])
+  }
+}

@@ -1,0 +1,176 @@
+import type { Dish, DishKind } from './dishes'
+import * as dishes from './dishes'
+
+/** One decision about a dish, such as its size; the first option is the usual one. */
+export interface Choice {
+  id: string
+  name: string
+  /** Surcharges in fen. */
+  options: { id: string; name: string; surcharge: number }[]
+}
+
+export interface Extra {
+  linkId: string
+  name: string
+  /** Fen. */
+  price: number
+}
+
+/** What fills a place of a set meal, or a half of a pizza: dishes of one class. */
+export interface Round {
+  id: string
+  name: string
+  count: number
+  classId: string
+  /** Fen; a dish that costs more is charged the difference. */
+  included: number
+}
+
+export interface MenuClass {
+  id: string
+  name: string
+  /** Sold only in this part of the day. */
+  dayPart?: string
+}
+
+export interface Product {
+  linkId: string
+  classId: string
+  kind: DishKind
+  name: string
+  /** What is in it. */
+  contents: string
+  /** Fen, made the usual way. */
+  price: number
+  /** Fen, while the product is reduced. */
+  formerPrice?: number
+  label?: string
+  hotness: number
+  /** Path of its picture. */
+  picture: string
+  choices: Choice[]
+  extras: Extra[]
+  rounds: Round[]
+}
+
+export interface Menu {
+  classes: MenuClass[]
+  products: Product[]
+}
+
+const fen = (yuan: number) => Math.round(yuan * 100)
+
+const choice = (id: string, name: string, options: [name: string, surcharge?: number][]): Choice => ({
+  id,
+  name,
+  options: options.map(([option, surcharge = 0], index) => ({
+    id: `${id}${index + 1}`,
+    name: option,
+    surcharge: fen(surcharge),
+  })),
+})
+
+const extras = (...items: [linkId: string, name: string, price: number][]): Extra[] =>
+  items.map(([linkId, name, price]) => ({ linkId, name, price: fen(price) }))
+
+const size = choice('size', '尺寸', [['9寸'], ['12寸', 35]])
+const crust = choice('crust', '饼底', [['手拍'], ['薄脆'], ['芝心', 12]])
+const cup = choice('cup', '杯型', [['中杯'], ['大杯', 4]])
+const warmth = choice('warmth', '温度', [['正常冰'], ['少冰'], ['去冰'], ['热']])
+const toppings = extras(
+  ['9001', '芝士', 8],
+  ['9002', '虾仁', 12],
+  ['9003', '培根', 9],
+  ['9004', '菠萝', 5],
+  ['9005', '蘑菇', 5],
+)
+const onTop = extras(['9011', '芝士碎', 5], ['9012', '煎蛋', 4])
+
+/** How a kind of dish can be had. */
+const ways: Partial<Record<DishKind, { choices?: Choice[]; extras?: Extra[] }>> = {
+  pizza: { choices: [crust, size], extras: toppings },
+  halves: { choices: [crust, size], extras: toppings },
+  pasta: { extras: onTop },
+  rice: { extras: onTop },
+  steak: {
+    choices: [
+      choice('doneness', '熟度', [['七分熟'], ['五分熟'], ['三分熟'], ['全熟']]),
+      choice('sauce', '酱汁', [['黑椒汁'], ['蘑菇汁'], ['红酒汁']]),
+    ],
+  },
+  drink: { choices: [warmth, choice('sugar', '甜度', [['标准'], ['半糖'], ['无糖']])] },
+  coffee: { choices: [cup, warmth], extras: extras(['9021', '一份浓缩', 4], ['9022', '换燕麦奶', 3]) },
+}
+
+/** The classes of the menu and the kind of dish in each; only the first mixes them. */
+const plans: (MenuClass & { kind?: DishKind; dishes: Dish[] })[] = [
+  { id: '101', name: '当季新品', dishes: dishes.seasonal },
+  { id: '102', name: '超值套餐', kind: 'meal', dishes: dishes.setMeals },
+  { id: '103', name: '双拼比萨', kind: 'halves', dishes: dishes.halfAndHalf },
+  { id: '104', name: '招牌比萨', kind: 'pizza', dishes: dishes.pizzas },
+  { id: '105', name: '意面', kind: 'pasta', dishes: dishes.pastas },
+  { id: '106', name: '饭食', kind: 'rice', dishes: dishes.rices },
+  { id: '107', name: '牛排主菜', kind: 'steak', dishes: dishes.steaks },
+  { id: '108', name: '小食', kind: 'snack', dishes: dishes.snacks },
+  { id: '109', name: '汤', kind: 'soup', dishes: dishes.soups },
+  { id: '110', name: '沙拉', kind: 'salad', dishes: dishes.salads },
+  { id: '111', name: '甜品', kind: 'dessert', dishes: dishes.desserts },
+  { id: '112', name: '饮料', kind: 'drink', dishes: dishes.drinks },
+  { id: '113', name: '咖啡', kind: 'coffee', dishes: dishes.coffees },
+  { id: '114', name: '儿童餐', kind: 'meal', dishes: dishes.kidsMeals },
+  { id: '115', name: '早餐', kind: 'breakfast', dishes: dishes.breakfasts, dayPart: '早餐' },
+]
+
+function roundsOf(holds: DishKind[]): Round[] {
+  return [...new Set(holds)].map((kind, index) => {
+    const { id, name, dishes } = plans.find((plan) => plan.kind === kind)!
+    const count = holds.filter((held) => held === kind).length
+    return { id: String(index + 1), name: `选择${name}`, count, classId: id, included: fen(dishes[0][1]) }
+  })
+}
+
+function productOf(
+  [name, price, contents, details = {}]: Dish,
+  classId: string,
+  linkId: string,
+  kind: DishKind,
+): Product {
+  return {
+    linkId,
+    classId,
+    kind,
+    name,
+    contents,
+    price: fen(price),
+    formerPrice: details.formerPrice && fen(details.formerPrice),
+    label: details.label,
+    hotness: details.hotness ?? 0,
+    picture: `/pictures/${kind}/${linkId}.svg`,
+    choices: ways[kind]?.choices ?? [],
+    extras: ways[kind]?.extras ?? [],
+    rounds: roundsOf(kind === 'halves' ? ['pizza', 'pizza'] : (details.holds ?? [])),
+  }
+}
+
+export const standardMenu: Menu = {
+  classes: plans.map(({ id, name, dayPart }) => ({ id, name, dayPart })),
+  products: plans.flatMap(({ id, kind, dishes }) =>
+    dishes.map((dish, index) =>
+      productOf(dish, id, `${id}${String(index + 1).padStart(2, '0')}`, dish[3]?.kind ?? kind!),
+    ),
+  ),
+}
+
+const styles = ['', '经典', '香浓', '蒜香', '黑椒', '蜜汁', '田园']
+
+/** A thousand products, for measuring: the standard menu in one style after the other. */
+export const largeMenu: Menu = {
+  classes: standardMenu.classes,
+  products: Array.from({ length: 1000 }, (_, index) => {
+    const round = Math.floor(index / standardMenu.products.length)
+    const product = standardMenu.products[index % standardMenu.products.length]
+    return round === 0
+      ? product
+      : { ...product, linkId: `${product.linkId}${round}`, name: styles[round] + product.name }
+  }),
+}

@@ -1,0 +1,32 @@
+import { randomInt } from 'node:crypto'
+
+const life = 5 * 60_000
+
+export interface SmsCode {
+  code: string
+  expiresAt: number
+}
+
+/** The codes sent to phones and not yet used. */
+export class SmsCodes {
+  private readonly sent = new Map<unknown, SmsCode>()
+
+  constructor(private readonly now: () => number) {}
+
+  /** Sends a code, the same one while it is valid; nothing goes out to what is no mobile number. */
+  send(phone: unknown): SmsCode | undefined {
+    if (typeof phone !== 'string' || !/^1\d{10}$/.test(phone)) return
+    const held = this.sent.get(phone)
+    if (held && held.expiresAt > this.now()) return held
+    const code = { code: String(randomInt(100_000, 1_000_000)), expiresAt: this.now() + life }
+    this.sent.set(phone, code)
+    return code
+  }
+
+  /** Whether this is the phone's code; a code is good for one use. */
+  accept(phone: unknown, code: unknown): boolean {
+    const held = this.sent.get(phone)
+    if (!held || held.code !== code || held.expiresAt <= this.now()) return false
+    return this.sent.delete(phone)
+  }
+}

@@ -1,0 +1,91 @@
+import type { DishKind } from '../model/dishes'
+import { type Product, standardMenu } from '../model/products'
+import { oneOf, seeded } from '../model/random'
+import { Canvas } from './Canvas'
+import { ingredientsIn } from './ingredients'
+import { paintPizza } from './pizza'
+import {
+  paintBreakfast,
+  paintPasta,
+  paintRice,
+  paintSalad,
+  paintSnack,
+  paintSoup,
+  paintSteak,
+  type Sitter,
+} from './plates'
+import { paintGround } from './scenes'
+import { paintCoffee, paintDessert, paintDrink } from './sweets'
+
+const painters: Record<Exclude<DishKind, 'meal' | 'halves'>, (canvas: Canvas, sitter: Sitter) => void> = {
+  pizza: (canvas, { ingredients }) => paintPizza(canvas, ingredients),
+  pasta: paintPasta,
+  rice: paintRice,
+  steak: paintSteak,
+  snack: paintSnack,
+  soup: paintSoup,
+  salad: paintSalad,
+  dessert: paintDessert,
+  drink: paintDrink,
+  coffee: paintCoffee,
+  breakfast: paintBreakfast,
+}
+
+/** A dish that may fill the round. */
+function dishFor(canvas: Canvas, { classId }: Product['rounds'][number]): Product {
+  return oneOf(
+    canvas.random,
+    standardMenu.products.filter((product) => product.classId === classId),
+  )
+}
+
+/** Where the dishes of a set meal stand, by their number. */
+const places = [
+  [],
+  ['translate(-8 -4) scale(.68)', 'translate(136 136) scale(.66)'],
+  ['translate(-8 0) scale(.66)', 'translate(166 12) scale(.6)', 'translate(94 178) scale(.56)'],
+  [
+    'translate(-8 0) scale(.66)',
+    'translate(166 12) scale(.6)',
+    'translate(12 190) scale(.53)',
+    'translate(176 178) scale(.56)',
+  ],
+]
+
+function paint(canvas: Canvas, { kind, name, contents, rounds }: Product) {
+  if (kind === 'meal') {
+    const shown = rounds.length === 1 ? [rounds[0], rounds[0]] : rounds.slice(0, places.length)
+    for (const [index, round] of shown.entries()) {
+      const place = places[shown.length - 1][index]
+      canvas.group(`transform="${place}"`, () => paint(canvas, dishFor(canvas, round)))
+    }
+  } else if (kind === 'halves') {
+    const [left, right] = [dishFor(canvas, rounds[0]), dishFor(canvas, rounds[0])]
+    paintPizza(canvas, ingredientsIn(left.contents), ingredientsIn(right.contents))
+  } else painters[kind](canvas, { words: name + contents, ingredients: ingredientsIn(contents) })
+}
+
+export function drawProduct(product: Product): string {
+  const canvas = new Canvas(seeded(product.linkId))
+  paint(canvas, product)
+  return canvas.svg()
+}
+
+/** Some dishes on a coloured ground; whoever shows it writes on its left. */
+export function drawBanner(id: string, width: number, height: number): string {
+  const canvas = new Canvas(seeded(id))
+  paintGround(canvas, width, height)
+  const inviting = standardMenu.products.filter(({ kind }) =>
+    ['pizza', 'pasta', 'steak', 'salad'].includes(kind),
+  )
+  const size = height / 400
+  for (const [right, top, scale] of [
+    [1.62, 0.34, 0.75],
+    [0.86, -0.12, 1],
+    [0.5, 0.5, 0.62],
+  ]) {
+    const place = `translate(${Math.round(width - right * height)} ${Math.round(top * height)}) scale(${(scale * size).toFixed(3)})`
+    canvas.group(`transform="${place}"`, () => paint(canvas, oneOf(canvas.random, inviting)))
+  }
+  return canvas.svg(width, height)
+}

@@ -1,0 +1,31 @@
+import { randomUUID } from 'node:crypto'
+import { Refusal } from './api/family'
+import type { Chain } from './model/chain'
+import type { RiskCheck } from './trouble'
+
+const codes: Record<RiskCheck, string> = { slide: '5910060', text: '5910061', sms: '5910080' }
+
+/** Asks a caller to prove that a person is behind the call. */
+export class RiskControl {
+  /** The captchas that were asked for and not yet solved, by event id. */
+  private readonly open = new Set<string>()
+
+  constructor(private readonly chain: Chain) {}
+
+  /** Lets a call through that brings the result of the check. */
+  demand(check: RiskCheck, params: Record<string, any>) {
+    if (check === 'sms' ? this.provedPhone(params) : this.solvedCaptcha(params)) return
+    const event = randomUUID()
+    if (check !== 'sms') this.open.add(event)
+    throw new Refusal(codes[check], '请先完成安全验证', { data: event })
+  }
+
+  private provedPhone({ phone, token, smsCode }: Record<string, any>): boolean {
+    const asked = phone || this.chain.sessions.find(token)?.member.phone
+    return this.chain.smsCodes.accept(asked, smsCode)
+  }
+
+  private solvedCaptcha({ event_id, gtChallenge, gtValidate, gtSeccode }: Record<string, any>): boolean {
+    return Boolean(gtChallenge && gtValidate && gtSeccode) && this.open.delete(event_id)
+  }
+}

@@ -1,0 +1,77 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Duplex } from 'node:stream'
+import { setTimeout as wait } from 'node:timers/promises'
+import { abTestApi } from './api/abTest'
+import { phoneSite } from './api/phone'
+import { pictureSite } from './api/pictures'
+import { resourceSite } from './api/resources'
+import { userApi } from './api/user'
+import { apiSite } from './apiSite'
+import { Broker } from './broker'
+import { type Exchange, json, type Reply, readBody, type Site } from './http'
+import { Chain } from './model/chain'
+import { type Trouble, Troubles } from './trouble'
+
+export interface Backend {
+  /** Answers a request for one of its addresses; false leaves it to others. */
+  handle(request: IncomingMessage, response: ServerResponse): Promise<boolean>
+  /** Takes a connection to the message broker; false leaves it to others. */
+  upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean
+  /** The restaurants, their menus and members: what every API tells of. */
+  model: Chain
+  trouble: Troubles
+  broker: Broker
+  close(): Promise<void>
+}
+
+const notFound = json({ message: 'there is nothing at this address' }, 404)
+
+function send(response: ServerResponse, { status, type, body, maxAge }: Reply) {
+  const cache = maxAge ? `public, max-age=${maxAge}` : 'no-store'
+  response.writeHead(status, { 'Content-Type': type, 'Cache-Control': cache }).end(body)
+}
+
+/** A small restaurant chain behind the app's addresses, for development and tests. */
+export function createBackend({ now = Date.now }: { now?: () => number } = {}): Backend {
+  const model = new Chain(now)
+  const trouble = new Troubles()
+  const broker = new Broker()
+
+  const apis = apiSite(model, trouble, [userApi(model), abTestApi])
+  const sites = new Map<string, (exchange: Exchange, trouble?: Trouble) => ReturnType<Site>>([
+    ['hosts', (exchange, met) => resourceSite(exchange) ?? apis(exchange, met)],
+    ['pictures', pictureSite(model)],
+    ['phone', phoneSite(model)],
+    ['trouble', trouble.site],
+  ])
+
+  return {
+    model,
+    trouble,
+    broker,
+    async handle(request, response) {
+      const [path, query = ''] = (request.url ?? '/').split(/\?(.*)/s)
+      const folder = path.split('/')[1]
+      const site = sites.get(folder)
+      if (!site) return false
+      const met = folder === 'trouble' ? undefined : trouble.meet(path)
+      if (met?.delay) await wait(met.delay)
+      const body = await readBody(request)
+      if (met?.dropped) request.socket.destroy()
+      else if (met?.status) response.writeHead(met.status).end()
+      else if (met?.unreadable) response.end('<html>')
+      else if (body === undefined) send(response, json({ message: 'the body is too large' }, 413))
+      else {
+        const exchange = { method: request.method ?? 'GET', path, query, headers: request.headers, body }
+        send(response, (await site(exchange, met)) ?? notFound)
+      }
+      return true
+    },
+    upgrade(request, socket, head) {
+      if (request.url?.split('?')[0] !== '/mqtt') return false
+      broker.upgrade(request, socket, head)
+      return true
+    },
+    close: () => broker.close(),
+  }
+}

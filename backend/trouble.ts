@@ -1,0 +1,82 @@
+import { type Exchange, json, type Reply, readRecord } from './http'
+
+export type RiskCheck = 'slide' | 'text' | 'sms'
+
+/** What a developer or a test wants to go wrong. */
+export interface Trouble {
+  /** Milliseconds until the answer. */
+  delay?: number
+  /** The connection ends without an answer. */
+  dropped?: boolean
+  /** The answer has this HTTP status and no body. */
+  status?: number
+  /** The answer is no JSON. */
+  unreadable?: boolean
+  /** The answer is a good reply that tells of this error. */
+  error?: { code: string; message?: string; data?: unknown }
+  /** The token that comes along has just expired. */
+  expired?: boolean
+  /** The risk control asks for this check; the trouble ends when it is passed. */
+  risk?: RiskCheck
+  /** How many requests it meets; without it, all until it is taken back. */
+  times?: number
+}
+
+interface Asked {
+  path: string
+  pattern: RegExp
+  trouble: Trouble
+  left: number
+}
+
+/** The end of a request's path, in which "*" stands for anything. */
+function pathPattern(path: string): RegExp {
+  const literal = (text: string) => text.replace(/[\\^$.+?()[\]{}|]/g, '\\$&')
+  return new RegExp(`${path.split('*').map(literal).join('.*')}$`)
+}
+
+export class Troubles {
+  private asked: Asked[] = []
+
+  /** Asks for trouble on the paths that end so; the answer takes it back. */
+  ask(path: string, trouble: Trouble): () => void {
+    const asked = {
+      path,
+      pattern: pathPattern(path),
+      trouble,
+      left: trouble.times ?? Number.POSITIVE_INFINITY,
+    }
+    this.asked.push(asked)
+    return () => this.end(trouble)
+  }
+
+  /** The trouble that this request meets. */
+  meet(path: string): Trouble | undefined {
+    const met = this.asked.find(({ pattern }) => pattern.test(path))
+    if (met && !met.trouble.risk && --met.left <= 0) this.end(met.trouble)
+    return met?.trouble
+  }
+
+  end(trouble: Trouble) {
+    this.asked = this.asked.filter((asked) => asked.trouble !== trouble)
+  }
+
+  /** Takes back what was asked for this path, or everything. */
+  clear(path?: string) {
+    this.asked = path === undefined ? [] : this.asked.filter((asked) => asked.path !== path)
+  }
+
+  /** The same over HTTP: POST {path, …} asks, DELETE takes back. */
+  site = ({ method, body }: Exchange): Reply | undefined => {
+    const { path, ...trouble } = readRecord(body) ?? {}
+    if (method === 'DELETE') {
+      this.clear(path)
+      return json({})
+    }
+    if (method !== 'POST') return
+    if (typeof path !== 'string')
+      return json({ message: 'name the path: {"path": "/user/token", "status": 502}' }, 400)
+    this.ask(path, trouble)
+    return json({})
+  }
+}
