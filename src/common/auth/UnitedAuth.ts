@@ -1,0 +1,216 @@
+import { env } from '@/common/base-core/env'
+import { unitedUserService, userService } from '@/common/base-core/hostServices'
+import { eventTrigger } from '@/common/base-core/lifecycleHub'
+import { fullScreenLogin, HostAuth, halfScreenLogin } from './HostAuth'
+import { addLoginConfig } from './loginConfig'
+import { ALL_BRANDS, type LoginOptions, mainBrand, type SignedInUser, type User, type UsersByBrand } from './users'
+
+const tag = '[base-auth:rn]'
+const throughService = '[新SDK]'
+const throughBridge = '[旧桥接]'
+
+/** Logins that are asked for this soon after one another are one login. */
+const sameLoginWithin = 2000
+
+type TokenCheck = Record<string, { valid: boolean } | undefined>
+
+/**
+ * The login of all the maker's brands. The host's service for several brands answers where it is there
+ * and not switched off; otherwise the host's one user does.
+ */
+export class BaseAuth extends HostAuth {
+  _isUnitedLoginDisabled = true
+  _cmsConfigPromise: Promise<void> | null = null
+  _loginPromise?: Promise<SignedInUser | null>
+  _loginPromiseTime?: number
+
+  constructor() {
+    super()
+    addLoginConfig()
+  }
+
+  /** Reads the switch; a finished reading counts until a login asks anew. */
+  _ensureCmsConfig(force = false): Promise<void> {
+    if (force || !this._cmsConfigPromise) this._cmsConfigPromise = this._fetchCmsConfig()
+    return this._cmsConfigPromise
+  }
+
+  async _fetchCmsConfig() {
+    try {
+      const { fetchJSON } = await import('@/common/network/fetchJSON')
+      const entries = await fetchJSON(`${env.configs.ruleConfigHost}switchConfig/index.json?${Math.random()}`, {}, 5000)
+      if (!Array.isArray(entries)) throw new Error('The login switches are no list.')
+      const entry = entries.find(({ key }) => key === 'backToOldLogin')
+      this._isUnitedLoginDisabled = entry !== undefined && entry.value !== 'false'
+    } catch (error) {
+      console.warn(tag, 'the login switches could not be read', error)
+      this._isUnitedLoginDisabled = true
+    }
+  }
+
+  get isNewLoginEnabled(): boolean {
+    const offered = unitedUserService?.isEnabled() ?? false
+    const enabled = offered && !this._isUnitedLoginDisabled
+    console.log(`${tag} isNewLoginEnabled`, enabled, `(SDK=${offered}, Disabled=${this._isUnitedLoginDisabled})`)
+    return enabled
+  }
+
+  async getIsNewLoginEnabled(): Promise<boolean> {
+    await this._ensureCmsConfig()
+    return this.isNewLoginEnabled
+  }
+
+  /** The service for several brands, when it is the one to ask. */
+  private async service(operation: string) {
+    const service = (await this.getIsNewLoginEnabled()) ? unitedUserService : undefined
+    console.log(tag, operation, service ? throughService : throughBridge)
+    return service
+  }
+
+  override async getUser(): Promise<User | null> {
+    const service = await this.service('getUser')
+    if (!service) return (await userService?.getUser()) ?? null
+    const brand = mainBrand() ?? ''
+    return (await service.getUsersByBrands({ brands: [brand] }))?.[brand] ?? null
+  }
+
+  async getUserByBrands(brands?: string[]): Promise<UsersByBrand | null> {
+    const service = await this.service('getUserByBrands')
+    if (service) return service.getUsersByBrands({ brands: brands?.length ? brands : ALL_BRANDS })
+    console.warn('[base-auth] RN getUserByBrands: unitedUserService 不可用，降级为单用户模式')
+    const brand = mainBrand() ?? ''
+    if (brands?.length && !brands.includes(brand)) return null
+    const user = await this.getUser()
+    return user && { [brand]: user }
+  }
+
+  override async login(options?: LoginOptions | unknown): Promise<SignedInUser | null> {
+    await this._ensureCmsConfig(true)
+    const now = Date.now()
+    if (this._loginPromise && now - (this._loginPromiseTime ?? 0) < sameLoginWithin) return this._loginPromise
+    this._loginPromiseTime = now
+    const running = this._doLogin((options ?? {}) as LoginOptions).finally(() => {
+      if (this._loginPromise === running) this._loginPromise = undefined
+    })
+    this._loginPromise = running
+    return running
+  }
+
+  private async _doLogin(options: LoginOptions): Promise<SignedInUser | null> {
+    const isPopup = options.pageType === 'popup'
+    console.log(tag, 'login', isPopup ? '→ 半屏登录' : '→ 全屏登录')
+    if (isPopup) return this.isNewLoginEnabled ? this._popupLoginNew(options) : this._popupLoginLegacy(options)
+    return this.isNewLoginEnabled ? this._fullLoginNew(options) : fullScreenLogin()
+  }
+
+  private async _popupLoginNew({ brand = '', brands, showSkipButton, onSkip }: LoginOptions) {
+    const answer = await unitedUserService?.immediateLoginByBrand({
+      ...(brands?.[0] && { brand: brands[0] }),
+      bundleId: brand,
+      showSkipButton: showSkipButton !== false,
+    })
+    const code = Number(answer?.code ?? -1)
+    if (code === 1) onSkip?.()
+    if (code !== 0) return null
+    const user = this._formatLoginResult(answer?.data)
+    eventTrigger('_onLoginSuccess', user)
+    return user
+  }
+
+  private async _popupLoginLegacy(options: LoginOptions): Promise<SignedInUser | null> {
+    const answer = await halfScreenLogin(options)
+    if (answer?.code === 1) options.onSkip?.()
+    return answer?.code === 0 ? (answer.data ?? null) : null
+  }
+
+  private async _fullLoginNew({ brands }: LoginOptions): Promise<SignedInUser | null> {
+    await new Promise((resolve) => setTimeout(resolve, 310))
+    const answer = await unitedUserService?.loginByBrand(brands?.[0] ? { brand: brands[0] } : {})
+    const user = this._formatLoginResult(answer?.data)
+    if (user) eventTrigger('_onLoginSuccess', user)
+    return user
+  }
+
+  /** The main brand's user, with every brand's own record under its code. */
+  _formatLoginResult(users?: UsersByBrand | null): SignedInUser | null {
+    if (!users || typeof users !== 'object') return null
+    const brand = mainBrand() ?? ''
+    if (!users[brand]) console.warn(`${tag} _formatLoginResult: 主品牌用户信息不存在`, brand)
+    return { ...users[brand], ...users, brandList: Object.keys(users).filter((each) => users[each]) }
+  }
+
+  override async logout(): Promise<unknown> {
+    const service = await this.service('logout')
+    eventTrigger('_onLoginout')
+    return service ? service.logout({}) : userService?.logout()
+  }
+
+  async setUser(user?: User | null): Promise<unknown> {
+    return user ? this.store('setUser', mainBrand() ?? '', user) : false
+  }
+
+  async updateUserByBrand(brand?: string, user?: User | null): Promise<unknown> {
+    return brand && user?.token ? this.store('updateUserByBrand', brand, user) : false
+  }
+
+  private async store(operation: string, brand: string, user: User): Promise<unknown> {
+    const service = await this.service(operation)
+    if (service) return service.setUserByBrand({ brand, user })
+    console.log(`${throughBridge} 不可用，跳过`)
+    return false
+  }
+
+  async removeUserBySubBrand({ brand }: { brand: string }): Promise<unknown> {
+    const service = await this.service('removeUserBySubBrand')
+    if (service) return service.removeUserBySubBrand({ brand })
+    console.log(`${throughBridge} 不可用，跳过`)
+    return false
+  }
+
+  async checkTokenByBrands(tokens: Record<string, string>): Promise<TokenCheck> {
+    return (await unitedUserService?.checkTokenByBrands({ tokens, mainBrand: mainBrand() ?? '' })) ?? {}
+  }
+
+  async checkToken(cleanup: () => unknown = () => this.logout()): Promise<boolean> {
+    const brand = mainBrand()
+    const token = (await this.getUser())?.token
+    if (!brand || !token) return false
+    const check = await this.checkTokenByBrands({ [brand]: token }).catch((error): TokenCheck => {
+      console.warn(tag, 'checkToken', error)
+      return {}
+    })
+    if (check[brand]?.valid) return true
+    await cleanup()
+    return false
+  }
+
+  async getUserWithCheck(): Promise<User | null> {
+    return (await this.checkToken()) ? this.getUser() : null
+  }
+
+  /** The users whose logins still hold; without the main brand's, nobody is signed in. */
+  async getUserByBrandsWithCheck(brands?: string[]): Promise<UsersByBrand | null> {
+    try {
+      const users = await this.getUserByBrands(brands)
+      if (!users) return null
+      const signedIn = Object.entries(users).flatMap(([brand, user]) => (user?.token ? [[brand, user.token]] : []))
+      if (signedIn.length === 0) return null
+      const check = await this.checkTokenByBrands(Object.fromEntries(signedIn))
+      const main = mainBrand() ?? ''
+      if (main in check && !check[main]?.valid) {
+        await this.logout()
+        return null
+      }
+      const expired = Object.keys(users).filter((brand) => brand !== main && !check[brand]?.valid)
+      await Promise.all(expired.map((brand) => this.removeUserBySubBrand({ brand })))
+      return Object.fromEntries(Object.entries(users).filter(([brand]) => !expired.includes(brand)))
+    } catch (error) {
+      console.error('[getUserByBrandsWithCheck] 校验失败:', error)
+      return null
+    }
+  }
+
+  override directLogin(): false {
+    return false
+  }
+}

@@ -1,0 +1,73 @@
+import { baseAuth } from '@/common/auth/baseAuth'
+import { gtService } from '@/common/base-core/hostServices'
+import { eventCenter } from '@/platform/events'
+import { hideLoading, showLoading } from '@/platform/feedback/index'
+import { riskToast } from './riskToast'
+import type { CheckResult, CodeMap, GeetestConfig } from './types'
+
+type Callback = (outcome?: any) => void
+/** Sends the request again with the result; the callbacks are for whoever showed the check. */
+type ResultCallback = (
+  result: CheckResult | undefined,
+  onSuccess?: Callback,
+  onFail?: Callback,
+) => Promise<void> | void
+
+interface Check {
+  code: string | number
+  codeMap: CodeMap
+  /** The failure that asked for the check. */
+  resData: any
+  eventId?: string
+  phone: string
+  config: GeetestConfig
+  resultCallback: ResultCallback
+}
+
+/** Runs the check that a risk code asks for and hands over its result. */
+export async function geetestVerify(check: Check): Promise<void> {
+  const { code, codeMap, resultCallback, resData } = check
+  const refusal = riskToast(code, codeMap)
+  if (refusal) return resultCallback(refusal)
+
+  const asksFor = (key: string) => String(codeMap[key]) === String(code)
+  if (asksFor('60')) return resultCallback(await captcha(check, gtService?.TYPE_SLIDE ?? ''))
+  if (asksFor('61')) return resultCallback(await captcha(check, gtService?.TYPE_TEXT ?? ''))
+  if (asksFor('80')) return smsCheck(check)
+  // No check is known that would lift it.
+  throw resData
+}
+
+async function captcha({ config, resData, eventId, phone }: Check, type: string): Promise<CheckResult> {
+  const ask = config.customRnGT ?? ((service, kind) => service?.requestGT(kind))
+  const answer = await ask(gtService, type, resData)
+  if (!answer?.result) throw new Error('The captcha was not solved.')
+  const { result, captcha: given } = answer
+  return {
+    gtChallenge: result.geetest_challenge,
+    gtValidate: result.geetest_validate,
+    gtSeccode: result.geetest_seccode,
+    gtServerStatus: given?.gtServerStatus,
+    userid: given?.userid,
+    event_id: eventId,
+    phone,
+    ct: 'h5',
+    rt: type,
+    type: 'MOBILE',
+  }
+}
+
+async function smsCheck({ phone, resData, resultCallback }: Check) {
+  hideLoading()
+  // A page that can show the check listens for it; without one nobody would ever answer.
+  if (!eventCenter.isHeard('geetestNeedSmsVerify')) throw resData
+  const shownPhone = phone || (await baseAuth.getUser())?.phone
+  const answer = new Promise<Parameters<ResultCallback>>((resolve) =>
+    eventCenter.once('geetestSmsVerified', (...args) => resolve(args as Parameters<ResultCallback>)),
+  )
+  eventCenter.trigger('geetestNeedSmsVerify', { phone: shownPhone })
+  const outcome = await answer
+  showLoading({ title: '', mask: true })
+  await resultCallback(...outcome)
+  hideLoading()
+}

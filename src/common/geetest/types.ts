@@ -1,0 +1,31 @@
+import type { CaptchaAnswer, HostModules } from '@/platform/host/contract'
+
+/** The kinds of answers that risk control gives, each with the code a service uses for it. */
+export type CodeMap = Record<string | number, string | number>
+
+/** The outcome of a passed check; one with `errorMsg` was not passed. */
+export interface CheckResult {
+  errorMsg?: string
+  [field: string]: any
+}
+
+/** How a service differs from the others in the way it asks for a risk check. */
+export interface GeetestConfig {
+  customFirstHeaders?(headers: Record<string, string>): Record<string, string>
+  customSecondtHeaders?(headers: Record<string, string>): Record<string, string>
+  /** The parameters that tell the server of the passed check. */
+  customGeeParams?(result: CheckResult): Record<string, any>
+  /** Where the request goes after the check. */
+  customUrl?(path: string, code: string | number): string
+  getErrorCode?(error: any): string | number | undefined
+  getEventId?(error: any): string | undefined
+  codeMap?: CodeMap
+  customRnGT?(
+    captcha: HostModules['GTService'] | undefined,
+    type: string,
+    error: any,
+  ): Promise<CaptchaAnswer | undefined>
+  /** For callers that also run in a browser; the app shows captchas itself. */
+  customH5url?: unknown
+  webViewPage?: string
+}

@@ -1,0 +1,33 @@
+import { env } from '@/common/base-core/env'
+import type { ApiError, RequestOptions, ShowBusy } from './types'
+import { ZrsApi } from './ZrsApi'
+
+/**
+ * What the clients of the services have in common. A client names its host and how its replies tell of a
+ * failure, and then has one method for each thing that can be asked of the server.
+ */
+export abstract class ServiceClient {
+  private client?: ZrsApi
+
+  /** Asked when the first request is sent. */
+  protected abstract host(): string
+  /** A failed reply as an error; null for any other. */
+  protected abstract checkError(body: any): ApiError | null
+
+  exec<Body = any>(
+    options: RequestOptions,
+    schema?: unknown,
+    showBusy?: ShowBusy,
+    disableErrTip?: boolean,
+  ): Promise<Body> {
+    this.client ??= new ZrsApi(this.host())
+    const request = { ...options, apiName: options.apiName ?? env.configs.defaultApiName }
+    return this.client.execWithGee<Body>(request, this.checkError, schema, showBusy, disableErrTip)
+  }
+}
+
+/** The failure that a body speaks of in these three fields; services that are well say nothing, or 0. */
+export function toApiError(code: unknown, desc?: string, data?: unknown): ApiError | null {
+  const fine = code === undefined || code === null || code === '' || Number(code) === 0
+  return fine ? null : { code: code as ApiError['code'], desc, data }
+}

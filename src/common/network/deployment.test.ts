@@ -1,0 +1,26 @@
+import { afterEach, expect, test, vi } from 'vitest'
+
+afterEach(() => {
+  vi.unstubAllEnvs()
+  vi.resetModules()
+})
+
+test('a deployment names its hosts by one pattern and moves single ones', async () => {
+  const { hostAddress } = await import('./deployment')
+  expect(hostAddress('res', { test: true })).toBe(hostAddress('res'))
+
+  vi.stubEnv('VITE_HOSTS', 'https://**.brand.example/')
+  vi.stubEnv('VITE_HOST_RES', 'https://files.example/brand/')
+  expect(hostAddress('appcommon')).toBe('https://appcommon.brand.example/')
+  expect(hostAddress('appcommon', { test: true })).toBe('https://tappcommon.brand.example/')
+  expect(hostAddress('res', { test: true })).toBe('https://tfiles.example/brand/')
+})
+
+test('credentials come in pieces of Base64', async () => {
+  const record = { client_key: 'key', client_sec: 'sec+1' }
+  const pieces = btoa(JSON.stringify(record))
+    .replaceAll('=', '$')
+    .match(/.{1,7}/g)
+  vi.stubEnv('VITE_MKT_CLIENT', pieces!.join(' '))
+  expect((await import('./deployment')).marketingClient).toEqual(record)
+})

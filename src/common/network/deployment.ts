@@ -1,0 +1,51 @@
+/**
+ * Where the app's services are and how it makes itself known to them. The values here are for development;
+ * a build for customers is given its own in the environment, under the names that are asked for below.
+ */
+function setting(name: string): string | undefined {
+  return import.meta.env[name] || undefined
+}
+
+/** Outside a browser there is no page to ask. */
+function ownOrigin(): string {
+  return globalThis.location?.origin ?? setting('VITE_ORIGIN') ?? 'http://localhost:5173'
+}
+
+/**
+ * The address of a host, with a "/" at its end. VITE_HOSTS is the pattern of all of them, "**" standing for
+ * the name; VITE_HOST_RES moves the host "res" alone, and so on. Test services have a "t" before the first
+ * label. In development each host is a folder of the page's own origin, for every environment.
+ */
+export function hostAddress(name: string, { test = false } = {}): string {
+  const given =
+    setting(`VITE_HOST_${name.toUpperCase().replaceAll('-', '_')}`) ??
+    setting('VITE_HOSTS')?.replace('**', name)
+  if (!given) return `${ownOrigin()}/hosts/${name}/`
+  return test ? given.replace('://', '://t') : given
+}
+
+export interface ClientCredentials {
+  client_key: string
+  client_sec: string
+}
+
+/** Handed over as the Base64 text of the record's JSON, in short pieces and with "$" for its padding. */
+function credentials(name: string, forDevelopment: ClientCredentials): ClientCredentials {
+  const pieces = setting(name)
+  return pieces ? JSON.parse(atob(pieces.replace(/\s/g, '').replaceAll('$', '='))) : forDevelopment
+}
+
+/** The app itself, as its host signs for it. */
+export const appClient = credentials('VITE_APP_CLIENT', {
+  client_key: 'dev-app',
+  client_sec: 'dev-app-secret',
+})
+
+export const marketingClient = credentials('VITE_MKT_CLIENT', {
+  client_key: 'dev-mkt',
+  client_sec: 'dev-mkt-secret',
+})
+
+/** Eight characters each: the key of the fields that travel encrypted, and that of passwords. */
+export const fieldKey = setting('VITE_FIELD_KEY') ?? 'devfield'
+export const passwordKey = setting('VITE_PASSWORD_KEY') ?? 'devpassw'
