@@ -22,10 +22,10 @@ function Routes() {
     <section>
       <h2>页面栈</h2>
       <ol className="routes">
-        {entries.toReversed().map(({ key, appId, page }) => (
+        {entries.toReversed().map(({ key, appId, page, params }) => (
           <li key={key}>
-            <b>{bundleNames[appId] ?? (appId === 'web' ? '网页' : '手机')}</b>
-            <span>{page || '默认页'}</span>
+            <b>{bundleNames[appId] ?? (appId === 'web' ? '网页' : '首页')}</b>
+            <span>{appId in bundleNames ? page || '默认页' : params.address}</span>
           </li>
         ))}
       </ol>

@@ -1,7 +1,7 @@
 import './HomeScreen.css'
-import { type FormEvent, useState } from 'react'
 import { entryGroups, mainEntries } from './entries'
 import { Icon } from './icons'
+import { LinkField } from './LinkField'
 import { useCell } from './phone/cell'
 import { openLink } from './phone/navigator'
 import { currentPlace, settings } from './phone/settings'
@@ -24,28 +24,6 @@ function Account() {
       <Icon name="person" size={16} />
       {masked(member.phone ?? '会员')}
     </button>
-  )
-}
-
-function LinkField() {
-  const [text, setText] = useState('')
-  const open = (event: FormEvent) => {
-    event.preventDefault()
-    if (text.trim()) openLink(text)
-  }
-  return (
-    <form className="link-field" onSubmit={open}>
-      <input
-        aria-label="链接"
-        placeholder="qvapplinkurl://t1/…"
-        value={text}
-        autoCapitalize="off"
-        autoCorrect="off"
-        spellCheck={false}
-        onChange={(event) => setText(event.target.value)}
-      />
-      <button type="submit">打开</button>
-    </form>
   )
 }
 

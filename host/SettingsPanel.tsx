@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { HostModuleName } from '@/platform/host/contract'
+import { LinkField } from './LinkField'
 import { PermissionSwitches } from './PermissionSheet'
 import { useCell } from './phone/cell'
 import { sendEvent } from './phone/containers'
@@ -114,6 +115,10 @@ export function SettingsPanel() {
             截屏
           </button>
         </div>
+      </section>
+      <section>
+        <h2>打开链接</h2>
+        <LinkField />
       </section>
       <section>
         <h2>环境</h2>

@@ -4,6 +4,9 @@ import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { bundleIds } from './bundles.mjs'
 
+// Whoever starts a build, customers get the quick React.
+process.env.NODE_ENV = 'production'
+
 const top = fileURLToPath(new URL('..', import.meta.url))
 
 const targets = bundleIds.map((id) => ({ root: `src/bundles/${id}`, outDir: `dist/${id}` }))

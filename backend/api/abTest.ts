@@ -1,7 +1,7 @@
+import type { Experiment } from '@/common/network/ab/abTestApi'
 import { seeded } from '../model/random'
 import type { ApiFamily } from './family'
 
-/** The experiments of the apps; version 1 is the group that sees nothing new. */
 const experiments = [
   'mealSubButtonAB',
   'mealPizzaOpenAB',
@@ -10,21 +10,20 @@ const experiments = [
   'benefitAB',
 ]
 
-/** The platform that splits customers into groups; a customer, or else a phone, stays in its group. */
+/** The group of a customer, or else of a phone; who is in a group stays in it. */
+function placeIn(experiment: string, { userCode, deviceId }: Record<string, any>): Experiment {
+  const version = seeded(`${userCode || deviceId} ${experiment}`)() < 0.5 ? '1' : '2'
+  return { version, timeout: 3600, abTestId: experiment, bigData: `${experiment}_${version}` }
+}
+
+/** The platform that splits the customers, for apps that try something out; tests have a host of their own. */
 export const abTestApi: ApiFamily = {
-  bases: ['abtest/abtestplatform/api'],
-  failure: ({ code, message }) => ({ code, message }),
+  bases: ['abtest/abtestplatform/api', 'zdkplatform/abtestplatform/api'],
+  failure: ({ code, message }) => ({ code, msg: message }),
   routes: {
-    'POST /abtest/qv/bundle/router': ({ params: { userCode, deviceId } }) => {
-      const group = (name: string) => {
-        const version = seeded(`${userCode || deviceId} ${name}`)() < 0.5 ? '1' : '2'
-        return { version, timeout: 3600, abTestId: name, bigData: `${name}_${version}` }
-      }
-      return {
-        data: {
-          abTest: Object.fromEntries(experiments.map((name) => [name, { [`${name}Func`]: group(name) }])),
-        },
-      }
+    'POST /abtest/qv/bundle/router': ({ params }) => {
+      const places = experiments.map((name) => [name, { [`${name}Func`]: placeIn(name, params) }])
+      return { data: { abTest: Object.fromEntries(places) } }
     },
   },
 }

@@ -1,3 +1,4 @@
+import type { RuleFile } from '@/common/network/interceptor/rules'
 import { json, type Site } from '../http'
 import { loadingAnimation, loadingPicture } from '../pictures/loading'
 
@@ -26,7 +27,7 @@ function versioned(contents: Record<string, Content>): Files {
 }
 
 /** What failed replies mean to a customer, for apps that are out there already. */
-const errorRules = (closed: string, wrongCode: string) => ({
+const errorRules = (closed: string, wrongCode: string): RuleFile => ({
   projects: [
     {
       hostReg: '/hosts/login/,/hosts/authlogin/',

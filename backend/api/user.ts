@@ -9,11 +9,6 @@ export function userApi(chain: Chain): ApiFamily {
     data: String(params.encrypted) === 'true' ? sealedUser(user) : user,
   })
 
-  const signOut = ({ params }: Call) => {
-    chain.sessions.end(params.token)
-    return {}
-  }
-
   const memberCode = ({ session: { member } }: Call) => ({
     data: {
       code: `${member.userCode.slice(2)}${Math.floor(chain.now() / 60_000) % 1_000_000}`,
@@ -36,8 +31,15 @@ export function userApi(chain: Chain): ApiFamily {
         return reply(call, userRecord(session, isNew))
       },
       'GET /user/token': (call) => reply(call, userRecord(call.session)),
-      'POST /user/token/valid': ({ session }) => ({ data: { valid: Boolean(session) } }),
-      'POST /user/logout': signOut,
+      'POST /user/token/valid': ({ session: { expiresAt } }) => ({ data: { valid: true, expiresAt } }),
+      'POST /user/logout': ({ params }) => {
+        chain.sessions.end(params.token)
+        return {}
+      },
+      'POST /user/ub3rd': ({ session: { member } }) => {
+        member.unionId = undefined
+        return {}
+      },
       'GET /common/cities': () => ({
         data: chain.cities.map(({ code, gbCode, name, nameEn, latitude, longitude }) => ({
           cityCode: code,

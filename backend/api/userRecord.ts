@@ -4,7 +4,7 @@ import type { Session } from '../model/sessions'
 
 /** A signed-in member as the app and the phone know one. */
 export function userRecord({ token, member }: Session, isNewUser = false): HostUser {
-  const { userCode, phone, email, registeredAt } = member
+  const { userCode, phone, email, registeredAt, unionId } = member
   return {
     token,
     muid: `M${userCode}`,
@@ -22,7 +22,7 @@ export function userRecord({ token, member }: Session, isNewUser = false): HostU
       email,
       emailDescription: email.replace(/^(..).*@/, '$1***@'),
     },
-    wxlapp: { unionid: `union-${userCode}` },
+    wxlapp: unionId ? { unionid: unionId } : undefined,
   }
 }
 

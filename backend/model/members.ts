@@ -35,6 +35,8 @@ export interface Member {
   name: string
   email: string
   gender: 0 | 1 | 2
+  /** The account of a chat app that is linked to this one. */
+  unionId?: string
   /** From 1 to 4. */
   level: number
   points: number
@@ -93,16 +95,17 @@ const work: Record<string, Place> = {
   南京: ['学校', '栖霞区文苑路9号', '北区宿舍12栋', '320100', 32.10418, 118.92845],
 }
 
+/** What is told of a member; what is not told a new one lacks. */
 interface Sketch {
   name: string
-  gender: 0 | 1 | 2
-  level: number
-  points: number
-  years: number
-  places: Place[]
-  coupons: number[]
+  gender?: 1 | 2
+  level?: number
+  points?: number
+  years?: number
+  places?: Place[]
+  coupons?: number[]
   card?: boolean
-  favourites: string[]
+  favourites?: string[]
 }
 
 const sketches: Sketch[] = [
@@ -141,14 +144,12 @@ const sketches: Sketch[] = [
   {
     name: '赵一鸣',
     gender: 1,
-    level: 1,
     points: 120,
     years: 1,
     places: [work.上海],
     coupons: [2],
-    favourites: [],
   },
-  { name: '周小满', gender: 0, level: 1, points: 0, years: 0, places: [], coupons: [], favourites: [] },
+  { name: '周小满' },
 ]
 
 /** Everyone who ever signed in; the first five are there from the start. */
@@ -165,20 +166,12 @@ export class Members {
 
   /** A new member, who has nothing yet but a coupon of welcome. */
   join(phone: string): Member {
-    return this.enrol(phone, {
-      name: `会员${phone.slice(-4)}`,
-      gender: 0,
-      level: 1,
-      points: 0,
-      years: 0,
-      places: [],
-      coupons: [0],
-      favourites: [],
-    })
+    return this.enrol(phone, { name: `会员${phone.slice(-4)}`, coupons: [0] })
   }
 
   private enrol(phone: string, sketch: Sketch): Member {
-    const { name, gender, level, points, years, places, coupons, card, favourites } = sketch
+    const { name, gender = 0, level = 1, points = 0, years = 0, card } = sketch
+    const { places = [], coupons = [], favourites = [] } = sketch
     const now = this.now()
     const userCode = `QV${100001 + this.byPhone.size}`
     const member: Member = {
@@ -187,6 +180,7 @@ export class Members {
       name,
       email: `${userCode.toLowerCase()}@example.com`,
       gender,
+      unionId: `union-${userCode}`,
       level,
       points,
       registeredAt: now - years * 365 * day,

@@ -80,8 +80,10 @@ export function encode(
     end() {},
   }
   try {
-    const readable = { includetext: showsCheckDigit, includecheckintext: crc }
-    draw({ bcid: type, text: value, scale: 1, includecheck: crc, ...readable }, drawing)
+    // Readers would take the check characters of these two for a part of the value.
+    const includecheck = crc && type !== 'code39' && type !== 'codabar'
+    const readable = { includetext: showsCheckDigit, includecheckintext: includecheck }
+    draw({ bcid: type, text: value, scale: 1, includecheck, ...readable }, drawing)
   } catch (error) {
     console.warn(`No ${type} barcode can hold this value.`, error)
   }

@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useState } from 'react'
-import type { View } from 'react-native'
+import type { View, ViewStyle } from 'react-native'
 
 /** The dialogs on the screen, the newest last: it alone holds the focus. */
 const holders: HTMLElement[] = []
@@ -37,3 +37,6 @@ export function lendFocus(view: View | null): () => void {
   element.focus({ preventScroll: true })
   return () => before?.isConnected && before.focus({ preventScroll: true })
 }
+
+/** For what shows the focus in a way of its own, or is only its holder. */
+export const withoutFocusRing = { outlineStyle: 'none' } as object as ViewStyle

@@ -1,8 +1,14 @@
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { translucent } from '@/common/base-core/translucent'
+import { BaseApi } from '@/common/network/BaseApi'
+import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
+import { setUpNetwork } from '@/common/network/networkConfig'
+import '@/common/tracking/analyticsConfig'
 
 export function setUp() {
+  setUpNetwork()
+  BaseApi.use(networkInterceptor)
   translucent.on()
   env.addConfig({ bundleId: [['qv', 'QV_MUBE_MKT_COUPON_GROUP']] })
   appLifecycleHub.onAppConstructor(translucent.on)

@@ -1,7 +1,13 @@
 import { env } from '@/common/base-core/env'
 import { translucent } from '@/common/base-core/translucent'
+import { BaseApi } from '@/common/network/BaseApi'
+import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
+import { setUpNetwork } from '@/common/network/networkConfig'
+import '@/common/tracking/tracker'
 
 export function setUp() {
+  setUpNetwork()
+  BaseApi.use(networkInterceptor)
   translucent.on()
   env.addConfig({
     login: [['', { pageName: 'zdkLoginEntry' }]],

@@ -1,13 +1,19 @@
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { translucent } from '@/common/base-core/translucent'
-import { framework } from '@/platform/framework'
+import { BaseApi } from '@/common/network/BaseApi'
+import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
+import { setUpNetwork } from '@/common/network/networkConfig'
+import '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback/index'
+import { framework } from '@/platform/framework'
 import { initializePlatform } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/platform'
 
 export function setUp() {
+  setUpNetwork()
   env.addConfig({ bundleId: [['qv', 'QV_Mube_Tableorder']] })
   initializePlatform()
+  BaseApi.use(networkInterceptor)
   framework.iLog = console.log
   framework.Toast = showToast
   translucent.on()

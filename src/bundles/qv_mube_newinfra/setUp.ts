@@ -1,6 +1,10 @@
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { translucent } from '@/common/base-core/translucent'
+import { BaseApi } from '@/common/network/BaseApi'
+import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
+import { setUpNetwork } from '@/common/network/networkConfig'
+import { tracker } from '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback/index'
 import { framework } from '@/platform/framework'
 import { pageJumpIndex, routerInit } from '@/qv/ordering/core/appEntry'
@@ -12,7 +16,9 @@ function toast(title: string, duration = 2000): Promise<void> {
 }
 
 export function setUp() {
-  keepRouteLabel(() => undefined)
+  keepRouteLabel((event, params) => tracker.trackEvent(event, params))
+  setUpNetwork()
+  BaseApi.use(networkInterceptor)
   env.addConfig({
     bundleId: [['qv', 'qv_mube_newinfra']],
     navigationHook: [['qv.delivery', pageJumpIndex]],

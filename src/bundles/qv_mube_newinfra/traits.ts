@@ -1,3 +1,9 @@
 import { stateTraits } from '@/common/base-core/traits'
 
-stateTraits({ requestTextsTranslated: true, sharesRunningLogin: true })
+stateTraits({
+  requestFieldsEncrypted: true,
+  requestTextsTranslated: true,
+  accountRiskTextPerBrand: true,
+  sharesRunningLogin: true,
+  unionIdRemembered: true,
+})

@@ -2,34 +2,42 @@ import { env } from '@/common/base-core/env'
 import { userAuthService, userService } from '@/common/base-core/hostServices'
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import { traits } from '@/common/base-core/traits'
+import type { HalfScreenAnswer } from '@/platform/host/contract'
 import { type LoginOptions, type SignedInUser, type User, wrapPromise } from './users'
 
-/** The page that asks for the login finishes its own movement first. */
-const beforeFullScreen = 310
-
-function fromJson(user: User | string | null | undefined): User | null {
-  return typeof user === 'string' ? JSON.parse(user) : (user ?? null)
-}
+/** The page that asks for the login finishes its own movement before another one covers it. */
+export const pageAtRest = () => new Promise((resolve) => setTimeout(resolve, 310))
 
 /** The host's full-screen login. Whatever it answers is announced. */
-export async function fullScreenLogin(): Promise<SignedInUser | null> {
-  await new Promise((resolve) => setTimeout(resolve, beforeFullScreen))
-  const user = fromJson(await userAuthService?.login())
+export async function hostLogin(): Promise<SignedInUser | null> {
+  const answer = await userAuthService?.login()
+  const user = typeof answer === 'string' && answer ? JSON.parse(answer) : answer || null
   eventTrigger('_onLoginSuccess', user)
   return user
 }
 
-/** The host's half-screen login; undefined when this host has none, or it came to nothing. */
+async function fullScreenLogin() {
+  await pageAtRest()
+  return hostLogin()
+}
+
+/** 0 signed in, 1 skipped; anything else, and no answer, is no login. */
+export const codeOf = (answer?: HalfScreenAnswer | null) => Number.parseInt(String(answer?.code), 10)
+
+/** The host's half-screen login; nothing when this host has none. */
 export async function halfScreenLogin({ brand = '', showSkipButton }: LoginOptions) {
-  const answer = await userAuthService?.immediateLogin?.({
-    showSkipButton: showSkipButton !== false,
-    bundleId: brand,
-  })
-  return answer && { code: Number(answer.code), data: answer.data as User | undefined }
+  return userAuthService?.immediateLogin?.({ showSkipButton: showSkipButton !== false, bundleId: brand })
 }
 
 /** The login of one brand, through the user that the host keeps. */
 export class HostAuth {
+  private static instance?: HostAuth
+  /** The bundle's one login. */
+  static getInstance<Auth extends HostAuth>(this: new () => Auth): Auth {
+    HostAuth.instance ??= new this()
+    return HostAuth.instance as Auth
+  }
+
   async getUser(): Promise<User | null> {
     console.log('getUser rn: ', env.envType)
     return (await userService?.getUser()) ?? null
@@ -40,26 +48,38 @@ export class HostAuth {
     return userService?.logout()
   }
 
-  login(options?: LoginOptions | unknown): Promise<SignedInUser | null> {
-    return traits.sharesRunningLogin ? this.sharedLogin(options) : fullScreenLogin()
+  async login(options?: LoginOptions | unknown): Promise<SignedInUser | null> {
+    return traits.sharesRunningLogin ? ((await this.sharedLogin(options)) ?? null) : fullScreenLogin()
   }
 
+  /** Options of any other kind than a record ask for nothing special. */
   private readonly sharedLogin = wrapPromise(async (options?: unknown): Promise<SignedInUser | null> => {
     const asked = (options ?? {}) as LoginOptions
-    const answer = asked.pageType === 'popup' ? await halfScreenLogin(asked) : undefined
-    if (answer?.code === 0) return answer.data ?? null
-    if (answer?.code === 1) asked.onSkip?.()
-    return answer?.code === 1 || answer?.code === -1 ? null : fullScreenLogin()
-  }) as (options?: unknown) => Promise<SignedInUser | null>
+    if (asked.pageType !== 'popup') return fullScreenLogin()
+    const answer = await halfScreenLogin(asked)
+    const code = codeOf(answer)
+    if (code === 0) return answer?.data ?? null
+    if (code === 1) asked.onSkip?.()
+    return code === 1 || code === -1 ? null : fullScreenLogin()
+  })
 
+  /** Parts the account from the mini-program that it is linked to. */
+  async unbind3rd(): Promise<unknown> {
+    const [{ apiGeneral }, { getUnionIdCached }] = await Promise.all([
+      import('@/common/network/apiGeneral'),
+      import('@/common/network/unionId'),
+    ])
+    const [ids, user] = await Promise.all([getUnionIdCached(), this.getUser()])
+    return apiGeneral.unbind3rd(ids?.openId ?? '', undefined, user?.token)
+  }
+
+  /** The app itself has no identity on a chat platform, and no login without a page. */
   getUnionId(): undefined | Promise<unknown> {
     return undefined
   }
-
   getWXUser(): null {
     return null
   }
-
   directLogin(): false | undefined {
     return undefined
   }

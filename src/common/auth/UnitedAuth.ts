@@ -1,9 +1,16 @@
 import { env } from '@/common/base-core/env'
 import { unitedUserService, userService } from '@/common/base-core/hostServices'
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
-import { fullScreenLogin, HostAuth, halfScreenLogin } from './HostAuth'
-import { addLoginConfig } from './loginConfig'
-import { ALL_BRANDS, type LoginOptions, mainBrand, type SignedInUser, type User, type UsersByBrand } from './users'
+import { codeOf, HostAuth, halfScreenLogin, hostLogin, pageAtRest } from './HostAuth'
+import { checkTokenByBrands, holdsLogin, type TokenCheck } from './tokenCheck'
+import {
+  ALL_BRANDS,
+  type LoginOptions,
+  mainBrand,
+  type SignedInUser,
+  type User,
+  type UsersByBrand,
+} from './users'
 
 const tag = '[base-auth:rn]'
 const throughService = '[新SDK]'
@@ -11,8 +18,6 @@ const throughBridge = '[旧桥接]'
 
 /** Logins that are asked for this soon after one another are one login. */
 const sameLoginWithin = 2000
-
-type TokenCheck = Record<string, { valid: boolean } | undefined>
 
 /**
  * The login of all the maker's brands. The host's service for several brands answers where it is there
@@ -22,12 +27,7 @@ export class BaseAuth extends HostAuth {
   _isUnitedLoginDisabled = true
   _cmsConfigPromise: Promise<void> | null = null
   _loginPromise?: Promise<SignedInUser | null>
-  _loginPromiseTime?: number
-
-  constructor() {
-    super()
-    addLoginConfig()
-  }
+  _loginPromiseTime = 0
 
   /** Reads the switch; a finished reading counts until a login asks anew. */
   _ensureCmsConfig(force = false): Promise<void> {
@@ -38,12 +38,13 @@ export class BaseAuth extends HostAuth {
   async _fetchCmsConfig() {
     try {
       const { fetchJSON } = await import('@/common/network/fetchJSON')
-      const entries = await fetchJSON(`${env.configs.ruleConfigHost}switchConfig/index.json?${Math.random()}`, {}, 5000)
+      const address = `${env.configs.ruleConfigHost}switchConfig/index.json?${Math.random()}`
+      const entries = await fetchJSON(address, undefined, 5000, false)
       if (!Array.isArray(entries)) throw new Error('The login switches are no list.')
-      const entry = entries.find(({ key }) => key === 'backToOldLogin')
+      const entry = entries.find((each) => each?.key === 'backToOldLogin')
       this._isUnitedLoginDisabled = entry !== undefined && entry.value !== 'false'
     } catch (error) {
-      console.warn(tag, 'the login switches could not be read', error)
+      console.warn(tag, 'The login switches could not be read.', error)
       this._isUnitedLoginDisabled = true
     }
   }
@@ -51,7 +52,11 @@ export class BaseAuth extends HostAuth {
   get isNewLoginEnabled(): boolean {
     const offered = unitedUserService?.isEnabled() ?? false
     const enabled = offered && !this._isUnitedLoginDisabled
-    console.log(`${tag} isNewLoginEnabled`, enabled, `(SDK=${offered}, Disabled=${this._isUnitedLoginDisabled})`)
+    console.log(
+      `${tag} isNewLoginEnabled`,
+      enabled,
+      `(SDK=${offered}, Disabled=${this._isUnitedLoginDisabled})`,
+    )
     return enabled
   }
 
@@ -87,11 +92,11 @@ export class BaseAuth extends HostAuth {
   override async login(options?: LoginOptions | unknown): Promise<SignedInUser | null> {
     await this._ensureCmsConfig(true)
     const now = Date.now()
-    if (this._loginPromise && now - (this._loginPromiseTime ?? 0) < sameLoginWithin) return this._loginPromise
-    this._loginPromiseTime = now
+    if (this._loginPromise && now - this._loginPromiseTime < sameLoginWithin) return this._loginPromise
     const running = this._doLogin((options ?? {}) as LoginOptions).finally(() => {
       if (this._loginPromise === running) this._loginPromise = undefined
     })
+    this._loginPromiseTime = now
     this._loginPromise = running
     return running
   }
@@ -99,17 +104,20 @@ export class BaseAuth extends HostAuth {
   private async _doLogin(options: LoginOptions): Promise<SignedInUser | null> {
     const isPopup = options.pageType === 'popup'
     console.log(tag, 'login', isPopup ? '→ 半屏登录' : '→ 全屏登录')
-    if (isPopup) return this.isNewLoginEnabled ? this._popupLoginNew(options) : this._popupLoginLegacy(options)
-    return this.isNewLoginEnabled ? this._fullLoginNew(options) : fullScreenLogin()
+    if (!isPopup) return this._fullLogin(options)
+    return this.isNewLoginEnabled ? this._popupLoginNew(options) : this._popupLoginLegacy(options)
   }
 
   private async _popupLoginNew({ brand = '', brands, showSkipButton, onSkip }: LoginOptions) {
-    const answer = await unitedUserService?.immediateLoginByBrand({
+    const request = {
       ...(brands?.[0] && { brand: brands[0] }),
       bundleId: brand,
       showSkipButton: showSkipButton !== false,
-    })
-    const code = Number(answer?.code ?? -1)
+    }
+    console.log(tag, 'popupLogin', throughService, '入参', request)
+    const answer = await unitedUserService?.immediateLoginByBrand(request)
+    console.log(tag, 'popupLogin', throughService, '结果', answer?.code)
+    const code = codeOf(answer)
     if (code === 1) onSkip?.()
     if (code !== 0) return null
     const user = this._formatLoginResult(answer?.data)
@@ -118,16 +126,33 @@ export class BaseAuth extends HostAuth {
   }
 
   private async _popupLoginLegacy(options: LoginOptions): Promise<SignedInUser | null> {
+    console.log(tag, 'popupLogin', throughBridge, '入参', options)
     const answer = await halfScreenLogin(options)
-    if (answer?.code === 1) options.onSkip?.()
-    return answer?.code === 0 ? (answer.data ?? null) : null
+    console.log(tag, 'popupLogin', throughBridge, '结果', answer?.code)
+    const code = codeOf(answer)
+    if (code === 1) options.onSkip?.()
+    return code === 0 ? (answer?.data ?? null) : null
+  }
+
+  private async _fullLogin(options: LoginOptions): Promise<SignedInUser | null> {
+    await pageAtRest()
+    return this.isNewLoginEnabled ? this._fullLoginNew(options) : this._fullLoginLegacy()
   }
 
   private async _fullLoginNew({ brands }: LoginOptions): Promise<SignedInUser | null> {
-    await new Promise((resolve) => setTimeout(resolve, 310))
-    const answer = await unitedUserService?.loginByBrand(brands?.[0] ? { brand: brands[0] } : {})
+    const request = brands?.[0] ? { brand: brands[0] } : {}
+    console.log(tag, 'fullLogin', throughService, '入参', request)
+    const answer = await unitedUserService?.loginByBrand(request)
     const user = this._formatLoginResult(answer?.data)
+    console.log(tag, 'fullLogin', throughService, '结果', user?.brandList)
     if (user) eventTrigger('_onLoginSuccess', user)
+    return user
+  }
+
+  private async _fullLoginLegacy(): Promise<SignedInUser | null> {
+    console.log(tag, 'fullLogin', throughBridge, '入参', {})
+    const user = await hostLogin()
+    console.log(tag, 'fullLogin', throughBridge, '结果', Boolean(user))
     return user
   }
 
@@ -167,21 +192,13 @@ export class BaseAuth extends HostAuth {
     return false
   }
 
-  async checkTokenByBrands(tokens: Record<string, string>): Promise<TokenCheck> {
-    return (await unitedUserService?.checkTokenByBrands({ tokens, mainBrand: mainBrand() ?? '' })) ?? {}
+  checkTokenByBrands(tokens: Record<string, string>): Promise<TokenCheck> {
+    console.log(tag, 'checkTokenByBrands', throughService)
+    return checkTokenByBrands(tokens)
   }
 
-  async checkToken(cleanup: () => unknown = () => this.logout()): Promise<boolean> {
-    const brand = mainBrand()
-    const token = (await this.getUser())?.token
-    if (!brand || !token) return false
-    const check = await this.checkTokenByBrands({ [brand]: token }).catch((error): TokenCheck => {
-      console.warn(tag, 'checkToken', error)
-      return {}
-    })
-    if (check[brand]?.valid) return true
-    await cleanup()
-    return false
+  async checkToken(): Promise<boolean> {
+    return holdsLogin(await this.getUser(), () => this.logout())
   }
 
   async getUserWithCheck(): Promise<User | null> {
@@ -192,18 +209,19 @@ export class BaseAuth extends HostAuth {
   async getUserByBrandsWithCheck(brands?: string[]): Promise<UsersByBrand | null> {
     try {
       const users = await this.getUserByBrands(brands)
-      if (!users) return null
-      const signedIn = Object.entries(users).flatMap(([brand, user]) => (user?.token ? [[brand, user.token]] : []))
-      if (signedIn.length === 0) return null
-      const check = await this.checkTokenByBrands(Object.fromEntries(signedIn))
+      const tokens = Object.entries(users ?? {}).flatMap(([brand, user]) =>
+        user?.token ? [[brand, user.token] as const] : [],
+      )
+      if (tokens.length === 0) return null
+      const check = await this.checkTokenByBrands(Object.fromEntries(tokens))
       const main = mainBrand() ?? ''
       if (main in check && !check[main]?.valid) {
         await this.logout()
         return null
       }
-      const expired = Object.keys(users).filter((brand) => brand !== main && !check[brand]?.valid)
+      const expired = tokens.map(([brand]) => brand).filter((brand) => brand !== main && !check[brand]?.valid)
       await Promise.all(expired.map((brand) => this.removeUserBySubBrand({ brand })))
-      return Object.fromEntries(Object.entries(users).filter(([brand]) => !expired.includes(brand)))
+      return Object.fromEntries(Object.entries(users ?? {}).filter(([brand]) => !expired.includes(brand)))
     } catch (error) {
       console.error('[getUserByBrandsWithCheck] 校验失败:', error)
       return null

@@ -4,7 +4,12 @@ import { hostAddress } from '@/common/network/deployment'
 const testEnvironments = ['uat', 'dev', 'qa']
 
 /** One value for customers and one for tests, of a brand or (the empty text) of every brand. */
-function liveAndTest(brand: string, live: string, test: string, environments = testEnvironments): ConfigPairs {
+function liveAndTest(
+  brand: string,
+  live: string,
+  test: string,
+  environments = testEnvironments,
+): ConfigPairs {
   const selector = (name: string) => (brand ? `${brand}.${name}` : name)
   return [[brand, live], ...environments.map((name) => [selector(name), test] as const)]
 }
@@ -34,8 +39,7 @@ function loginPrograms(platform: string, release: string, trial: string) {
 }
 
 function webLoginPages(brand: string): ConfigPairs {
-  const page = (host: string, test = false) =>
-    `${hostAddress(host, { test })}CRM/superapp_wechat/login.html`
+  const page = (host: string, test = false) => `${hostAddress(host, { test })}CRM/superapp_wechat/login.html`
   const host = brand === 'qv' ? 'weblogin' : 'zdkweblogin'
   return [
     [`${brand}.WEB`, page(host)],

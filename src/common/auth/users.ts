@@ -58,7 +58,9 @@ export function uniformLoginOptions(options: LoginOptions | string = {}): LoginO
 }
 
 /** Hands everybody who asks while the task runs the same promise. */
-export function wrapPromise<Args extends unknown[], Result>(task: (...args: Args) => Promise<Result> | undefined) {
+export function wrapPromise<Args extends unknown[], Result>(
+  task: (...args: Args) => Promise<Result> | undefined,
+) {
   let running: Promise<Result> | undefined
   return (...args: Args): Promise<Result> | undefined => {
     if (running) return running

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { usePage } from '@/platform/navigation/PageContext'
 import { navigateBack } from '@/platform/navigation/moves'
+import { usePage } from '@/platform/navigation/PageContext'
 import { rpx } from './metrics'
 import { colors } from './theme'
 

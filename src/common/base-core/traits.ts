@@ -16,8 +16,14 @@ export interface BaseTraits {
   loginForAllBrands: boolean
   /** A login that is asked for while another one runs is that one. */
   sharesRunningLogin: boolean
+  /** The customer's identity on the chat platform is looked for in storage first, signed in or not. */
+  unionIdRemembered: boolean
+  /** Versioned content lies in one folder for all platforms, and only for the scopes that its index lists. */
+  contentForListedScopesOnly: boolean
   /** Animation views pass on every report of the player as it comes, and do not say how it finished. */
   animationReportsUnfiltered: boolean
+  /** The subscription mask's rule for tests lies on the host that the maker's brands share. */
+  maskRuleOnSharedTestHost: boolean
 }
 
 export const traits: BaseTraits = {
@@ -27,7 +33,10 @@ export const traits: BaseTraits = {
   accountRiskTextPerBrand: false,
   loginForAllBrands: false,
   sharesRunningLogin: false,
+  unionIdRemembered: false,
+  contentForListedScopesOnly: false,
   animationReportsUnfiltered: false,
+  maskRuleOnSharedTestHost: false,
 }
 
 export function stateTraits(stated: Partial<BaseTraits>) {

@@ -39,7 +39,7 @@ export function getDomainByCode(code?: string): [host: string, apiName: string] 
 }
 
 /** Hosts end with a "/" and paths begin with one; without an API name between them they share it. */
-function join(address: string, path: string): string {
+export function join(address: string, path: string): string {
   return address.endsWith('/') && path.startsWith('/') ? address + path.slice(1) : address + path
 }
 

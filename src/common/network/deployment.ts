@@ -49,3 +49,6 @@ export const marketingClient = credentials('VITE_MKT_CLIENT', {
 /** Eight characters each: the key of the fields that travel encrypted, and that of passwords. */
 export const fieldKey = setting('VITE_FIELD_KEY') ?? 'devfield'
 export const passwordKey = setting('VITE_PASSWORD_KEY') ?? 'devpassw'
+
+/** 32 hexadecimal digits by which the analytics service knows builds for browsers and mini-programs. */
+export const analyticsKey = setting('VITE_ANALYTICS_KEY') ?? '0'.repeat(32)

@@ -1,24 +1,31 @@
 import { baseAuth } from '@/common/auth/baseAuth'
+import { getResultFromLocalstorage, type UnionIdRecord } from '@/common/auth/unionIdStorage'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { traits } from '@/common/base-core/traits'
 
-interface UnionIdRecord {
-  unionid: string
-  openid: string
-}
+const nobody = { unionId: '', openId: '' }
+let ids = nobody
 
-let ids = { unionId: '', openId: '' }
+const known = () => Boolean(ids.unionId && ids.openId)
 
-function keep({ unionid, openid }: UnionIdRecord) {
-  ids = { unionId: unionid, openId: openid }
+function keep({ unionid = '', openid = '', unionId = unionid, openId = openid }: UnionIdRecord) {
+  ids = { unionId, openId }
 }
 
 appLifecycleHub.onGetUnionIdChange((record?: UnionIdRecord) => record && keep(record))
+// The next customer is somebody else.
+appLifecycleHub.onLoginout(() => {
+  ids = nobody
+})
 
-/** The signed-in customer's identity on the chat platform; null when there is none. */
+/** The customer's identity on the chat platform; null when there is none. */
 export async function getUnionIdCached(fetch = true): Promise<typeof ids | null> {
-  if (ids.unionId && ids.openId) return ids
-  if (!(await baseAuth.getUser()) || !fetch) return null
-  const record = (await baseAuth.getUnionId()) as UnionIdRecord | undefined
+  if (known()) return ids
+  if (traits.unionIdRemembered) {
+    keep((await getResultFromLocalstorage()) ?? {})
+    if (known()) return ids
+  } else if (!(await baseAuth.getUser())) return null
+  const record = fetch && ((await baseAuth.getUnionId()) as UnionIdRecord | undefined)
   if (!record) return null
   keep(record)
   return ids

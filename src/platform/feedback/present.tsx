@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { backHandler } from '@/platform/backHandler'
-import { useFocusInside } from '@/platform/focus'
+import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { useTransition } from '@/platform/motion'
 import { mountOverlay } from '@/platform/overlay'
 
@@ -74,7 +74,7 @@ function PanelView<Answer>({ panel, answer, closed = false, onGone }: PanelViewP
         aria-modal
         aria-label={label}
         tabIndex={-1}
-        style={sheet ? styles.sheet : styles.card}
+        style={[withoutFocusRing, sheet ? styles.sheet : styles.card]}
       >
         {draw(answer)}
       </View>

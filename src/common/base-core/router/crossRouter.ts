@@ -1,12 +1,12 @@
-import { framework } from '@/platform/framework'
-import { deviceEvents } from '@/platform/host/bridge'
-import { type RawMove, navigationContainer as container, rawNavigate } from '@/platform/navigation/container'
-import type { BackOptions, RouterProxy } from '@/platform/navigation/moves'
-import { screenName } from '@/platform/navigation/pages'
 import { navigatorService } from '@/common/base-core/hostServices'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { isIOS } from '@/common/base-core/metrics'
 import { queryText } from '@/common/base-core/queryText'
+import { framework } from '@/platform/framework'
+import { deviceEvents } from '@/platform/host/bridge'
+import { navigationContainer as container, type RawMove, rawNavigate } from '@/platform/navigation/container'
+import type { BackOptions, RouterProxy } from '@/platform/navigation/moves'
+import { screenName } from '@/platform/navigation/pages'
 import { routeStack } from './routeStack'
 import { backWithTabPages, forwardWithTabPages } from './tabBarRule'
 
@@ -153,7 +153,11 @@ export async function goBackProxy({ delta }: { delta: number }) {
   await afterNavigate()
 }
 
-async function back(options: BackOptions, extra: { from?: string } | undefined, release: () => Promise<void>) {
+async function back(
+  options: BackOptions,
+  extra: { from?: string } | undefined,
+  release: () => Promise<void>,
+) {
   const delta = Number(options.delta) || 1
   const routes = await routeStack.getRoutes()
   if (routes.length <= delta) return

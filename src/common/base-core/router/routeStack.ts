@@ -93,7 +93,8 @@ export const routeStack = {
     if (position >= 0) await shared().popTo(position)
   },
   popAndPush: (page: string, params?: Record<string, any>) => shared().popAndPush(entryOf(page, params)),
-  clearAndNavigateTo: (page: string, params?: Record<string, any>) => shared().clearAndPush(entryOf(page, params)),
+  clearAndNavigateTo: (page: string, params?: Record<string, any>) =>
+    shared().clearAndPush(entryOf(page, params)),
   lockRoute: () => shared().lock(),
   unlockRoute: () => shared().unlock(),
 }

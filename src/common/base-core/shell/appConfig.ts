@@ -1,5 +1,5 @@
-import type { PageConfig, PageDefinition } from '@/platform/navigation/pages'
 import type { PackageEnv } from '@/common/base-core/env'
+import type { PageConfig, PageDefinition } from '@/platform/navigation/pages'
 
 /** One page of a bundle, as the bundle's page list names it. */
 export interface BundlePage {
@@ -35,7 +35,12 @@ interface BundleDescription {
 }
 
 /** The maps that navigation works with, from the bundle's list of pages. */
-export function describeApp({ pages, defaultPage, tabBarPages = [], packageEnv }: BundleDescription): AppConfig {
+export function describeApp({
+  pages,
+  defaultPage,
+  tabBarPages = [],
+  packageEnv,
+}: BundleDescription): AppConfig {
   const pageMap: AppConfig['pageMap'] = {}
   const pageOldNameMap: AppConfig['pageOldNameMap'] = {}
   for (const page of pages) {

@@ -1,3 +1,4 @@
+import StartPage from '@/common/base-core/startPage'
 import type { BundlePage } from './appConfig'
 
 /** The pages that every bundle has. */
@@ -5,7 +6,7 @@ export const startPage: BundlePage = {
   name: 'start',
   path: '/common/base-core/start',
   config: { navigationStyle: 'custom', disableScroll: true },
-  load: () => import('@/common/base-core/startPage'),
+  load: async () => ({ default: StartPage }),
 }
 
 export const systemErrorPage: BundlePage = {

@@ -1,7 +1,7 @@
 import type { Component, ComponentType } from 'react'
+import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import { eventCenter } from '@/platform/events'
 import { setRunningApp } from '@/platform/navigation/currentInstance'
-import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import type { AppConfig } from './appConfig'
 import { buildContext } from './context'
 import { initApp } from './initApp'

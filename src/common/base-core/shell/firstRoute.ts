@@ -1,8 +1,8 @@
-import { onBeforeCreateApp, type StartProps } from '@/platform/app'
-import { screenName } from '@/platform/navigation/pages'
 import { env } from '@/common/base-core/env'
 import { registerCrossRouter } from '@/common/base-core/router/crossRouter'
 import { routeStack } from '@/common/base-core/router/routeStack'
+import { onBeforeCreateApp, type StartProps } from '@/platform/app'
+import { screenName } from '@/platform/navigation/pages'
 import type { AppConfig } from './appConfig'
 
 type PageMaps = Pick<AppConfig, 'pageMap' | 'pageOldNameMap'>
@@ -34,7 +34,11 @@ async function replaceTopEntry(page: string) {
   }
 }
 
-function firstPage(asked: string, { pageMap, pageOldNameMap }: PageMaps, initParams: Record<string, any>): string {
+function firstPage(
+  asked: string,
+  { pageMap, pageOldNameMap }: PageMaps,
+  initParams: Record<string, any>,
+): string {
   if (!asked) return ''
   if (pageMap[asked]) return screenName(pageMap[asked])
   const renamed = pageOldNameMap[asked]

@@ -1,9 +1,9 @@
-import { eventCenter } from '@/platform/events'
-import { framework } from '@/platform/framework'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub, eventTrigger } from '@/common/base-core/lifecycleHub'
 import { nav } from '@/common/base-core/nav'
 import { onReportDataChange } from '@/common/base-core/routeReport'
+import { eventCenter } from '@/platform/events'
+import { framework } from '@/platform/framework'
 import type { AppConfig } from './appConfig'
 
 /** A record in which what it lacks is read from another one. */

@@ -1,9 +1,10 @@
 import { Component, type ReactNode } from 'react'
 import { Provider } from 'react-redux'
-import { startApp } from '@/platform/app'
-import type { PageConfig } from '@/platform/navigation/pages'
 import { routeStack } from '@/common/base-core/router/routeStack'
 import { store } from '@/common/base-core/store/index'
+import { startApp } from '@/platform/app'
+import { launch } from '@/platform/host/launch'
+import type { PageConfig } from '@/platform/navigation/pages'
 import { type AppConfig, type BundlePage, routePath } from './appConfig'
 import { createAppDecorator } from './createAppDecorator'
 import { afterCustomerApp, beforeCustomApp } from './customApp'
@@ -24,7 +25,15 @@ interface Bundle {
   setUp: () => void
 }
 
+/** Without a page asked for, the start page goes on to the default one: its code is better under way. */
+function fetchDefaultPage({ pageMap }: AppConfig, pages: BundlePage[]) {
+  if (launch.initPath) return
+  const page = pages.find((each) => routePath(each) === pageMap.default)
+  page?.load().catch(() => undefined)
+}
+
 export function startBundle({ appConfig, pages, window, setUp }: Bundle) {
+  fetchDefaultPage(appConfig, pages)
   beforeCustomApp(appConfig)
   setUp()
   const announced = createAppDecorator(appConfig)

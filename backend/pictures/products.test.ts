@@ -1,0 +1,35 @@
+import { Window } from 'happy-dom'
+import { expect, test } from 'vitest'
+import { standardMenu } from '../model/products'
+import { loadingPicture } from './loading'
+import { drawBanner, drawProduct } from './products'
+import { drawAvatar, drawStore } from './scenes'
+
+const parser = new new Window().DOMParser()
+
+/** What keeps a browser from drawing the picture as it was meant. */
+function faults(svg: string): string[] {
+  const parts = new Set(Array.from(svg.matchAll(/ id="([^"]+)"/g), ([, id]) => id))
+  const missing = Array.from(svg.matchAll(/(?:url\(|href=")#([^")]+)/g), ([, id]) => id).filter(
+    (id) => !parts.has(id),
+  )
+  const repeatedAttribute = /<[^>]*\s([\w-]+)="[^"]*"[^>]*\s\1="[^>]*>/.exec(svg)
+  const nonsense = /undefined|NaN|null/.exec(svg)
+  const unreadable = parser.parseFromString(svg, 'image/svg+xml').querySelector('parsererror')
+  return [...missing, repeatedAttribute?.[0], nonsense?.[0], unreadable?.textContent].filter(
+    (fault) => fault !== undefined,
+  )
+}
+
+test('every picture is well drawn', () => {
+  const pictures = [
+    ...standardMenu.products.map((product) => [product.name, drawProduct(product)]),
+    ['banner', drawBanner('1', 750, 300)],
+    ['store', drawStore('SHA001')],
+    ['avatar', drawAvatar('QV100001')],
+    ['loading', loadingPicture],
+  ]
+  expect(
+    pictures.filter(([, svg]) => faults(svg).length > 0).map(([name, svg]) => [name, faults(svg)]),
+  ).toEqual([])
+})

@@ -1,0 +1,16 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+
+/** Journeys through the built app in a real browser; each file has a phone and a backend of its own. */
+export default defineConfig({
+  root: fileURLToPath(new URL('..', import.meta.url)),
+  resolve: { alias: { '@/': fileURLToPath(new URL('../src/', import.meta.url)) } },
+  test: {
+    include: ['e2e/**/*.journey.ts'],
+    environment: 'node',
+    globalSetup: ['e2e/sharedBrowser.ts'],
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
+    maxWorkers: 4,
+  },
+})

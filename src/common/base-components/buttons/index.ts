@@ -1,0 +1,3 @@
+export { ExButton } from './ExButton'
+export { ThrottleButton } from './ThrottleButton'
+export { useThrottle } from './useThrottle'

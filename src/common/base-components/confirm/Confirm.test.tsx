@@ -1,0 +1,115 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Pressable, Text } from 'react-native'
+import { afterEach, expect, test, vi } from 'vitest'
+import { layoutService } from '@/common/base-core/layoutService/index'
+import { deviceEvents } from '@/platform/host/bridge'
+import { OverlayRoot } from '@/platform/overlay'
+import { Confirm } from './Confirm'
+import { PopupContent, type PopupHandle } from './PopupContent'
+
+afterEach(cleanup)
+
+const screenWith = (element: React.ReactNode) =>
+  render(
+    <>
+      <Pressable accessibilityRole="button" accessibilityLabel="页面按钮" />
+      {element}
+      <OverlayRoot />
+    </>,
+  )
+const button = (name: string) => screen.getByRole('button', { name })
+const dialog = () => screen.queryByRole('dialog')
+
+test('a dialog draws its lines, takes the focus and gives it back', () => {
+  screenWith(<Confirm />)
+  const before = button('页面按钮')
+  before.focus()
+  const onBtnClick = vi.fn()
+  act(() => void layoutService.alert({ title: '提示', content: '一<br/>二\n三', onBtnClick }))
+  expect(screen.getByText(/一/).textContent).toBe('一\n二\n三')
+  expect(dialog()?.getAttribute('aria-label')).toBe('提示')
+  expect(dialog()?.contains(document.activeElement)).toBe(true)
+  fireEvent.click(button('知道了'))
+  expect(onBtnClick).toHaveBeenCalledTimes(1)
+  expect(dialog()).toBeNull()
+  expect(document.activeElement).toBe(before)
+})
+
+test('the way back leaves a dialog where it is, and two dialogs close one by one', () => {
+  screenWith(<Confirm />)
+  const leave = vi.fn()
+  act(() => {
+    layoutService.alert({ content: '第一个', btnText: '好' })
+    layoutService.confirm({ content: '第二个', onBtnClick: leave })
+  })
+  act(() => deviceEvents.emit('hardwareBackPress'))
+  expect(screen.getAllByRole('dialog')).toHaveLength(2)
+  fireEvent.click(button('确定'))
+  expect(leave).toHaveBeenCalled()
+  fireEvent.click(button('好'))
+  expect(dialog()).toBeNull()
+})
+
+test('a page that goes takes its dialogs along', () => {
+  const { rerender } = render(
+    <>
+      <Confirm />
+      <OverlayRoot />
+    </>,
+  )
+  let hide = () => {}
+  act(() => {
+    hide = layoutService.alert('提示')
+  })
+  expect(dialog()).not.toBeNull()
+  rerender(<OverlayRoot />)
+  expect(dialog()).toBeNull()
+  expect(hide).not.toThrow()
+})
+
+test('a prompt shows what its handler makes of the text, and hands it over', () => {
+  screenWith(<Confirm />)
+  const onBtnClick = vi.fn()
+  act(
+    () =>
+      void layoutService.prompt({
+        content: 'ab',
+        maxLength: 4,
+        onInput: (text) => text.toUpperCase(),
+        onBtnClick,
+      }),
+  )
+  const field = screen.getByDisplayValue('ab')
+  expect(document.activeElement).toBe(field)
+  fireEvent.change(field, { target: { value: 'abc' } })
+  expect(screen.getByDisplayValue('ABC')).toBe(field)
+  fireEvent.click(button('确定'))
+  expect(onBtnClick.mock.lastCall?.[0]).toBe('ABC')
+})
+
+test('a popup opens through its handle with what was given last', () => {
+  let popup: PopupHandle | undefined
+  const keep = (handle: PopupHandle) => {
+    popup = handle
+  }
+  const onBGClick = vi.fn()
+  const { unmount } = screenWith(
+    <PopupContent title="口味" useRootSiblings={false} onBGClick={onBGClick} onRef={keep}>
+      <Text>内容</Text>
+    </PopupContent>,
+  )
+  expect(dialog()).toBeNull()
+  act(() => popup?.onOpen({ title: '规格' }))
+  expect(dialog()?.getAttribute('aria-label')).toBe('规格')
+  const [above, box] = dialog()?.children ?? []
+  fireEvent.click(box)
+  expect(onBGClick).not.toHaveBeenCalled()
+  fireEvent.click(above)
+  expect(onBGClick).toHaveBeenCalledTimes(1)
+  act(() => popup?.onClose())
+  expect(dialog()).toBeNull()
+  act(() => popup?.onOpen())
+  expect(dialog()?.getAttribute('aria-label')).toBe('规格')
+  unmount()
+  expect(() => popup?.onOpen()).not.toThrow()
+})

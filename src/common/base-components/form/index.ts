@@ -1,0 +1,3 @@
+export { AnimateButton } from './AnimateButton'
+export { Button } from './Button'
+export { Check } from './Check'

@@ -1,0 +1,4 @@
+export { Arrow } from './Arrow'
+export { EMark } from './EMark'
+export { Line } from './Line'
+export { X } from './X'

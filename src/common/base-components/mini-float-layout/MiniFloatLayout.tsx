@@ -1,0 +1,150 @@
+import {
+  memo,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { shallowEqualCreator } from '@/common/base-core/hooks'
+import { classStyles, registerClasses } from '@/common/base-core/styleClasses'
+import { AbovePages } from '@/platform/AbovePages'
+import { glide } from '@/platform/motion'
+import { duration as kitDuration } from './useSheetMotion'
+
+interface SlideOptions {
+  duration?: number
+  zIndex?: number
+  /** Control points of the slide's easing. */
+  bezier?: readonly [number, number, number, number]
+}
+
+/** What is given here counts until the next call. */
+export interface MiniFloatLayoutHandle {
+  open(options?: SlideOptions): void
+  close(options?: SlideOptions): void
+}
+
+interface MiniFloatLayoutProps extends SlideOptions {
+  ref?: Ref<MiniFloatLayoutHandle>
+  className?: string
+  style?: StyleProp<ViewStyle>
+  /** Any other than "destroy" keeps the children while the panel is closed. */
+  closeMode?: string
+  /** Drawn above all pages instead of in place. */
+  useRootSiblings?: boolean
+  onOpen?: () => void
+  onOpenAnimateEnd?: () => void
+  onClose?: () => void
+  onCloseAnimateEnd?: () => void
+  children?: ReactNode
+}
+
+interface Slide {
+  phase: 'parked' | 'open' | 'closing'
+  options: SlideOptions
+}
+
+/** A light panel without mask or head that slides by its own height from the lower edge of its container. */
+export const MiniFloatLayout = memo(
+  function MiniFloatLayout({ ref, ...panel }: MiniFloatLayoutProps) {
+    const [slide, setSlide] = useState<Slide>({ phase: 'parked', options: {} })
+    const latest = useRef(panel)
+    latest.current = panel
+    const opened = useRef(false)
+    const opening = useRef<ReturnType<typeof setTimeout>>(undefined)
+    useEffect(() => () => clearTimeout(opening.current), [])
+
+    useImperativeHandle(
+      ref,
+      () => ({
+        open: (options = {}) =>
+          queueMicrotask(() => {
+            if (opened.current) return
+            latest.current.onOpen?.()
+            // The tap that opens the panel may also reach somebody who closes it: that close comes too early.
+            clearTimeout(opening.current)
+            opening.current = setTimeout(() => {
+              opened.current = true
+              setSlide({ phase: 'open', options })
+            })
+          }),
+        close: (options = {}) =>
+          queueMicrotask(() => {
+            if (!opened.current) return
+            opened.current = false
+            latest.current.onClose?.()
+            setSlide({ phase: 'closing', options })
+          }),
+      }),
+      [],
+    )
+
+    const onGone = () => setSlide(({ options }) => ({ phase: 'parked', options }))
+    const drawn = <Panel {...panel} {...slide} onGone={onGone} />
+    return panel.useRootSiblings ? <AbovePages>{drawn}</AbovePages> : drawn
+  },
+  shallowEqualCreator(['style', 'bezier']),
+)
+
+interface PanelProps extends Omit<MiniFloatLayoutProps, 'ref'>, Slide {
+  onGone: () => void
+}
+
+function Panel({ phase, options, onGone, ...panel }: PanelProps) {
+  const { className = '', style, closeMode = 'destroy', children } = panel
+  const { duration = kitDuration, zIndex = 50, bezier = [0, 0, 1, 1] } = { ...panel, ...options }
+  const box = useRef<View>(null)
+
+  useLayoutEffect(() => {
+    if (phase === 'parked') return
+    const easing = `cubic-bezier(${bezier})`
+    if (phase === 'open') {
+      return glide(
+        box.current,
+        { transform: 'translateY(0)' },
+        { duration, easing, onEnd: panel.onOpenAnimateEnd },
+      )
+    }
+    return glide(
+      box.current,
+      { transform: hidden },
+      {
+        duration,
+        easing,
+        onEnd() {
+          onGone()
+          panel.onCloseAnimateEnd?.()
+        },
+      },
+    )
+  }, [phase, options])
+
+  return (
+    <View
+      ref={box}
+      style={[classStyles(`nb-fl-m ${className}`), style, { zIndex }, phase === 'parked' && styles.parked]}
+    >
+      {(phase !== 'parked' || closeMode !== 'destroy') && children}
+    </View>
+  )
+}
+
+/** The shadow above the panel is out of sight as well. */
+const hidden = 'translateY(calc(100% + 10px))'
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    transform: hidden,
+  },
+  parked: { display: 'none' },
+})
+
+registerClasses({ 'nb-fl-m': styles.panel })

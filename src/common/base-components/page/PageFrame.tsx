@@ -1,0 +1,115 @@
+import type { ReactNode, Ref } from 'react'
+import {
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { Confirm } from '@/common/base-components/confirm/Confirm'
+import { Header, type HeaderProps } from '@/common/base-components/Header'
+import { Loading } from '@/common/base-components/Loading'
+import { Toast } from '@/common/base-components/Toast'
+import { layers } from '@/common/base-core/theme'
+import { StickyScrollView } from './sticky'
+
+/** The header as pages describe it, beside their other settings. */
+export interface HeaderSettings {
+  title?: string
+  headerLeftIcon?: HeaderProps['leftIcon']
+  headerShowLeftIcon?: boolean
+  headerBackgroundColor?: string
+  headerBorderBottomColor?: string
+  headerBorderBottomWidth?: HeaderProps['borderBottomWidth']
+  headerColor?: string
+  headerTextAlign?: HeaderProps['textAlign']
+  headerFontSize?: number
+  headerZindex?: number
+  onLeftClick?: HeaderProps['onLeftClick']
+  onCenterClick?: HeaderProps['onCenterClick']
+}
+
+export function PageHeader(settings: HeaderSettings) {
+  return (
+    <Header
+      title={settings.title}
+      leftIcon={settings.headerLeftIcon}
+      showLeftIcon={settings.headerShowLeftIcon}
+      backgroundColor={settings.headerBackgroundColor}
+      borderBottomColor={settings.headerBorderBottomColor}
+      borderBottomWidth={settings.headerBorderBottomWidth}
+      color={settings.headerColor}
+      fontSize={settings.headerFontSize}
+      textAlign={settings.headerTextAlign}
+      zIndex={settings.headerZindex ?? layers.header}
+      onCenterClick={settings.onCenterClick}
+      onLeftClick={typeof settings.onLeftClick === 'function' ? settings.onLeftClick : undefined}
+    />
+  )
+}
+
+interface PageFrameProps {
+  style?: StyleProp<ViewStyle>
+  background?: ReactNode
+  header?: ReactNode
+  /** The page's own content in its container. */
+  content: ReactNode
+  footer?: ReactNode
+  popups?: ReactNode
+}
+
+/** A page's parts in their order, with the feedback views that any screen may ask for. */
+export function PageFrame({ style, background, header, content, footer, popups }: PageFrameProps) {
+  return (
+    <View style={[pageStyles.page_body, style]}>
+      {background}
+      {header}
+      {content}
+      {footer}
+      {popups}
+      <Loading />
+      <Toast />
+      <Confirm />
+    </View>
+  )
+}
+
+interface PageContentProps {
+  disableScroll?: boolean
+  hasSticky?: boolean
+  style?: StyleProp<ViewStyle>
+  scrollProps: ScrollViewProps
+  scrollRef: Ref<ScrollView>
+  children?: ReactNode
+}
+
+export function PageContent({
+  disableScroll,
+  hasSticky,
+  style,
+  scrollProps,
+  scrollRef,
+  children,
+}: PageContentProps) {
+  if (disableScroll) return <View style={style}>{children}</View>
+  const Scroller = hasSticky ? StickyScrollView : ScrollView
+  return (
+    <Scroller style={style} ref={scrollRef} {...scrollProps}>
+      {children}
+    </Scroller>
+  )
+}
+
+export const pageStyles = StyleSheet.create({
+  page_body: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
+    width: '100%',
+    height: '100%',
+    overflow: 'hidden',
+  },
+  page_content: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: 50, backgroundColor: '#eee' },
+  page_footer: { flexShrink: 0 },
+})

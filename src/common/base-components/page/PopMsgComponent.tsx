@@ -1,0 +1,83 @@
+import { Component, type ReactNode } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { layers } from '@/common/base-core/theme'
+
+interface PopMsgProps {
+  title?: string
+  content?: string
+  /** A long message scrolls inside its box. */
+  canScrollContent?: boolean
+  mask?: boolean
+  onCloseBtnClick?: () => void
+  children?: ReactNode
+}
+
+/** A message box in the middle of the page. */
+export class PopMsgComponent extends Component<PopMsgProps> {
+  override render() {
+    const { title, content, canScrollContent, mask = false, onCloseBtnClick, children } = this.props
+    const message = <Text style={styles.message}>{content}</Text>
+    return (
+      <View style={styles.layer}>
+        {mask && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="关闭"
+            style={styles.mask}
+            onPress={onCloseBtnClick}
+          />
+        )}
+        <View style={styles.box}>
+          <View style={styles.column}>
+            {Boolean(title) && <Text style={styles.title}>{title}</Text>}
+            {canScrollContent && content ? (
+              <ScrollView style={styles.scroller} showsVerticalScrollIndicator={false}>
+                {message}
+              </ScrollView>
+            ) : (
+              message
+            )}
+            {children}
+          </View>
+        </View>
+      </View>
+    )
+  }
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFillObject,
+    zIndex: layers.popMessage,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  mask: { ...StyleSheet.absoluteFillObject, backgroundColor: 'rgba(0, 0, 0, 0.65)' },
+  box: {
+    width: '88%',
+    paddingHorizontal: ypx(10),
+    backgroundColor: '#fff',
+    borderWidth: ypx(0.5),
+    borderColor: '#e4e3e3',
+    borderRadius: ypx(2.5),
+  },
+  column: { alignItems: 'center', marginTop: ypx(10), marginBottom: ypx(30) },
+  title: {
+    marginVertical: ypx(10),
+    marginHorizontal: ypx(20),
+    fontSize: ypx(17),
+    fontWeight: 'bold',
+    color: '#d93035',
+    textAlign: 'center',
+  },
+  scroller: { maxHeight: ypx(200) },
+  message: {
+    marginHorizontal: ypx(20),
+    marginBottom: ypx(20),
+    fontSize: ypx(16),
+    lineHeight: ypx(22),
+    color: '#404040',
+  },
+})

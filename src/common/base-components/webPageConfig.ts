@@ -1,0 +1,14 @@
+import type { PageConfig } from '@/platform/navigation/pages'
+
+/** The frame of a page that shows a web page. */
+export const webPageConfig = (title: string): PageConfig => ({
+  navigationBarTitleText: title,
+  navigationStyle: 'default',
+  navigationBarBackgroundColor: '#fff',
+  navigationBarTextStyle: 'black',
+  backgroundColor: '#fff',
+  disableScroll: true,
+  titleBarColor: '#fff',
+  titlePenetrate: 'NO',
+  transparentTitle: 'none',
+})

@@ -1,0 +1,52 @@
+import { useRef } from 'react'
+import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { HOTKEY } from './cities'
+import { measureNode } from './measureNode'
+
+interface CityIndexBarProps {
+  sortedKeys?: readonly string[]
+  /** Gets a place in `sortedKeys`, or the one after the last for a touch at the very end. */
+  onScrollToSection?: (index: number) => void
+}
+
+/** The letters along the right edge: a touch on one jumps to its section. */
+export function CityIndexBar({ sortedKeys = [], onScrollToSection }: CityIndexBarProps) {
+  const bar = useRef<View>(null)
+  const measured = useRef<{ top: number; itemHeight: number }>(undefined)
+  const picked = useRef<number>(undefined)
+  if (sortedKeys.length === 0) return null
+
+  const pick = async ({ nativeEvent: { pageY } }: GestureResponderEvent) => {
+    if (!measured.current && bar.current) {
+      const { pageY: top, height } = await measureNode(bar.current)
+      if (top) measured.current = { top, itemHeight: height / sortedKeys.length }
+    }
+    if (!measured.current || !pageY) return
+    const { top, itemHeight } = measured.current
+    const index = Math.round((pageY - top) / itemHeight)
+    if (index < 0 || index === picked.current) return
+    picked.current = index
+    onScrollToSection?.(index)
+  }
+
+  return (
+    <View ref={bar} style={styles.bar} onStartShouldSetResponder={() => true} onResponderGrant={pick}>
+      {sortedKeys.map((key) => {
+        const label = key === HOTKEY ? '热门' : key
+        return (
+          <View key={key} accessibilityRole="button" accessibilityLabel={label} style={styles.share}>
+            <Text style={styles.label}>{label}</Text>
+          </View>
+        )
+      })}
+      <View style={styles.share} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', top: rpx(32), right: 0, bottom: 0, width: rpx(100), zIndex: 9 },
+  share: { flex: 1, alignItems: 'flex-end', justifyContent: 'center', paddingRight: rpx(8) },
+  label: { width: rpx(50), textAlign: 'center', fontSize: rpx(20), color: '#999' },
+})

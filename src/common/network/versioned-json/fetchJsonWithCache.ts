@@ -1,0 +1,33 @@
+import { storage } from '@/common/base-core/storage'
+import { fetchJSON } from '@/common/network/fetchJSON'
+
+/** What has been read counts for as long as the bundle runs. */
+const known = new Map<string, any>()
+
+async function download(url: string, storageKey: string): Promise<any> {
+  try {
+    const content = await fetchJSON(url, undefined, 5000, false)
+    console.log('json---', content)
+    // The store tells of a failure itself.
+    if (content) storage.setStorage(storageKey, JSON.stringify(content)).catch(() => undefined)
+    return content
+  } catch (error) {
+    console.warn('fetchJsonWithCache', url, error)
+  }
+}
+
+function withDefaults(content: any, defaults: unknown): any {
+  if (Array.isArray(defaults)) return [...(Array.isArray(content) ? content : []), ...defaults]
+  const readable = typeof content === 'object' ? content : undefined
+  return defaults ? { ...defaults, ...readable } : (readable ?? {})
+}
+
+/** Reads a JSON file once; without a connection the copy of an earlier start serves. Never fails. */
+export async function fetchJsonWithCache(url: string, key: string, defaults?: unknown): Promise<any> {
+  if (known.has(key)) return known.get(key)
+  const storageKey = `JSONMGMT_${key}`
+  const content = (await download(url, storageKey)) || (await storage.getStorage(storageKey))
+  const outcome = withDefaults(content, defaults)
+  known.set(key, outcome)
+  return outcome
+}

@@ -1,0 +1,103 @@
+import { traits } from '@/common/base-core/traits'
+import { fetchJSON } from '@/common/network/fetchJSON'
+import { setStorage } from '@/platform/storage'
+import { getStorageData } from './getStorage'
+
+type Scope = number | string
+
+interface IndexEntry {
+  version: string | number
+  /** The scopes, mostly cities, that have a file of their own; 0 is the general one. */
+  scope?: Scope[]
+  scopeMc?: Scope[]
+}
+
+interface Place {
+  /** The folder's address, with a "/" at its end. */
+  urlPre: string
+  /** False when the files of all platforms lie together. */
+  enableEnvType?: boolean
+  showError?: boolean
+}
+
+interface DataFile {
+  key: string
+  scope: Scope
+  version: string | number
+}
+
+interface StoredPlace extends DataFile {
+  cachePre?: string
+}
+
+export interface VersionedJsonOptions extends Place {
+  /** The answer is then a record of their data. */
+  keys?: string[]
+  /** The answer is then the data itself. */
+  key?: string
+  scope?: Scope
+  cachePre?: string
+}
+
+export const envType = () => 'rn'
+
+function folder({ urlPre, enableEnvType = true }: Place): string {
+  return enableEnvType && !traits.contentForListedScopesOnly ? `${urlPre}${envType()}/` : urlPre
+}
+
+export function fetchIndexJSON(place: Place): Promise<Record<string, IndexEntry | undefined>> {
+  const fresh = traits.contentForListedScopesOnly ? '' : `?${Math.floor(Math.random() * 1000)}`
+  return fetchJSON(`${folder(place)}index.json${fresh}`, undefined, undefined, place.showError)
+}
+
+export function fetchContentJSON({ key, scope, version, ...place }: DataFile & Place): Promise<any> {
+  const address = `${folder(place)}${key}_${scope}_${version}.json`
+  return fetchJSON(address, undefined, undefined, place.showError)
+}
+
+function cacheKey({ key, scope, cachePre = 'cacheJson' }: StoredPlace): string {
+  return traits.contentForListedScopesOnly ? `${cachePre}${scope}${key}` : `${cachePre}${scope}_${key}`
+}
+
+/** The stored data, while it is of that version. */
+export async function getCacheData(place: StoredPlace): Promise<any> {
+  const { data: stored } = await getStorageData(cacheKey(place))
+  return stored?.version === place.version ? stored.data : undefined
+}
+
+/** The scope whose file to read; nothing when there is none for the wanted one. */
+function scopeOf({ scope = [], scopeMc = [] }: IndexEntry, wanted: Scope): Scope | undefined {
+  const lists = traits.contentForListedScopesOnly ? [scope] : [scope, scopeMc]
+  if (lists.flat().some((each) => Number(each) === Number(wanted))) return wanted
+  return traits.contentForListedScopesOnly ? undefined : 0
+}
+
+async function load(file: DataFile, { cachePre, ...place }: VersionedJsonOptions): Promise<any> {
+  const stored = await getCacheData({ ...file, cachePre })
+  if (stored !== undefined) return stored
+  try {
+    const data = await fetchContentJSON({ ...place, ...file })
+    setStorage({ key: cacheKey({ ...file, cachePre }), data: { version: file.version, data } }).catch(
+      (error) => console.warn('fetchJsonWithVersion', error),
+    )
+    return data
+  } catch (error) {
+    console.warn('fetchJsonWithVersion', file.key, error)
+  }
+}
+
+/** Reads content whose current version an index names; what is stored of that version is not read again. */
+export async function fetchJsonWithVersion(options: VersionedJsonOptions): Promise<any> {
+  const { keys, key = '', scope: wanted = 0 } = options
+  const index = await fetchIndexJSON(options)
+  const found = await Promise.all(
+    (keys ?? [key]).map(async (each): Promise<[key: string, data: any][]> => {
+      const entry = index?.[each]
+      const scope = entry && scopeOf(entry, wanted)
+      if (!entry || scope === undefined) return []
+      return [[each, await load({ key: each, scope, version: entry.version }, options)]]
+    }),
+  )
+  const data = Object.fromEntries(found.flat())
+  return keys ? data : data[key]
+}

@@ -1,0 +1,53 @@
+import { store } from '@/common/base-core/store'
+
+/** A skin, by its id; optionally one that may be shown in the scene at the support point. */
+export interface SkinRequest {
+  id?: string
+  support_point_id?: string
+  scene?: string
+}
+
+interface Lookup {
+  ids: SkinRequest[]
+  /** For the order-detail pages. */
+  is_details_view?: boolean
+  /** For an order at a table. */
+  dinner?: boolean
+}
+
+/** Picture addresses by skin id, the store types they are for, and the scenes by support point. */
+type SkinEntry = Record<string, any>
+
+/** Where the skins are and which store they are for. */
+function findSkins({ is_details_view, dinner }: Lookup): { skins?: SkinEntry[]; storeType: unknown } {
+  const { order_detail, initial_data, store_data } = store.getState()
+  const { data, cmsData } = order_detail ?? {}
+  const storeType = is_details_view
+    ? dinner
+      ? data?.order?.store?.storeTypeCode
+      : data?.stype
+    : store_data?.currentStore?.storeType
+  if (dinner) return { skins: cmsData?.dinnerSkinPro?.dinnerSkin, storeType }
+  const { appearanceConfigDC } = (is_details_view ? cmsData : initial_data) ?? {}
+  return { skins: appearanceConfigDC?.appearance_config_dc, storeType }
+}
+
+/** The picture address of each skin that is asked for, or null where the store's type has none. */
+export function calculate_appearance_config(lookup: Lookup): (string | null)[] {
+  const { skins, storeType } = findSkins(lookup)
+  const storeTypesKey = lookup.dinner ? 'store_type' : 'skin_support_store_types'
+  const type = String(storeType ?? '')
+  // The configuration writes a store type with letters around its number.
+  const isForStore = (listed: unknown) =>
+    listed === 'all' || listed === 'QVALL' || (type !== '' && String(listed).replace(/\D/g, '') === type)
+  const supported = (skins ?? []).filter((skin) => {
+    const storeTypes = skin[storeTypesKey]
+    return Array.isArray(storeTypes) && storeTypes.some(isForStore)
+  })
+
+  return lookup.ids.map(({ id = '', support_point_id: point, scene }) => {
+    const isShown = (skin: SkinEntry) =>
+      skin[id] && (!point || (Array.isArray(skin[point]) && skin[point].includes(scene)))
+    return supported.find(isShown)?.[id] ?? null
+  })
+}

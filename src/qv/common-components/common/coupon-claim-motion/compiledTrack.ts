@@ -1,0 +1,90 @@
+import { lerp } from './motionMath'
+
+/** A hard edge holds the old value until this far before its frame. */
+export const NATIVE_HARD_EDGE_EPSILON = 0.0001
+
+export interface ConstantTrack {
+  readonly kind: 'constant'
+  readonly value: number
+  readonly pointCount: 0
+}
+
+/** Values at rising frame numbers: linear in between, held outside. */
+export interface InterpolationTrack {
+  readonly kind: 'interpolation'
+  readonly inputRange: readonly number[]
+  readonly outputRange: readonly number[]
+  readonly pointCount: number
+}
+
+export type CompiledTrack = ConstantTrack | InterpolationTrack
+
+export const nearlyEqual = (a: number, b: number) =>
+  Math.abs(a - b) <= 1e-12 * Math.max(1, Math.abs(a), Math.abs(b))
+
+type TrackPoint = readonly [frame: number, value: number]
+
+/** Keeps only the points that the line between their neighbours would miss. */
+export function createCompressedTrack(
+  values: readonly number[],
+  { hardFrames = [] }: { hardFrames?: Iterable<number> } = {},
+): CompiledTrack {
+  const usable = values.length > 0 ? values.map((value) => (Number.isFinite(value) ? value : 0)) : [0]
+  if (usable.every((value) => nearlyEqual(value, usable[0]))) {
+    return Object.freeze({ kind: 'constant', value: usable[0], pointCount: 0 })
+  }
+  const hard = new Set(hardFrames)
+  const points: TrackPoint[] = []
+  usable.forEach((value, frame) => {
+    const before = usable[frame - 1]
+    if (frame > 0 && hard.has(frame) && !nearlyEqual(before, value)) {
+      points.push([frame - NATIVE_HARD_EDGE_EPSILON, before])
+    }
+    points.push([frame, value])
+  })
+  const kept = dropRedundant(points)
+  return Object.freeze({
+    kind: 'interpolation',
+    inputRange: Object.freeze(kept.map(([frame]) => frame)),
+    outputRange: Object.freeze(kept.map(([, value]) => value)),
+    pointCount: kept.length,
+  })
+}
+
+function dropRedundant(points: readonly TrackPoint[]): TrackPoint[] {
+  const kept = [points[0]]
+  for (let index = 1; index < points.length - 1; index++) {
+    const [fromFrame, fromValue] = kept[kept.length - 1]
+    const [toFrame, toValue] = points[index + 1]
+    const [frame, value] = points[index]
+    const onLine = lerp(fromValue, toValue, (frame - fromFrame) / (toFrame - fromFrame))
+    if (!nearlyEqual(value, onLine)) kept.push(points[index])
+  }
+  kept.push(points[points.length - 1])
+  return kept
+}
+
+/** Steps from value to value instead of ramping. */
+export function createHoldTrack(values: readonly number[]): CompiledTrack {
+  const steps = values.flatMap((value, frame) => (frame > 0 && value !== values[frame - 1] ? [frame] : []))
+  return createCompressedTrack(values, { hardFrames: steps })
+}
+
+export function readCompiledTrack(track: CompiledTrack, frame: number): number {
+  if (track.kind === 'constant') return track.value
+  const { inputRange, outputRange } = track
+  const at = Number.isFinite(frame) ? frame : 0
+  const last = inputRange.length - 1
+  if (at <= inputRange[0]) return outputRange[0]
+  if (at >= inputRange[last]) return outputRange[last]
+  let [low, high] = [1, last]
+  while (low < high) {
+    const middle = (low + high) >> 1
+    if (inputRange[middle] >= at) high = middle
+    else low = middle + 1
+  }
+  const [fromFrame, toFrame] = [inputRange[low - 1], inputRange[low]]
+  const [from, to] = [outputRange[low - 1], outputRange[low]]
+  if (nearlyEqual(fromFrame, toFrame) || nearlyEqual(from, to)) return from
+  return lerp(from, to, (at - fromFrame) / (toFrame - fromFrame))
+}

@@ -1,0 +1,378 @@
+import { clamp, interpolateKeyframes, type Point, type Rect } from './motionMath'
+import {
+  type HighlightRect,
+  type MotionGeometry,
+  type MotionSample,
+  type MotionTimeline,
+  type PacketPoint,
+  sampleMotion,
+  samplePrelude,
+} from './sampling'
+import {
+  AE_FRAME_DURATION,
+  DESIGN_VIEWPORT,
+  PACKET_SOURCE_SIZE,
+  PRELUDE_GATE_TIME,
+  SOURCE_SCALE_KEYFRAMES,
+  SOURCE_SCALE_LOOP_DURATION,
+} from './timing'
+
+const channelNames = ['x', 'y', 'scale', 'opacity', 'rotationY', 'perspective'] as const
+
+/** One number per frame; all are 0 where the packet is not visible. */
+export type ChannelSet = Readonly<Record<'visible' | (typeof channelNames)[number], readonly number[]>>
+
+/** A stretch of the motion, computed before it plays: one number per frame for whatever moves. */
+export interface MotionProgram {
+  readonly kind: 'prelude' | 'motion' | 'empty'
+  readonly from: number
+  readonly to: number
+  readonly frameDuration: number
+  readonly frameCount: number
+  readonly times: readonly number[]
+  readonly sourceScale: readonly number[]
+  readonly scrollTop: readonly number[]
+  readonly targetOpacity: readonly number[]
+  readonly toastOpacity: readonly number[]
+  readonly highlightOpacity: readonly number[]
+  readonly seed: ChannelSet | null
+  readonly packets: readonly ChannelSet[]
+  readonly packetSize: Readonly<{ width: number; height: number }>
+  readonly designScale: number
+  /** Names the packet slots in order. */
+  readonly targetIds: readonly string[]
+  /** In content coordinates. */
+  readonly highlight: Readonly<{ rect: Rect; rects: readonly HighlightRect[] }> | null
+}
+
+type Sample = Partial<Omit<MotionSample, 'phase'>>
+
+interface ProgramPlan {
+  kind: 'prelude' | 'motion'
+  from: number
+  to: number
+  maxTargets: number
+  targetIds?: readonly string[]
+  sample(time: number): Sample
+}
+
+const usable = (value: unknown) => (Number.isFinite(value) ? Number(value) : 0)
+
+function createProgram({ kind, from, to, maxTargets, targetIds = [], sample }: ProgramPlan): MotionProgram {
+  const frameCount = Math.round((to - from) / AE_FRAME_DURATION) + 1
+  const times = Array.from({ length: frameCount }, (_, frame) => from + frame * AE_FRAME_DURATION)
+  const samples = times.map(sample)
+  const [reference] = samples
+  const perFrame = (read: (each: Sample) => unknown) =>
+    Object.freeze(samples.map((each) => usable(read(each))))
+  const channels = (read: (each: Sample) => PacketPoint | null | undefined): ChannelSet => {
+    const points = samples.map(read)
+    const lists = channelNames.map((name) => [
+      name,
+      Object.freeze(points.map((point) => usable(point?.[name]))),
+    ])
+    return Object.freeze({
+      ...Object.fromEntries(lists),
+      visible: Object.freeze(points.map((point) => (point ? 1 : 0))),
+    })
+  }
+  const packetSize = reference.packetSize ?? packetSizeAt(reference.designScale ?? 1)
+  return Object.freeze({
+    kind,
+    from,
+    to,
+    frameDuration: AE_FRAME_DURATION,
+    frameCount,
+    times: Object.freeze(times),
+    sourceScale: perFrame((each) => each.sourceScale),
+    scrollTop: perFrame((each) => each.scrollTop),
+    targetOpacity: perFrame((each) => each.targetOpacity ?? 1),
+    toastOpacity: perFrame((each) => each.toastOpacity),
+    highlightOpacity: perFrame((each) => each.highlightOpacity),
+    seed: channels((each) => each.seed),
+    packets: Object.freeze(
+      Array.from({ length: maxTargets }, (_, slot) => channels((each) => each.packets?.[slot])),
+    ),
+    packetSize: Object.freeze({ ...packetSize }),
+    designScale: reference.designScale ?? packetSize.width / PACKET_SOURCE_SIZE.width,
+    targetIds: Object.freeze([...targetIds]),
+    highlight: readHighlight(reference),
+  })
+}
+
+const packetSizeAt = (designScale: number) => ({
+  width: PACKET_SOURCE_SIZE.width * designScale,
+  height: PACKET_SOURCE_SIZE.height * designScale,
+})
+
+const shiftDown = <Shape extends Rect>(rect: Shape, distance: number): Shape => ({
+  ...rect,
+  y: rect.y + distance,
+})
+
+function readHighlight({ highlightRect, highlightRects, scrollTop = 0 }: Sample): MotionProgram['highlight'] {
+  if (!highlightRect || !highlightRects) return null
+  const rects = highlightRects.map((rect) => Object.freeze(shiftDown(rect, scrollTop)))
+  return Object.freeze({
+    rect: Object.freeze(shiftDown(highlightRect, scrollTop)),
+    rects: Object.freeze(rects),
+  })
+}
+
+interface PreludeOptions {
+  viewportWidth?: number
+  maxTargets?: number
+}
+
+/** What the prelude does not move. */
+const stillScreen = (viewportWidth: number): Sample => {
+  const designScale = viewportWidth / DESIGN_VIEWPORT.width
+  return {
+    packets: [],
+    packetSize: packetSizeAt(designScale),
+    designScale,
+    scrollTop: 0,
+    targetOpacity: 1,
+    toastOpacity: 0,
+    highlightOpacity: 0,
+  }
+}
+
+const readWidth = (viewportWidth?: number) => Number(viewportWidth) || DESIGN_VIEWPORT.width
+
+/** The claim button's breath, played over and over while the claim waits. */
+export function compileScaleLoopProgram({
+  viewportWidth,
+  maxTargets = 6,
+}: PreludeOptions = {}): MotionProgram {
+  const still = stillScreen(readWidth(viewportWidth))
+  return createProgram({
+    kind: 'prelude',
+    from: 0,
+    to: SOURCE_SCALE_LOOP_DURATION,
+    maxTargets,
+    sample: (time) => ({ ...still, sourceScale: interpolateKeyframes(SOURCE_SCALE_KEYFRAMES, time) }),
+  })
+}
+
+export const compileAnticipationProgram = compileScaleLoopProgram
+
+export function compilePreludeProgram({
+  viewportWidth,
+  geometryMix = 0,
+  seedTranslation,
+  maxTargets = 6,
+}: PreludeOptions & { geometryMix?: number; seedTranslation?: Point } = {}): MotionProgram {
+  const width = readWidth(viewportWidth)
+  const still = stillScreen(width)
+  return createProgram({
+    kind: 'prelude',
+    from: 0,
+    to: PRELUDE_GATE_TIME,
+    maxTargets,
+    sample: (time) => ({ ...still, ...samplePrelude(time, width, geometryMix, seedTranslation) }),
+  })
+}
+
+export interface PreludeGroup {
+  expectedCount: number
+  geometryMix?: number
+  seedTranslation?: Point
+}
+
+export function compileBatchPreludeProgram({
+  viewportWidth,
+  groups,
+}: {
+  viewportWidth?: number
+  groups: readonly PreludeGroup[]
+}): MotionProgram {
+  const width = readWidth(viewportWidth)
+  const still = stillScreen(width)
+  const coupons = groups.reduce((sum, { expectedCount }) => sum + expectedCount, 0)
+  return createProgram({
+    kind: 'prelude',
+    from: 0,
+    to: PRELUDE_GATE_TIME,
+    maxTargets: Math.max(0, groups.length - 1 + coupons),
+    sample: (time) => {
+      const samples = groups.map((group) =>
+        samplePrelude(time, width, group.geometryMix, group.seedTranslation),
+      )
+      return { ...still, ...(samples[0] ?? samplePrelude(time, width)), ...mergeSeeds(samples) }
+    },
+  })
+}
+
+const slotNames = ({ packetTargetIds, targetIds }: MotionGeometry) => packetTargetIds ?? targetIds
+
+const samplePreludeOf = ({ geometry, seedTranslation }: MotionTimeline, time: number) =>
+  samplePrelude(time, geometry.viewport.width || DESIGN_VIEWPORT.width, geometry.geometryMix, seedTranslation)
+
+/** Before the hand-over: nothing has scrolled yet and the new coupons are not there. */
+const beforeClaim = (timeline: MotionTimeline): Sample => {
+  const { packetSize, designScale, startScrollTop } = timeline.geometry
+  const { highlightRect, highlightRects } = sampleMotion(timeline, PRELUDE_GATE_TIME)
+  return {
+    packets: [],
+    packetSize,
+    designScale,
+    scrollTop: startScrollTop,
+    targetOpacity: 0,
+    toastOpacity: 0,
+    highlightOpacity: 0,
+    highlightRect,
+    highlightRects,
+  }
+}
+
+export function compileClaimProgram(
+  timeline: MotionTimeline,
+  { maxTargets = 6 }: { maxTargets?: number } = {},
+): MotionProgram {
+  const before = beforeClaim(timeline)
+  return createProgram({
+    kind: 'motion',
+    from: 0,
+    to: timeline.duration,
+    maxTargets,
+    targetIds: slotNames(timeline.geometry),
+    sample: (time) =>
+      time < PRELUDE_GATE_TIME
+        ? { ...before, ...samplePreludeOf(timeline, time) }
+        : sampleMotion(timeline, time),
+  })
+}
+
+export function compileMotionProgram(
+  timeline: MotionTimeline,
+  { maxTargets = 6 }: { maxTargets?: number } = {},
+): MotionProgram {
+  return createProgram({
+    kind: 'motion',
+    from: PRELUDE_GATE_TIME,
+    to: timeline.duration,
+    maxTargets,
+    targetIds: slotNames(timeline.geometry),
+    sample: (time) => sampleMotion(timeline, time),
+  })
+}
+
+/** The focus timeline drives the screen; every group's own timeline flies its packets from its own source. */
+export function compileBatchClaimProgram(
+  timelines: readonly MotionTimeline[],
+  focusTimeline: MotionTimeline,
+  { maxTargets = 6 }: { maxTargets?: number } = {},
+): MotionProgram {
+  if (!timelines?.length || !focusTimeline) {
+    throw new TypeError('batch claim requires at least one timeline and a focus timeline')
+  }
+  const targetIds = nameBatchSlots(timelines)
+  const before = beforeClaim(focusTimeline)
+  return createProgram({
+    kind: 'motion',
+    from: 0,
+    to: longestDuration(timelines, focusTimeline),
+    maxTargets: Math.max(maxTargets, targetIds.length),
+    targetIds,
+    sample: (time) => {
+      if (time >= PRELUDE_GATE_TIME) return sampleBatch(timelines, focusTimeline, time)
+      const samples = timelines.map((timeline) => samplePreludeOf(timeline, time))
+      return { ...before, ...samples[0], ...mergeSeeds(samples) }
+    },
+  })
+}
+
+export function compileBatchMotionProgram({
+  timelines,
+  focusTimeline,
+}: {
+  timelines: readonly MotionTimeline[]
+  focusTimeline: MotionTimeline
+}): MotionProgram {
+  if (!timelines?.length || !focusTimeline) {
+    throw new TypeError('batch motion requires at least one timeline and a focus timeline')
+  }
+  const targetIds = nameBatchSlots(timelines)
+  return createProgram({
+    kind: 'motion',
+    from: PRELUDE_GATE_TIME,
+    to: longestDuration(timelines, focusTimeline),
+    maxTargets: targetIds.length,
+    targetIds,
+    sample: (time) => sampleBatch(timelines, focusTimeline, time),
+  })
+}
+
+const longestDuration = (timelines: readonly MotionTimeline[], focusTimeline: MotionTimeline) =>
+  Math.max(focusTimeline.duration, ...timelines.map(({ duration }) => duration))
+
+/** The first group's seed has a place of its own; the others' take the first packet slots. */
+const nameBatchSlots = (timelines: readonly MotionTimeline[]) => [
+  ...timelines.slice(1).map((_, index) => `seed:${index + 1}`),
+  ...timelines.flatMap(({ geometry }) => slotNames(geometry)),
+]
+
+function sampleBatch(
+  timelines: readonly MotionTimeline[],
+  focusTimeline: MotionTimeline,
+  time: number,
+): Sample {
+  const samples = timelines.map((timeline) => {
+    const { seed, packets } = sampleMotion(timeline, time)
+    // Groups take off at different times: one that is not in the air keeps its slots free.
+    return { seed, packets: slotNames(timeline.geometry).map((_, index) => packets[index] ?? null) }
+  })
+  return { ...sampleMotion(focusTimeline, time), ...mergeSeeds(samples) }
+}
+
+function mergeSeeds(samples: readonly Sample[]): Pick<MotionSample, 'seed' | 'packets'> {
+  const [first, ...others] = samples
+  return {
+    seed: first?.seed ?? null,
+    packets: [...others.map(({ seed }) => seed ?? null), ...samples.flatMap(({ packets }) => packets ?? [])],
+  }
+}
+
+/** One frame of a program, in viewport coordinates again. */
+export function readProgramFrame(program: MotionProgram, index: number) {
+  const frame = clamp(index, 0, program.frameCount - 1)
+  const { seed, packets, targetIds, highlight } = program
+  const scrollTop = program.scrollTop[frame]
+  return {
+    time: program.times[frame],
+    sourceScale: program.sourceScale[frame],
+    scrollTop,
+    targetOpacity: program.targetOpacity[frame],
+    toastOpacity: program.toastOpacity[frame],
+    highlightOpacity: program.highlightOpacity[frame],
+    seed: seed && readPoint(seed, frame, 'seed'),
+    packets: packets
+      .map((packet, slot) => readPoint(packet, frame, targetIds[slot] ?? String(slot)))
+      .filter((point) => point !== null),
+    packetSize: program.packetSize,
+    designScale: program.designScale,
+    highlightRect: highlight && shiftDown(highlight.rect, -scrollTop),
+    highlightRects: highlight?.rects.map((rect) => shiftDown(rect, -scrollTop)) ?? [],
+  }
+}
+
+function readPoint(channels: ChannelSet, frame: number, id: string): PacketPoint | null {
+  if (!channels.visible[frame]) return null
+  return {
+    id,
+    x: channels.x[frame],
+    y: channels.y[frame],
+    scale: channels.scale[frame],
+    opacity: channels.opacity[frame],
+    rotation: 0,
+    rotationY: channels.rotationY[frame],
+    perspective: channels.perspective[frame],
+  }
+}
+
+export function findProgramFrame(program: MotionProgram, time?: number): number {
+  const { from, to, frameDuration, frameCount } = program
+  const at = clamp(Number(time) || from, from, to)
+  return clamp(Math.round((at - from) / frameDuration), 0, frameCount - 1)
+}
