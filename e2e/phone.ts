@@ -8,6 +8,8 @@ export interface PhoneOptions {
   height?: number
   /** Moving parts jump to their ends unless a journey is about the motion. */
   motion?: boolean
+  /** Device pixels to a point, for journeys that look closely at what is drawn. */
+  pixelRatio?: number
 }
 
 export interface Phone {
@@ -38,11 +40,12 @@ export function phones() {
   return {
     server: () => server,
     async switchOn(
-      { width = 390, height = 844, motion = false }: PhoneOptions = {},
+      { width = 390, height = 844, motion = false, pixelRatio = 1 }: PhoneOptions = {},
       path = '',
     ): Promise<Phone> {
       const context = await browser.newContext({
         viewport: { width, height },
+        deviceScaleFactor: pixelRatio,
         hasTouch: true,
         isMobile: true,
         locale: 'zh-CN',

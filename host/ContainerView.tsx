@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
 import { attachFrame, type Container } from './phone/containers'
-import { lendFonts } from './phone/fonts'
 import { bundleNames, goHome, restartBundle } from './phone/navigator'
 import { watchTyping } from './phone/typing'
 
@@ -45,11 +44,7 @@ export function ContainerView({ container }: { container: Container }) {
         name={JSON.stringify(launch)}
         title={bundleNames[bundleId]}
         src={`/bundles/${bundleId}/`}
-        onLoad={({ currentTarget: { contentWindow } }) => {
-          if (!contentWindow) return
-          lendFonts(contentWindow.document)
-          watchTyping(id, contentWindow)
-        }}
+        onLoad={({ currentTarget: { contentWindow } }) => contentWindow && watchTyping(id, contentWindow)}
       />
       {!painted && <Splash container={container} />}
     </>

@@ -3,9 +3,8 @@ import type { HostModuleName } from '@/platform/host/contract'
 import { LinkField } from './LinkField'
 import { PermissionSwitches } from './PermissionSheet'
 import { useCell } from './phone/cell'
-import { sendEvent } from './phone/containers'
 import { brightness } from './phone/deviceServices'
-import { goHome, pressBack, restartAll, topContainer } from './phone/navigator'
+import { goHome, pressBack, restartAll, takeScreenshot } from './phone/navigator'
 import { places } from './phone/places'
 import { servicesFor } from './phone/services'
 import { changeSettings, type Settings, settings, widths } from './phone/settings'
@@ -72,11 +71,6 @@ function MissingModules() {
   )
 }
 
-const screenshot = () => {
-  const container = topContainer()
-  if (container) sendEvent(container, 'screenOnShot')
-}
-
 /** What kind of phone it is, where it is and what it may do. */
 export function SettingsPanel() {
   const { os, width, place } = useCell(settings)
@@ -111,7 +105,7 @@ export function SettingsPanel() {
           <button type="button" className="plain" onClick={goHome}>
             首页
           </button>
-          <button type="button" className="plain" onClick={screenshot}>
+          <button type="button" className="plain" onClick={takeScreenshot}>
             截屏
           </button>
         </div>

@@ -1,4 +1,3 @@
-import '@fontsource-variable/noto-sans-sc'
 import './phone.css'
 import { createRoot } from 'react-dom/client'
 import { Desk } from './Desk'

@@ -1,6 +1,6 @@
 import type { HostModuleName, HostUser, Link, RouteEntry } from '@/platform/host/contract'
 import { type LogEntry, log } from './phone/log'
-import { openLink, pressBack, restartAll, stack, swipeBack } from './phone/navigator'
+import { openLink, pressBack, restartAll, stack, swipeBack, takeScreenshot } from './phone/navigator'
 import { changeSettings, type Settings } from './phone/settings'
 import { answerNext } from './phone/sheets'
 import { requestCode, signIn, signOut, user } from './phone/user'
@@ -11,6 +11,7 @@ export const testApi = {
   /** The back key. */
   back: pressBack,
   swipeBack,
+  takeScreenshot,
   routes: (): RouteEntry[] => stack.entries.map(({ key: _key, ...entry }) => entry),
   get log(): readonly LogEntry[] {
     return log.get()
@@ -22,6 +23,8 @@ export const testApi = {
     changeSettings({ os })
     return restartAll()
   },
+  /** The panel's other switches. */
+  change: changeSettings,
   answerNext,
   async signIn(phone: string): Promise<HostUser> {
     return signIn(phone, await requestCode(phone))

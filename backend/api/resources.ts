@@ -1,6 +1,7 @@
 import type { RuleFile } from '@/common/network/interceptor/rules'
 import { json, type Site } from '../http'
 import { loadingAnimation, loadingPicture } from '../pictures/loading'
+import { appearanceContents, appearancePictures } from './appearance'
 
 type Files = Record<string, unknown>
 
@@ -94,13 +95,19 @@ const files: Files = {
   ...inFolder('CRM/qvad/ecmgt', errorRuleFiles),
   ...inFolder('CRM/qvad/content', notices),
   ...inFolder('CRM/qvad/content/rn', notices),
+  ...inFolder('CRM/qvad/appearance', versioned(appearanceContents)),
   'qvapp/loading/loading.json': loadingAnimation,
+}
+
+const pictures: Record<string, string> = {
+  'qvapp/loading/loading.svg': loadingPicture,
+  ...appearancePictures,
 }
 
 /** The files that the apps read from the resource host; the copies for tests lie in a folder of their own. */
 export const resourceSite: Site = ({ path }) => {
   const name = /^\/hosts\/(?:res|uatfiles)\/(?:uatFile\/)?(.+)$/.exec(path)?.[1]
-  if (name === 'qvapp/loading/loading.svg')
-    return { status: 200, type: 'image/svg+xml', body: loadingPicture }
-  if (name && Object.hasOwn(files, name)) return json(files[name])
+  if (!name) return
+  if (Object.hasOwn(pictures, name)) return { status: 200, type: 'image/svg+xml', body: pictures[name] }
+  if (Object.hasOwn(files, name)) return json(files[name])
 }

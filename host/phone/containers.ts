@@ -118,8 +118,9 @@ export function sendEvent<Name extends keyof DeviceEvents>(
   payload?: DeviceEvents[Name],
 ) {
   const message: PhoneMessage = { kind: 'event', name, payload }
-  if (containers.get().some((each) => each.id === id && each.painted)) post(id, message)
-  else unheard.set(id, [...(unheard.get(id) ?? []), message])
+  const container = containers.get().find((each) => each.id === id)
+  if (container?.painted) post(id, message)
+  else if (container) unheard.set(id, [...(unheard.get(id) ?? []), message])
 }
 
 type Operation = (...args: unknown[]) => unknown

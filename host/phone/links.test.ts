@@ -46,6 +46,7 @@ test.each([
     { url: 'qvapplinkurl://t2/', body: { h5: 'javascript:alert(1)' } },
     unknown('qvapplinkurl://t2/'),
   ],
+  ['a web address without a place', 'https://[', unknown('https://[')],
   ['an unknown type', 'qvapplinkurl://t9/x', unknown('qvapplinkurl://t9/x')],
   ['broken escapes', 'qvapplinkurl://t1/A/%E0%A4%A', page('A', '%E0%A4%A')],
   ['nothing', undefined, unknown('')],

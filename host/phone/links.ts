@@ -14,7 +14,7 @@ export type Destination =
 const keyParam = '_entryKey'
 
 const isRecord = (value: unknown): value is Params => typeof value === 'object' && value !== null
-const isWebAddress = (text: string) => /^https?:\/\/[^/?#]/i.test(text)
+const isWebAddress = (text: string) => /^https?:\/\//i.test(text) && URL.canParse(text)
 
 function readRecord(link: unknown): { url: string; body: Params } {
   if (typeof link === 'string') {

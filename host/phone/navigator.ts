@@ -58,39 +58,61 @@ function layerOf(entry: StackEntry): string {
   return runningBundle(entry.appId)?.id ?? homeLayer
 }
 
+/** What bundles hear only when their pages are out of sight, so that nobody sees them change. */
+let unsaid: (() => void)[] = []
+
+function sayAll() {
+  const due = unsaid
+  unsaid = []
+  for (const say of due) say()
+}
+
 /** Brings the containers in step after entries were removed: each drops its pages, or closes. */
 function tidy(removed: readonly StackEntry[] = []) {
   for (const container of containers.get()) {
     const { id, bundleId, closing } = container
+    if (closing) continue
     const lost = removed.filter(({ appId }) => appId === bundleId)
     const hasTabPage = container.hasTabPage || lost.some(({ params }) => params.tabbar === 'true')
     const last = stack.lastOf(bundleId)
-    if (closing) continue
     if (!last && !hasTabPage) changeContainer(id, { closing: true })
-    if (lost.length === 0) continue
-    changeContainer(id, { hasTabPage })
-    if (last) reuse(container, last)
-    else if (hasTabPage) tell(container, '_virtualRouter', { isVirtualRouter: 'true' })
+    else if (lost.length > 0) {
+      changeContainer(id, { hasTabPage })
+      const say = () =>
+        last
+          ? reuse(container, last, lost.length)
+          : tell(container, '_virtualRouter', { isVirtualRouter: 'true' })
+      if (last === stack.top) say()
+      else unsaid.push(say)
+    }
   }
 }
 
-function tell(container: Container, index: string, props: Params) {
-  sendEvent(container, 'onNavigate', { index, props: { ...props, _actionFromNative: 'true' } })
+function tell(container: Container, index: string, props: Params, dropped?: number) {
+  sendEvent(container, 'onNavigate', { index, props: { ...props, _actionFromNative: 'true' }, dropped })
 }
 
 /** The container goes back to its page, and drops what lay above it. */
-function reuse(container: Container, { page, params }: StackEntry) {
-  tell(container, page, { ...params, _actionType: 'NAVIGATE' })
+function reuse(container: Container, { page, params }: StackEntry, dropped = 0) {
+  tell(container, page, { ...params, _actionType: 'NAVIGATE' }, dropped)
 }
 
 function enter(appId: string, page: string, params: Params) {
+  sayAll()
   stack.push({ appId, page, params })
   const running = runningBundle(appId)
   if (running) tell(running, page || 'default', params)
   else launchBundle(appId, page, params)
 }
 
+/** Leaves the top page for the one below it. */
+function leaveTop() {
+  sayAll()
+  tidy(stack.popTo(stack.entries.length - 2))
+}
+
 function returnTo(position: number, params: Params = {}) {
+  sayAll()
   const removed = stack.popTo(position)
   const { top } = stack
   Object.assign(top.params, params)
@@ -113,18 +135,21 @@ function showTop() {
   routes.set(entries)
   showTabBar()
   const layer = layerOf(top)
-  const { layer: previous } = scene.get()
-  if (layer === previous) return
+  const { layer: previous, motion } = scene.get()
+  if (layer === previous) {
+    if (motion === 'none') sayAll()
+    return
+  }
 
   webPages.set([
     ...entries.filter(isWeb),
     ...before.filter((entry) => isWeb(entry) && !entries.includes(entry)),
   ])
-  for (const container of containers.get()) {
-    const hidden = container.id !== layer
-    if (container.hidden === hidden) continue
-    changeContainer(container.id, { hidden })
-    sendEvent(container, hidden ? 'containerHidden' : 'containerShown')
+  const changed = containers.get().filter(({ id, hidden }) => hidden === (id === layer))
+  // What is left hears of it before what comes.
+  for (const { id, hidden } of changed.sort((one, other) => Number(one.hidden) - Number(other.hidden))) {
+    changeContainer(id, { hidden: !hidden })
+    sendEvent({ id }, hidden ? 'containerShown' : 'containerHidden')
   }
   scene.set({ layer, previous, motion: motionTo(top, before) })
 }
@@ -141,6 +166,7 @@ export function settle() {
   scene.set({ layer: scene.get().layer, motion: 'none' })
   webPages.set(stack.entries.filter(isWeb))
   for (const { id, closing } of containers.get()) if (closing) endContainer(id)
+  sayAll()
 }
 
 function endContainer(id: string) {
@@ -222,22 +248,28 @@ export function wishTabBar(bundleId: string, index: number, shown: boolean) {
   showTabBar()
 }
 
-export const topContainer = () => runningBundle(stack.top.appId)
+const topContainer = () => runningBundle(stack.top.appId)
 
 /** The back key. A page that has not come up yet cannot answer it, so the phone does. */
 export async function pressBack() {
   if (leaveSheet()) return
   const container = topContainer()
   if (container?.painted) sendEvent(container, 'hardwareBackPress')
-  else await lock.run(phone, () => void stack.pop())
+  else await lock.run(phone, leaveTop)
 }
 
-/** The customer pushes the top page away from the left edge. */
+/** The customer pushes the top page away from the left edge; within a bundle its own pages slide. */
 export async function swipeBack() {
-  if (sheets.get().length > 0) return
   const container = topContainer()
-  if (!container) await lock.run(phone, () => void stack.pop())
-  else if (container.painted && container.gestures) sendEvent(container, 'swiperBackHandle')
+  if (sheets.get().length > 0 || container?.gestures === false) return
+  const below = stack.entries.at(-2)
+  if (container?.painted && below?.appId === container.bundleId) sendEvent(container, 'swiperBackHandle')
+  else await lock.run(phone, leaveTop)
+}
+
+export function takeScreenshot() {
+  const container = topContainer()
+  if (container) sendEvent(container, 'screenOnShot')
 }
 
 /** The bundle closes itself with all its pages. */

@@ -33,7 +33,15 @@ const standard: Settings = {
 
 export const widths = [320, 375, 390, 430]
 
-export const settings = cell<Settings>({ ...standard, ...restore(key) })
+/** What was chosen before, as far as this version still understands it. */
+function chosenBefore(): Partial<Settings> {
+  const isLike = (one: unknown, other: unknown) =>
+    typeof one === typeof other && Array.isArray(one) === Array.isArray(other)
+  const stored = Object.entries(restore(key) ?? {})
+  return Object.fromEntries(stored.filter(([name, value]) => isLike(value, standard[name as keyof Settings])))
+}
+
+export const settings = cell<Settings>({ ...standard, ...chosenBefore() })
 
 export function changeSettings(change: Partial<Settings>) {
   settings.set({ ...settings.get(), ...change })

@@ -4,7 +4,7 @@ import { backHandler } from './backHandler'
 import { framework } from './framework'
 import { deviceEvents } from './host/bridge'
 import { launch } from './host/launch'
-import { navigationContainer, newRoute } from './navigation/container'
+import { navigationContainer, newRoute, rawNavigate } from './navigation/container'
 import { getCurrentInstance, setRunningApp } from './navigation/currentInstance'
 import { navigateBack } from './navigation/moves'
 import { NavigationView } from './navigation/NavigationView'
@@ -60,6 +60,8 @@ export function startApp({ App, pages, window: windowConfig }: AppDefinition) {
 
   framework.getApp = () => getCurrentInstance().app
   backHandler.onUnused(() => navigateBack({}, { from: 'hardwareBackPress' }).catch(console.warn))
+  // The phone has slid the page away already: it goes without a motion of its own.
+  deviceEvents.addListener('swiperBackHandle', () => rawNavigate('', 'navigateBack'))
   deviceEvents.addListener('containerShown', () => getCurrentInstance().app?.componentDidShow?.())
   deviceEvents.addListener('containerHidden', () => getCurrentInstance().app?.componentDidHide?.())
 

@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect } from 'react'
+import { type RefObject, useLayoutEffect, useRef } from 'react'
 import type { View } from 'react-native'
 
 export function wantsMotion(): boolean {
@@ -17,7 +17,10 @@ interface Transition {
 /** Moves a view in when it appears and out before its owner removes it. */
 export function useTransition(view: RefObject<View | null>, transition: Transition) {
   const { away, duration, closed = false, onGone } = transition
+  const seen = useRef(false)
   useLayoutEffect(() => {
+    if (closed && !seen.current) return onGone?.()
+    seen.current = true
     const element = view.current as unknown as HTMLElement | null
     const moving =
       wantsMotion() &&
@@ -36,6 +39,8 @@ export type Look = { transform?: string; opacity?: number }
 
 interface Glide {
   duration: number
+  /** The view keeps its look for so long. */
+  delay?: number
   easing?: string
   onEnd?: () => void
 }
@@ -47,7 +52,7 @@ interface Glide {
 export function glide(
   view: View | null,
   look: Look,
-  { duration, easing = 'ease', onEnd }: Glide,
+  { duration, delay, easing = 'ease', onEnd }: Glide,
 ): () => void {
   const element = view as unknown as HTMLElement | null
   const now = element && wantsMotion() && duration > 0 ? getComputedStyle(element) : undefined
@@ -57,7 +62,7 @@ export function glide(
     earlier.cancel()
   }
   Object.assign(element?.style ?? {}, look)
-  const moving = from && element?.animate?.([from, look], { duration, easing })
+  const moving = from && element?.animate?.([from, look], { duration, delay, easing, fill: 'backwards' })
   if (moving) moving.onfinish = () => onEnd?.()
   else onEnd?.()
   return () => {

@@ -63,10 +63,11 @@ export const cities: CityRecord[] = names
   .trim()
   .split(/\s+/)
   .slice(0, 400)
-  .map((entry, position) => {
+  .map((entry, position): [number, string, string] => {
     const [, name, pinyin] = /^(\D+?)([a-z]+)$/.exec(entry) ?? []
     return [1000 + position, name, pinyin[0].toUpperCase() + pinyin.slice(1)]
   })
+  .sort(([, , one], [, , other]) => (one < other ? -1 : 1))
 
 export const hotCities = ['北京', '上海', '广州', '深圳', '杭州', '成都', '武汉'].map(
   (name) => cities.find((city) => city[1] === name) as CityRecord,

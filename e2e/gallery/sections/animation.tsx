@@ -88,7 +88,9 @@ export default function Animations() {
       </View>
       <Text accessibilityLabel="reports">{reports.join(' ')}</Text>
       <Text>加载失败</Text>
-      <AnimationView mediaPath="/missing.json" width={400} defaultSource={fallback} />
+      <AnimationView mediaPath="/missing.json" width={300} defaultSource={fallback} />
+      <Text>没有图层的数据</Text>
+      <AnimationView localData={{ w: 600, h: 300 }} width={300} defaultSource={fallback} />
     </ScrollView>
   )
 }

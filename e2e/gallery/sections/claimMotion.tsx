@@ -29,15 +29,21 @@ interface Row {
 const offers: Offer[] = [
   { id: 'lunch', name: '午市券包', pending: 1 },
   { id: 'weekend', name: '周末聚餐券包', pending: 3 },
+  { id: 'birthday', name: '生日礼券包', pending: 6 },
 ]
 const owned: Coupon[] = Array.from({ length: 14 }, (_, index) => ({
   id: `owned-${index}`,
   name: ['满减券', '早餐券', '免配送费券'][index % 3],
   amount: [5, 8, 3][index % 3] + index,
 }))
-const firstRows: Row[] = [...offers.map((offer) => ({ offer })), ...owned.map((coupon) => ({ coupon }))]
+const firstRows: Row[] = [
+  ...offers.slice(0, 2).map((offer) => ({ offer })),
+  ...owned.slice(0, 3).map((coupon) => ({ coupon })),
+  { offer: offers[2] },
+  ...owned.slice(3).map((coupon) => ({ coupon })),
+]
 
-/** Claims one or three coupons that end up further down the list; `&reduced` shows it without the motion. */
+/** Claims one to six coupons that end up further down the list. */
 export default function ClaimMotion() {
   const motion = useRef<ClaimMotionHandle>(null)
   const [visible, setVisible] = useState(firstRows)
@@ -104,7 +110,6 @@ export default function ClaimMotion() {
         ref={motion}
         contentStyle={styles.content}
         highlightCutoutColor={colors.page}
-        reducedMotion={new URLSearchParams(location.search).has('reduced') || undefined}
         renderContent={renderContent}
       />
     </View>
@@ -134,7 +139,7 @@ function OfferCard({ offer, Source, isClaiming, onClaim }: OfferCardProps) {
           style={[styles.button, (isClaimed || isClaiming) && styles.dimmed]}
           onPress={onClaim}
         >
-          <Text style={styles.buttonText}>{isClaiming ? '领券中···' : '领券'}</Text>
+          <Text style={styles.buttonText}>{isClaiming && !isClaimed ? '领券中···' : '领券'}</Text>
         </Pressable>
       </View>
     </Source>

@@ -26,5 +26,5 @@ export default function Codes() {
 
 const styles = StyleSheet.create({
   page: { padding: 16, gap: 24, alignItems: 'center', backgroundColor: '#fff' },
-  saved: { width: 75, height: 75 },
+  saved: { width: 150, height: 150 },
 })

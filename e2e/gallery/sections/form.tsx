@@ -9,7 +9,9 @@ export default function Form() {
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.row}>
         <AnimateButton accessibilityLabel="同意会员协议" value={value} style={styles.area} onClick={flip} />
-        <Text style={styles.text}>我已阅读并同意《会员服务协议》和《隐私政策》，并授权查询本人的会员信息</Text>
+        <Text style={styles.text}>
+          我已阅读并同意《会员服务协议》和《隐私政策》，并授权查询本人的会员信息
+        </Text>
       </View>
       <View style={styles.row}>
         <Button accessibilityLabel="圆形" value={value} onClick={flip} />
@@ -31,7 +33,14 @@ export default function Form() {
 
 const styles = StyleSheet.create({
   page: { padding: 16, gap: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: 8, backgroundColor: '#fff' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: '#fff',
+  },
   area: { padding: 8 },
   text: { flex: 1, fontSize: 14, lineHeight: 20, color: '#333' },
   dark: { backgroundColor: '#333' },

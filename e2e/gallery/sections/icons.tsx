@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Arrow, EMark, Line, X } from '@/common/base-components/icons'
+import { LinearGradient } from '@/platform/components/LinearGradient'
 
 export default function Icons() {
   return (
@@ -36,9 +37,25 @@ export default function Icons() {
         <Line style={styles.row} lineWidth={2} lineType="solid" />
         <Line direction="column" lineWidth={2} style={styles.column} />
       </Row>
+      <Row title="LinearGradient">
+        <LinearGradient stops={warm} style={styles.gradient}>
+          <Text style={styles.label}>去结算</Text>
+        </LinearGradient>
+        <LinearGradient stops={warm} axis={{ x2: 0, y2: '100%' }} style={styles.gradient} />
+        <LinearGradient stops={fading} axis={{ x2: 1, y2: 1 }} style={styles.gradient} />
+      </Row>
     </View>
   )
 }
+
+const warm = [
+  { offset: 0, color: '#ff7a65' },
+  { offset: 1, color: '#ff4647' },
+]
+const fading = [
+  { offset: 0, color: '#333', opacity: 1 },
+  { offset: '80%', color: '#333', opacity: 0 },
+]
 
 function Row({ title, children }: { title: string; children: ReactNode }) {
   return (
@@ -57,4 +74,6 @@ const styles = StyleSheet.create({
   resized: { width: 40, backgroundColor: '#f4f4f4' },
   row: { width: 120, height: 8 },
   column: { height: 50 },
+  gradient: { width: 90, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  label: { color: '#fff' },
 })

@@ -6,6 +6,10 @@ import FloatLayout, {
   MiniFloatLayout,
   type MiniFloatLayoutHandle,
 } from '@/common/base-components/mini-float-layout'
+import { deviceEvents } from '@/platform/host/bridge'
+
+/** A browser has no keyboard on its screen; the phone would tell this of one. */
+const keyboardHeight = 300
 
 const long = '活动期间购买指定套餐可获赠小食一份'.repeat(18)
 const rules = Array.from({ length: 24 }, (_, index) => `${index + 1}. 优惠券仅限本人使用，不与其他优惠同享。`)
@@ -97,7 +101,13 @@ Object.assign(contents, {
   ),
   field: (
     <View style={styles.body}>
-      <TextInput accessibilityLabel="备注" placeholder="口味、忌口等要求" style={styles.field} />
+      <TextInput
+        accessibilityLabel="备注"
+        placeholder="口味、忌口等要求"
+        style={styles.field}
+        onFocus={() => deviceEvents.emit('keyboardHeightChange', { height: keyboardHeight })}
+        onBlur={() => deviceEvents.emit('keyboardHeightChange', { height: 0 })}
+      />
       <Text style={styles.text}>最多 50 个字</Text>
     </View>
   ),

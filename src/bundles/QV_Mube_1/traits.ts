@@ -1,3 +1,3 @@
 import { stateTraits } from '@/common/base-core/traits'
 
-stateTraits({ loginForAllBrands: true, requestFieldsEncrypted: true })
+stateTraits({ loginForAllBrands: true, requestFieldsEncrypted: true, maskRuleOnSharedTestHost: true })

@@ -3,7 +3,14 @@ import { userAuthService, userService } from '@/common/base-core/hostServices'
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import { traits } from '@/common/base-core/traits'
 import type { HalfScreenAnswer } from '@/platform/host/contract'
-import { type LoginOptions, type SignedInUser, type User, wrapPromise } from './users'
+import {
+  asOptions,
+  type LoginArgument,
+  type LoginOptions,
+  type SignedInUser,
+  type User,
+  wrapPromise,
+} from './users'
 
 /** The page that asks for the login finishes its own movement before another one covers it. */
 export const pageAtRest = () => new Promise((resolve) => setTimeout(resolve, 310))
@@ -48,20 +55,21 @@ export class HostAuth {
     return userService?.logout()
   }
 
-  async login(options?: LoginOptions | unknown): Promise<SignedInUser | null> {
+  async login(options?: LoginArgument): Promise<SignedInUser | null> {
     return traits.sharesRunningLogin ? ((await this.sharedLogin(options)) ?? null) : fullScreenLogin()
   }
 
-  /** Options of any other kind than a record ask for nothing special. */
-  private readonly sharedLogin = wrapPromise(async (options?: unknown): Promise<SignedInUser | null> => {
-    const asked = (options ?? {}) as LoginOptions
-    if (asked.pageType !== 'popup') return fullScreenLogin()
-    const answer = await halfScreenLogin(asked)
-    const code = codeOf(answer)
-    if (code === 0) return answer?.data ?? null
-    if (code === 1) asked.onSkip?.()
-    return code === 1 || code === -1 ? null : fullScreenLogin()
-  })
+  private readonly sharedLogin = wrapPromise(
+    async (options?: LoginArgument): Promise<SignedInUser | null> => {
+      const asked = asOptions(options)
+      if (asked.pageType !== 'popup') return fullScreenLogin()
+      const answer = await halfScreenLogin(asked)
+      const code = codeOf(answer)
+      if (code === 0) return answer?.data ?? null
+      if (code === 1) asked.onSkip?.()
+      return code === 1 || code === -1 ? null : fullScreenLogin()
+    },
+  )
 
   /** Parts the account from the mini-program that it is linked to. */
   async unbind3rd(): Promise<unknown> {

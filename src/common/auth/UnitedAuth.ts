@@ -5,6 +5,8 @@ import { codeOf, HostAuth, halfScreenLogin, hostLogin, pageAtRest } from './Host
 import { checkTokenByBrands, holdsLogin, type TokenCheck } from './tokenCheck'
 import {
   ALL_BRANDS,
+  asOptions,
+  type LoginArgument,
   type LoginOptions,
   mainBrand,
   type SignedInUser,
@@ -89,11 +91,11 @@ export class BaseAuth extends HostAuth {
     return user && { [brand]: user }
   }
 
-  override async login(options?: LoginOptions | unknown): Promise<SignedInUser | null> {
+  override async login(options?: LoginArgument): Promise<SignedInUser | null> {
     await this._ensureCmsConfig(true)
     const now = Date.now()
     if (this._loginPromise && now - this._loginPromiseTime < sameLoginWithin) return this._loginPromise
-    const running = this._doLogin((options ?? {}) as LoginOptions).finally(() => {
+    const running = this._doLogin(asOptions(options)).finally(() => {
       if (this._loginPromise === running) this._loginPromise = undefined
     })
     this._loginPromiseTime = now

@@ -28,6 +28,12 @@ export interface LoginOptions {
   [field: string]: unknown
 }
 
+/** What callers hand to a login; anything but a record asks for the full-screen one. */
+export type LoginArgument = LoginOptions | string | boolean
+
+export const asOptions = (argument?: LoginArgument): LoginOptions =>
+  typeof argument === 'object' && argument ? argument : {}
+
 export function afterLoginSuccess(user?: User | null) {
   if (user) eventTrigger('_onLoginSuccess', user)
 }

@@ -40,6 +40,8 @@ export interface HeaderProps {
   isTransparentTitle?: boolean
   /** The page is drawn under Android's status bar. */
   isRnTransparentTitle?: boolean
+  /** Off: another bar above this one keeps the status bar's space free. */
+  hasStatusBarSpace?: boolean
 }
 
 /** What the header works with, and whether it is drawn: a runtime that has a title bar of its own says so here. */
@@ -69,20 +71,21 @@ export const Header = memo(function Header(props: HeaderProps) {
     zIndex = layers.header,
     isTransparentTitle = true,
     isRnTransparentTitle = false,
+    hasStatusBarSpace = true,
   } = useProps(props)
   if (!useShow(props)) return null
 
   const { top, titleBarHeight } = screen.getArea(isTransparentTitle, isRnTransparentTitle)
   const frame = {
     zIndex,
-    paddingTop: top,
+    paddingTop: hasStatusBarSpace ? top : 0,
     backgroundColor,
     borderBottomColor,
     borderBottomWidth: Number.parseInt(String(borderBottomWidth), 10),
   }
   const center = showCustomCenter
     ? renderCenter?.()
-    : title && (
+    : Boolean(title) && (
         <Text
           accessibilityRole="header"
           numberOfLines={1}

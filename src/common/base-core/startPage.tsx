@@ -1,5 +1,6 @@
-import { useRef } from 'react'
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+import { useLayoutEffect, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { layoutOf } from '@/platform/measure'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { env } from './env'
 import { screen } from './metrics'
@@ -24,16 +25,15 @@ async function jump() {
 
 /** Measures the window and goes on to the bundle's first real page. */
 export default function StartPage() {
-  const measured = useRef(false)
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
-    if (measured.current) return
-    measured.current = true
-    const { height } = nativeEvent.layout
+  const whole = useRef<View>(null)
+  useLayoutEffect(() => {
+    // At once, so that the empty page is never seen.
+    const { height } = layoutOf(whole.current)
     globalThis.WINDOWHEIGHT = height
     screen.height = height
     jump().catch((error) => console.error('The first page could not be opened.', error))
-  }
-  return <View style={styles.whole} onLayout={onLayout} />
+  }, [])
+  return <View ref={whole} style={styles.whole} />
 }
 
 const styles = StyleSheet.create({ whole: { flex: 1 } })

@@ -1,11 +1,10 @@
-import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { isIOS } from '@/common/base-core/metrics'
 import { getPageLayout } from '@/common/base-core/pageLayout'
 import { AbovePages } from '@/platform/AbovePages'
-import { backHandler } from '@/platform/backHandler'
 import { glide } from '@/platform/motion'
-import { PageContext } from '@/platform/navigation/PageContext'
 
 type Edge = 'bottom' | 'top' | 'left' | 'right'
 
@@ -32,6 +31,8 @@ const strip = 38
 export function SlideFloatLayer({ isOpened, position = 'bottom', onClose, ...layer }: SlideFloatLayerProps) {
   const [edge] = useState(position)
   const [phase, setPhase] = useState<'closed' | 'shown' | 'leaving'>('closed')
+  const latestClose = useRef(onClose)
+  latestClose.current = onClose
   const leave = () => setPhase((before) => (before === 'shown' ? 'leaving' : before))
 
   useLayoutEffect(() => (isOpened ? setPhase('shown') : leave()), [isOpened])
@@ -46,7 +47,7 @@ export function SlideFloatLayer({ isOpened, position = 'bottom', onClose, ...lay
         onLeave={leave}
         onGone={() => {
           setPhase('closed')
-          onClose?.()
+          latestClose.current?.()
         }}
       />
     </AbovePages>
@@ -66,7 +67,8 @@ function Layer({ edge, leaving, onLeave, onGone, ...layer }: LayerProps) {
   const tint = useRef<View>(null)
   const box = useRef<View>(null)
   const length = useRef(0)
-  useBackKeyBlocked()
+  // Android's back key does nothing while the layer is on the screen.
+  useBackAction(!isIOS)
 
   const slideIn = () => glide(box.current, { transform: 'translate(0)' }, { duration: 0.6 * length.current })
   useLayoutEffect(() => {
@@ -113,16 +115,6 @@ function Layer({ edge, leaving, onLeave, onGone, ...layer }: LayerProps) {
       </View>
     </View>
   )
-}
-
-/** Android's back key does nothing while the layer is on the screen; an iPhone has none. */
-function useBackKeyBlocked() {
-  const visible = useContext(PageContext)?.visible ?? true
-  useEffect(() => {
-    if (isIOS || !visible) return
-    const subscription = backHandler.addEventListener('hardwareBackPress', () => true)
-    return () => subscription.remove()
-  }, [visible])
 }
 
 /** Where a layer waits, seen from its place in the window. */

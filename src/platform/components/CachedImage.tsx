@@ -54,8 +54,9 @@ export function CachedImage({
   const isShown = address !== undefined && shown === address
 
   function show() {
-    const { naturalWidth: width, naturalHeight: height } = image.current!
-    if (!address || isShown) return
+    // The picture may come when its view has gone.
+    if (!image.current || !address || isShown) return
+    const { naturalWidth: width, naturalHeight: height } = image.current
     seen.add(address)
     setShown(address)
     onLoad?.({ nativeEvent: { width, height } })
@@ -72,6 +73,7 @@ export function CachedImage({
       {placeholder && !isShown && <img alt="" src={placeholder.uri} style={fit} />}
       {address && (
         <img
+          key={address}
           ref={image}
           alt={accessibilityLabel}
           src={address}

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { wantsMotion } from '@/platform/motion'
 
 /** The height that the content makes room for while it is refreshed, and that a pull must reach. */
 const room = 64
@@ -23,7 +24,7 @@ function isAtTop(touched: Element | null, frame: Element): boolean {
 }
 
 /** The further the finger goes, the less the content follows. */
-const follow = (distance: number) => 2.4 * room * (1 - Math.exp(-distance / 240))
+const follow = (distance: number) => 2.4 * room * (1 - Math.exp(-distance / 180))
 
 /** Lets the customer pull content down to refresh it. */
 export function PullRefresh({
@@ -42,7 +43,7 @@ export function PullRefresh({
 
   function place(offset: number, gliding: boolean) {
     const { style } = content.current as unknown as HTMLElement
-    style.transition = gliding ? 'transform 240ms cubic-bezier(0.2, 0.8, 0.2, 1)' : ''
+    style.transition = gliding && wantsMotion() ? 'transform 240ms cubic-bezier(0.2, 0.8, 0.2, 1)' : ''
     style.transform = offset > 0 ? `translateY(${offset}px)` : ''
     // Content without a ground of its own would let it shine through.
     const signStyle = (sign.current as unknown as HTMLElement).style

@@ -42,6 +42,7 @@ function NoticeView({ notice, closed = false, onGone }: NoticeViewProps) {
   useTransition(box, { away: { opacity: 0 }, duration: 160, closed, onGone })
   return (
     <View
+      aria-hidden={closed}
       style={[StyleSheet.absoluteFill, styles.screen, { pointerEvents: mask && !closed ? 'auto' : 'none' }]}
     >
       <View
@@ -86,7 +87,8 @@ const styles = StyleSheet.create({
   tick: {
     width: 18,
     height: 32,
-    marginTop: -4,
+    marginTop: -2,
+    marginBottom: 4,
     borderRightWidth: 3,
     borderBottomWidth: 3,
     borderColor: '#ffffff',

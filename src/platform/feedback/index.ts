@@ -18,30 +18,33 @@ export interface LoadingOptions extends Callbacks<void> {
   mask?: boolean
 }
 
-const notices = () => import('./Notice')
+let notices: Promise<typeof import('./Notice')> | undefined
+
+/** One promise for all callers, so that what is asked for first also happens first. */
+const loadNotices = () => (notices ??= import('./Notice'))
 
 export function showToast({ title, icon = 'success', duration = 1500, mask, ...callbacks }: ToastOptions) {
   return withCallbacks(callbacks, async () => {
-    const { showNotice } = await notices()
+    const { showNotice } = await loadNotices()
     showNotice({ kind: 'toast', title, icon, mask }, duration)
   })
 }
 
 export async function hideToast() {
-  const { hideNotice } = await notices()
+  const { hideNotice } = await loadNotices()
   hideNotice('toast')
 }
 
 /** Stays until `hideLoading`; a toast takes its place. */
 export function showLoading({ title = '', mask, ...callbacks }: LoadingOptions = {}) {
   return withCallbacks(callbacks, async () => {
-    const { showNotice } = await notices()
+    const { showNotice } = await loadNotices()
     showNotice({ kind: 'loading', title, icon: 'loading', mask })
   })
 }
 
 export async function hideLoading() {
-  const { hideNotice } = await notices()
+  const { hideNotice } = await loadNotices()
   hideNotice('loading')
 }
 

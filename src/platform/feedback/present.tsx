@@ -58,6 +58,7 @@ function PanelView<Answer>({ panel, answer, closed = false, onGone }: PanelViewP
 
   return (
     <View
+      aria-hidden={closed}
       style={[
         StyleSheet.absoluteFill,
         styles.screen,

@@ -250,7 +250,12 @@ export type HostModuleName = keyof HostModules
 /** What the phone tells a running bundle, by event name. */
 export interface DeviceEvents {
   /** Show this page: the host has entered it in the route stack. */
-  onNavigate: { index: string; props: Record<string, any> }
+  onNavigate: {
+    index: string
+    props: Record<string, any>
+    /** So many of the bundle's top pages went from the stack with the move; a name may stand there twice. */
+    dropped?: number
+  }
   /** Another bundle no longer lies above this one; not sent for the first showing. */
   containerShown: undefined
   containerHidden: undefined

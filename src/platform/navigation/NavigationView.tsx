@@ -1,13 +1,10 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { deviceEvents } from '@/platform/host/bridge'
+import { wantsMotion } from '@/platform/motion'
 import { type Motion, navigationContainer, type Route } from './container'
 import { PageView } from './PageView'
 
 const slide = { duration: 260, easing: 'cubic-bezier(0.25, 0.8, 0.25, 1)' }
-
-function wantsMotion(): boolean {
-  return !window.matchMedia?.('(prefers-reduced-motion: reduce)').matches
-}
 
 /** Whether the phone shows this bundle, or another one lies above it. */
 function useOnScreen(): boolean {

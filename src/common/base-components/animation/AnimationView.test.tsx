@@ -1,6 +1,7 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { type ComponentProps, useImperativeHandle } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { rpx } from '@/common/base-core/metrics'
 import { traits } from '@/common/base-core/traits'
 import { fakeServer } from '@/common/network/testing/fakeServer'
 import type { LottieView } from '@/platform/components/LottieView'
@@ -50,15 +51,15 @@ test('views of one file fetch it once, and after a failure it is asked for again
 })
 
 test.each([
-  ['a width alone', { width: 300 }, [150], []],
-  ['a width and another height', { width: 300, height: 100 }, [150], [200]],
-])('the canvas follows the proportion: %s', async (_case, size, heights, widths) => {
+  ['a width alone', undefined, 150, [150], []],
+  ['a width and another height', 100, 100, [150], [200]],
+])('the canvas follows the proportion: %s', async (_case, height, drawn, heights, widths) => {
   const onCanvasHeightChange = vi.fn()
   const onCanvasWidthChange = vi.fn()
   const report = { onCanvasHeightChange, onCanvasWidthChange }
-  render(<AnimationView localData={animation} {...size} {...report} />)
+  render(<AnimationView localData={animation} width={300} height={height} {...report} />)
   await settle()
-  expect(player.props.style).toMatchObject([{ width: 150, height: size.height ? 50 : 75 }, undefined])
+  expect(player.props.style).toMatchObject([{ width: rpx(300), height: rpx(drawn) }, undefined])
   expect(onCanvasHeightChange.mock.calls.flat()).toEqual(heights)
   expect(onCanvasWidthChange.mock.calls.flat()).toEqual(widths)
 })

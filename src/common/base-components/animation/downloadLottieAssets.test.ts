@@ -8,6 +8,7 @@ vi.mock('@/common/base-core/metrics', () => phone)
 const files = new Map<string, string>()
 
 beforeEach(() => {
+  vi.restoreAllMocks()
   files.clear()
   vi.spyOn(fileCache, 'exists').mockImplementation(async (path) => files.has(path))
   vi.spyOn(fileCache, 'readBase64').mockImplementation(async (path) => files.get(path) ?? '')

@@ -1,6 +1,7 @@
 import { memo, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { isIOS, rpx } from '@/common/base-core/metrics'
+import { wantsMotion } from '@/platform/motion'
 import { ConfirmInput, type ConfirmInputProps, type FieldEvent } from './ConfirmInput'
 import { PopupContent, type PopupContentProps } from './PopupContent'
 
@@ -33,7 +34,7 @@ export const ConfirmPrompt = memo(function ConfirmPrompt(props: ConfirmPromptPro
   }
 
   return (
-    <PopupContent {...rest} mwStyle={[mwStyle, { paddingBottom }, paddingBottom ? rising : sinking]}>
+    <PopupContent {...rest} mwStyle={[mwStyle, { paddingBottom }, glide(paddingBottom > 0)]}>
       <View style={styles.row}>
         <ConfirmInput
           {...rest}
@@ -50,15 +51,13 @@ export const ConfirmPrompt = memo(function ConfirmPrompt(props: ConfirmPromptPro
   )
 })
 
-const glide = (delay: number) =>
+/** A tap on a button takes the focus from the field first: the way down waits until the tap is over. */
+const glide = (rising: boolean) =>
   ({
     transitionProperty: 'padding-bottom',
-    transitionDuration: '200ms',
-    transitionDelay: `${delay}ms`,
+    transitionDuration: wantsMotion() ? '200ms' : '0ms',
+    transitionDelay: rising ? '0ms' : '200ms',
   }) as ViewStyle
-const rising = glide(0)
-/** A tap on a button takes the focus from the field first: the button waits until the tap is over. */
-const sinking = glide(200)
 
 const styles = StyleSheet.create({
   // The scroll area around it ends on a whole pixel, which must not be the field's border.

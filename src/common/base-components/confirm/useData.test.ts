@@ -20,7 +20,7 @@ test('the first of stacked buttons is the lesser one', () => {
   const [first, second] = useData({ btnList: [cancel, confirm], btnDirection: 'column' }).buttons
   expect(first.btnProp).toMatchObject({ type: 'txt' })
   expect(StyleSheet.flatten(first.btnProp.txtStyle)).toEqual({ fontSize: rpx(28) })
-  expect(second.btnProp).toBe(second.btnProp)
+  expect(second.btnProp).toEqual(confirm)
 })
 
 test.each([

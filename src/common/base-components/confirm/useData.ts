@@ -48,7 +48,7 @@ export function useData({
   scrollY = true,
   scrollStyle,
   ctnStyle,
-  showTop3Dots = env.configs.confirmShowTop3Dots ?? true,
+  showTop3Dots = env.configs.confirmShowTop3Dots !== false,
   top3DotsColor = getConfirmDotsColor(),
   onClose,
   btnList = [],

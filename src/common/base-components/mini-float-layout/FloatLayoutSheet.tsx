@@ -76,11 +76,11 @@ export class FloatLayoutSheet extends Component<FloatLayoutProps, SheetState> {
   private sliding = false
   private readonly usableHeight = getArea().height - getArea().top
 
-  readonly open = (options?: OpenOptions) => {
+  readonly open = ({ maxRate, zIndex }: OpenOptions = {}) => {
     if (this.sliding) return
     this.props.onOpen?.()
     this.sliding = true
-    this.setState({ opened: true, options: { ...options } })
+    this.setState({ opened: true, options: { maxRate, zIndex } })
   }
 
   readonly close = (event?: unknown, source?: string) => {

@@ -83,43 +83,32 @@ export const MiniFloatLayout = memo(
       [],
     )
 
-    const onGone = () => setSlide(({ options }) => ({ phase: 'parked', options }))
-    const drawn = <Panel {...panel} {...slide} onGone={onGone} />
+    const endSlide = () => {
+      if (slide.phase === 'open') return latest.current.onOpenAnimateEnd?.()
+      setSlide({ ...slide, phase: 'parked' })
+      latest.current.onCloseAnimateEnd?.()
+    }
+    const drawn = <Panel {...panel} {...slide} onSlideEnd={endSlide} />
     return panel.useRootSiblings ? <AbovePages>{drawn}</AbovePages> : drawn
   },
   shallowEqualCreator(['style', 'bezier']),
 )
 
 interface PanelProps extends Omit<MiniFloatLayoutProps, 'ref'>, Slide {
-  onGone: () => void
+  onSlideEnd: () => void
 }
 
-function Panel({ phase, options, onGone, ...panel }: PanelProps) {
+function Panel({ phase, options, onSlideEnd, ...panel }: PanelProps) {
   const { className = '', style, closeMode = 'destroy', children } = panel
   const { duration = kitDuration, zIndex = 50, bezier = [0, 0, 1, 1] } = { ...panel, ...options }
   const box = useRef<View>(null)
 
   useLayoutEffect(() => {
     if (phase === 'parked') return
-    const easing = `cubic-bezier(${bezier})`
-    if (phase === 'open') {
-      return glide(
-        box.current,
-        { transform: 'translateY(0)' },
-        { duration, easing, onEnd: panel.onOpenAnimateEnd },
-      )
-    }
     return glide(
       box.current,
-      { transform: hidden },
-      {
-        duration,
-        easing,
-        onEnd() {
-          onGone()
-          panel.onCloseAnimateEnd?.()
-        },
-      },
+      { transform: phase === 'open' ? 'translateY(0)' : hidden },
+      { duration, easing: `cubic-bezier(${bezier})`, onEnd: onSlideEnd },
     )
   }, [phase, options])
 

@@ -1,9 +1,8 @@
-import { useContext, useEffect, useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import { createPanHandlers, SlideEvent } from '@/common/base-components/slideEvent'
+import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx, screen } from '@/common/base-core/metrics'
-import { lendFocus } from '@/platform/focus'
-import { PageContext } from '@/platform/navigation/PageContext'
+import { lendFocus, withoutFocusRing } from '@/platform/focus'
 import { FloatLayoutBottomBar } from './FloatLayoutBottomBar'
 import type { FloatLayoutProps, OpenOptions } from './FloatLayoutSheet'
 import { SheetHead } from './SheetHead'
@@ -33,7 +32,7 @@ export function SheetLayer(props: SheetLayerProps) {
   const closesBeside = showMask && !disableMaskClose
 
   const sheet = useRef<View>(null)
-  const makeRoom = useRoomForKeyboard(sheet)
+  const makeRoom = useRoomForKeyboard(sheet, fromBelow)
   const { mask, slider, dragHandlers } = useSheetMotion({
     fromBelow,
     opened,
@@ -42,7 +41,7 @@ export function SheetLayer(props: SheetLayerProps) {
     onSlideEnd,
     onDraggedAway: closesBeside ? () => close(undefined, 'mask') : undefined,
   })
-  useBackToClose(opened && enableBackClose, close)
+  useBackAction(opened && enableBackClose, () => close())
   useLayoutEffect(() => (opened && showMask ? lendFocus(sheet.current) : undefined), [opened, showMask])
 
   return (
@@ -75,6 +74,7 @@ export function SheetLayer(props: SheetLayerProps) {
           onFocus={makeRoom}
           style={[
             styles.sheet,
+            withoutFocusRing,
             { maxHeight: (options.maxRate || maxRate) * usableHeight },
             { borderTopLeftRadius: radius, borderTopRightRadius: radius },
             style,
@@ -107,17 +107,6 @@ export function SheetLayer(props: SheetLayerProps) {
       </View>
     </View>
   )
-}
-
-/** The phone's back key and swipe close the sheet instead of leaving its page. */
-function useBackToClose(active: boolean, close: () => void) {
-  const visible = useContext(PageContext)?.visible ?? true
-  useEffect(() => {
-    if (!active || !visible) return
-    const back = new SlideEvent()
-    back.on(() => close())
-    return () => back.off()
-  }, [active, visible])
 }
 
 const styles = StyleSheet.create({

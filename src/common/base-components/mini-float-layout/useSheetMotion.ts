@@ -79,21 +79,22 @@ export function useSheetMotion(motion: SheetMotion) {
   return { mask, slider, dragHandlers }
 }
 
-/** Raises the sheet while a keyboard would cover the text field in use. */
-export function useRoomForKeyboard(sheet: RefObject<View | null>) {
+/** Raises a sheet at the lower edge while a keyboard would cover the text field in use. */
+export function useRoomForKeyboard(sheet: RefObject<View | null>, fromBelow: boolean) {
   const height = useRef(0)
   const makeRoom = () => {
     const rise = riseForKeyboard(sheet.current, height.current)
     glide(sheet.current, { transform: `translateY(${-rise}px)` }, enter)
   }
   useEffect(() => {
+    if (!fromBelow) return
     const keyboardMoved = (event: { height: number }) => {
       height.current = event.height
       makeRoom()
     }
     onKeyboardHeightChange(keyboardMoved)
     return () => offKeyboardHeightChange(keyboardMoved)
-  }, [])
+  }, [fromBelow])
   /** For when another field takes the focus. */
   return () => height.current > 0 && makeRoom()
 }

@@ -1,6 +1,5 @@
 export { createTComponent } from './createTComponent'
 export { i18n } from './i18n'
-export { getLngShortName } from './lngShortName'
 export { getStorageData, setStorageData } from './storageData'
 export { forceUpdateAllTComponents, t } from './t'
 export { MubeText, RnText, Text } from './texts'

@@ -4,6 +4,7 @@ import { isIOS } from '@/common/base-core/metrics'
 import { queryText } from '@/common/base-core/queryText'
 import { framework } from '@/platform/framework'
 import { deviceEvents } from '@/platform/host/bridge'
+import type { DeviceEvents } from '@/platform/host/contract'
 import { navigationContainer as container, type RawMove, rawNavigate } from '@/platform/navigation/container'
 import type { BackOptions, RouterProxy } from '@/platform/navigation/moves'
 import { screenName } from '@/platform/navigation/pages'
@@ -199,6 +200,13 @@ const router: RouterProxy = {
   isOutBundle: () => outOfBundle,
 }
 
+/** The phone has entered a page in the stack, or gone back to one: this bundle's pages follow. */
+async function followPhone({ index, props, dropped }: DeviceEvents['onNavigate']) {
+  const url = `${routeStack.getPathName(index) ?? index}?${queryText(props)}`
+  if (dropped) await goBackProxy({ delta: dropped })
+  await (props._actionType === 'NAVIGATE' ? navigate({ url }) : push({ url }))
+}
+
 /** Takes over this bundle's moves, to keep them in step with the pages of all bundles. */
 export function registerCrossRouter() {
   console.log('registerCrossRouter')
@@ -210,6 +218,11 @@ export function registerCrossRouter() {
       await routeStack.pop()
       await afterNavigate()
     }),
+  )
+  deviceEvents.addListener('onNavigate', (event) =>
+    followPhone(event).catch((error) =>
+      console.error('The page that the phone asks for cannot be shown.', error),
+    ),
   )
   if (isIOS && navigatorService.setGesturesEnabled) {
     appLifecycleHub.onAppWillMount(() => navigatorService.setGesturesEnabled?.(true), true)

@@ -19,7 +19,7 @@ interface Lookup {
 type SkinEntry = Record<string, any>
 
 /** Where the skins are and which store they are for. */
-function findSkins({ is_details_view, dinner }: Lookup): { skins?: SkinEntry[]; storeType: unknown } {
+export function findSkins({ is_details_view, dinner }: Lookup): { skins?: SkinEntry[]; storeType: unknown } {
   const { order_detail, initial_data, store_data } = store.getState()
   const { data, cmsData } = order_detail ?? {}
   const storeType = is_details_view

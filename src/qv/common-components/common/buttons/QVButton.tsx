@@ -66,7 +66,7 @@ export const QVButton = memo(function QVButton(props: QVButtonProps) {
       ]}
     >
       {iconType && <QVIcon type={iconType} size={iconSize} color={iconColor} />}
-      {title && (
+      {Boolean(title) && (
         <Text
           numberOfLines={1}
           style={[

@@ -23,7 +23,6 @@ export const MotionPacketSlot = memo(function MotionPacketSlot({
       ref={image as Ref<any>}
       source={packetSource}
       resizeMode="stretch"
-      fadeDuration={0}
       style={[styles.packet, animated.fixed as ImageStyle]}
     />
   )

@@ -99,32 +99,28 @@ export function QVCouponClaimMotion(props: QVCouponClaimMotionProps) {
           onScroll?.(event)
         }}
         style={[styles.list, scrollStyle]}
+        contentContainerStyle={[styles.content, scrollProps.contentContainerStyle]}
       >
         <AnimatedView
           ref={motion.setVisibleContent}
           animated={driver.contentAnimatedStyle}
           style={contentStyle}
-          collapsable={false}
         >
           <MotionContent binding={visible} locked={locked} renderContent={renderContent} />
         </AnimatedView>
       </ScrollView>
       {measuring && (
-        <View style={styles.measuring} aria-hidden importantForAccessibility="no-hide-descendants">
-          <View ref={motion.setMeasureContent} style={contentStyle} collapsable={false}>
+        <View style={styles.measuring} aria-hidden>
+          <View ref={motion.setMeasureContent} style={contentStyle}>
             <MotionContent binding={measured} locked={locked} renderContent={renderContent} />
           </View>
         </View>
       )}
       {locked && <View style={StyleSheet.absoluteFill} onStartShouldSetResponder={() => true} />}
       <View style={styles.preload} aria-hidden>
-        <Image source={packetSource} resizeMode="stretch" fadeDuration={0} style={styles.preloaded} />
+        <Image source={packetSource} resizeMode="stretch" style={styles.preloaded} />
       </View>
-      <View
-        style={[StyleSheet.absoluteFill, styles.overlay]}
-        aria-hidden
-        importantForAccessibility="no-hide-descendants"
-      >
+      <View style={[StyleSheet.absoluteFill, styles.overlay]} aria-hidden>
         <AnimatedView animated={driver.highlightAnimatedStyle} style={StyleSheet.absoluteFill}>
           {scene?.highlight &&
             (renderHighlight ? (
@@ -207,6 +203,8 @@ const styles = StyleSheet.create({
   root: { flex: 1, overflow: 'hidden' },
   // The motion reckons with offsets that the browser must not correct when the list grows.
   list: { flex: 1, overflowAnchor: 'none' } as ViewStyle,
+  // So that a content style may ask for the height of the whole list.
+  content: { flexGrow: 1 },
   measuring: {
     position: 'absolute',
     left: 0,

@@ -71,7 +71,7 @@ function BoundView({ kind, id, animated, style, children }: BoundViewProps) {
     return () => register(kind, mode, id, null)
   }, [register, kind, mode, id])
   return (
-    <View ref={view} collapsable={false} style={[style, animated?.fixed]}>
+    <View ref={view} style={[style, animated?.fixed]}>
       {children}
     </View>
   )

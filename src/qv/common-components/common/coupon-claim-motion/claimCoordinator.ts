@@ -200,9 +200,12 @@ export function createClaimCoordinator<Prepared>(options: ClaimCoordinatorOption
         if ('error' in commit) Object.assign(Object(error), { commitError: commit.error })
         if (!isActive(claim)) return stale(token)
       }
-      await steps.applyDegradedState(claim, error)
+      const applied = await settled(() => steps.applyDegradedState(claim, error))
       const reason = readMotionErrorReason(error)
-      return end(claim, { status: 'degraded', token, targetIds, groups, reason, error })
+      const result = end(claim, { status: 'degraded', token, targetIds, groups, reason, error })
+      // A fault in showing the plain result is the caller's to know, but must not block the next claim.
+      if ('error' in applied) throw applied.error
+      return result
     }
   }
 

@@ -261,8 +261,7 @@ export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<Pre
     if (!claim.preludeProgram) throw new Error('prelude program is unavailable')
     // The new list is shown while the first frames already play.
     const settled = settle()
-    const playing = driver.play(program, { from: PRELUDE_GATE_TIME, isCancelled: () => claim.cancelled })
-    const end = await playing
+    const end = await driver.play(program, { from: PRELUDE_GATE_TIME, isCancelled: () => claim.cancelled })
     await settled
     if (end.status === 'cancelled') throw motionCancelled()
     driver.reset({ preserveScroll: true })

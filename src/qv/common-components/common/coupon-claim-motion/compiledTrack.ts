@@ -1,4 +1,4 @@
-import { lerp } from './motionMath'
+import { type Keyframe, lerp } from './motionMath'
 
 /** A hard edge holds the old value until this far before its frame. */
 export const NATIVE_HARD_EDGE_EPSILON = 0.0001
@@ -22,8 +22,6 @@ export type CompiledTrack = ConstantTrack | InterpolationTrack
 export const nearlyEqual = (a: number, b: number) =>
   Math.abs(a - b) <= 1e-12 * Math.max(1, Math.abs(a), Math.abs(b))
 
-type TrackPoint = readonly [frame: number, value: number]
-
 /** Keeps only the points that the line between their neighbours would miss. */
 export function createCompressedTrack(
   values: readonly number[],
@@ -34,31 +32,33 @@ export function createCompressedTrack(
     return Object.freeze({ kind: 'constant', value: usable[0], pointCount: 0 })
   }
   const hard = new Set(hardFrames)
-  const points: TrackPoint[] = []
+  const points: Keyframe[] = []
   usable.forEach((value, frame) => {
     const before = usable[frame - 1]
     if (frame > 0 && hard.has(frame) && !nearlyEqual(before, value)) {
-      points.push([frame - NATIVE_HARD_EDGE_EPSILON, before])
+      points.push({ at: frame - NATIVE_HARD_EDGE_EPSILON, value: before })
     }
-    points.push([frame, value])
+    points.push({ at: frame, value })
   })
   const kept = dropRedundant(points)
   return Object.freeze({
     kind: 'interpolation',
-    inputRange: Object.freeze(kept.map(([frame]) => frame)),
-    outputRange: Object.freeze(kept.map(([, value]) => value)),
+    inputRange: Object.freeze(kept.map(({ at }) => at)),
+    outputRange: Object.freeze(kept.map(({ value }) => value)),
     pointCount: kept.length,
   })
 }
 
-function dropRedundant(points: readonly TrackPoint[]): TrackPoint[] {
-  const kept = [points[0]]
+function dropRedundant(points: readonly Keyframe[]): Keyframe[] {
+  let last = points[0]
+  const kept = [last]
   for (let index = 1; index < points.length - 1; index++) {
-    const [fromFrame, fromValue] = kept[kept.length - 1]
-    const [toFrame, toValue] = points[index + 1]
-    const [frame, value] = points[index]
-    const onLine = lerp(fromValue, toValue, (frame - fromFrame) / (toFrame - fromFrame))
-    if (!nearlyEqual(value, onLine)) kept.push(points[index])
+    const point = points[index]
+    const next = points[index + 1]
+    const onLine = lerp(last.value, next.value, (point.at - last.at) / (next.at - last.at))
+    if (nearlyEqual(point.value, onLine)) continue
+    kept.push(point)
+    last = point
   }
   kept.push(points[points.length - 1])
   return kept

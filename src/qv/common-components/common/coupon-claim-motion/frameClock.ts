@@ -29,6 +29,12 @@ export function startDisplayTimer(duration: number, onEnd: () => void): Animatio
   return timer
 }
 
+/** Nobody waits for the promise of a cancelled animation, which some browsers would report as unhandled. */
+export function cancelAnimation(animation: Animation) {
+  animation.finished.catch(() => {})
+  animation.cancel()
+}
+
 export function createFrameClock(lastFrame: number, frameDuration: number): FrameClock {
   const followers = new Set<Animation>()
   let standing = 0
@@ -48,7 +54,7 @@ export function createFrameClock(lastFrame: number, frameDuration: number): Fram
   }
 
   function set(frame: number) {
-    running?.cancel()
+    if (running) cancelAnimation(running)
     running = null
     standing = toNativeFrameClockValue(frame)
     for (const follower of followers) place(follower)
@@ -72,7 +78,7 @@ export function createFrameClock(lastFrame: number, frameDuration: number): Fram
       place(follower)
       return () => {
         followers.delete(follower)
-        follower.cancel()
+        cancelAnimation(follower)
       }
     },
   }

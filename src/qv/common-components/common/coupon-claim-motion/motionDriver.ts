@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { type AnimatedGraph, createAnimatedGraph, emptyGraph } from './animatedGraph'
-import { hasNativeAnimatedRuntime, startDisplayTimer } from './frameClock'
+import { cancelAnimation, hasNativeAnimatedRuntime, startDisplayTimer } from './frameClock'
 import { createMotionError, MOTION_DEGRADED_REASON, type MotionDegradedReason } from './motionError'
 import { findProgramFrame, type MotionProgram } from './programs'
 import {
@@ -145,7 +145,7 @@ export function createMotionDriver(scroll: MotionScroll, show: (graph: AnimatedG
         isCancelled,
         commit: (at) => handOver(graph, at),
         schedule: (callback, delay) => startDisplayTimer(delay, callback),
-        clear: (timer) => timer.cancel(),
+        clear: cancelAnimation,
       })
       clock.run(endFrame, () => {
         if (isCancelled()) return finish(run, 'cancelled')

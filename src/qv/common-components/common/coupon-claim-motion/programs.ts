@@ -1,12 +1,12 @@
 import { clamp, interpolateKeyframes, type Point, type Rect } from './motionMath'
 import {
+  createPreludeSampler,
   type HighlightRect,
   type MotionGeometry,
   type MotionSample,
   type MotionTimeline,
   type PacketPoint,
   sampleMotion,
-  samplePrelude,
 } from './sampling'
 import {
   AE_FRAME_DURATION,
@@ -165,12 +165,13 @@ export function compilePreludeProgram({
 }: PreludeOptions & { geometryMix?: number; seedTranslation?: Point } = {}): MotionProgram {
   const width = readWidth(viewportWidth)
   const still = stillScreen(width)
+  const sample = createPreludeSampler(width, geometryMix, seedTranslation)
   return createProgram({
     kind: 'prelude',
     from: 0,
     to: PRELUDE_GATE_TIME,
     maxTargets,
-    sample: (time) => ({ ...still, ...samplePrelude(time, width, geometryMix, seedTranslation) }),
+    sample: (time) => ({ ...still, ...sample(time) }),
   })
 }
 
@@ -190,24 +191,30 @@ export function compileBatchPreludeProgram({
   const width = readWidth(viewportWidth)
   const still = stillScreen(width)
   const coupons = groups.reduce((sum, { expectedCount }) => sum + expectedCount, 0)
+  const samplers = groups.map((group) => {
+    return createPreludeSampler(width, group.geometryMix, group.seedTranslation)
+  })
+  const sampleAlone = createPreludeSampler(width)
   return createProgram({
     kind: 'prelude',
     from: 0,
     to: PRELUDE_GATE_TIME,
     maxTargets: Math.max(0, groups.length - 1 + coupons),
     sample: (time) => {
-      const samples = groups.map((group) =>
-        samplePrelude(time, width, group.geometryMix, group.seedTranslation),
-      )
-      return { ...still, ...(samples[0] ?? samplePrelude(time, width)), ...mergeSeeds(samples) }
+      const samples = samplers.map((sample) => sample(time))
+      return { ...still, ...(samples[0] ?? sampleAlone(time)), ...mergeSeeds(samples) }
     },
   })
 }
 
 const slotNames = ({ packetTargetIds, targetIds }: MotionGeometry) => packetTargetIds ?? targetIds
 
-const samplePreludeOf = ({ geometry, seedTranslation }: MotionTimeline, time: number) =>
-  samplePrelude(time, geometry.viewport.width || DESIGN_VIEWPORT.width, geometry.geometryMix, seedTranslation)
+const createPreludeSamplerOf = ({ geometry, seedTranslation }: MotionTimeline) =>
+  createPreludeSampler(
+    geometry.viewport.width || DESIGN_VIEWPORT.width,
+    geometry.geometryMix,
+    seedTranslation,
+  )
 
 /** Before the hand-over: nothing has scrolled yet and the new coupons are not there. */
 const beforeClaim = (timeline: MotionTimeline): Sample => {
@@ -231,6 +238,7 @@ export function compileClaimProgram(
   { maxTargets = 6 }: { maxTargets?: number } = {},
 ): MotionProgram {
   const before = beforeClaim(timeline)
+  const samplePrelude = createPreludeSamplerOf(timeline)
   return createProgram({
     kind: 'motion',
     from: 0,
@@ -238,9 +246,7 @@ export function compileClaimProgram(
     maxTargets,
     targetIds: slotNames(timeline.geometry),
     sample: (time) =>
-      time < PRELUDE_GATE_TIME
-        ? { ...before, ...samplePreludeOf(timeline, time) }
-        : sampleMotion(timeline, time),
+      time < PRELUDE_GATE_TIME ? { ...before, ...samplePrelude(time) } : sampleMotion(timeline, time),
   })
 }
 
@@ -269,6 +275,7 @@ export function compileBatchClaimProgram(
   }
   const targetIds = nameBatchSlots(timelines)
   const before = beforeClaim(focusTimeline)
+  const samplers = timelines.map(createPreludeSamplerOf)
   return createProgram({
     kind: 'motion',
     from: 0,
@@ -277,7 +284,7 @@ export function compileBatchClaimProgram(
     targetIds,
     sample: (time) => {
       if (time >= PRELUDE_GATE_TIME) return sampleBatch(timelines, focusTimeline, time)
-      const samples = timelines.map((timeline) => samplePreludeOf(timeline, time))
+      const samples = samplers.map((sample) => sample(time))
       return { ...before, ...samples[0], ...mergeSeeds(samples) }
     },
   })

@@ -152,12 +152,24 @@ export function samplePrelude(
   geometryMix = 0,
   seedTranslation: Partial<Point> = nowhere,
 ) {
-  const at = clamp(time, 0, PRELUDE_GATE_TIME)
+  return createPreludeSampler(viewportWidth, geometryMix, seedTranslation)(time)
+}
+
+/** Blends the profile once for all the times of a prelude. */
+export function createPreludeSampler(
+  viewportWidth: number,
+  geometryMix = 0,
+  seedTranslation: Partial<Point> = nowhere,
+) {
+  const profile = createAdaptiveProfile(geometryMix)
   const scale = viewportWidth / DESIGN_VIEWPORT.width
-  return {
-    time: at,
-    sourceScale: interpolateKeyframes(SOURCE_SCALE_KEYFRAMES, at),
-    seed: sampleSeed(at, scale, createAdaptiveProfile(geometryMix), seedTranslation),
+  return (time: number) => {
+    const at = clamp(time, 0, PRELUDE_GATE_TIME)
+    return {
+      time: at,
+      sourceScale: interpolateKeyframes(SOURCE_SCALE_KEYFRAMES, at),
+      seed: sampleSeed(at, scale, profile, seedTranslation),
+    }
   }
 }
 

@@ -35,8 +35,8 @@ export function GradientLabel({
 }: GradientLabelProps) {
   const content = (
     <>
-      {iconUrl && <NetworkImage src={iconUrl} needDefaultImage={false} style={iconStyle} />}
-      {text && <Text style={textStyle}>{text}</Text>}
+      {Boolean(iconUrl) && <NetworkImage src={iconUrl} needDefaultImage={false} style={iconStyle} />}
+      {Boolean(text) && <Text style={textStyle}>{text}</Text>}
     </>
   )
   if (!startColor || !stopColor) return <View style={[styles.row, styleInfo]}>{content}</View>

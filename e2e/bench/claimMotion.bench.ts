@@ -1,9 +1,9 @@
-import type { Browser, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { createAnimatedGraph } from '@/qv/common-components/common/coupon-claim-motion/animatedGraph'
 import { createGeometryPlan } from '@/qv/common-components/common/coupon-claim-motion/geometryPlan'
 import { compileClaimProgram } from '@/qv/common-components/common/coupon-claim-motion/programs'
 import { createMotionTimeline } from '@/qv/common-components/common/coupon-claim-motion/sampling'
-import { type BenchRow, median } from './rows'
+import { type BenchRow, type BenchTools, median } from './rows'
 
 const frameTime = 1000 / 60
 const packets = 8
@@ -43,7 +43,7 @@ async function playOnce(page: Page, url: string) {
   const frames = page.evaluate(async () => {
     const waits: number[] = []
     let last = await new Promise<number>(requestAnimationFrame)
-    while (!document.body.innerText.includes('completed')) {
+    while (!document.body.textContent.includes('completed')) {
       const now = await new Promise<number>(requestAnimationFrame)
       waits.push(now - last)
       last = now
@@ -55,8 +55,11 @@ async function playOnce(page: Page, url: string) {
   return { worst: Math.max(...waits), usual: median(waits) }
 }
 
-export async function measureClaimMotion(browser: Browser, url: string): Promise<BenchRow[]> {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, reducedMotion: 'no-preference' })
+export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]> {
+  const page = await browser.newPage({
+    viewport: { width: 390, height: 844 },
+    reducedMotion: 'no-preference',
+  })
   const plays = [await playOnce(page, url), await playOnce(page, url), await playOnce(page, url)]
   await page.close()
   // Whatever else the machine does only ever adds to a wait: the calmest play shows the motion's own part.

@@ -1,9 +1,20 @@
-import { memo, type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import {
+  Fragment,
+  memo,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { screen } from '@/common/base-core/metrics'
 
 export interface Row {
   key: string
+  /** What the drawn row takes, with its distance to the next. */
   height: number
 }
 
@@ -14,7 +25,6 @@ export interface RowListHandle {
 interface RowListProps<OneRow extends Row> {
   ref?: Ref<RowListHandle>
   rows: readonly OneRow[]
-  /** Must stay the same function from draw to draw. */
   renderRow: (row: OneRow) => ReactNode
 }
 
@@ -24,7 +34,7 @@ interface Block<OneRow> {
   rows: OneRow[]
 }
 
-const rowsPerBlock = 10
+const rowsPerBlock = 5
 
 function inBlocks<OneRow extends Row>(rows: readonly OneRow[]): Block<OneRow>[] {
   const blocks: Block<OneRow>[] = []
@@ -67,7 +77,8 @@ export function RowList<OneRow extends Row>({ ref, rows, renderRow }: RowListPro
       scrollEventThrottle={1}
       onScroll={({ nativeEvent }) => {
         const { y } = nativeEvent.contentOffset
-        if (blocks.some((block) => isNear(block, y) !== near.includes(block))) setPlace({ top: y, jump: false })
+        if (blocks.some((block) => isNear(block, y) !== near.includes(block)))
+          setPlace({ top: y, jump: false })
       }}
     >
       <View style={{ height: heightOf(rows) }}>
@@ -78,3 +89,22 @@ export function RowList<OneRow extends Row>({ ref, rows, renderRow }: RowListPro
     </ScrollView>
   )
 }
+
+interface BlockViewProps {
+  block: Block<any>
+  renderRow: (row: any) => ReactNode
+}
+
+const BlockView = memo(function BlockView({ block: { top, height, rows }, renderRow }: BlockViewProps) {
+  return (
+    <View style={[styles.block, { top, height }]}>
+      {rows.map((row) => (
+        <Fragment key={row.key}>{renderRow(row)}</Fragment>
+      ))}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  block: { position: 'absolute', left: 0, right: 0 },
+})

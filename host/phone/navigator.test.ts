@@ -1,0 +1,134 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+
+type Navigator = typeof import('./navigator')
+type Containers = typeof import('./containers')
+
+let navigator: Navigator
+let containers: Containers
+let told: string[]
+
+const member = 'QV_Mube_1'
+const delivery = 'qv_mube_newinfra'
+const link = (bundleId: string, page: string) => `qvapplinkurl://t1/${bundleId}/${page}`
+
+/** Each test has a phone of its own. Its bundles are up at once and note what they are told. */
+beforeEach(async () => {
+  vi.resetModules()
+  vi.stubGlobal('location', { origin: 'http://phone' })
+  navigator = await import('./navigator')
+  containers = await import('./containers')
+  told = []
+  containers.containers.subscribe(() => {
+    for (const { id, bundleId, painted } of containers.containers.get()) {
+      if (painted) continue
+      const hear = ({ name, payload }: any) =>
+        told.push([bundleId, name, payload?.index, payload?.props?._actionType].filter(Boolean).join(' '))
+      containers.attachFrame(id, { contentWindow: { postMessage: hear } } as unknown as HTMLIFrameElement)
+      containers.changeContainer(id, { painted: true })
+    }
+  })
+  navigator.scene.subscribe(() => navigator.scene.get().previous && queueMicrotask(navigator.settle))
+})
+
+const pages = () => navigator.stack.entries.map(({ page }) => page).join(' ')
+const running = () => containers.containers.get().map(({ bundleId }) => bundleId)
+
+test('a page of another bundle lies above the first, which is found again as it was left', async () => {
+  await navigator.openLink(link(member, 'a'))
+  await navigator.openLink(link(delivery, 'b'))
+  expect(running()).toEqual([member, delivery])
+  expect(told).toEqual([`${member} containerHidden`])
+
+  await navigator.openLink(link(member, 'a'), { reuse: true, params: { id: 1 } })
+  await vi.waitFor(() => expect(running()).toEqual([member]))
+  expect(pages()).toBe('home a')
+  expect(navigator.stack.top.params).toEqual({ id: 1 })
+  expect(told.slice(1)).toEqual([
+    `${member} onNavigate a NAVIGATE`,
+    `${delivery} containerHidden`,
+    `${member} containerShown`,
+  ])
+})
+
+test('every bundle that loses pages and keeps others is told its new last one', async () => {
+  for (const [bundleId, page] of [
+    [member, 'a1'],
+    [delivery, 'b1'],
+    [member, 'a2'],
+    [delivery, 'b2'],
+  ]) {
+    await navigator.openLink(link(bundleId, page))
+  }
+  told = []
+  await navigator.openLink(link(delivery, 'b1'), { reuse: true })
+  expect(pages()).toBe('home a1 b1')
+  expect(told).toEqual([`${delivery} onNavigate b1 NAVIGATE`, `${member} onNavigate a1 NAVIGATE`])
+})
+
+test('a page that is swiped away keeps its look until it is out of sight', async () => {
+  await navigator.openLink(link(member, 'a1'))
+  await navigator.openLink(link(delivery, 'b1'))
+  await navigator.openLink(link(member, 'a2'))
+  await vi.waitFor(() => expect(navigator.scene.get().motion).toBe('none'))
+  told = []
+  await navigator.swipeBack()
+  expect(pages()).toBe('home a1 b1')
+  await vi.waitFor(() => expect(navigator.scene.get().motion).toBe('none'))
+  expect(told).toEqual([
+    `${member} containerHidden`,
+    `${delivery} containerShown`,
+    `${member} onNavigate a1 NAVIGATE`,
+  ])
+})
+
+test('a tab page keeps its bundle running, without the pages that lay on it', async () => {
+  await navigator.openTab(3, link(member, 'mine'))
+  expect(navigator.tabBar.get()).toBe(3)
+  await navigator.openLink(link(member, 'settings'))
+  expect(navigator.tabBar.get()).toBeUndefined()
+  told = []
+  await navigator.goHome()
+  expect(navigator.tabBar.get()).toBe(0)
+  await vi.waitFor(() => expect(navigator.scene.get().motion).toBe('none'))
+  expect(told).toEqual([`${member} containerHidden`, `${member} onNavigate _virtualRouter`])
+  expect(running()).toEqual([member])
+})
+
+test('a bundle that starts anew changes its entry without being closed', async () => {
+  await navigator.openLink(link(member, 'old'))
+  const [{ id }] = containers.containers.get()
+  await navigator.lock.run(id, async () => {
+    navigator.stack.pop()
+    await Promise.resolve()
+    navigator.stack.push({ appId: member, page: 'new', params: {} })
+  })
+  expect(pages()).toBe('home new')
+  expect(containers.containers.get()[0]).toMatchObject({ id, closing: false })
+})
+
+test('a page hides and shows the tab bar only while it is on top', async () => {
+  await navigator.openTab(2, link(member, 'orders'))
+  navigator.wishTabBar(delivery, 2, false)
+  expect(navigator.tabBar.get()).toBe(2)
+  navigator.wishTabBar(member, 2, false)
+  expect(navigator.tabBar.get()).toBeUndefined()
+  await navigator.openLink(link(member, 'detail'))
+  navigator.wishTabBar(member, 2, false)
+  await navigator.lock.run('back', () => void navigator.stack.pop())
+  navigator.wishTabBar(member, 2, true)
+  expect(navigator.tabBar.get()).toBe(2)
+})
+
+test.each([
+  ['a bundle nobody has', link('QV_MUBE_WLMPROTAL', 'home'), '手机里没有程序包 QV_MUBE_WLMPROTAL'],
+  ['a broken link', 'qvapplinkurl:/t1', '这个链接打不开'],
+])('%s is answered with a way back, and the stack stays', async (_case, broken, title) => {
+  const { sheets } = await import('./sheets')
+  await navigator.openLink(link(member, 'a'))
+  await navigator.openLink(broken)
+  expect(pages()).toBe('home a')
+  expect(sheets.get().map(({ content }) => content.title)).toEqual([title])
+  await navigator.pressBack()
+  expect(sheets.get()).toEqual([])
+  expect(pages()).toBe('home a')
+})

@@ -1,0 +1,73 @@
+import { type RefObject, useContext, useEffect, useRef } from 'react'
+import type { View } from 'react-native'
+import { PageContext } from './navigation/PageContext'
+
+type Watcher = (isSeen: boolean) => void
+
+/** One observer for all views of a threshold: a menu watches hundreds. */
+const observers = new Map<number, { observer: IntersectionObserver; watchers: Map<Element, Watcher> }>()
+
+function observerFor(threshold: number) {
+  const existing = observers.get(threshold)
+  if (existing) return existing
+  const watchers = new Map<Element, Watcher>()
+  const tell = (entries: IntersectionObserverEntry[]) => {
+    for (const { target, isIntersecting, intersectionRatio } of entries)
+      watchers.get(target)?.(isIntersecting && intersectionRatio >= threshold)
+  }
+  const created = { observer: new IntersectionObserver(tell, { threshold }), watchers }
+  observers.set(threshold, created)
+  return created
+}
+
+function watch(element: Element, threshold: number, watcher: Watcher): () => void {
+  const { observer, watchers } = observerFor(threshold)
+  watchers.set(element, watcher)
+  observer.observe(element)
+  return () => {
+    watchers.delete(element)
+    observer.unobserve(element)
+  }
+}
+
+interface Sight {
+  /** Off: nobody looks. */
+  active?: boolean
+  /** The share of the view that must be on the screen. */
+  threshold: number
+  /** How long it must stay there, in milliseconds. */
+  duration: number
+  /** Tells each time the view comes back, not only the first time. */
+  repeatable?: boolean
+  /** What the view shows; something new is seen anew. */
+  subject?: string
+  onSeen: () => void
+}
+
+/** Tells that the customer has seen the view. A page that is covered by another one is not seen. */
+export function useSeen(view: RefObject<View | null>, sight: Sight) {
+  const { active = true, threshold, duration, repeatable = false, subject } = sight
+  const isPageVisible = useContext(PageContext)?.visible ?? true
+  const told = useRef<{ subject?: string }>(undefined)
+  const latest = useRef(sight.onSeen)
+  latest.current = sight.onSeen
+
+  useEffect(() => {
+    const isOver = !repeatable && told.current && told.current.subject === subject
+    if (!active || !isPageVisible || isOver) return
+    let staying: ReturnType<typeof setTimeout> | undefined
+    const stop = watch(view.current as unknown as Element, threshold, (isSeen) => {
+      clearTimeout(staying)
+      if (!isSeen) return
+      staying = setTimeout(() => {
+        told.current = { subject }
+        if (!repeatable) stop()
+        latest.current()
+      }, duration)
+    })
+    return () => {
+      clearTimeout(staying)
+      stop()
+    }
+  }, [active, isPageVisible, threshold, duration, repeatable, subject])
+}

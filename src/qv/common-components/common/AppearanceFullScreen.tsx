@@ -1,0 +1,113 @@
+import { useEffect, useState } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { env } from '@/common/base-core/env'
+import { getStorage } from '@/common/network/versioned-json/getStorage'
+import { AbovePages } from '@/platform/AbovePages'
+import { eventCenter } from '@/platform/events'
+import { setStorage } from '@/platform/storage'
+import { calculate_appearance_config, findSkins } from './appearanceConfig'
+
+interface AppearanceFullScreenProps {
+  /** The skin, and where it may be shown. */
+  id: string
+  support_point_id?: string
+  scene?: string
+  /** For the order-detail pages. */
+  is_details_view?: boolean
+  /** For an order at a table. */
+  dinner?: boolean
+  /** What else the picture is shown for once a day; the business line if nothing is said. */
+  currentType?: string
+  /** Off: the picture is never shown. */
+  showFullAnimation?: boolean
+}
+
+const settling = 500
+const showing = 5000
+
+function dayKey(): string {
+  const now = new Date()
+  return `${now.getFullYear()}${now.getMonth()}${now.getDate()}`
+}
+
+/** The skin that covers the whole screen for a moment, once a day for each place and type of store. */
+export function AppearanceFullScreen({
+  id,
+  support_point_id,
+  scene,
+  is_details_view,
+  dinner,
+  currentType,
+  showFullAnimation = true,
+}: AppearanceFullScreenProps) {
+  const page = { is_details_view, dinner }
+  const request = { ids: [{ id, support_point_id, scene }], ...page }
+  const [skin] = calculate_appearance_config(request)
+  const { storeType } = findSkins(request)
+  const [shown, setShown] = useState<{ picture: string }>()
+
+  async function showOnceADay(picture: string, isGone: () => boolean) {
+    const type = findSkins(request).storeType ?? ''
+    const key = `${id}_${scene}_${type}_${currentType || env.configs.labelName}`
+    const today = dayKey()
+    const stored = await getStorage({ key })
+    if (stored?.data === today || isGone()) return
+    setShown({ picture })
+    setStorage({ key, data: today }).catch((error) => console.warn('A skin may be shown again:', error))
+  }
+
+  useEffect(() => {
+    if (!showFullAnimation || !skin) return
+    let gone = false
+    const timer = setTimeout(() => showOnceADay(skin, () => gone), settling)
+    return () => {
+      gone = true
+      clearTimeout(timer)
+    }
+  }, [skin, storeType, showFullAnimation])
+
+  useEffect(() => {
+    if (!shown) return
+    const hide = () => setShown(undefined)
+    const timer = setTimeout(hide, showing)
+    const listening = eventCenter.addEventListener('skin_full_screen', hide)
+    return () => {
+      clearTimeout(timer)
+      listening.remove()
+    }
+  }, [shown])
+
+  if (!shown) return null
+  return (
+    <AbovePages>
+      <Picture key={shown.picture} address={shown.picture} onPress={() => setShown(undefined)} />
+    </AbovePages>
+  )
+}
+
+function Picture({ address, onPress }: { address: string; onPress: () => void }) {
+  const [isLoaded, setLoaded] = useState(false)
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="关闭"
+      // A picture that does not come must not keep the customer from what is below.
+      style={[StyleSheet.absoluteFill, styles.cover, !isLoaded && styles.unseen]}
+      onPress={onPress}
+    >
+      <NetworkImage
+        src={address}
+        mode="aspectFill"
+        needDefaultImage={false}
+        style={StyleSheet.absoluteFill}
+        onLoad={() => setLoaded(true)}
+      />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  cover: { zIndex: 9999999, overflow: 'hidden' },
+  unseen: { pointerEvents: 'none' },
+})

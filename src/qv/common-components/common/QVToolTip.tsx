@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react'
+import {
+  Animated,
+  Easing,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { KIT_RED } from './commonComponentsConstants'
+
+interface QVToolTipProps {
+  tipTittle?: string
+  /** Where the bubble is: "top" points down, "bottom" up, and anything else nowhere. */
+  type?: string
+  /** The tip fades away after a while. */
+  isNeedAnimation?: boolean
+  style?: StyleProp<ViewStyle>
+  contentStyle?: StyleProp<ViewStyle>
+  triangleStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+}
+
+/** A small bubble over the upper right corner of what it stands in. */
+export function QVToolTip({
+  tipTittle,
+  type = 'top',
+  isNeedAnimation = false,
+  style,
+  contentStyle,
+  triangleStyle,
+  textStyle,
+}: QVToolTipProps) {
+  const [opacity] = useState(() => new Animated.Value(1))
+
+  useEffect(() => {
+    if (!isNeedAnimation) return
+    const fade = Animated.timing(opacity, {
+      toValue: 0,
+      delay: 2500,
+      duration: 500,
+      easing: Easing.linear,
+      isInteraction: false,
+      useNativeDriver: false,
+    })
+    fade.start()
+    return () => fade.stop()
+  }, [isNeedAnimation])
+
+  return (
+    <Animated.View style={[styles.tip, { opacity }, style]}>
+      {type === 'bottom' && <View style={[styles.arrow, styles.up, triangleStyle]} />}
+      <View style={[styles.bubble, contentStyle]}>
+        <Text numberOfLines={1} style={[styles.text, textStyle]}>
+          {tipTittle}
+        </Text>
+      </View>
+      {type === 'top' && <View style={[styles.arrow, styles.down, triangleStyle]} />}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tip: { position: 'absolute', top: rpx(-10), right: rpx(10), alignItems: 'center', pointerEvents: 'none' },
+  bubble: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: rpx(70),
+    height: rpx(32),
+    borderRadius: rpx(16),
+    backgroundColor: KIT_RED,
+  },
+  text: { flexShrink: 1, fontSize: rpx(22), color: '#FFFFFF' },
+  arrow: {
+    width: 0,
+    height: 0,
+    borderColor: 'transparent',
+    borderLeftWidth: rpx(8),
+    borderRightWidth: rpx(8),
+  },
+  down: { borderTopWidth: rpx(8), borderTopColor: KIT_RED },
+  up: { borderBottomWidth: rpx(8), borderBottomColor: KIT_RED },
+})

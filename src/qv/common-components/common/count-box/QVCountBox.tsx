@@ -1,0 +1,245 @@
+import { type ComponentProps, type Ref, type RefObject, useImperativeHandle, useRef, useState } from 'react'
+import {
+  type Insets,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { measureNode, type NodeLayout } from '@/common/city-picker/measureNode'
+import { wantsMotion } from '@/platform/motion'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import type { QVIconProps } from '@/qv/common-components/common/icons/QVIcon'
+import { CountBoxMinus, CountBoxPlus, CountBoxSpecButton, DEFAULT_SIZE, toPoints } from './buttons'
+import { getPromptNumber } from './getPromptNumber'
+
+export interface CountBoxHandle {
+  /** Where the plus button is on the screen; nothing when it is not there. */
+  getPlusLayout(): Promise<NodeLayout | undefined>
+}
+
+export interface QVCountBoxProps {
+  ref?: Ref<CountBoxHandle>
+  /** "arrow" leads to a page where the customer chooses; "spec" is one wide button with a text. */
+  type?: 'default' | 'arrow' | 'spec'
+  count?: number
+  minLimit?: number
+  /** Without it there is no upper limit. */
+  maxLimit?: number
+  soldout?: boolean
+  plusDisable?: boolean
+  minusDisable?: boolean
+  /** Minus and count stay in sight at 0, too. */
+  minusShow?: boolean
+  /** A tap on the count asks for a number. */
+  textCanClick?: boolean
+  /** Side of the round buttons and height of the box, in design units. */
+  iconSize?: number
+  /** `onPlus` is told where the button is. */
+  pluslayout?: boolean
+  onPlus?: (event: { pluslayout: NodeLayout | null } | null) => void
+  onMinus?: () => void
+  /** For taps that the limits or the flags refuse. */
+  plusDisableClick?: () => void
+  minusDisableClick?: () => void
+  onPressNum?: (change: { currentCount: number; preCount: number }) => void
+  containerStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+  minus_background_color?: string
+  plusStyle?: StyleProp<ViewStyle>
+  plusDisabledStyle?: StyleProp<ViewStyle>
+  plusIconColor?: string
+  plusDisabledIconColor?: string
+  minusStyle?: StyleProp<ViewStyle>
+  minusDisableStyle?: StyleProp<ViewStyle>
+  minusIconColor?: string
+  minusDisableIconColor?: string
+  /** By how much the area of both buttons that takes taps is larger than they are. */
+  hitSlopRn?: Insets
+  customHitSlopRn?: { minusHitSlop?: Insets; plusHitSlop?: Insets }
+  specText?: string
+  specStyle?: StyleProp<ViewStyle>
+  specTextStyle?: StyleProp<TextStyle>
+  isShowIcon?: boolean
+  /** Of the icon in the button with a text. */
+  iconProps?: QVIconProps
+}
+
+const thumb: Insets = { top: 20, right: 10, bottom: 20, left: 10 }
+
+const isPlusRefused = ({ count, maxLimit, plusDisable = false, soldout = false }: QVCountBoxProps) =>
+  (count ?? 0) >= (maxLimit ?? Number.POSITIVE_INFINITY) || plusDisable || soldout
+
+const isMinusRefused = ({ count, minLimit = 0, minusDisable = false, soldout = false }: QVCountBoxProps) =>
+  (count ?? 0) <= minLimit || minusDisable || soldout
+
+/** What taps do; made once for a box, so that its buttons are drawn anew only for another look. */
+function createTaps(latest: RefObject<QVCountBoxProps>, plus: RefObject<View | null>) {
+  const getPlusLayout = async () => (plus.current ? measureNode(plus.current) : undefined)
+  return {
+    getPlusLayout,
+    async plusCount() {
+      const { pluslayout, onPlus, plusDisableClick } = latest.current
+      if (isPlusRefused(latest.current)) plusDisableClick?.()
+      else if (pluslayout) onPlus?.({ pluslayout: (await getPlusLayout()) ?? null })
+      else onPlus?.(null)
+    },
+    minusCount() {
+      const { onMinus, minusDisableClick } = latest.current
+      if (isMinusRefused(latest.current)) minusDisableClick?.()
+      else onMinus?.()
+    },
+    onPressCount() {
+      const { count, minLimit = 0, maxLimit, onPressNum } = latest.current
+      const preCount = count ?? 0
+      if (!asksForNumber(latest.current)) return
+      getPromptNumber(preCount, { minLimit, maxLimit }, (currentCount) =>
+        onPressNum?.({ currentCount, preCount }),
+      )
+    },
+  }
+}
+
+type Taps = ReturnType<typeof createTaps>
+
+const asksForNumber = ({
+  type = 'default',
+  textCanClick,
+  plusDisable,
+  minusDisable,
+  soldout,
+}: QVCountBoxProps) => textCanClick && type === 'default' && !(plusDisable && minusDisable) && !soldout
+
+/** Sets how many of an item the customer takes. The count itself belongs to the caller. */
+export function QVCountBox({ ref, ...props }: QVCountBoxProps) {
+  const plus = useRef<View>(null)
+  const latest = useRef(props)
+  latest.current = props
+  const [taps] = useState(() => createTaps(latest, plus))
+  useImperativeHandle(ref, () => ({ getPlusLayout: taps.getPlusLayout }), [taps])
+
+  const { type = 'default', hitSlopRn = thumb, customHitSlopRn, plusDisableClick } = props
+  const plusButton = {
+    ref: plus,
+    dead: isPlusRefused(props) && !plusDisableClick,
+    touchArea: customHitSlopRn?.plusHitSlop ?? hitSlopRn,
+    onPress: taps.plusCount,
+  }
+  if (type === 'spec')
+    return (
+      <CountBoxSpecButton
+        {...plusButton}
+        text={props.specText ?? ''}
+        style={props.specStyle}
+        textStyle={props.specTextStyle}
+        isShowIcon={props.isShowIcon ?? true}
+        iconProps={props.iconProps}
+      />
+    )
+
+  return <Stepper {...props} plusButton={plusButton} taps={taps} />
+}
+
+interface StepperProps extends QVCountBoxProps {
+  plusButton: Pick<ComponentProps<typeof CountBoxPlus>, 'ref' | 'dead' | 'touchArea' | 'onPress'>
+  taps: Taps
+}
+
+function Stepper({ plusButton, taps, ...props }: StepperProps) {
+  const { count, iconSize = DEFAULT_SIZE, textCanClick = false } = props
+  const isOpen = Boolean(count || props.minusShow)
+  const side = toPoints(iconSize)
+  const width = isOpen ? (textCanClick ? 3.5 : 3) * side : side
+  const [motion] = useState(() => (wantsMotion() ? sliding : still))
+  // Most boxes of a menu stay at 0 and never need what slides open.
+  const hasOpened = useRef(isOpen)
+  hasOpened.current ||= isOpen
+
+  const isArrow = props.type === 'arrow'
+  // Of something sold out, another choice may still be there behind the arrow.
+  const isPale = isPlusRefused(isArrow ? { ...props, soldout: false } : props)
+  return (
+    <View style={[styles.box, motion.box, { width, height: side }, props.containerStyle]}>
+      <View style={[styles.opening, motion.opening, !isOpen && closed]}>
+        {hasOpened.current && <MinusAndCount {...props} taps={taps} />}
+      </View>
+      <CountBoxPlus
+        {...plusButton}
+        isArrow={isArrow}
+        disabled={isPale}
+        iconSize={iconSize}
+        iconColor={isPale ? (props.plusDisabledIconColor ?? '#CACACA') : (props.plusIconColor ?? '#fff')}
+        style={isPale ? props.plusDisabledStyle : props.plusStyle}
+      />
+    </View>
+  )
+}
+
+function MinusAndCount({ taps, ...props }: QVCountBoxProps & { taps: Taps }) {
+  const { iconSize = DEFAULT_SIZE, hitSlopRn = thumb, customHitSlopRn, minusDisableClick } = props
+  const count = props.count || 0
+  const isRefused = isMinusRefused(props)
+  const asks = asksForNumber(props)
+  return (
+    <>
+      <View style={[styles.slot, { backgroundColor: props.minus_background_color }]}>
+        <CountBoxMinus
+          dead={isRefused && !minusDisableClick}
+          touchArea={customHitSlopRn?.minusHitSlop ?? hitSlopRn}
+          iconSize={iconSize}
+          iconColor={
+            isRefused ? (props.minusDisableIconColor ?? '#CACACA') : (props.minusIconColor ?? KIT_RED)
+          }
+          style={isRefused ? props.minusDisableStyle : props.minusStyle}
+          onPress={taps.minusCount}
+        />
+      </View>
+      <Pressable
+        {...(asks && { accessibilityRole: 'button', accessibilityLabel: `数量${count}，点按修改` })}
+        tabIndex={asks ? 0 : -1}
+        style={[styles.slot, styles.countSlot, props.textCanClick && styles.wideSlot]}
+        onPress={taps.onPressCount}
+      >
+        <Text
+          style={[
+            styles.count,
+            oneLine,
+            count >= 100 && { fontSize: rpx(22), lineHeight: toPoints(iconSize) },
+            iconSize !== DEFAULT_SIZE && { transform: [{ scale: iconSize / DEFAULT_SIZE }] },
+            props.textStyle,
+          ]}
+        >
+          {count}
+        </Text>
+      </Pressable>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { flexDirection: 'row', alignItems: 'center' },
+  opening: { flexDirection: 'row', alignItems: 'center', flex: 1 },
+  // While the slots are narrower than their contents, the minus comes out to the left of the count.
+  slot: { flex: 1, alignItems: 'flex-end' },
+  countSlot: { alignItems: 'center' },
+  wideSlot: { flex: 1.5, zIndex: 1 },
+  count: { fontSize: rpx(30), color: '#333333', textAlign: 'center' },
+})
+
+const oneLine = { whiteSpace: 'nowrap' } as TextStyle
+
+/** Out of sight only once it has slid shut, and then out of reach as well. */
+const closed = { opacity: 0, visibility: 'hidden' } as ViewStyle
+
+const glide = (transitionProperty: string) =>
+  ({
+    transitionProperty,
+    transitionDuration: '300ms',
+    transitionTimingFunction: 'cubic-bezier(0.25, 0.46, 0.45, 0.94)',
+  }) as ViewStyle
+const sliding = { box: glide('width'), opening: glide('opacity, visibility') }
+const still = { box: undefined, opening: undefined }

@@ -1,0 +1,145 @@
+import { memo, type Ref } from 'react'
+import {
+  type Insets,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
+import { rpx } from '@/common/base-core/metrics'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { QVIcon, type QVIconProps } from '@/qv/common-components/common/icons/QVIcon'
+
+/** The side of a round button, in design units. */
+export const DEFAULT_SIZE = 40
+
+/** In whole points: a circle between two pixels is drawn as an oval. */
+export const toPoints = (size: number) => Math.round(rpx(size))
+
+const circle = (side: number) => ({ width: side, height: side, borderRadius: side / 2 })
+
+/** Nothing for the usual size, which the buttons have of themselves. */
+export function computedIconStyle(size: number): ViewStyle | undefined {
+  return size === DEFAULT_SIZE ? undefined : circle(toPoints(size))
+}
+
+interface ButtonProps {
+  ref?: Ref<View>
+  /** A tap would do nothing at all. */
+  dead: boolean
+  /** By how much the area that takes taps is larger than the button. */
+  touchArea: Insets
+  style: StyleProp<ViewStyle>
+  onPress: () => void
+}
+
+interface RoundButtonProps extends ButtonProps {
+  name: string
+  icon: QVIconProps['type']
+  iconSize: number
+  iconColor: string
+}
+
+function RoundButton({ ref, name, dead, touchArea, style, onPress, icon, ...look }: RoundButtonProps) {
+  return (
+    <TouchableOpacity
+      ref={ref}
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      aria-disabled={dead}
+      activeOpacity={0.7}
+      style={[styles.round, computedIconStyle(look.iconSize), style]}
+      onPress={onPress}
+    >
+      <TouchArea {...touchArea} />
+      <QVIcon type={icon} size={look.iconSize} color={look.iconColor} />
+    </TouchableOpacity>
+  )
+}
+
+function TouchArea({ top = 0, right = 0, bottom = 0, left = 0 }: Insets) {
+  return <View style={[styles.touchArea, { top: -top, right: -right, bottom: -bottom, left: -left }]} />
+}
+
+interface StepButtonProps extends ButtonProps {
+  iconSize: number
+  iconColor: string
+}
+
+/** Callers write the styles of their count boxes anew on every drawing. */
+const sameLook = shallowEqualCreator(['style', 'touchArea'])
+
+export const CountBoxMinus = memo(function CountBoxMinus({ style, ...button }: StepButtonProps) {
+  return <RoundButton {...button} name="减少" icon="subtract" style={[styles.pale, style]} />
+}, sameLook)
+
+interface PlusProps extends StepButtonProps {
+  /** Leads to a page where the customer chooses. */
+  isArrow: boolean
+  disabled: boolean
+}
+
+export const CountBoxPlus = memo(function CountBoxPlus({ isArrow, disabled, style, ...button }: PlusProps) {
+  return (
+    <RoundButton
+      {...button}
+      name={isArrow ? '去选择' : '增加'}
+      icon={isArrow ? 'arrow-right' : 'add'}
+      style={[disabled ? styles.pale : styles.red, style]}
+    />
+  )
+}, sameLook)
+
+interface SpecButtonProps extends ButtonProps {
+  text: string
+  textStyle: StyleProp<TextStyle>
+  isShowIcon: boolean
+  iconProps?: QVIconProps
+}
+
+export const CountBoxSpecButton = memo(
+  function CountBoxSpecButton({ ref, dead, touchArea, style, onPress, ...content }: SpecButtonProps) {
+    return (
+      <TouchableOpacity
+        ref={ref}
+        accessibilityRole="button"
+        aria-disabled={dead}
+        activeOpacity={0.7}
+        style={[styles.pill, !content.isShowIcon && styles.even, style]}
+        onPress={onPress}
+      >
+        <TouchArea {...touchArea} />
+        <Text style={[styles.pillText, content.textStyle]}>{content.text}</Text>
+        {content.isShowIcon && <QVIcon {...content.iconProps} />}
+      </TouchableOpacity>
+    )
+  },
+  shallowEqualCreator(['style', 'touchArea', 'textStyle', 'iconProps']),
+)
+
+const styles = StyleSheet.create({
+  round: {
+    ...circle(toPoints(DEFAULT_SIZE)),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: rpx(1),
+  },
+  red: { borderColor: KIT_RED, backgroundColor: KIT_RED },
+  pale: { borderColor: '#DDDDDD', backgroundColor: '#F6F6F6' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: rpx(40),
+    paddingLeft: rpx(12),
+    paddingRight: rpx(8),
+    borderRadius: rpx(20),
+    backgroundColor: KIT_RED,
+  },
+  even: { paddingRight: rpx(12) },
+  pillText: { fontSize: rpx(22), fontWeight: '600', color: '#FFFFFF' },
+  touchArea: { position: 'absolute' },
+})

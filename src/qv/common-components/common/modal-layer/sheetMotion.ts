@@ -1,0 +1,93 @@
+import { type RefObject, useEffect, useRef } from 'react'
+import type { View } from 'react-native'
+import { layers } from '@/common/base-core/theme'
+
+/** What a caller asks for, as long as the phone's own messages stay above it. */
+export const layerOrder = (zIndex = 1000) => Math.min(zIndex, layers.loading - 1)
+
+export const enter = { duration: 300, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' }
+
+const longestLeave = 240
+
+/** Takes a sheet the rest of its way out of sight, from the speed that it has, in points per millisecond. */
+export function leave(rest: number, speed = 0) {
+  const distance = Math.max(1, rest)
+  const duration = Math.min(longestLeave, distance / (0.3 * speed))
+  return { duration, easing: `cubic-bezier(0.3, ${(0.3 * speed * duration) / distance}, 0.8, 0.8)` }
+}
+
+/** A finger that lets the sheet go here, with this speed, wants it closed. */
+export const isThrownAway = (distance: number, speed: number) =>
+  speed > 0.4 || (distance > 100 && speed > -0.1)
+
+export const heightOf = (view: View | null) => (view as unknown as HTMLElement | null)?.offsetHeight ?? 0
+
+interface Pull {
+  /** The finger is so many points below where it took the sheet. */
+  onPull: (distance: number) => void
+  onLetGo: (distance: number, speed: number) => void
+}
+
+/** Nothing between what is touched and the sheet is scrolled down. */
+function isAtTop(touched: Element | null, sheet: Element): boolean {
+  for (let element = touched; element && element !== sheet; element = element.parentElement)
+    if (element.scrollTop > 0) return false
+  return true
+}
+
+/** Lets a finger take the sheet down from wherever it touches it, unless it scrolls what is on it. */
+export function usePullDown(view: RefObject<View | null>, pull: Pull) {
+  const latest = useRef(pull)
+  latest.current = pull
+
+  useEffect(() => {
+    const sheet = view.current as unknown as HTMLElement
+    let touched: PointerEvent | undefined
+    /** Where the sheet was taken; nothing while it rests. */
+    let origin: number | undefined
+    let last = { y: 0, time: 0, speed: 0 }
+
+    const onDown = (event: PointerEvent) => {
+      touched = event.isPrimary && isAtTop(event.target as Element, sheet) ? event : undefined
+    }
+    const onMove = ({ clientX, clientY, pointerId, timeStamp }: PointerEvent) => {
+      if (!touched) return
+      if (origin === undefined) {
+        const down = clientY - touched.clientY
+        if (Math.max(Math.abs(down), Math.abs(clientX - touched.clientX)) <= 3) return
+        // The first movement decides whose gesture it is.
+        if (down <= Math.abs(clientX - touched.clientX)) {
+          touched = undefined
+          return
+        }
+        sheet.setPointerCapture(pointerId)
+        origin = clientY
+        last = { y: clientY, time: timeStamp, speed: 0 }
+      }
+      const elapsed = timeStamp - last.time
+      if (elapsed > 0) last = { y: clientY, time: timeStamp, speed: (clientY - last.y) / elapsed }
+      latest.current.onPull(Math.max(0, clientY - origin))
+    }
+    const onUp = ({ clientY, timeStamp }: PointerEvent) => {
+      touched = undefined
+      if (origin === undefined) return
+      const distance = Math.max(0, clientY - origin)
+      origin = undefined
+      latest.current.onLetGo(distance, timeStamp - last.time > 80 ? 0 : last.speed)
+    }
+    const keepFromScrolling = (event: TouchEvent) => origin !== undefined && event.preventDefault()
+
+    sheet.addEventListener('pointerdown', onDown)
+    sheet.addEventListener('pointermove', onMove)
+    sheet.addEventListener('pointerup', onUp)
+    sheet.addEventListener('pointercancel', onUp)
+    sheet.addEventListener('touchmove', keepFromScrolling, { passive: false })
+    return () => {
+      sheet.removeEventListener('pointerdown', onDown)
+      sheet.removeEventListener('pointermove', onMove)
+      sheet.removeEventListener('pointerup', onUp)
+      sheet.removeEventListener('pointercancel', onUp)
+      sheet.removeEventListener('touchmove', keepFromScrolling)
+    }
+  }, [])
+}

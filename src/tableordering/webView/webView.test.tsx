@@ -1,0 +1,60 @@
+import { cleanup, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { eventCenter } from '@/platform/events'
+import { navigationContainer, newRoute, pageInstance } from '@/platform/navigation/container'
+import { PageContext } from '@/platform/navigation/PageContext'
+import { registerPages, screenName } from '@/platform/navigation/pages'
+import DeliveryWebView from '@/qv/webView/index'
+import { webViewPage as deliveryPage } from '@/qv/webView/page'
+import TableWebView from './index'
+import { webViewPage as tablePage } from './page'
+
+const events: string[] = []
+eventCenter.on('webViewComponentWillMount', () =>
+  events.push(document.querySelector('iframe') ? 'announced when drawn' : 'announced before'),
+)
+eventCenter.on('webViewComponentWillUnmount', () => events.push('gone'))
+
+beforeEach(() => {
+  events.length = 0
+  vi.spyOn(console, 'log').mockImplementation(() => undefined)
+})
+afterEach(cleanup)
+
+const address = 'https://pages.test/a?b=1&c=评'
+
+/** Opens the page as the top one with these parameters. */
+function open(Page: React.ComponentType, definition: typeof tablePage, params: Record<string, string>) {
+  const path = definition.name.slice(1)
+  registerPages([{ ...definition, path }])
+  const route = newRoute(screenName(path), { url: encodeURIComponent(address), ...params })
+  navigationContainer.resetRoot({ index: 0, routes: [route] })
+  const page = pageInstance(route)
+  const drawn = render(
+    <PageContext.Provider value={{ page, visible: true }}>
+      <Page />
+    </PageContext.Provider>,
+  )
+  return { ...drawn, title: () => page.config.navigationBarTitleText }
+}
+
+test.each([
+  ['table', TableWebView, tablePage, '详情页', 'announced when drawn'],
+  ['delivery', DeliveryWebView, deliveryPage, '评论', 'announced before'],
+])('the %s page shows the address under its title', (_bundle, Page, definition, ownTitle, announced) => {
+  const { title, unmount } = open(Page, definition, {})
+  expect(screen.getByTitle(ownTitle).getAttribute('src')).toBe(address)
+  expect(title()).toBe(ownTitle)
+  unmount()
+  expect(events).toEqual([announced, 'gone'])
+  expect(open(Page, definition, { title: encodeURIComponent('订单 评价') }).title()).toBe('订单 评价')
+})
+
+test('what the web page says is passed on under the name that the opener chose', () => {
+  const heard = vi.fn()
+  eventCenter.on('reviewed', heard)
+  open(TableWebView, tablePage, { eventName: 'reviewed' })
+  const source = screen.getByTitle<HTMLIFrameElement>('详情页').contentWindow
+  window.dispatchEvent(new MessageEvent('message', { data: 5, origin: 'https://pages.test', source }))
+  expect(heard.mock.calls).toEqual([[{ detail: { data: 5 } }]])
+})
