@@ -152,6 +152,13 @@ test.each([
   expect(await response.json()).toHaveProperty('message')
 })
 
+test('tracking records are counted by their code', async () => {
+  for (const code of [200, 202, 200, 'x']) {
+    await fetch(`${origin}/phone/tracking`, { method: 'POST', body: JSON.stringify({ code }) })
+  }
+  expect(await (await fetch(`${origin}/phone/tracking`)).json()).toEqual({ 200: 2, 202: 1 })
+})
+
 test('an index names files that are there', async () => {
   const folder = `${origin}/hosts/res/CRM/qvad/content/`
   const { notice } = await (await fetch(`${folder}index.json`)).json()

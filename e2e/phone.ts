@@ -1,7 +1,7 @@
 import { type Browser, chromium, type FrameLocator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, inject, onTestFailed } from 'vitest'
 import { builtPages } from '../host/builtPages'
-import { type PhoneServer, startPhone } from '../host/server'
+import { type Pages, type PhoneServer, startPhone } from '../host/server'
 
 export interface PhoneOptions {
   width?: number
@@ -20,14 +20,14 @@ export interface Phone {
 }
 
 /** The phone with its backend for the journeys of one file; every test gets it switched on anew. */
-export function phones() {
+export function phones(pages: Pages = builtPages) {
   let browser: Browser
   let server: PhoneServer
   const opened: Page[] = []
 
   beforeAll(async () => {
     browser = await chromium.connect(inject('browser'))
-    server = await startPhone(builtPages)
+    server = await startPhone(pages)
   })
   afterEach(async () => {
     for (const page of opened.splice(0)) await page.context().close()

@@ -19,7 +19,7 @@ function builtFile(path: string): string {
   const clean = normalize(decodeURIComponent(path))
   const inBundle = /^\/bundles\/([\w-]+)\/(.*)$/.exec(clean)
   if (inBundle) return join(top, 'dist', inBundle[1], inBundle[2])
-  const helper = /^\/(gallery|empty)\/(.*)$/.exec(clean)
+  const helper = /^\/(gallery|requests|empty)\/(.*)$/.exec(clean)
   return helper ? join(top, '.cache/built', helper[1], helper[2]) : join(top, '.cache/built/phone', clean)
 }
 

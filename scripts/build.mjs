@@ -1,5 +1,6 @@
 // Builds each bundle into a folder of its own, complete in itself. With --phone it also builds the pages
-// that only development and tests need: the phone, the component gallery and the bench's empty page.
+// that only development and tests need: the phone, the component gallery, the page for requests and the
+// bench's empty one.
 import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { bundleIds } from './bundles.mjs'
@@ -14,6 +15,7 @@ if (process.argv.includes('--phone')) {
   targets.push(
     { root: 'host', outDir: '.cache/built/phone' },
     { root: 'e2e/gallery', outDir: '.cache/built/gallery' },
+    { root: 'e2e/requests', outDir: '.cache/built/requests' },
     { root: 'e2e/bench/empty', outDir: '.cache/built/empty' },
   )
 }

@@ -31,6 +31,7 @@ export function navigationServices({ id, bundleId }: Pick<Container, 'id' | 'bun
       clearAndPush: async (entry) => void stack.clearAndPush(own(entry)),
       lock: () => lock.take(id),
       unlock: async () => lock.release(id),
+      setPageNames: async (names) => stack.nameAnew(bundleId, names),
     },
     TabBarService: {
       show: async (index) => wishTabBar(bundleId, index, true),

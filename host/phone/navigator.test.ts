@@ -90,8 +90,21 @@ test('a tab page keeps its bundle running, without the pages that lay on it', as
   await navigator.goHome()
   expect(navigator.tabBar.get()).toBe(0)
   await vi.waitFor(() => expect(navigator.scene.get().motion).toBe('none'))
-  expect(told).toEqual([`${member} containerHidden`, `${member} onNavigate _virtualRouter`])
+  expect(told).toEqual([`${member} containerHidden`, `${member} onNavigate _virtualRouter NAVIGATE`])
   expect(running()).toEqual([member])
+})
+
+test('a bundle that runs is told of every further page, and of its tab pages as such', async () => {
+  await navigator.openTab(3, link(member, 'mine'))
+  await navigator.openLink(`${link(member, 'a')}?_actionType=NAVIGATE`)
+  await navigator.openLink(link(member, ''))
+  await navigator.openTab(3, link(member, 'mine'))
+  expect(told.filter((each) => each.startsWith(`${member} onNavigate`))).toEqual([
+    `${member} onNavigate a PUSH`,
+    `${member} onNavigate start PUSH`,
+    `${member} onNavigate _virtualRouter NAVIGATE`,
+    `${member} onNavigate mine NAVIGATE`,
+  ])
 })
 
 test('a bundle that starts anew changes its entry without being closed', async () => {

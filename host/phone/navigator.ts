@@ -81,7 +81,7 @@ function tidy(removed: readonly StackEntry[] = []) {
       const say = () =>
         last
           ? reuse(container, last, lost.length)
-          : tell(container, '_virtualRouter', { isVirtualRouter: 'true' })
+          : tell(container, '_virtualRouter', { isVirtualRouter: 'true', _actionType: 'NAVIGATE' })
       if (last === stack.top) say()
       else unsaid.push(say)
     }
@@ -101,8 +101,10 @@ function enter(appId: string, page: string, params: Params) {
   sayAll()
   stack.push({ appId, page, params })
   const running = runningBundle(appId)
-  if (running) tell(running, page || 'default', params)
-  else launchBundle(appId, page, params)
+  if (!running) return launchBundle(appId, page, params)
+  // A tab page may still be there from before; any other one is new, even when the bundle has it already.
+  const _actionType = params.tabbar === 'true' ? 'NAVIGATE' : 'PUSH'
+  tell(running, page || 'start', { ...params, _actionType })
 }
 
 /** Leaves the top page for the one below it. */

@@ -12,7 +12,11 @@ export const reportServices: Services = {
   },
   TrackingService: {
     isEnabled: () => true,
-    log: async (code, content) => record('tracking', String(code), content),
+    async log(code, content) {
+      record('tracking', String(code), content)
+      // The backend counts the records; the browser tells it of them when nothing else waits for the line.
+      navigator.sendBeacon('/phone/tracking', JSON.stringify({ code }))
+    },
     setGlobalKV: async (key, value) => record('tracking', 'setGlobalKV', { [key]: value }),
   },
   RNOrucX23: { log: async (code, content) => record('error', String(code), content) },

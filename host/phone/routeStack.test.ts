@@ -41,6 +41,16 @@ test('the home screen is never removed', () => {
   expect(pages(stack)).toBe('home a1')
 })
 
+test('a page goes by its name of today, whatever a link calls it', () => {
+  const stack = stackOf('a1', 'b1')
+  stack.nameAnew('a', { a1: 'home', old: 'home' })
+  expect(pages(stack)).toBe('home home b1')
+  expect(stack.find('a', 'old')).toBe(1)
+  stack.push({ appId: 'a', page: 'old', params: {} })
+  stack.push({ appId: 'b', page: 'old', params: {} })
+  expect(pages(stack)).toBe('home home b1 home old')
+})
+
 test('a page that the stack holds twice is found by its key, else nearest to the top', () => {
   const stack = stackOf('a1', 'b1', 'a1', 'b2')
   const lower = stack.entries[1].key

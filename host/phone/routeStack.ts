@@ -12,6 +12,7 @@ export const homeEntry: StackEntry = { key: 0, appId: 'phone', page: 'home', par
 export class RouteStack {
   private list: readonly StackEntry[] = [homeEntry]
   private lastKey = 0
+  private readonly pageNames = new Map<string, Map<string, string>>()
 
   get entries(): readonly StackEntry[] {
     return this.list
@@ -21,8 +22,19 @@ export class RouteStack {
     return this.list[this.list.length - 1]
   }
 
+  private nameOf(appId: string, page: string): string {
+    return this.pageNames.get(appId)?.get(page) ?? page
+  }
+
+  /** From now on the bundle's pages stand in the stack under these names, whatever a link calls them. */
+  nameAnew(appId: string, names: Record<string, string>) {
+    this.pageNames.set(appId, new Map(Object.entries(names)))
+    for (const entry of this.list) if (entry.appId === appId) entry.page = this.nameOf(appId, entry.page)
+  }
+
   push({ appId, page, params, elementType }: RouteEntry): StackEntry {
-    const entry = { key: ++this.lastKey, appId, page, params: params ?? {}, elementType }
+    const name = this.nameOf(appId, page)
+    const entry = { key: ++this.lastKey, appId, page: name, params: params ?? {}, elementType }
     this.list = [...this.list, entry]
     return entry
   }
@@ -61,9 +73,10 @@ export class RouteStack {
   /** The entry's place: the very one when its key is known, else the nearest to the top of that page. */
   find(appId: string, page: string, key?: number): number {
     const exact = this.list.findIndex((entry) => entry.key === key)
+    const name = this.nameOf(appId, page)
     return exact >= 0
       ? exact
-      : this.list.findLastIndex((entry) => entry.appId === appId && entry.page === page)
+      : this.list.findLastIndex((entry) => entry.appId === appId && entry.page === name)
   }
 
   lastOf(bundleId: string): StackEntry | undefined {

@@ -45,17 +45,21 @@ export interface AppDefinition {
   /** The first one is the entry page. */
   pages: PageDefinition[]
   window?: PageConfig
+  /** The page that the entry page goes on to, so that its code is under way when it is asked for. */
+  next?: string
 }
 
 /** Draws the bundle: its app around its pages. */
-export function startApp({ App, pages, window: windowConfig }: AppDefinition) {
+export function startApp({ App, pages, window: windowConfig, next }: AppDefinition) {
   registerPages(pages, windowConfig)
   const { id, initPath } = launch
   const given: StartProps = { initParams: { _startProps: { id, initPath }, ...startRecord() }, id, initPath }
   const props = rewriters.reduce((rewritten, rewrite) => rewrite(rewritten), given)
   const first = findPage(props.initPath) ?? pages[0]
   // The first page's code is under way before the first drawing asks for it.
-  loadPage(first).catch(() => undefined)
+  for (const page of [first, next && first === pages[0] && findPage(screenName(next))]) {
+    if (page) loadPage(page).catch(() => undefined)
+  }
   navigationContainer.resetRoot({ index: 0, routes: [newRoute(screenName(first.path), props.initParams)] })
 
   framework.getApp = () => getCurrentInstance().app

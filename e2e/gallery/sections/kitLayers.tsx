@@ -5,19 +5,21 @@ import { rpx } from '@/common/base-core/metrics'
 import { sc } from '@/common/base-core/store'
 import { colors } from '@/common/base-core/theme'
 import { clearStorageSync } from '@/platform/storage'
-import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
-import { HelpTipLayer, type HelpTipLayerHandle } from '@/qv/common-components/common/HelpTipLayer'
-import { LoadingPoint } from '@/qv/common-components/common/LoadingPoint'
+import type { HelpTipLayerHandle } from '@/qv/common-components/common/HelpTipLayer'
+import type { ModalTipHandle, TipContent } from '@/qv/common-components/common/modal-layer/ModalTip'
+import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
+
 import {
+  HelpTipLayer,
+  LoadingPoint,
   ModalTip,
-  type ModalTipHandle,
-  type TipContent,
-} from '@/qv/common-components/common/modal-layer/ModalTip'
-import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
-import { QVHairline } from '@/qv/common-components/common/QVHairline'
-import { QVPrimeCouponTag } from '@/qv/common-components/common/QVPrimeCouponTag'
-import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
+  QVButton,
+  QVCountBox,
+  QVHairline,
+  QVPrimeCouponTag,
+  QVTitleView,
+  SlideLayer,
+} from '@/qv/common-components/common/QVCommonComponents'
 
 const skins = [
   {
@@ -164,8 +166,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface },
   list: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 16 },
   note: { width: '100%', fontSize: 14, color: colors.textSoft },
-  button: { width: rpx(330), height: rpx(80) },
-  lonely: { alignSelf: 'center', marginBottom: 32 },
+  button: { flexGrow: 1, flexBasis: '40%', height: rpx(80) },
+  lonely: { width: rpx(330), alignSelf: 'center', marginBottom: 32 },
   marks: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16, width: '100%' },
   hairline: { padding: 8 },
   panel: {

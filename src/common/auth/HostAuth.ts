@@ -73,12 +73,8 @@ export class HostAuth {
 
   /** Parts the account from the mini-program that it is linked to. */
   async unbind3rd(): Promise<unknown> {
-    const [{ apiGeneral }, { getUnionIdCached }] = await Promise.all([
-      import('@/common/network/apiGeneral'),
-      import('@/common/network/unionId'),
-    ])
-    const [ids, user] = await Promise.all([getUnionIdCached(), this.getUser()])
-    return apiGeneral.unbind3rd(ids?.openId ?? '', undefined, user?.token)
+    const [{ unbind3rd }, user] = await Promise.all([import('./unbind3rd'), this.getUser()])
+    return unbind3rd(user?.token)
   }
 
   /** The app itself has no identity on a chat platform, and no login without a page. */

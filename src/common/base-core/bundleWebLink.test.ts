@@ -13,7 +13,7 @@ beforeAll(() => {
 
 test.each([
   ['in the fragment', 'https://web.cn/member/?a=1#/home?b=2', 'Member', '/home', { b: '2' }],
-  ['in the path', 'https://web.cn/member/qv/home?b=2', 'Member', 'qv/home', { b: '2' }],
+  ['in the path', 'https://web.cn/member/qv/home?b=2&b=3', 'Member', 'qv/home', { b: ['2', '3'] }],
   ['at the top of a host', 'https://root.cn:81/#/home', 'Root', '/home', {}],
   ['on another port', 'https://root.cn/x/y', 'main', '', {}],
 ])("a web page is looked up among the bundles': %s", (_case, h5, appId, page, query) => {

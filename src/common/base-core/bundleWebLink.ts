@@ -1,6 +1,6 @@
 import type { Link } from '@/platform/host/contract'
 import { bundleWebTable } from './bundleWebTable'
-import { type ParsedLink, parseUriSync } from './deepLink'
+import { type ParsedLink, parseUriSync, readQuery } from './deepLink'
 import { env } from './env'
 
 /** As `parseUriSync`; the web address of a bundle's page comes back with that bundle and page. */
@@ -19,7 +19,7 @@ export function parseUriSyncH5(action: Link): ParsedLink | null {
       ...link,
       appId: id,
       page: address.hash.slice(1) || address.pathname.slice(served.pathname.length),
-      query: { ...link.query, ...Object.fromEntries(address.searchParams) },
+      query: { ...link.query, ...readQuery(address.search) },
     }
   }
   return link

@@ -81,7 +81,8 @@ function readLink(url: string, givenBody: LinkRecord['body']): ParsedLink {
   return { body, type, query, ...readPath(path, type, query) }
 }
 
-function readQuery(text?: string): Record<string, any> {
+/** The query's values by key, as a `ParsedLink` has them. */
+export function readQuery(text?: string): Record<string, any> {
   const pairs = new URLSearchParams(text)
   return Object.fromEntries(
     [...new Set(pairs.keys())].map((key) => {

@@ -1,4 +1,4 @@
-import { EventCenter } from '@/platform/events'
+import { eventCenter } from '@/platform/events'
 import { request } from '@/platform/request'
 import { getStorageSync } from '@/platform/storage'
 import { env } from './env'
@@ -28,13 +28,12 @@ interface OpenedPage {
 type Outcome = { record: PrivacyRecord } | { failure: unknown }
 
 const outcomeEvent = `miniProgramPrivacyEvent_${Math.random()}`
-const outcomes = new EventCenter()
 let latest: Outcome | undefined
 let inFlight = false
 
 function publish(outcome: Outcome) {
   latest = outcome
-  outcomes.trigger(outcomeEvent, outcome)
+  eventCenter.trigger(outcomeEvent, outcome)
 }
 
 const initialised = Promise.resolve()
@@ -66,7 +65,7 @@ export const privacy = {
   async getPrivacyAgreeStorageAsync(evenWhenStale?: boolean): Promise<PrivacyRecord> {
     const record = privacy.getPrivacyAgreeStorage(evenWhenStale)
     if (!record.$_update) return record
-    const outcome = latest ?? (await new Promise<Outcome>((resolve) => outcomes.once(outcomeEvent, resolve)))
+    const outcome = latest ?? (await new Promise<Outcome>((resolve) => eventCenter.once(outcomeEvent, resolve)))
     if ('failure' in outcome) throw outcome.failure
     return outcome.record
   },

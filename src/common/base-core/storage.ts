@@ -6,7 +6,7 @@ export const storage = {
   async getStorage(key: string, fallback: unknown = '{}'): Promise<any> {
     try {
       const { data } = await getStorage({ key })
-      return fromJson(data ?? fallback)
+      return fromJson(data ?? fallback, key)
     } catch (error) {
       console.warn('get storage error:', error)
       return null
@@ -32,13 +32,12 @@ export const storage = {
   },
 }
 
-function fromJson(data: unknown): unknown {
+function fromJson(data: unknown, key: string): unknown {
   try {
     // The parser would turn the list [5] into the number 5.
-    if (typeof data !== 'string') throw new TypeError(`stored as ${typeof data}`)
-    return JSON.parse(data)
-  } catch (error) {
-    console.log('get storage: no JSON text', String(error))
-    return data
-  }
+    if (typeof data === 'string') return JSON.parse(data)
+  } catch {}
+  // The parser's own words would quote the data, which may be a secret.
+  console.log('get storage: no JSON text', key)
+  return data
 }

@@ -17,10 +17,10 @@ export function RouteParameters() {
   ]
   return (
     <View style={styles.list}>
-      {pairs.map(([name, value]) => {
+      {pairs.map(([name, value], index) => {
         const line = `${name}：${asText(value)}`
         return (
-          <Pressable key={name} accessibilityRole="button" style={styles.row} onPress={() => copyText(line)}>
+          <Pressable key={index} accessibilityRole="button" style={styles.row} onPress={() => copyText(line)}>
             <Text style={styles.line}>{line}</Text>
           </Pressable>
         )

@@ -85,7 +85,7 @@ export function groupByDay(commits: Commit[]): Day[] {
     const subPath = segments.slice(2).join('/')
     const last = group.rows.at(-1)
     if (last?.name === name) {
-      if (!last.subPaths.includes(subPath)) last.subPaths.push(subPath)
+      if (subPath && !last.subPaths.includes(subPath)) last.subPaths.push(subPath)
       continue
     }
     group.rows.push({

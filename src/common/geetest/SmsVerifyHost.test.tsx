@@ -19,19 +19,23 @@ beforeEach(() => {
 afterEach(cleanup)
 
 const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds))
-const request = () => act(() => void eventCenter.trigger('geetestNeedSmsVerify', { phone: '13800138000' }))
+const request = () =>
+  act(async () => {
+    eventCenter.trigger('geetestNeedSmsVerify', { phone: '13800138000' })
+    await vi.dynamicImportSettled()
+  })
 const tap = (text: string | RegExp) => fireEvent.click(screen.getByText(text))
 
-function openPage() {
+async function openPage() {
   const page = render([<SmsVerifyHost key="host" domainCode="micro" />, <OverlayRoot key="overlays" />])
   expect(screen.queryByText('13800138000')).toBeNull()
-  request()
+  await request()
   screen.getByText('13800138000')
   return page
 }
 
 test('a double tap sends one code, and a dialog that is shown again goes on counting', async () => {
-  openPage()
+  await openPage()
   tap('点击获取')
   tap('点击获取')
   await pass(0)
@@ -47,7 +51,7 @@ test('a double tap sends one code, and a dialog that is shown again goes on coun
   expect(screen.queryByText('13800138000')).toBeNull()
 
   await pass(500)
-  request()
+  await request()
   tap('重新发送39秒')
   await pass(39_000)
   tap('点击获取')
@@ -57,7 +61,7 @@ test('a double tap sends one code, and a dialog that is shown again goes on coun
 
 test('after a code that could not be sent the next one may be asked for at once', async () => {
   smscode.mockRejectedValueOnce(new Error('no network'))
-  openPage()
+  await openPage()
   tap('点击获取')
   await pass(0)
   tap('点击获取')
@@ -67,7 +71,7 @@ test('after a code that could not be sent the next one may be asked for at once'
 })
 
 test('only a whole code is handed over, and the dialog stays until the request has been sent again', async () => {
-  openPage()
+  await openPage()
   const type = (value: string) =>
     fireEvent.change(screen.getByPlaceholderText('请输入验证码'), { target: { value } })
   type('12345')
@@ -85,10 +89,11 @@ test('only a whole code is handed over, and the dialog stays until the request h
   expect(screen.queryByText('13800138000')).toBeNull()
 })
 
-test('a page that is left answers for its open dialog', () => {
-  openPage().rerender([<OverlayRoot key="overlays" />])
+test('a page that is left answers for its open dialog', async () => {
+  const page = await openPage()
+  page.rerender([<OverlayRoot key="overlays" />])
   expect(answered).toHaveBeenCalledExactlyOnceWith({ errorMsg: '用户离开页面' })
   expect(screen.queryByText('13800138000')).toBeNull()
-  request()
+  await request()
   expect(screen.queryByText('13800138000')).toBeNull()
 })

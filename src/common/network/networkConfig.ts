@@ -4,8 +4,8 @@ import { geetestReporter } from '@/common/geetest/geetestReporter'
 import { appClient, fieldKey, hostAddress, marketingClient, passwordKey } from './deployment'
 
 /** A host of the brand, and its test host in the environments that have one. */
-export function hostPairs(name: string, testEnvironments = ['uat', 'pet']): ConfigPairs {
-  const test = hostAddress(name, { test: true })
+export function hostPairs(name: string, testEnvironments = ['uat', 'pet'], testName = name): ConfigPairs {
+  const test = hostAddress(testName, { test: true })
   return [['qv', hostAddress(name)], ...testEnvironments.map((each) => [`qv.${each}`, test] as const)]
 }
 
@@ -26,7 +26,8 @@ export function setUpNetwork() {
     baseDomainPrime: hostPairs('prime'),
     // All other hosts: "**" stands for the domain code.
     baseDomainCommon: hostPairs('**', ['uat', 'qa', 'dev', 'pet']),
-    mktDomain: hostPairs('mkt'),
+    // The brand tests with the sibling brand's marketing services.
+    mktDomain: hostPairs('mkt', undefined, 'zdkmkt'),
     geetestDomain: hostPairs('login'),
     geetestSdkDomain: everywhere(hostAddress('fingerprint')),
 

@@ -154,6 +154,8 @@ export interface HostModules {
     /** Answers when no other bundle changes the stack. */
     lock(): Promise<void>
     unlock(): Promise<void>
+    /** What older links call the bundle's pages, each with the page's name of today. */
+    setPageNames(names: Record<string, string>): Promise<void>
   }
   TabBarService: { show(index: number): Promise<void>; hide(index: number): Promise<void> }
   ScreenService: { getBrightness(): Promise<number>; setBrightness(value: number): Promise<void> }

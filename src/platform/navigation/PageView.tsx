@@ -74,14 +74,15 @@ function PageBody({
     }
   }, [visible, page])
 
-  return takesRef(Page) ? <Page ref={held} /> : <Page />
+  // A move between other pages does not draw this one anew; new parameters for it do.
+  return useMemo(() => (takesRef(Page) ? <Page ref={held} /> : <Page />), [Page, route])
 }
 
 /** One page of the stack with the frame that its config asks for. */
 export function PageView({ route, visible }: { route: Route; visible: boolean }) {
   const page = pageInstance(route)
   const { component, failed, retry } = usePageComponent(findPage(route.name))
-  const scope = useMemo(() => ({ page, visible }), [page, visible])
+  const scope = useMemo(() => ({ page, visible }), [page, visible, route])
 
   useLayoutEffect(() => {
     eventCenter.trigger('_rnOnPageConstructor', page)
@@ -102,8 +103,9 @@ export function PageView({ route, visible }: { route: Route; visible: boolean })
       <View style={[styles.page, { backgroundColor }]}>
         {config.navigationStyle !== 'custom' && <NavigationBar config={config} />}
         <PageBoundary>
-          {failed && <PageFailure onRetry={retry} />}
-          {config.enablePullDownRefresh ? (
+          {failed ? (
+            <PageFailure onRetry={retry} />
+          ) : config.enablePullDownRefresh ? (
             <PullDownRefresh page={page}>{scrolled}</PullDownRefresh>
           ) : (
             scrolled

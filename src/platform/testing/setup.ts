@@ -14,7 +14,7 @@ const operations: Record<HostModuleName, string> = {
   StorageManager: 'readProperty persistProperty removeProperty',
   NavigatorService:
     'pushUri navigateUri jumpUri openH5 deParseUri close routeRoot routeRootWithOptions setGesturesEnabled',
-  RouteStackService: 'getRoutes push pop popTo popAndPush clearAndPush lock unlock',
+  RouteStackService: 'getRoutes push pop popTo popAndPush clearAndPush lock unlock setPageNames',
   TabBarService: 'show hide',
   ScreenService: 'getBrightness setBrightness',
   StatusBarService: 'apply',

@@ -45,18 +45,18 @@ function splitUrl(url: string): { path: string; params: Params } {
 export async function afterNavigate() {
   const routes = await routeStack.getRoutes()
   const last = routes.findLastIndex(({ appId }) => appId === routeStack.APP_ID)
-  if (last > 0) {
-    outOfBundle = routes[last - 1].appId !== routeStack.APP_ID
-    onTabPage = routes[last].params?.tabbar === 'true'
-  }
+  if (last < 1) return
+  outOfBundle = routes[last - 1].appId !== routeStack.APP_ID
+  onTabPage = routes[last].params.tabbar === 'true'
   console.log('afterNavigate', outOfBundle, onTabPage)
   await navigatorService.setGesturesEnabled?.(!onTabPage)
 }
 
-async function forward(kind: MoveKind, path: string, params: Params) {
+async function forward(kind: MoveKind, path: string, given: Params) {
+  const params = { ...given, _actionType: kind }
   const name = screenName(path)
   const withTabPages =
-    kind === 'PUSH' && params.tabbar !== 'true' && params.isVirtualRouter !== 'true'
+    kind === 'PUSH' && params.tabbar !== 'true'
       ? null
       : forwardWithTabPages(container.getRootState(), name, params)
   if (withTabPages) container.resetRoot(withTabPages)
@@ -102,15 +102,13 @@ function forwardMove(move: (page: string, path: string, params: Params) => Promi
     })
 }
 
-const push = forwardMove(async (page, path, given) => {
-  const params = { ...given, _actionType: 'PUSH' }
-  if (given._needPop === 'true') await routeStack.popAndPush(page, params)
-  else if (given._actionFromNative !== 'true') await routeStack.push(page, params)
+const push = forwardMove(async (page, path, params) => {
+  if (params._needPop === 'true') await routeStack.popAndPush(page, params)
+  else if (params._actionFromNative !== 'true') await routeStack.push(page, params)
   await forward('PUSH', path, params)
 })
 
-const replace = forwardMove(async (page, path, given) => {
-  const params = { ...given, _actionType: 'REPLACE' }
+const replace = forwardMove(async (page, path, params) => {
   await routeStack.popAndPush(page, params)
   await forward('REPLACE', path, params)
 })
@@ -126,11 +124,10 @@ const relaunch = forwardMove(async (page, path, params) => {
 /** Goes to a page and reuses it when the stack has it. */
 async function navigate({ url }: { url: string }) {
   await locked(async (release) => {
-    const { path, params: given } = splitUrl(url)
-    const params: Params = { ...given, _actionType: 'NAVIGATE' }
+    const { path, params } = splitUrl(url)
     const page = routeStack.getRouteAliasName(path)
     if (!(await hasPage(page, params, path))) return
-    if (given._actionFromNative === 'true') return forward('NAVIGATE', path, params)
+    if (params._actionFromNative === 'true') return forward('NAVIGATE', path, params)
 
     const found = await routeStack.analyse(routeStack.APP_ID, page)
     if (found.hasPage && !found.noBundleAfterPage) {

@@ -1,14 +1,12 @@
 import { hostModules } from '@/platform/host/bridge'
 import type { HostModules, RouteEntry } from '@/platform/host/contract'
 import { launch } from '@/platform/host/launch'
-import { getCurrentPages } from '@/platform/navigation/container'
 
 type SharedStack = HostModules['RouteStackService']
 
 /** For a phone that keeps no stack: this bundle then is all there is. */
 function ownStack(): SharedStack {
-  const first = getCurrentPages()[0]
-  const entries: RouteEntry[] = [{ appId: launch.bundleId, page: first?.route ?? '', params: {} }]
+  const entries: RouteEntry[] = [{ appId: launch.bundleId, page: launch.initPath, params: {} }]
   return {
     getRoutes: async () => [...entries],
     push: async (entry) => void entries.push(entry),
@@ -18,6 +16,7 @@ function ownStack(): SharedStack {
     clearAndPush: async (entry) => void entries.splice(0, entries.length, entry),
     lock: async () => undefined,
     unlock: async () => undefined,
+    setPageNames: async () => undefined,
   }
 }
 
@@ -27,11 +26,10 @@ const shared = () => (stack ??= hostModules.RouteStackService ?? ownStack())
 type PageMap = Record<string, string>
 let pageMap: PageMap = {}
 let oldNames: PageMap = {}
-let virtualParams: Record<string, any> = {}
 
 const withSlash = (path: string) => (path.startsWith('/') ? path : `/${path}`)
 
-/** The way from a page's name to its route path and back, within this bundle. */
+/** The route path of one of this bundle's pages, by its name or an old one. */
 function pathName(page: string): string | undefined {
   return pageMap[page] ?? pageMap[oldNames[page]]
 }
@@ -52,14 +50,11 @@ export const routeStack = {
     pageMap = pages
     oldNames = names
   },
+  /** The phone learns them too: it enters the pages that links open, whatever these call them. */
   setPageNameMap(names: PageMap) {
     oldNames = names
+    return shared().setPageNames(names)
   },
-  /** What the virtual page is opened with. */
-  addVirtualRouter(initParams: Record<string, any>) {
-    virtualParams = initParams
-  },
-  getVirtualRouterParams: () => virtualParams,
 
   getRouteAliasName(path: string): string {
     const wanted = withSlash(path.split('?')[0])

@@ -41,8 +41,9 @@ export function describeApp({
   tabBarPages = [],
   packageEnv,
 }: BundleDescription): AppConfig {
-  const pageMap: AppConfig['pageMap'] = {}
-  const pageOldNameMap: AppConfig['pageOldNameMap'] = {}
+  // Links ask for any name, also for "constructor", which an ordinary record would have.
+  const pageMap: AppConfig['pageMap'] = Object.create(null)
+  const pageOldNameMap: AppConfig['pageOldNameMap'] = Object.create(null)
   for (const page of pages) {
     pageMap[page.name] = routePath(page)
     for (const oldName of page.oldNames ?? []) pageOldNameMap[oldName] = page.name

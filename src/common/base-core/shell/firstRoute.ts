@@ -11,12 +11,13 @@ const errorPage = '@/common/base-core/_systemErrorPage'
 
 /** Old names may point at short page keys; each is made to point at the full name of the same page. */
 export function normaliseOldNames({ pageMap, pageOldNameMap }: PageMaps) {
+  const routes = { ...pageMap }
   for (const [oldName, target] of Object.entries(pageOldNameMap)) {
-    const route = pageMap[target]
+    const route = routes[target]
     if (target.startsWith('@/') || !route) continue
-    const fullName = Object.keys(pageMap)
-      .filter((name) => name.startsWith('@/') && pageMap[name] === route)
-      .at(-1)
+    const fullName = Object.keys(pageMap).findLast(
+      (name) => name.startsWith('@/') && pageMap[name] === route,
+    )
     if (!fullName) continue
     pageOldNameMap[oldName] = fullName
     delete pageMap[target]
@@ -64,9 +65,7 @@ export function initParams(maps: PageMaps) {
     if (containerType !== 'inPager') registerCrossRouter()
     env.addConfig({ pageContainerType: [['*', containerType || 'standalone']] })
     routeStack.setPageNameMap(pageOldNameMap)
-    const route = firstPage(initPath, maps, params)
-    routeStack.addVirtualRouter(params)
-    return { ...rest, initPath: route, initParams: params }
+    return { ...rest, initPath: firstPage(initPath, maps, params), initParams: params }
   })
   routeStack.init(pageMap, pageOldNameMap)
 }

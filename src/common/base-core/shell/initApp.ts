@@ -4,6 +4,7 @@ import { nav } from '@/common/base-core/nav'
 import { onReportDataChange } from '@/common/base-core/routeReport'
 import { eventCenter } from '@/platform/events'
 import { framework } from '@/platform/framework'
+import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import type { AppConfig } from './appConfig'
 
 /** A record in which what it lacks is read from another one. */
@@ -22,9 +23,9 @@ export function initApp(appConfig: AppConfig) {
   })
   framework.nextTick = (work) => queueMicrotask(work)
 
-  const frameworkApp = framework.getApp
   appLifecycleHub.onAppDidShow(({ context }: { context: object }) => {
-    framework.getApp = () => over({ ...context }, frameworkApp)
+    const shown = over({ ...context }, () => getCurrentInstance().app)
+    framework.getApp = () => shown
   })
   eventTrigger('_init', { ...appConfig })
   appLifecycleHub.onAppDidMount(({ context, pageMap, pageOldNameMap }: AppConfig & { context: object }) =>
@@ -32,5 +33,5 @@ export function initApp(appConfig: AppConfig) {
   )
   env.init(null, appConfig.packageEnv)
   eventCenter.trigger('envready')
-  onReportDataChange('label', (change?: { data?: string }) => change && env.changeLabel(change.data))
+  onReportDataChange('label', ({ data }) => env.changeLabel(data))
 }

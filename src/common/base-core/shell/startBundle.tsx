@@ -2,17 +2,22 @@ import { Component, type ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { routeStack } from '@/common/base-core/router/routeStack'
 import { store } from '@/common/base-core/store/index'
+import { TopPageSmsVerify } from '@/common/geetest/TopPageSmsVerify'
 import { startApp } from '@/platform/app'
-import { launch } from '@/platform/host/launch'
 import type { PageConfig } from '@/platform/navigation/pages'
 import { type AppConfig, type BundlePage, routePath } from './appConfig'
 import { createAppDecorator } from './createAppDecorator'
 import { afterCustomerApp, beforeCustomApp } from './customApp'
 
-/** The bundle's one store around all its pages. */
+/** The bundle's one store around all its pages, with the check that a request of any of them may need. */
 class App extends Component<{ children: ReactNode }> {
   override render() {
-    return <Provider store={store}>{this.props.children}</Provider>
+    return (
+      <Provider store={store}>
+        {this.props.children}
+        <TopPageSmsVerify />
+      </Provider>
+    )
   }
 }
 
@@ -25,15 +30,7 @@ interface Bundle {
   setUp: () => void
 }
 
-/** Without a page asked for, the start page goes on to the default one: its code is better under way. */
-function fetchDefaultPage({ pageMap }: AppConfig, pages: BundlePage[]) {
-  if (launch.initPath) return
-  const page = pages.find((each) => routePath(each) === pageMap.default)
-  page?.load().catch(() => undefined)
-}
-
 export function startBundle({ appConfig, pages, window, setUp }: Bundle) {
-  fetchDefaultPage(appConfig, pages)
   beforeCustomApp(appConfig)
   setUp()
   const announced = createAppDecorator(appConfig)
@@ -42,6 +39,7 @@ export function startBundle({ appConfig, pages, window, setUp }: Bundle) {
     App: announced(App),
     pages: [...pages, virtualPage].map((page) => ({ ...page, path: routePath(page) })),
     window,
+    next: appConfig.pageMap.default,
   })
 }
 

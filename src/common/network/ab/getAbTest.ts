@@ -19,7 +19,7 @@ interface StoredExperiment extends Experiment {
 }
 
 interface CityAnswer {
-  askedAt: number
+  pending: boolean
   reply: ReturnType<typeof abTestApi.getJson>
 }
 
@@ -37,6 +37,16 @@ async function askPlatform(cityCode: string) {
   })
 }
 
+function askFor(cityCode: string): CityAnswer {
+  const answer: CityAnswer = {
+    pending: true,
+    reply: askPlatform(cityCode).finally(() => {
+      answer.pending = false
+    }),
+  }
+  return answer
+}
+
 async function readStored(key: string): Promise<StoredExperiment | undefined> {
   try {
     return (await getStorage({ key })).data ?? undefined
@@ -52,11 +62,10 @@ export async function getAbTest(request: ExperimentRequest): Promise<Experiment>
   const city = cityCode || 'default'
   try {
     const stored = await readStored(key)
-    const now = Date.now()
-    if (stored && stored.timeoutDate > now) return stored
-    // What was asked while the stored answer still held is as old as that one.
-    if (stored && answers[city]?.askedAt < stored.timeoutDate) delete answers[city]
-    answers[city] ??= { askedAt: now, reply: askPlatform(cityCode) }
+    if (stored && stored.timeoutDate > Date.now()) return stored
+    // What the platform said then is as old as the stored answer; what it is being asked now is not.
+    if (stored && !answers[city]?.pending) delete answers[city]
+    answers[city] ??= askFor(cityCode)
 
     const experiment = (await answers[city].reply).data?.abTest?.[compoentName]?.[functionName]
     if (!experiment) throw new Error('component is not configured')

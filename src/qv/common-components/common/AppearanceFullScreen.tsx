@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { Pressable, StyleSheet, type ViewStyle } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { env } from '@/common/base-core/env'
 import { getStorage } from '@/common/network/versioned-json/getStorage'
@@ -108,6 +108,10 @@ function Picture({ address, onPress }: { address: string; onPress: () => void })
 }
 
 const styles = StyleSheet.create({
-  cover: { zIndex: 9999999, overflow: 'hidden' },
-  unseen: { pointerEvents: 'none' },
+  cover: {
+    zIndex: 9999999,
+    overflow: 'hidden',
+    ...({ transitionProperty: 'opacity', transitionDuration: '240ms' } as ViewStyle),
+  },
+  unseen: { pointerEvents: 'none', opacity: 0 },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { LinearGradient } from '@/platform/components/LinearGradient'
 
 interface ComboTitleViewProps {
   title?: string
@@ -9,10 +10,19 @@ interface ComboTitleViewProps {
   isClear: boolean
 }
 
+/** Keeps the name legible on any picture. */
+const haze = [
+  { offset: 0, color: '#fff', opacity: 0.95 },
+  { offset: 0.6, color: '#fff', opacity: 0.75 },
+  { offset: 1, color: '#fff', opacity: 0 },
+]
+const downwards = { x2: 0, y2: 1 }
+
 /** The band with the product's name at the upper edge of its sheet. */
 export function ComboTitleView({ title, titleBarHeight, isClear }: ComboTitleViewProps) {
   return (
     <View style={[styles.band, { height: titleBarHeight }, !isClear && styles.white]}>
+      {isClear && <LinearGradient stops={haze} axis={downwards} style={StyleSheet.absoluteFill} />}
       <Text numberOfLines={1} style={styles.title}>
         {title}
       </Text>

@@ -1,0 +1,43 @@
+import { memo, type ReactNode, useLayoutEffect, useRef } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { playSteps } from './playSteps'
+
+interface BounceAnimationProps {
+  style?: StyleProp<ViewStyle>
+  playAnimate?: boolean
+  delay?: number
+  /** Of one of the three jumps. */
+  duration: number
+  disabled?: boolean
+  onBounceEnd?: () => void
+  children?: ReactNode
+}
+
+/** Makes its content jump three times. */
+export const BounceAnimation = memo(function BounceAnimation({
+  style,
+  playAnimate = false,
+  delay = 0,
+  duration,
+  disabled = false,
+  onBounceEnd,
+  children,
+}: BounceAnimationProps) {
+  const box = useRef<View>(null)
+  const latest = useRef(onBounceEnd)
+  latest.current = onBounceEnd
+  useLayoutEffect(() => {
+    if (!playAnimate || disabled) return
+    const steps = [-15, 0, -15, 0, -15, 0].map((offset) => ({
+      look: { transform: `translateY(${offset}px)` },
+      duration: duration / 2,
+      easing: 'linear',
+    }))
+    return playSteps(box.current, steps, { delay, onEnd: () => latest.current?.() })
+  }, [playAnimate, delay, duration, disabled])
+  return (
+    <View ref={box} style={style}>
+      {children}
+    </View>
+  )
+})
