@@ -55,8 +55,8 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
       const site = sites.get(folder)
       if (!site) return false
       const met = folder === 'trouble' ? undefined : trouble.meet(path)
-      if (met?.delay) await wait(met.delay)
       const body = await readBody(request)
+      if (met?.delay) await wait(met.delay)
       if (met?.dropped) request.socket.destroy()
       else if (met?.status) response.writeHead(met.status).end()
       else if (met?.unreadable) response.end('<html>')

@@ -3,13 +3,27 @@ import { type BenchRow, type BenchTools, median } from './rows'
 
 const runs = 5
 
+/** The time that the display gives to a frame: what an empty page waits for one. */
+const frameTime = async (page: Page) =>
+  median(
+    await page.evaluate(async () => {
+      const waits: number[] = []
+      let last = await new Promise<number>(requestAnimationFrame)
+      while (waits.length < 30) {
+        const now = await new Promise<number>(requestAnimationFrame)
+        waits.push(now - last)
+        last = now
+      }
+      return waits
+    }),
+  )
+
 /** Frames that came too late while the page does something, of which the calmest run shows the page's own part. */
-async function droppedFrames(run: () => Promise<number[]>): Promise<number> {
+async function droppedFrames(frame: number, run: () => Promise<number[]>): Promise<number> {
   const counts: number[] = []
   for (let count = 0; count < runs; count++) {
     const waits = await run()
-    const usual = median(waits)
-    counts.push(waits.reduce((dropped, wait) => dropped + Math.max(0, Math.round(wait / usual) - 1), 0))
+    counts.push(waits.reduce((dropped, wait) => dropped + Math.max(0, Math.round(wait / frame) - 1), 0))
   }
   return Math.min(...counts)
 }
@@ -55,7 +69,8 @@ export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]>
     viewport: { width: 390, height: 844 },
     reducedMotion: 'no-preference',
   })
-  const tap = (button: string) => droppedFrames(() => tapAndWatch(page, url, button))
+  const frame = await frameTime(page)
+  const tap = (button: string) => droppedFrames(frame, () => tapAndWatch(page, url, button))
   const limit = await tap('不打开')
   const rows = [
     {
@@ -72,7 +87,7 @@ export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]>
     },
     {
       name: 'scrolling 400 cities: dropped frames',
-      value: await droppedFrames(() => scrollCities(page, url)),
+      value: await droppedFrames(frame, () => scrollCities(page, url)),
       unit: 'frames',
       limit: 0,
     },

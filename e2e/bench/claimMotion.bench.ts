@@ -5,7 +5,8 @@ import { compileClaimProgram } from '@/qv/common-components/common/coupon-claim-
 import { createMotionTimeline } from '@/qv/common-components/common/coupon-claim-motion/sampling'
 import { type BenchRow, type BenchTools, median } from './rows'
 
-const frameTime = 1000 / 60
+/** In whole ms, for 60 frames a second. */
+const frameTime = 16
 const packets = 8
 
 /** From the measured screen to tracks that are ready to play. */

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
-import { Text, View } from 'react-native'
+import { Pressable, Text, View } from 'react-native'
 import { baseAuth } from '@/common/auth/baseAuth'
-import { ExButton } from '@/common/base-components/buttons/index'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx } from '@/common/base-core/metrics'
 import { apiGeneral } from '@/common/network/apiGeneral'
@@ -54,7 +53,9 @@ export default function RequestsPage() {
     <BasePage title="请求">
       <View style={{ gap: rpx(24), padding: rpx(32) }}>
         {Object.keys(questions).map((question) => (
-          <ExButton key={question} txt={question} onClick={() => ask(question)} />
+          <Pressable key={question} accessibilityRole="button" onPress={() => ask(question)}>
+            <Text>{question}</Text>
+          </Pressable>
         ))}
         {answers.map((answer) => (
           <Text key={answer}>{answer}</Text>

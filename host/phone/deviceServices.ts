@@ -34,7 +34,6 @@ export const reminders = cell<readonly Reminder[]>([])
 /** 0 the usual icon, 1 the members' one. */
 export const appIcon = cell(0)
 
-const appVersion = '6.3.0'
 const deviceKey = 'phone-device'
 
 /** The number that this phone keeps for good. */
@@ -71,7 +70,7 @@ export function deviceServices({ id }: Pick<Container, 'id'>): Services {
     },
     AppService: {
       async getDeviceInfo() {
-        const { os, model, system } = deviceRecord()
+        const { appVersion, os, model, system } = deviceRecord()
         const number = deviceId()
         return {
           deviceId: number,
@@ -90,7 +89,7 @@ export function deviceServices({ id }: Pick<Container, 'id'>): Services {
         const position = here()
         return position ? { lat: position.latitude, lng: position.longitude } : null
       },
-      getUserAgent: async () => `${navigator.userAgent} QVApp/${appVersion}`,
+      getUserAgent: async () => `${navigator.userAgent} QVApp/${deviceRecord().appVersion}`,
     },
     StorageService: storage,
     StorageManager: storage,

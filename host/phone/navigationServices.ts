@@ -12,7 +12,9 @@ export function navigationServices({ id, bundleId }: Pick<Container, 'id' | 'bun
   return {
     NavigatorService: {
       pushUri: (link, params) => openLink(link, { params, from: bundleId }),
-      navigateUri: (link, params) => openLink(link, { params, from: bundleId, reuse: true }),
+      // A step back also says how far it goes, which is nothing that the page is opened with.
+      navigateUri: (link, { delta: _delta, ...params } = {}) =>
+        openLink(link, { params, from: bundleId, reuse: true }),
       jumpUri: (link) => openLink(link, { from: bundleId }),
       openH5: (url, title) =>
         openLink({ url: `qvapplinkurl://t2/?title=${encodeURIComponent(title ?? '')}`, body: { h5: url } }),

@@ -14,8 +14,8 @@ export const reportServices: Services = {
     isEnabled: () => true,
     async log(code, content) {
       record('tracking', String(code), content)
-      // The backend counts the records; the browser tells it of them when nothing else waits for the line.
-      navigator.sendBeacon('/phone/tracking', JSON.stringify({ code }))
+      // The backend counts the records; no page waits while it is told.
+      setTimeout(() => navigator.sendBeacon('/phone/tracking', JSON.stringify({ code })))
     },
     setGlobalKV: async (key, value) => record('tracking', 'setGlobalKV', { [key]: value }),
   },

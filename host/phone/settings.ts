@@ -53,7 +53,12 @@ export function currentPlace(): Place | undefined {
 }
 
 export function deviceRecord(): DeviceRecord {
-  const common = { language: 'zh_CN', titleBarHeight: 44, pixelRatio: globalThis.devicePixelRatio }
+  const common = {
+    appVersion: '6.60.0',
+    language: 'zh_CN',
+    titleBarHeight: 44,
+    pixelRatio: globalThis.devicePixelRatio,
+  }
   return settings.get().os === 'ios'
     ? {
         ...common,

@@ -64,7 +64,7 @@ export function startApp({ App, pages, window: windowConfig, next }: AppDefiniti
 
   framework.getApp = () => getCurrentInstance().app
   backHandler.onUnused(() => navigateBack({}, { from: 'hardwareBackPress' }).catch(console.warn))
-  // The phone has slid the page away already: it goes without a motion of its own.
+  // The phone leaves it to the bundle to slide the page away.
   deviceEvents.addListener('swiperBackHandle', () => rawNavigate('', 'navigateBack'))
   deviceEvents.addListener('containerShown', () => getCurrentInstance().app?.componentDidShow?.())
   deviceEvents.addListener('containerHidden', () => getCurrentInstance().app?.componentDidHide?.())

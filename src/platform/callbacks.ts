@@ -6,19 +6,34 @@ export interface Callbacks<Result> {
 }
 
 /** Runs the work and tells its outcome both ways; with a `fail` callback nobody has to catch. */
-export function withCallbacks<Result>(callbacks: Callbacks<Result>, work: () => Result | Promise<Result>) {
+export function withCallbacks<Result>(
+  { success, fail, complete }: Callbacks<Result>,
+  work: () => Result | Promise<Result>,
+): Promise<Result> {
+  let failed = false
   const outcome = (async () => {
+    let result: Result
     try {
-      const result = await work()
-      callbacks.success?.(result)
-      callbacks.complete?.(result)
-      return result
+      result = await work()
     } catch (error) {
-      callbacks.fail?.(error)
-      callbacks.complete?.(error)
+      failed = true
+      fail?.(error)
+      complete?.(error)
       throw error
     }
+    success?.(result)
+    complete?.(result)
+    return result
   })()
-  if (callbacks.fail || callbacks.complete) outcome.catch(() => undefined)
+  if (fail || complete)
+    outcome.catch((error) => {
+      // A callback that breaks is no failure of the work, and nobody has heard of it yet.
+      if (!failed) throw error
+    })
   return outcome
+}
+
+/** A failure whose text callers find under either name. */
+export function failure(errMsg: string): Error & { errMsg: string } {
+  return Object.assign(new Error(errMsg), { errMsg })
 }

@@ -7,7 +7,6 @@ export interface FileCache {
   exists(path: string): Promise<boolean>
   readBase64(path: string): Promise<string>
   writeBase64(path: string, data: string): Promise<void>
-  remove(path: string): Promise<void>
   /** Stores the body of the address under the path; fails for any status but a good one. */
   download(url: string, path: string): Promise<void>
 }
@@ -52,9 +51,6 @@ export const fileCache: FileCache = {
   },
   writeBase64: async (path, data) => {
     await inDatabase('readwrite', (files) => files.put(data, path))
-  },
-  remove: async (path) => {
-    await inDatabase('readwrite', (files) => files.delete(path))
   },
   async download(url, path) {
     const reply = await fetch(url)

@@ -25,15 +25,14 @@ export function mountOverlay(element: ReactNode): Overlay {
   }
 }
 
+function subscribe(watcher: () => void) {
+  watchers.add(watcher)
+  return () => void watchers.delete(watcher)
+}
+
 /** The layer that overlays are drawn on; the app's root shows it once, after the pages. */
 export function OverlayRoot() {
-  const shown = useSyncExternalStore(
-    (watcher) => {
-      watchers.add(watcher)
-      return () => watchers.delete(watcher)
-    },
-    () => overlays,
-  )
+  const shown = useSyncExternalStore(subscribe, () => overlays)
   return (
     <View style={[StyleSheet.absoluteFill, styles.root]}>
       {shown.map(({ id, element }) => (

@@ -1,4 +1,4 @@
-import { type Callbacks, withCallbacks } from './callbacks'
+import { type Callbacks, failure, withCallbacks } from './callbacks'
 
 export interface HttpReply {
   statusCode: number
@@ -10,36 +10,20 @@ export interface HttpReply {
 export interface HttpRequest extends Callbacks<HttpReply> {
   url: string
   method?: string
-  /** A text is sent as it is; a record becomes the query of a GET, else the JSON body. */
-  data?: unknown
+  /** The body. */
+  data?: string | null
   header?: Record<string, string>
+  /** 2 seconds when absent. */
   timeout?: number
-  /** "json" parses the reply where it can; anything else leaves the text. */
-  dataType?: string
-  responseType?: 'text' | 'arraybuffer'
+  /** "json", which is also the default, parses the reply where it can. */
+  dataType?: 'json' | 'text'
   mode?: string
 }
 
 export type RequestTask = Promise<HttpReply> & { abort(): void }
 
-function failure(errMsg: string) {
-  return Object.assign(new Error(errMsg), { errMsg })
-}
-
-function addressAndBody({ url, method, data }: HttpRequest): { url: string; body?: string } {
-  const bodyless = ['GET', 'HEAD'].includes((method ?? 'GET').toUpperCase())
-  if (data === undefined || data === null) return { url }
-  if (!bodyless) return { url, body: typeof data === 'string' ? data : JSON.stringify(data) }
-  if (typeof data !== 'object') return { url }
-  const query = new URLSearchParams(
-    Object.entries(data as Record<string, unknown>).map(([key, value]) => [key, String(value)]),
-  ).toString()
-  return { url: query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url }
-}
-
 async function send(options: HttpRequest, aborter: AbortController): Promise<HttpReply> {
-  const { method = 'GET', header, timeout = 60_000, dataType = 'json', responseType = 'text', mode } = options
-  const { url, body } = addressAndBody(options)
+  const { url, method = 'GET', data, header, timeout = 2000, dataType = 'json', mode } = options
   let timedOut = false
   const timer = setTimeout(() => {
     timedOut = true
@@ -49,14 +33,14 @@ async function send(options: HttpRequest, aborter: AbortController): Promise<Htt
     const reply = await fetch(url, {
       method: method.toUpperCase(),
       headers: header,
-      body,
+      body: data,
       mode: mode as RequestMode | undefined,
       signal: aborter.signal,
     })
-    const raw = responseType === 'arraybuffer' ? await reply.arrayBuffer() : await reply.text()
+    const text = await reply.text()
     return {
       statusCode: reply.status,
-      data: dataType === 'json' && typeof raw === 'string' ? parsed(raw) : raw,
+      data: dataType === 'json' ? parsed(text) : text,
       header: Object.fromEntries(reply.headers.entries()),
       errMsg: 'request:ok',
     }

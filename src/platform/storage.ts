@@ -1,52 +1,42 @@
-import { type Callbacks, withCallbacks } from './callbacks'
+import { type Callbacks, failure, withCallbacks } from './callbacks'
 import { launch } from './host/launch'
 
 /** Each bundle sees its own keys only. */
 const prefix = `bundle:${launch.bundleId}:`
 
-const memory = new Map<string, string>()
-
-/** A private window may refuse storage; the bundle then remembers for as long as it runs. */
-const store: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & { keys(): string[] } =
-  typeof localStorage === 'undefined'
-    ? {
-        getItem: (key) => memory.get(key) ?? null,
-        setItem: (key, text) => void memory.set(key, text),
-        removeItem: (key) => void memory.delete(key),
-        keys: () => [...memory.keys()],
-      }
-    : {
-        getItem: (key) => localStorage.getItem(key),
-        setItem: (key, text) => localStorage.setItem(key, text),
-        removeItem: (key) => localStorage.removeItem(key),
-        keys: () => Object.keys(localStorage),
-      }
-
-function read(key: string): { found: boolean; data?: any } {
-  const text = store.getItem(prefix + key)
-  if (text === null) return { found: false }
+/** A browser may refuse its storage; the bundle then remembers for as long as it runs. */
+function openStore(): Record<string, string | undefined> {
   try {
-    return { found: true, data: JSON.parse(text) }
+    return localStorage
   } catch {
-    return { found: true, data: text }
+    return {}
   }
 }
 
+const store = openStore()
+
+/** Undefined when the key holds nothing. */
+function read(key: string): any {
+  const text = store[prefix + key]
+  return text === undefined ? undefined : JSON.parse(text)
+}
+
+/** The empty text when the key holds nothing. */
 export function getStorageSync(key: string): any {
-  const { found, data } = read(key)
-  return found ? data : ''
+  const data = read(key)
+  return data === undefined ? '' : data
 }
 
 export function setStorageSync(key: string, data: unknown): void {
-  store.setItem(prefix + key, JSON.stringify(data ?? null))
+  store[prefix + key] = JSON.stringify(data ?? null)
 }
 
 export function removeStorageSync(key: string): void {
-  store.removeItem(prefix + key)
+  delete store[prefix + key]
 }
 
 export function clearStorageSync(): void {
-  for (const key of store.keys()) if (key.startsWith(prefix)) store.removeItem(key)
+  for (const key of Object.keys(store)) if (key.startsWith(prefix)) delete store[key]
 }
 
 export interface StorageRead {
@@ -57,11 +47,8 @@ export interface StorageRead {
 /** Fails for a key that holds nothing. */
 export function getStorage({ key, ...callbacks }: { key: string } & Callbacks<StorageRead>) {
   return withCallbacks(callbacks, () => {
-    const { found, data } = read(key)
-    if (!found)
-      throw Object.assign(new Error('getStorage:fail data not found'), {
-        errMsg: 'getStorage:fail data not found',
-      })
+    const data = read(key)
+    if (data === undefined) throw failure('getStorage:fail data not found')
     return { errMsg: 'getStorage:ok', data }
   })
 }

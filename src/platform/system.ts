@@ -1,5 +1,4 @@
-import { deviceEvents, hostModules } from './host/bridge'
-import type { DeviceRecord } from './host/contract'
+import { hostModules } from './host/bridge'
 import { launch } from './host/launch'
 
 export interface SystemInfo {
@@ -7,6 +6,7 @@ export interface SystemInfo {
   model: string
   system: string
   platform: string
+  /** The host app's. */
   version: string
   language: string
   pixelRatio: number
@@ -20,22 +20,18 @@ export interface SystemInfo {
   fontSizeSetting?: string | number
 }
 
-let device: DeviceRecord = launch.device
-deviceEvents.addListener('deviceChanged', (change) => {
-  device = { ...device, ...change }
-})
-
 /** Facts of the device and of the window that the bundle draws in. */
 export function getSystemInfoSync(): SystemInfo {
   const width = typeof window === 'undefined' ? 375 : window.innerWidth
   const height = typeof window === 'undefined' ? 667 : window.innerHeight
+  const { device } = launch
   const { os, statusBarHeight, bottomInset } = device
   return {
     brand: device.brand,
     model: device.model,
     system: device.system,
     platform: os,
-    version: '1.0.0',
+    version: device.appVersion,
     language: device.language,
     pixelRatio: device.pixelRatio,
     screenWidth: width,
@@ -56,25 +52,12 @@ export function getSystemInfoSync(): SystemInfo {
   }
 }
 
-export function getSystemInfo(): Promise<SystemInfo> {
-  return Promise.resolve(getSystemInfoSync())
-}
-
-/** A design size as the text that the runtime scales by. */
-export function pxTransform(size: number): string {
-  return `${size}rpx`
-}
-
 export async function getNetworkType(): Promise<{ networkType: string }> {
   return { networkType: navigator.onLine === false ? 'none' : 'wifi' }
 }
 
 export async function setClipboardData({ data }: { data: string }): Promise<void> {
   await navigator.clipboard.writeText(data)
-}
-
-export async function getClipboardData(): Promise<{ data: string }> {
-  return { data: await navigator.clipboard.readText() }
 }
 
 /** Addresses that other apps of the phone answer, such as the dialler and the map apps. */

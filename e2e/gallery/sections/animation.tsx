@@ -58,6 +58,30 @@ const rolling = {
   ],
 }
 
+/** The same on a plate whose picture is not there. */
+const incomplete = {
+  ...rolling,
+  assets: [{ id: 'plate', w: 600, h: 300, e: 0, u: '/missing/', p: 'plate.png' }],
+  layers: [
+    ...rolling.layers,
+    {
+      ty: 2,
+      refId: 'plate',
+      ind: 2,
+      ip: 0,
+      op: 60,
+      st: 0,
+      ks: {
+        o: still(100),
+        r: still(0),
+        a: still([0, 0, 0]),
+        s: still([100, 100, 100]),
+        p: still([0, 0, 0]),
+      },
+    },
+  ],
+}
+
 const fallback = drawnPicture(
   '<svg xmlns="http://www.w3.org/2000/svg" width="60" height="30"><rect width="60" height="30" fill="#ddd"/></svg>',
 )
@@ -89,6 +113,8 @@ export default function Animations() {
       <Text accessibilityLabel="reports">{reports.join(' ')}</Text>
       <Text>加载失败</Text>
       <AnimationView mediaPath="/missing.json" width={300} defaultSource={fallback} />
+      <Text>缺一张图片</Text>
+      <AnimationView localData={incomplete} width={300} loop style={styles.band} />
       <Text>没有图层的数据</Text>
       <AnimationView localData={{ w: 600, h: 300 }} width={300} defaultSource={fallback} />
     </ScrollView>

@@ -43,37 +43,45 @@ const firstRows: Row[] = [
   ...owned.slice(3).map((coupon) => ({ coupon })),
 ]
 
-/** Claims one to six coupons that end up further down the list. */
+/** Claims one to ten coupons, which end up further down the list. */
 export default function ClaimMotion() {
   const motion = useRef<ClaimMotionHandle>(null)
   const [visible, setVisible] = useState(firstRows)
   const [coming, setComing] = useState(firstRows)
   const [targets, setTargets] = useState<string[]>([])
-  const [claiming, setClaiming] = useState('')
+  const [claiming, setClaiming] = useState<string[]>([])
   const [status, setStatus] = useState('')
 
-  async function claim(offer: Offer) {
-    const begun = motion.current?.beginClaim({ sourceId: offer.id, expectedCount: offer.pending })
+  const pending = visible.flatMap(({ offer }) => (offer?.pending ? [offer] : []))
+
+  async function claim(chosen: Offer[]) {
+    const groups = chosen.map(({ id, pending }) => ({ id, sourceId: id, expectedCount: pending }))
+    const begun = motion.current?.beginClaim(groups.length > 1 ? { groups } : groups[0])
     if (!begun?.accepted) return setStatus(begun?.status ?? '')
-    setClaiming(offer.id)
+    setClaiming(chosen.map(({ id }) => id))
     await new Promise((resolve) => setTimeout(resolve, 300))
-    const targetIds = Array.from({ length: offer.pending }, (_, index) => `${offer.id}-${index}`)
-    const coupons = targetIds.map((id) => ({
-      coupon: { id, name: offer.name.replace('包', ''), amount: 20 },
-    }))
-    const rest = visible.map((row) =>
-      row.offer?.id === offer.id ? { offer: { ...offer, pending: 0 } } : row,
+    const won = chosen.map(({ id, name, pending }) => {
+      const targetIds = Array.from({ length: pending }, (_, index) => `${id}-${index}`)
+      return { id, name: name.replace('包', ''), targetIds }
+    })
+    const targetIds = won.flatMap((group) => group.targetIds)
+    const coupons = won.flatMap((group) =>
+      group.targetIds.map((id) => ({ coupon: { id, name: group.name, amount: 20 } })),
+    )
+    const rest = visible.map(({ offer, coupon }) =>
+      offer && chosen.includes(offer) ? { offer: { ...offer, pending: 0 } } : { offer, coupon },
     )
     const list = [...rest.slice(0, 9), ...coupons, ...rest.slice(9)]
     const result = await motion.current?.resolveClaim(begun.token, {
       targetIds,
+      groups: won,
       prepareTargets() {
         setComing(list)
         setTargets(targetIds)
       },
       commitTargets: () => setVisible(list),
     })
-    setClaiming('')
+    setClaiming([])
     setTargets([])
     setStatus(result?.status ?? '')
   }
@@ -86,8 +94,8 @@ export default function ClaimMotion() {
             key={offer.id}
             offer={offer}
             Source={content.Source}
-            isClaiming={claiming === offer.id}
-            onClaim={() => claim(offer)}
+            isClaiming={claiming.includes(offer.id)}
+            onClaim={() => claim([offer])}
           />
         ) : (
           coupon && (
@@ -105,7 +113,14 @@ export default function ClaimMotion() {
 
   return (
     <View style={styles.page}>
-      <Text style={styles.title}>{`优惠中心 ${status}`}</Text>
+      <View style={styles.head}>
+        <Text style={styles.title}>{`优惠中心 ${status}`}</Text>
+        {pending.length > 1 && (
+          <Text role="button" style={styles.all} onPress={() => claim(pending)}>
+            全部领取
+          </Text>
+        )}
+      </View>
       <QVCouponClaimMotion
         ref={motion}
         contentStyle={styles.content}
@@ -169,7 +184,9 @@ function CouponCard({ coupon, content, isTarget }: CouponCardProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  title: { padding: rpx(32), fontSize: rpx(34), fontWeight: '600', color: colors.text },
+  head: { flexDirection: 'row', alignItems: 'center', padding: rpx(32) },
+  title: { flex: 1, fontSize: rpx(34), fontWeight: '600', color: colors.text },
+  all: { fontSize: rpx(28), color: colors.brand },
   content: { paddingHorizontal: rpx(20), paddingBottom: rpx(156), gap: rpx(20) },
   card: {
     flexDirection: 'row',
@@ -185,7 +202,7 @@ const styles = StyleSheet.create({
   name: { fontSize: rpx(30), fontWeight: '600', color: colors.text },
   rule: { fontSize: rpx(22), color: colors.textFaint },
   button: {
-    width: rpx(150),
+    width: rpx(170),
     alignItems: 'center',
     paddingVertical: rpx(14),
     borderRadius: rpx(32),

@@ -27,6 +27,9 @@ const examples: Record<string, () => unknown> = {
       btnText: '原价下单',
       lessBtnText: '返回购物车',
     }),
+  长标题: () => layoutService.alert(long.repeat(6).slice(0, 300)),
+  两样都长: () => layoutService.alert({ title: long.repeat(6).slice(0, 300), content: long.repeat(6) }),
+  没有按钮: () => setTimeout(layoutService.alert({ content: '正在为您占座，请稍候。', btnText: '' }), 2000),
   长内容: () => layoutService.alert({ title: '活动规则', content: Array(12).fill(long).join('\n') }),
   输入: () => layoutService.prompt({ title: '兑换码', placeholder: '请输入兑换码', showClose: true }),
   两个: () => {

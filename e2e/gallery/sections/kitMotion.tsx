@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { ExpandAnimation } from '@/qv/common-components/common/ExpandAnimation'
@@ -22,6 +22,7 @@ export default function KitMotion() {
   const [flashing, setFlashing] = useState(false)
   const [card, setCard] = useState(0)
   const [height, setHeight] = useState(60)
+  const [opened, setOpened] = useState('')
   const last = cards.length - 1
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -33,11 +34,16 @@ export default function KitMotion() {
         interval={2500}
         showDots
         renderSwiperItem={(text, index) => (
-          <View style={[styles.fill, { backgroundColor: cards[index].color }]}>
+          <Pressable
+            accessibilityRole="button"
+            style={[styles.fill, { backgroundColor: cards[index].color }]}
+            onPress={() => setOpened(text)}
+          >
             <Text style={styles.big}>{text}</Text>
-          </View>
+          </Pressable>
         )}
       />
+      <Text>{`点开：${opened}`}</Text>
       <QVSwiper
         dataArr={['公告：今日全场包邮', '公告：新品上市']}
         swiperStyle={styles.notice}

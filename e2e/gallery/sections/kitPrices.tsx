@@ -27,8 +27,14 @@ export default function KitPrices() {
           rmbStyle={styles.red}
           rmbPrefixStyle={styles.red}
         />
-        <View style={styles.narrow}>
-          <QVPrice price="12888.00" originPrice="16888" isShowQi />
+        <View role="group" aria-label="有位置" style={styles.menuCard}>
+          <QVPrice price="39.9" originPrice="49.9" isSpecial inMenu />
+        </View>
+        <View role="group" aria-label="没有位置" style={styles.menuCard}>
+          <QVPrice price="1288.5" originPrice="1688" isSpecial inMenu isShowQi />
+        </View>
+        <View style={styles.menuCard}>
+          <QVPrice price="12888.00" isShowQi />
         </View>
       </Group>
       <Group title="QVTag">
@@ -60,6 +66,7 @@ export default function KitPrices() {
         <QVTag title="披萨" type="button" onTagClick={flip} />
         <QVTag title="这是一个很长很长很长很长很长很长很长很长很长的标签" />
         <QVTag type="tip_title" promotionTip="#只有右边" />
+        <QVTag type="tip_title" promotionTip="气泡提示#放不下的部分" style={{ maxWidth: rpx(200) }} />
         <View style={styles.dark}>
           <QVTag type="tip_title" promotionTip="气泡提示#销量第一" color="white" />
           <QVTag type="quick_pickup" color="white" />
@@ -98,7 +105,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 13, color: '#999' },
   samples: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   red: { color: '#D22333' },
-  narrow: { width: 110, borderWidth: 1, borderColor: '#eee' },
+  menuCard: { width: rpx(180), backgroundColor: '#f8f5f3' },
   outlined: { height: rpx(32), borderWidth: 0.5, borderColor: '#ccc' },
   dark: { flexDirection: 'row', gap: 8, padding: 8, borderRadius: 6, backgroundColor: '#D22333' },
 })

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { PrivacyPolicy } from '@/qv/common-components/common/PrivacyPolicy'
@@ -35,7 +36,13 @@ export default function KitTexts() {
           <QVToolTip tipTittle="推荐" />
         </View>
         <View style={styles.box}>
-          <QVToolTip tipTittle="省12元" type="bottom" style={styles.under} isNeedAnimation />
+          <QVToolTip
+            tipTittle="省12元"
+            type="bottom"
+            isNeedAnimation
+            style={styles.under}
+            contentStyle={{ width: rpx(96) }}
+          />
         </View>
         <QVNetImage src="/missing.png" style={styles.picture} />
         <QVNetImage src="/missing.png" newBgImage style={styles.picture} />

@@ -4,7 +4,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { drawnPicture } from '@/platform/components/CachedImage'
 
 const picture = drawnPicture(
-  `<svg xmlns="http://www.w3.org/2000/svg" width="700" height="401" viewBox="0 0 700 401">
+  `<svg xmlns="http://www.w3.org/2000/svg" width="700" height="401" viewBox="0 0 700 401" preserveAspectRatio="none">
     <rect width="700" height="401" fill="#f8d9a0"/><circle cx="350" cy="200" r="150" fill="#d62f35"/>
   </svg>`,
 ).uri

@@ -67,7 +67,8 @@ function Layer({
 }: ModalWrapperProps) {
   const root = useRef<View>(null)
   const isDialog = useBackHandler || showBgColor
-  useTransition(root, { away: { opacity: 0 }, duration: 160 })
+  // What is no dialog comes in by itself.
+  useTransition(root, { away: isDialog ? { opacity: 0 } : {}, duration: 160 })
   useFocusInside(root, isDialog)
 
   const { pointerEvents: rootPointerEvents = 'box-none', ...rootProps } = viewProps ?? {}

@@ -1,10 +1,12 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { toastCenter } from '@/common/base-core/layoutService/index'
 import type { ToastRecord } from '@/common/base-core/layoutService/toast'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'
 import { colors, layers } from '@/common/base-core/theme'
+import { useTransition } from '@/platform/motion'
+import { PageContext } from '@/platform/navigation/PageContext'
 import { ModalWrapper } from './ModalWrapper'
 
 type ShownToast = Extract<ToastRecord, { eventShow: true }>
@@ -24,22 +26,39 @@ export function Toast({ zIndex = layers.toast }: { zIndex?: number }) {
   }, [])
 
   if (!shown) return null
-  const { message, describe, position, showModal, renderMessage, renderDescribe } = shown
+  return (
+    // A toast belongs to no page: it stays in sight until the next page's view takes it over.
+    <PageContext.Provider value={null}>
+      <ModalWrapper
+        zIndex={zIndex}
+        showBgColor={false}
+        useBackHandler={false}
+        pointerEvents={shown.showModal ? 'auto' : 'box-none'}
+        style={shown.position === 'bottom' && styles.low}
+      >
+        <ToastBox {...shown} />
+      </ModalWrapper>
+    </PageContext.Provider>
+  )
+}
+
+/** The toast that came in last; on the next page it stands there at once. */
+let lastId = ''
+
+function ToastBox({ id, message, describe, renderMessage, renderDescribe }: ShownToast) {
+  const box = useRef<View>(null)
+  useTransition(box, { away: id === lastId ? {} : { opacity: 0 }, duration: 160 })
+  useEffect(() => {
+    lastId = id
+  }, [id])
+
   const text = <Text style={styles.text}>{message}</Text>
   const description = Boolean(describe) && <Text style={styles.description}>{describe}</Text>
   return (
-    <ModalWrapper
-      zIndex={zIndex}
-      showBgColor={false}
-      useBackHandler={false}
-      pointerEvents={showModal ? 'auto' : 'box-none'}
-      style={position === 'bottom' && styles.low}
-    >
-      <View role="alert" style={styles.toast}>
-        {renderMessage ? renderMessage(text) : text}
-        {renderDescribe ? renderDescribe(description) : description}
-      </View>
-    </ModalWrapper>
+    <View ref={box} role="alert" style={styles.toast}>
+      {renderMessage ? renderMessage(text) : text}
+      {renderDescribe ? renderDescribe(description) : description}
+    </View>
   )
 }
 
@@ -50,6 +69,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(16),
     borderRadius: ypx(8),
     backgroundColor: 'rgba(0, 0, 0, 0.7)',
+    // What lies beneath does not mix with the text.
+    ...({ backdropFilter: 'blur(8px)' } as object),
   },
   text: {
     paddingVertical: ypx(10),

@@ -8,7 +8,4 @@ export const webPageConfig = (title: string): PageConfig => ({
   navigationBarTextStyle: 'black',
   backgroundColor: '#fff',
   disableScroll: true,
-  titleBarColor: '#fff',
-  titlePenetrate: 'NO',
-  transparentTitle: 'none',
 })

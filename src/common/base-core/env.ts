@@ -89,14 +89,13 @@ class Environment {
   readonly configs: Record<string, any> = {}
   readonly envType: string = 'RN'
   readonly containerType: string = ''
-  buildEnv = 'uat'
+  buildEnv = ''
   gitInfo: Record<string, string> = {}
 
   readonly device = systemInfo
   readonly isIOS = isIOS
   readonly isIPhoneX = isIPhoneX
   readonly isRn = true
-  readonly isRN = true
   readonly isWeb = false
   readonly isWeapp = false
   readonly isAlipay = false
@@ -122,13 +121,11 @@ class Environment {
     if (this.tags) this.resolve(Object.keys(lists))
   }
 
-  /** Switches the business line, and with it the values that are chosen by one. */
-  changeLabel(label: string | undefined) {
+  /** Switches the business line. What a bundle has chosen by the line that it starts with stays. */
+  changeLabel(label = '') {
     if (!this.tags) return
-    this.tags = { ...this.tags, label: label ?? '' }
-    const byLabel = ([selector]: readonly [string, any]) =>
-      selector.split('.').some((tag) => labels.includes(tag))
-    this.resolve(Object.keys(this.lists).filter((key) => this.lists[key].some(byLabel)))
+    this.tags = { ...this.tags, label }
+    this.resolve(['labelName', 'bl', 'pureBl', 'pd'])
   }
 
   private resolve(keys: string[]) {

@@ -44,11 +44,9 @@ export const navigatorService = {
     await navigator?.pushUri(link, asRecord(params))
   },
   /** A page that listens for the back key must not be swiped away. */
-  setGesturesEnabled: navigator?.setGesturesEnabled
-    ? async (enabled: boolean) => {
-        if (isIOS) await navigator.setGesturesEnabled(enabled && !backHandler.isWatched())
-      }
-    : undefined,
+  async setGesturesEnabled(enabled: boolean) {
+    if (isIOS) await navigator?.setGesturesEnabled?.(enabled && !backHandler.isWatched())
+  },
 }
 
 const tabBar = hostModules.TabBarService
@@ -69,8 +67,9 @@ export const tabBarService = {
     clearTimeout(pendingHide)
     tabBar.show(index).catch((error) => console.warn('tabBarService show', error))
   },
-  hide(index: number) {
+  hide(index?: number) {
     if (index !== lastShown || !tabBar) return
+    clearTimeout(pendingHide)
     pendingHide = setTimeout(() => {
       console.log('tabBarService hide', index, lastShown)
       tabBar.hide(index).catch((error) => console.warn('tabBarService hide', error))

@@ -1,6 +1,6 @@
 import { getCurrentPages } from '@/platform/navigation/container'
 import { statusBar } from '@/platform/statusBar'
-import { getSystemInfoSync as askFramework, pxTransform, type SystemInfo } from '@/platform/system'
+import { getSystemInfoSync as askFramework, type SystemInfo } from '@/platform/system'
 import { retainPoint } from './number'
 
 type DeviceInfo = Partial<SystemInfo> & Record<string, any>
@@ -133,16 +133,9 @@ const fixedSizes = Object.fromEntries(
 
 export const size = { rpx, ypx, ...fixedSizes }
 
-/** A design size, given as the runtime takes sizes, in screen units. */
-export function getSizeByDesign(...args: Parameters<typeof pxTransform>): number | string {
-  const text = pxTransform(...args)
-  const width = askFramework().windowWidth ?? 375
-  if (text.includes('rpx')) return retainPoint((Number(text.replace('rpx', '')) * width) / 750, 1)
-  if (text.includes('rem')) {
-    const root = Math.min(40, Math.max(20, (40 * width) / 750))
-    return retainPoint(root * Number(text.replace('rem', '')), 1)
-  }
-  return text
+/** A design size in screen units, with one decimal. */
+export function getSizeByDesign(designSize: number): number {
+  return retainPoint(rpx(designSize), 1)
 }
 
 export function getUserAgent(): string {

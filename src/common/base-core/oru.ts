@@ -100,8 +100,9 @@ const functions = {
 
   jollyparam: queryText,
 
-  async getBrightness() {
-    return screenService?.getBrightness()
+  async getBrightness(): Promise<number> {
+    if (!screenService) throw new Error('This phone does not tell how bright its screen is.')
+    return screenService.getBrightness()
   },
   async setBrightness(value: number) {
     screenService?.setBrightness(value).catch((error) => console.warn('setBrightness', error))
@@ -120,7 +121,5 @@ const functions = {
   },
 }
 
-export type Oru = typeof functions & typeof privacy & typeof appLifecycleHub & Record<string, any>
-
 /** What pages ask of the app itself: feedback, sizes, the device, privacy and the app's life. */
-export const oru: Oru = { ...functions, ...privacy, ...appLifecycleHub }
+export const oru = { ...functions, ...privacy, ...appLifecycleHub }

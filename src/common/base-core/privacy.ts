@@ -65,7 +65,8 @@ export const privacy = {
   async getPrivacyAgreeStorageAsync(evenWhenStale?: boolean): Promise<PrivacyRecord> {
     const record = privacy.getPrivacyAgreeStorage(evenWhenStale)
     if (!record.$_update) return record
-    const outcome = latest ?? (await new Promise<Outcome>((resolve) => eventCenter.once(outcomeEvent, resolve)))
+    const outcome =
+      latest ?? (await new Promise<Outcome>((resolve) => eventCenter.once(outcomeEvent, resolve)))
     if ('failure' in outcome) throw outcome.failure
     return outcome.record
   },

@@ -109,8 +109,7 @@ export function onReportDataChange(
   handler: ChangeHandler,
 ): Subscription | Subscription[] {
   if (Array.isArray(keys)) return keys.map((key) => onReportDataChange(key, handler))
-  eventCenter.on(changeEvent(keys), handler)
-  return { remove: () => eventCenter.off(changeEvent(keys), handler) }
+  return eventCenter.addEventListener(changeEvent(keys), handler)
 }
 
 export function getReportData(): ReportData | undefined {

@@ -1,8 +1,7 @@
-import { pxTransform } from '@/platform/system'
-import { size } from './metrics'
+import { rpx } from './metrics'
 
 /** Design sizes in screen units, for code that gets its tools as one record. */
-export const Transform = { size, pxTransform }
+export const Transform = { size: rpx }
 
 /** What everybody in the bundle may keep for everybody; empty at first. */
 export const runtimeMap = new Map<string, unknown>()

@@ -35,6 +35,7 @@ test('neighbouring commits of one module share a row, and unreadable dates have 
   const days = groupByDay([
     commit('common/network/client', 'Tue Aug 25 10:00:00 2026 +0000'),
     commit('common/network/cipher', 'Tue Aug 25 09:00:00 2026 +0000'),
+    commit('common/network', 'Tue Aug 25 08:30:00 2026 +0000'),
     commit('qv/cart', 'Tue Aug 25 08:00:00 2026 +0000'),
     commit('common/network/client', 'Tue Aug 25 07:00:00 2026 +0000'),
     commit('common/auth', 'sometime'),

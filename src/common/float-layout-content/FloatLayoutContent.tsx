@@ -30,7 +30,7 @@ export function FloatLayoutContent({ title, body, onBack, onClose }: FloatLayout
             {title}
           </Text>
           <ThrottleButton accessibilityLabel="关闭" style={styles.button} onClick={onClose}>
-            <X size={15} color="#999" lineWidth={14} />
+            <X size={24} color="#999" lineWidth={12} />
           </ThrottleButton>
         </View>
         <ScrollView contentContainerStyle={styles.content}>

@@ -137,12 +137,12 @@ const styles = StyleSheet.create({
   },
   tint: { opacity: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   tapArea: { flex: 1 },
-  layer: { position: 'absolute', maxWidth: '100%', maxHeight: height },
+  layer: { position: 'absolute', maxWidth: '100%' },
 })
 
 const places = StyleSheet.create({
-  bottom: { bottom: 0, width: '100%' },
-  top: { top: -strip, width: '100%' },
-  left: { left: 0, bottom: 0, height },
-  right: { right: 0, bottom: 0, height },
+  bottom: { bottom: 0, width: '100%', maxHeight: '100%' },
+  top: { top: -strip, width: '100%', maxHeight: height },
+  left: { left: 0, height: '100%' },
+  right: { right: 0, height: '100%' },
 })

@@ -67,6 +67,11 @@ async function playable(source: AnimationData): Promise<AnimationData> {
   return data
 }
 
+/** The place of a picture that does not load stays empty, without the browser's sign for it. */
+function hideBroken({ target }: Event) {
+  Object.assign((target as SVGElement).style, { visibility: 'hidden' })
+}
+
 /** Plays a vector animation. Where the customer wants no motion, it shows how the animation ends. */
 export function LottieView({
   ref,
@@ -124,8 +129,10 @@ export function LottieView({
         playable(source),
       ])
       if (gone) return
+      const element = container.current as unknown as HTMLElement
+      element.addEventListener('error', hideBroken, true)
       animation = lottie.loadAnimation({
-        container: container.current as unknown as Element,
+        container: element,
         loop,
         autoplay: false,
         rendererSettings: { preserveAspectRatio: fits[resizeMode] },

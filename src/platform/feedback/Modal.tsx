@@ -1,4 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import type { PageInstance } from '@/platform/navigation/container'
 import { present } from './present'
 
 export interface ModalOptions {
@@ -19,16 +20,20 @@ export interface ModalAnswer {
 const confirmed: ModalAnswer = { confirm: true, cancel: false }
 const cancelled: ModalAnswer = { confirm: false, cancel: true }
 
-export function askModal({
-  title = '',
-  content = '',
-  showCancel = true,
-  cancelText = '取消',
-  cancelColor = '#666666',
-  confirmText = '确定',
-  confirmColor = '#1c64d8',
-}: ModalOptions): Promise<ModalAnswer> {
+export function askModal(
+  {
+    title = '',
+    content = '',
+    showCancel = true,
+    cancelText = '取消',
+    cancelColor = '#666666',
+    confirmText = '确定',
+    confirmColor = '#1c64d8',
+  }: ModalOptions,
+  page?: PageInstance,
+): Promise<ModalAnswer> {
   return present({
+    page,
     label: title || content,
     givenUp: showCancel ? cancelled : undefined,
     draw: (answer) => (

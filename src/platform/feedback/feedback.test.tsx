@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { deviceEvents } from '@/platform/host/bridge'
+import { navigationContainer, newRoute } from '@/platform/navigation/container'
 import { OverlayRoot } from '@/platform/overlay'
 import { hideLoading, showActionSheet, showLoading, showModal, showToast } from './index'
 
@@ -37,6 +38,17 @@ test('the back key gives up a question, but not a message that must be read', as
   expect(await message).toEqual({ confirm: true, cancel: false })
 })
 
+test('a question goes with the page that asked it, also one that still waits for its turn', async () => {
+  const [menu, cart] = [newRoute('menu'), newRoute('cart')]
+  navigationContainer.resetRoot({ index: 1, routes: [menu, cart] })
+  const questions = [showModal({ title: '第一个' }), showModal({ title: '第二个' })]
+  await screen.findByText('第一个')
+  act(() => navigationContainer.resetRoot({ index: 0, routes: [menu] }))
+  const givenUp = { confirm: false, cancel: true }
+  expect(await Promise.all(questions)).toEqual([givenUp, givenUp])
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
 test('a choice is told by its position, and giving up fails', async () => {
   const chosen = showActionSheet({ itemList: ['高德地图', '百度地图'] })
   await press('百度地图')
@@ -51,7 +63,7 @@ test('a choice is told by its position, and giving up fails', async () => {
 test('there is one notice: a toast takes the place of the loading sign and outlives its end', async () => {
   await act(() => showLoading({ title: '提交中' }))
   expect(notice()).toBe('提交中')
-  await act(() => showToast({ title: '已提交', duration: 50 }))
+  await act(() => showToast({ title: '已提交', duration: 500 }))
   await act(() => hideLoading())
   expect(notice()).toBe('已提交')
   await vi.waitFor(() => expect(notice()).toBeUndefined())

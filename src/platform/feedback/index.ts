@@ -1,4 +1,5 @@
 import { type Callbacks, withCallbacks } from '@/platform/callbacks'
+import { getCurrentPages } from '@/platform/navigation/container'
 import type { ActionSheetOptions } from './ActionSheet'
 import type { ModalAnswer, ModalOptions } from './Modal'
 
@@ -58,7 +59,10 @@ export function showModal({
   ...options
 }: ModalOptions & Callbacks<ModalAnswer>): Promise<ModalAnswer> {
   return withCallbacks({ success, fail, complete }, () => {
-    const answer = Promise.all([import('./Modal'), lastModal]).then(([{ askModal }]) => askModal(options))
+    const page = getCurrentPages().at(-1)
+    const answer = Promise.all([import('./Modal'), lastModal]).then(([{ askModal }]) =>
+      askModal(options, page),
+    )
     lastModal = answer.catch(() => undefined)
     return answer
   })

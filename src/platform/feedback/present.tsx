@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { backHandler } from '@/platform/backHandler'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { useTransition } from '@/platform/motion'
+import { getCurrentPages, navigationContainer, type PageInstance } from '@/platform/navigation/container'
 import { mountOverlay } from '@/platform/overlay'
 
 interface Panel<Answer> {
@@ -10,14 +11,23 @@ interface Panel<Answer> {
   label: string
   /** Lies at the lower edge, where a tap beside it gives up; else in the middle, where only a button answers. */
   sheet?: boolean
-  /** The answer of the back key; without one the key does nothing. */
+  /** The answer of the back key and of a page that is left; without one the panel stays until it is read. */
   givenUp?: Answer
   draw: (answer: (answer: Answer) => void) => ReactNode
+  /** Where it was asked: the page on top, if nothing else is said. */
+  page?: PageInstance
 }
 
+const isLeft = (page: PageInstance | undefined) => page !== undefined && !getCurrentPages().includes(page)
+
 /** Shows a panel until it has its answer, which does not wait for the panel to leave the screen. */
-export function present<Answer>(panel: Panel<Answer>): Promise<Answer> {
+export function present<Answer>({
+  page = getCurrentPages().at(-1),
+  ...rest
+}: Panel<Answer>): Promise<Answer> {
+  const panel = { page, ...rest }
   return new Promise((resolve) => {
+    if (panel.givenUp !== undefined && isLeft(page)) return resolve(panel.givenUp)
     const answer = (given: Answer) => {
       resolve(given)
       overlay.update(<PanelView panel={panel} answer={answer} closed onGone={overlay.destroy} />)
@@ -34,7 +44,7 @@ interface PanelViewProps<Answer> {
 }
 
 function PanelView<Answer>({ panel, answer, closed = false, onGone }: PanelViewProps<Answer>) {
-  const { label, sheet, givenUp, draw } = panel
+  const { label, sheet, givenUp, draw, page } = panel
   const mask = useRef<View>(null)
   const box = useRef<View>(null)
   const giveUp = () => givenUp !== undefined && answer(givenUp)
@@ -53,7 +63,11 @@ function PanelView<Answer>({ panel, answer, closed = false, onGone }: PanelViewP
       giveUp()
       return true
     })
-    return () => subscription.remove()
+    const stopWatching = navigationContainer.subscribe(() => isLeft(page) && giveUp())
+    return () => {
+      subscription.remove()
+      stopWatching()
+    }
   }, [closed])
 
   return (

@@ -141,7 +141,7 @@ export interface HostModules {
     routeRootWithOptions(options: Record<string, unknown>): Promise<void>
     setGesturesEnabled(enabled: boolean): Promise<void>
   }
-  /** The one stack of pages of all running bundles, bottom first. */
+  /** The one stack of pages of all running bundles, bottom first: at [0] lies "home" of the app id "phone". */
   RouteStackService: {
     getRoutes(): Promise<RouteEntry[]>
     push(entry: RouteEntry): Promise<void>
@@ -271,11 +271,10 @@ export interface DeviceEvents {
   onTargetMsg: unknown
   screenOnShot: undefined
   keyboardHeightChange: { height: number }
-  /** The host's user or language changed, or the phone was turned. */
-  deviceChanged: Partial<DeviceRecord>
 }
 
 export interface DeviceRecord {
+  appVersion: string
   os: 'ios' | 'android'
   model: string
   brand: string

@@ -6,6 +6,7 @@ const withoutPhone: LaunchRecord = {
   initPath: '',
   initParams: {},
   device: {
+    appVersion: '1',
     os: 'ios',
     model: 'iPhone 6',
     brand: 'devtools',

@@ -63,12 +63,10 @@ function PageBody({
 
   useEffect(() => {
     if (!visible) return
-    eventCenter.trigger('_rnOnFocusChange', page)
     held.current?.componentDidShow?.()
     deviceEvents.emit('onWillAppear')
     deviceEvents.emit('onDidAppear')
     return () => {
-      eventCenter.trigger('_rnOnBlurChange', page)
       page.component?.componentDidHide?.()
       deviceEvents.emit('onDidDisappear')
     }
@@ -87,6 +85,12 @@ export function PageView({ route, visible }: { route: Route; visible: boolean })
   useLayoutEffect(() => {
     eventCenter.trigger('_rnOnPageConstructor', page)
   }, [page])
+  // Before the page itself hears of it, and also while its code still loads.
+  useLayoutEffect(() => {
+    if (!visible) return
+    eventCenter.trigger('_rnOnFocusChange', page)
+    return () => void eventCenter.trigger('_rnOnBlurChange', page)
+  }, [page, visible])
 
   const { config } = page
   const backgroundColor = config.backgroundColor ?? '#ffffff'

@@ -46,10 +46,12 @@ export function newRoute(name: string, params: Record<string, any> = {}): Route 
 
 /** The page behind a route; made when first asked for, kept while the stack has the route. */
 export function pageInstance(route: Route): PageInstance {
+  let instance = instances.get(route.key)
+  // Every size that is converted asks for the top page.
+  if (instance?.options === route.params) return instance
   const page = findPage(route.name)
   const path = page?.path ?? `/${route.name}`
   const query = toQuery(route.params)
-  let instance = instances.get(route.key)
   if (!instance) {
     instance = {
       key: route.key,

@@ -20,12 +20,12 @@ export function useAnimationSource(
   const [shown, setShown] = useState<Shown>()
   const [ratio, setRatio] = useState<number>()
   const loads = useRef(0)
-  const latest = useRef(props)
-  latest.current = props
+  const latest = useRef({ props, onLoaded })
+  latest.current = { props, onLoaded }
 
   function fail(error: unknown) {
     setShown(undefined)
-    latest.current.onLottieError?.(error)
+    latest.current.props.onLottieError?.(error)
   }
 
   useEffect(() => {
@@ -42,8 +42,8 @@ export function useAnimationSource(
       if (cancelled) return
       setRatio(proportion)
       setShown({ source, load })
-      onLoaded(load)
-      const { width, height, onCanvasHeightChange, onCanvasWidthChange } = latest.current
+      latest.current.onLoaded(load)
+      const { width, height, onCanvasHeightChange, onCanvasWidthChange } = latest.current.props
       if (width && width / proportion !== height) onCanvasHeightChange?.(width / proportion)
       if (height && height * proportion !== width) onCanvasWidthChange?.(height * proportion)
     }
@@ -52,7 +52,7 @@ export function useAnimationSource(
     asked.then(take, (error) => {
       if (cancelled) return
       fail(error)
-      latest.current.getLottieRef?.(unloadedAnimationControl)
+      latest.current.props.getLottieRef?.(unloadedAnimationControl)
     })
     return () => {
       cancelled = true

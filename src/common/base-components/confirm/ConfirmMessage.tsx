@@ -5,7 +5,7 @@ import { registerClasses } from '@/common/base-core/styleClasses'
 import { PopupContent, type PopupContentProps } from './PopupContent'
 
 interface ConfirmMessageProps extends Omit<PopupContentProps, 'onRef' | 'children'> {
-  content?: string
+  content?: string | null
   /** Takes the place of the text. */
   renderContent?: ReactNode | (() => ReactNode)
   fontStyle?: StyleProp<TextStyle>
@@ -15,21 +15,34 @@ const lineBreak = /<br\s*\/?>|\r\n/gi
 
 /** A message or a question. */
 export const ConfirmMessage = memo(function ConfirmMessage({
-  content = '',
+  content,
   renderContent,
   fontStyle,
   ...popup
 }: ConfirmMessageProps) {
   const drawn = typeof renderContent === 'function' ? renderContent() : renderContent
+  const isLast = !popup.btnList?.length
   return (
     <PopupContent {...popup}>
-      {drawn ?? <Text style={[styles.text, fontStyle]}>{content.replace(lineBreak, '\n')}</Text>}
+      {drawn ?? (
+        <Text style={[styles.text, isLast && styles.last, fontStyle]}>
+          {content?.replace(lineBreak, '\n')}
+        </Text>
+      )}
     </PopupContent>
   )
 })
 
 const styles = StyleSheet.create({
-  text: { textAlign: 'center', fontSize: rpx(28), lineHeight: rpx(42), color: '#666666' },
+  text: {
+    textAlign: 'center',
+    // No line is left with a word or two.
+    ...({ textWrap: 'balance' } as object),
+    fontSize: rpx(28),
+    lineHeight: rpx(42),
+    color: '#666666',
+  },
+  last: { marginBottom: rpx(48) },
 })
 
 registerClasses({ 'bc-confirm-t': styles.text })

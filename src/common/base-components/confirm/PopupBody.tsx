@@ -14,9 +14,11 @@ export function PopupBody(props: ReturnType<typeof useData>) {
       {props.showTop3Dots && <Dots style={props.dotsStyle} />}
       {props.showTitle && (
         <View style={[styles.titleBox, props.titleStyles.titleBox]}>
-          <Text accessibilityRole="header" style={[styles.title, props.titleStyles.title]}>
-            {props.title}
-          </Text>
+          <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
+            <Text accessibilityRole="header" style={[styles.title, props.titleStyles.title]}>
+              {props.title}
+            </Text>
+          </ScrollView>
         </View>
       )}
       {props.renderTitle}
@@ -95,7 +97,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  titleBox: { width: rpx(544) },
+  titleBox: { width: rpx(544), maxHeight: rpx(264), justifyContent: 'center' },
   title: {
     textAlign: 'center',
     fontSize: rpx(32),

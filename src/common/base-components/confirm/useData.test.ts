@@ -39,5 +39,5 @@ test('a title that stands alone takes the place of the text', () => {
   })
   expect(showScrollView).toBe(false)
   expect(titleStyles.title).toEqual({ color: 'red' })
-  expect(titleStyles.titleBox).toMatchObject({ marginTop: 5 })
+  expect(titleStyles.titleBox).toMatchObject({ marginTop: 5, minHeight: rpx(108) })
 })

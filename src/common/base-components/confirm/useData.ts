@@ -42,7 +42,7 @@ function normalised(buttons: ButtonRecord[], direction: 'row' | 'column') {
 /** How the body is drawn, from what the caller says of the dialog. */
 export function useData({
   custom = false,
-  title = '',
+  title,
   titleStyle,
   showContent = true,
   scrollY = true,
@@ -55,15 +55,16 @@ export function useData({
   btnDirection = 'row',
   ...rest
 }: Omit<ConfirmContentProps, 'showAnimation'>) {
-  const showTitle = title !== '' && !custom
+  const showTitle = Boolean(title) && !custom
   const showScrollView = !custom && showContent
   const taken = showTitle ? titleHeight + gapBelowTitle : 0
+  const minHeight = showScrollView ? rpx(116) - taken : rpx(108)
 
   const ownTitleStyle: TextStyle = StyleSheet.flatten([{ marginTop: titleTop }, showTitle && titleStyle])
   const contentStyle: TextStyle = StyleSheet.flatten([
     { marginTop: showTitle ? gapBelowTitle : 0 },
     !(showTitle && showScrollView) && ownTitleStyle,
-    { minHeight: rpx(showScrollView ? 116 : 108) - taken, maxHeight: rpx(528) - taken },
+    { minHeight, maxHeight: rpx(528) - taken },
     showScrollView && scrollStyle,
   ])
   return {

@@ -75,6 +75,7 @@ export function SheetLayer(props: SheetLayerProps) {
           style={[
             styles.sheet,
             withoutFocusRing,
+            !showMask && styles.raised,
             { maxHeight: (options.maxRate || maxRate) * usableHeight },
             { borderTopLeftRadius: radius, borderTopRightRadius: radius },
             style,
@@ -119,6 +120,8 @@ const styles = StyleSheet.create({
   beside: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
   sheet: { backgroundColor: '#fff', overflow: 'hidden' },
+  // Sets the sheet off from the page where no mask does.
+  raised: { boxShadow: '0 0 16px rgba(0, 0, 0, 0.12)' },
   // The last line of a scrolled text stays clear of the home indicator.
   lastInSheet: { paddingBottom: screen.iphoneXBottomHolderHeight },
 })

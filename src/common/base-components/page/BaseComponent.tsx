@@ -4,33 +4,19 @@ import {
   type NativeSyntheticEvent,
   type ScrollView,
   type ScrollViewProps,
-  type StyleProp,
   View,
-  type ViewStyle,
 } from 'react-native'
-import { env } from '@/common/base-core/env'
 import { addDefaultLayout } from './defaultLayout'
-import { type HeaderSettings, PageContent, PageFrame, PageHeader, pageStyles } from './PageFrame'
+import {
+  type FrameSettings,
+  PageContent,
+  PageFrame,
+  PageHeader,
+  pageStyles,
+  scrollSettings,
+} from './PageFrame'
 
-export interface PageSettings
-  extends HeaderSettings,
-    Pick<
-      ScrollViewProps,
-      | 'bounces'
-      | 'keyboardShouldPersistTaps'
-      | 'removeClippedSubviews'
-      | 'contentContainerStyle'
-      | 'onMomentumScrollBegin'
-      | 'onMomentumScrollEnd'
-    > {
-  disableScroll?: boolean
-  hasSticky?: boolean
-  stopScroll?: boolean
-  showCustomHeader?: boolean
-  showCustomFooter?: boolean
-  backgroundColor?: string
-  contentStyle?: StyleProp<ViewStyle>
-  style?: StyleProp<ViewStyle>
+export interface PageSettings extends FrameSettings {
   /** Laid over everything that the scroll view gets. */
   scrollProps?: ScrollViewProps & { ref?: (view: ScrollView | null) => void }
   lifecycleThrottleWait?: number
@@ -41,11 +27,11 @@ type Timer = ReturnType<typeof setTimeout> | null
 
 /** What a derived page may have; each is called when it is there. */
 export interface BaseComponent<Props = object, State = object> extends Component<Props, State> {
-  componentDidShow?: LifecycleHandler
-  componentDidHide?: LifecycleHandler
+  componentDidShow?(event?: unknown): void
+  componentDidHide?(event?: unknown): void
   /** Once for a burst of shows. */
-  componentDidShowThrottled?: LifecycleHandler
-  componentDidHideThrottled?: LifecycleHandler
+  componentDidShowThrottled?(event?: unknown): void
+  componentDidHideThrottled?(event?: unknown): void
   BASE_onScroll?(event: NativeSyntheticEvent<NativeScrollEvent>): void
   BASE_renderHeader?(): ReactNode
   BASE_renderFooter?(): ReactNode
@@ -59,8 +45,8 @@ export interface BaseComponent<Props = object, State = object> extends Component
 export class BaseComponent<Props = object, State = object> extends Component<Props, State> {
   BASE_config?: PageSettings
   scrollView: ScrollView | null = null
-  BASE_renderContent?: () => ReactNode
-  childrenRender?: () => ReactNode
+  BASE_renderContent: () => ReactNode
+  childrenRender: () => ReactNode
   BASE_componentDidShow?: LifecycleHandler
   BASE_componentDidHide?: LifecycleHandler
   BASE_componentDidShowThrottledTimer: Timer = null
@@ -74,7 +60,6 @@ export class BaseComponent<Props = object, State = object> extends Component<Pro
 
   constructor(props: Props) {
     super(props)
-    if (!env?.configs) return
     addDefaultLayout()
     this.BASE_renderContent = this.render
     this.childrenRender = this.render
@@ -127,23 +112,6 @@ export class BaseComponent<Props = object, State = object> extends Component<Pro
     this.BASE_scheduleComponentDidHideThrottled(event)
   }
 
-  private scrollProps(settings: PageSettings): ScrollViewProps {
-    return {
-      onScroll: this.handleScroll,
-      scrollEnabled: !settings.stopScroll,
-      scrollEventThrottle: 16,
-      showsVerticalScrollIndicator: false,
-      showsHorizontalScrollIndicator: false,
-      bounces: settings.bounces ?? true,
-      keyboardShouldPersistTaps: settings.keyboardShouldPersistTaps,
-      removeClippedSubviews: settings.removeClippedSubviews,
-      contentContainerStyle: settings.contentContainerStyle,
-      onMomentumScrollBegin: settings.onMomentumScrollBegin,
-      onMomentumScrollEnd: settings.onMomentumScrollEnd,
-      ...settings.scrollProps,
-    }
-  }
-
   BASE_renderPage(): ReactNode {
     const settings = this.BASE_config ?? {}
     const background = settings.backgroundColor ? { backgroundColor: settings.backgroundColor } : undefined
@@ -159,9 +127,13 @@ export class BaseComponent<Props = object, State = object> extends Component<Pro
             hasSticky={settings.hasSticky}
             style={[base, settings.contentStyle, background]}
             scrollRef={this.keepScrollView}
-            scrollProps={this.scrollProps(settings)}
+            scrollProps={{
+              ...scrollSettings(settings),
+              onScroll: this.handleScroll,
+              ...settings.scrollProps,
+            }}
           >
-            {this.BASE_renderContent?.()}
+            {this.BASE_renderContent()}
           </PageContent>
         }
         footer={

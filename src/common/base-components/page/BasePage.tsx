@@ -4,37 +4,24 @@ import {
   type NativeSyntheticEvent,
   type ScrollView,
   type ScrollViewProps,
-  type StyleProp,
   View,
-  type ViewStyle,
 } from 'react-native'
 import { addDefaultLayout } from './defaultLayout'
-import { type HeaderSettings, PageContent, PageFrame, PageHeader, pageStyles } from './PageFrame'
+import {
+  type FrameSettings,
+  PageContent,
+  PageFrame,
+  PageHeader,
+  pageStyles,
+  scrollSettings,
+} from './PageFrame'
 
-type ForwardedScrollProps = Pick<
-  ScrollViewProps,
-  | 'bounces'
-  | 'keyboardShouldPersistTaps'
-  | 'removeClippedSubviews'
-  | 'contentContainerStyle'
-  | 'onMomentumScrollBegin'
-  | 'onMomentumScrollEnd'
->
-
-export interface BasePageProps extends HeaderSettings, ForwardedScrollProps {
+export interface BasePageProps extends FrameSettings {
   children?: ReactNode
-  disableScroll?: boolean
-  hasSticky?: boolean
-  stopScroll?: boolean
-  showCustomHeader?: boolean
   renderHeader?: ReactNode
-  showCustomFooter?: boolean
   renderFooter?: ReactNode
   /** The page's popups. */
   renderModelContent?: ReactNode
-  backgroundColor?: string
-  contentStyle?: StyleProp<ViewStyle>
-  style?: StyleProp<ViewStyle>
   onScroll?: ScrollViewProps['onScroll']
 }
 
@@ -57,25 +44,10 @@ export class BasePage extends Component<BasePageProps> {
     this.scrollView = view
   }
 
-  private scrollProps(): ScrollViewProps {
-    const { props, onScroll } = this
-    const shared: ScrollViewProps = {
-      onScroll,
-      keyboardShouldPersistTaps: props.keyboardShouldPersistTaps,
-      removeClippedSubviews: props.removeClippedSubviews,
-      contentContainerStyle: props.contentContainerStyle,
-    }
-    if (props.hasSticky) return shared
-    return {
-      ...shared,
-      scrollEnabled: !props.stopScroll,
-      scrollEventThrottle: 16,
-      showsVerticalScrollIndicator: false,
-      showsHorizontalScrollIndicator: false,
-      bounces: props.bounces ?? true,
-      onMomentumScrollBegin: props.onMomentumScrollBegin,
-      onMomentumScrollEnd: props.onMomentumScrollEnd,
-    }
+  /** What stays at the top needs the scroll view as it is, but for these. */
+  private stickySettings(): ScrollViewProps {
+    const { keyboardShouldPersistTaps, removeClippedSubviews, contentContainerStyle } = this.props
+    return { keyboardShouldPersistTaps, removeClippedSubviews, contentContainerStyle }
   }
 
   override render() {
@@ -91,7 +63,10 @@ export class BasePage extends Component<BasePageProps> {
             hasSticky={props.hasSticky}
             style={[pageStyles.page_content, props.contentStyle, background]}
             scrollRef={this.keepScrollView}
-            scrollProps={this.scrollProps()}
+            scrollProps={{
+              ...(props.hasSticky ? this.stickySettings() : scrollSettings(props)),
+              onScroll: this.onScroll,
+            }}
           >
             {props.children}
           </PageContent>

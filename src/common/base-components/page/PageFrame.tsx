@@ -30,6 +30,41 @@ export interface HeaderSettings {
   onCenterClick?: HeaderProps['onCenterClick']
 }
 
+/** What a page says of its frame, as a record or as props. */
+export interface FrameSettings
+  extends HeaderSettings,
+    Pick<
+      ScrollViewProps,
+      | 'bounces'
+      | 'keyboardShouldPersistTaps'
+      | 'removeClippedSubviews'
+      | 'contentContainerStyle'
+      | 'onMomentumScrollBegin'
+      | 'onMomentumScrollEnd'
+    > {
+  disableScroll?: boolean
+  hasSticky?: boolean
+  stopScroll?: boolean
+  showCustomHeader?: boolean
+  showCustomFooter?: boolean
+  backgroundColor?: string
+  contentStyle?: StyleProp<ViewStyle>
+  style?: StyleProp<ViewStyle>
+}
+
+export const scrollSettings = (settings: FrameSettings): ScrollViewProps => ({
+  scrollEnabled: !settings.stopScroll,
+  scrollEventThrottle: 16,
+  showsVerticalScrollIndicator: false,
+  showsHorizontalScrollIndicator: false,
+  bounces: settings.bounces ?? true,
+  keyboardShouldPersistTaps: settings.keyboardShouldPersistTaps,
+  removeClippedSubviews: settings.removeClippedSubviews,
+  contentContainerStyle: settings.contentContainerStyle,
+  onMomentumScrollBegin: settings.onMomentumScrollBegin,
+  onMomentumScrollEnd: settings.onMomentumScrollEnd,
+})
+
 export function PageHeader(settings: HeaderSettings) {
   return (
     <Header

@@ -1,7 +1,8 @@
-import { Component, type ReactNode } from 'react'
+import { type ReactNode, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { layers } from '@/common/base-core/theme'
+import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 
 interface PopMsgProps {
   title?: string
@@ -14,47 +15,48 @@ interface PopMsgProps {
 }
 
 /** A message box in the middle of the page. */
-export class PopMsgComponent extends Component<PopMsgProps> {
-  override render() {
-    const { title, content, canScrollContent, mask = false, onCloseBtnClick, children } = this.props
-    const message = <Text style={styles.message}>{content}</Text>
-    return (
-      <View style={styles.layer}>
-        {mask && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="关闭"
-            style={styles.mask}
-            onPress={onCloseBtnClick}
-          />
-        )}
-        <View style={styles.box}>
-          <View style={styles.column}>
-            {Boolean(title) && <Text style={styles.title}>{title}</Text>}
-            {canScrollContent && content ? (
-              <ScrollView style={styles.scroller} showsVerticalScrollIndicator={false}>
-                {message}
-              </ScrollView>
-            ) : (
-              message
-            )}
-            {children}
-          </View>
+export function PopMsgComponent(props: PopMsgProps) {
+  const { title, content, canScrollContent, mask = false, onCloseBtnClick, children } = props
+  const layer = useRef<View>(null)
+  useFocusInside(layer)
+  const message = <Text style={styles.message}>{content}</Text>
+  return (
+    <View
+      ref={layer}
+      role="dialog"
+      aria-modal
+      aria-label={title || content}
+      tabIndex={-1}
+      style={[StyleSheet.absoluteFill, styles.layer, withoutFocusRing]}
+    >
+      {mask && (
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          style={[StyleSheet.absoluteFill, styles.mask]}
+          onPress={onCloseBtnClick}
+        />
+      )}
+      <View style={styles.box}>
+        <View style={styles.column}>
+          {Boolean(title) && <Text style={styles.title}>{title}</Text>}
+          {canScrollContent && content ? (
+            <ScrollView style={styles.scroller} showsVerticalScrollIndicator={false}>
+              {message}
+            </ScrollView>
+          ) : (
+            message
+          )}
+          {children}
         </View>
       </View>
-    )
-  }
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFillObject,
-    zIndex: layers.popMessage,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'box-none',
-  },
-  mask: { ...StyleSheet.absoluteFillObject, backgroundColor: 'rgba(0, 0, 0, 0.65)' },
+  layer: { zIndex: layers.popMessage, alignItems: 'center', justifyContent: 'center' },
+  mask: { backgroundColor: 'rgba(0, 0, 0, 0.65)' },
   box: {
     width: '88%',
     paddingHorizontal: ypx(10),

@@ -2,8 +2,8 @@ import type { Ref } from 'react'
 import { ScrollView, type ScrollViewProps, StyleSheet, View, type ViewProps } from 'react-native'
 
 /** The scroll view of pages in which something stays at the top while the rest goes by. */
-export function StickyScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
-  return <ScrollView ref={ref} {...props} />
+export function StickyScrollView(props: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+  return <ScrollView scrollEventThrottle={16} showsVerticalScrollIndicator={false} {...props} />
 }
 
 /** The stretch along which its `StickyContent` stays in sight. */

@@ -20,7 +20,7 @@ export class BasePopPage<Props = object, State = object> extends BaseComponent<P
     super(props)
     this.childRender = this.render
     this.render = this._contextRender
-    this.storeInstance.injectReducer({ base_pop: basePop.reducer })
+    this.storeInstance.autoInjectReducer(basePop.name, basePop.reducer)
   }
 
   findContext() {

@@ -5,15 +5,7 @@ export interface LengthChange {
   oldVal: number
 }
 
-export interface Delivery<Params> {
-  params: Params
-  /** "post": the newest handler comes first. */
-  order: 'post' | 'pre'
-  /** Only the first handler in this order. */
-  once: boolean
-}
-
-/** Handlers in the order of their coming, of which usually the newest alone is told. */
+/** Handlers in the order of their coming, of which only the newest is told. */
 export class SequenceEventCenter<Params> {
   private handlers: Handler<Params>[] = []
   private readonly watchers = new Set<Handler<LengthChange>>()
@@ -38,15 +30,11 @@ export class SequenceEventCenter<Params> {
     return this.lengthChange
   }
 
-  /** Answers a function that tells the same handlers again, even when newer ones have come. */
-  trigger({ params, order, once }: Delivery<Params>): Handler<Params> {
-    const inOrder = order === 'post' ? this.handlers.toReversed() : this.handlers
-    const told = once ? inOrder.slice(0, 1) : inOrder
-    const tell = (next: Params) => {
-      for (const handler of told) handler(next)
-    }
-    tell(params)
-    return tell
+  /** Answers a function that tells the same handler again, even when newer ones have come. */
+  trigger(params: Params): Handler<Params> {
+    const newest = this.handlers.at(-1)
+    newest?.(params)
+    return (next) => newest?.(next)
   }
 
   private change(next: Handler<Params>[]) {

@@ -146,7 +146,7 @@ function open(
       initShow: true,
       eventShow: true,
     }
-    reTrigger = sequenceEventCenter.trigger({ order: 'post', once: true, params })
+    reTrigger = sequenceEventCenter.trigger(params)
   }
   function showOnFirstView({ oldVal }: { oldVal: number }) {
     if (oldVal === 0) show()

@@ -39,7 +39,7 @@ let hideSt: Timer | undefined
 let preReTrigger = (_params: LoadingRecord): void => undefined
 
 function deliver() {
-  preReTrigger = sequenceEventCenter.trigger({ order: 'post', once: true, params })
+  preReTrigger = sequenceEventCenter.trigger(params)
 }
 
 function cancelShow() {

@@ -27,7 +27,7 @@ let endTimer: ReturnType<typeof setTimeout> | undefined
 let reTrigger = (_params: ToastRecord): void => undefined
 
 function deliver() {
-  reTrigger = sequenceEventCenter.trigger({ order: 'post', once: true, params })
+  reTrigger = sequenceEventCenter.trigger(params)
 }
 
 function runCallback() {

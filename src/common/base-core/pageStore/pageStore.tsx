@@ -1,4 +1,5 @@
 import { type Context, createContext, type ReactNode, useContext, useSyncExternalStore } from 'react'
+import type { Reducer } from 'redux'
 import { type AppStore, configureStore, type RootState } from '@/common/base-core/store/index'
 import type { AsyncResourceManager } from './AsyncResourceManager'
 
@@ -15,7 +16,8 @@ export class PageStoreInstance {
 
   subscribe = (listener: () => void) => this.store.subscribe(listener)
 
-  injectReducer: AppStore['injectReducer'] = (joining) => this.store.injectReducer(joining)
+  autoInjectReducer = (name: string, reducer: Reducer<any, any>) =>
+    this.store.injectReducer({ name, reducer })
 }
 
 export type PageStoreContext = Context<PageStoreInstance | null>

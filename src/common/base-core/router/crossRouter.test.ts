@@ -137,7 +137,7 @@ test('a swipe back leaves the stack one page shorter, and the flags tell of the 
   standOn('P Q x* b')
   deviceEvents.emit('swiperBackHandle')
   await vi.waitFor(() => expect(turns).toEqual(['lock', 'unlock']))
-  expect(stack()).toBe('P Q x*'.replace('*', ''))
+  expect(stack()).toBe('P Q x')
   expect([router.isOutBundle(), router.isTabBarPage()]).toEqual([true, true])
 })
 

@@ -53,7 +53,7 @@ export async function afterNavigate() {
 }
 
 async function forward(kind: MoveKind, path: string, given: Params) {
-  const params = { ...given, _actionType: kind }
+  const params: Params = { ...given, _actionType: kind }
   const name = screenName(path)
   const withTabPages =
     kind === 'PUSH' && params.tabbar !== 'true'
@@ -209,7 +209,7 @@ export function registerCrossRouter() {
   console.log('registerCrossRouter')
   globalThis.__nav = router
   framework.__navigateTo = navigate
-  // The host has removed the page and its entry's place on the screen; only the stack is behind.
+  // The screen already goes back to the page below; only the stack is behind.
   deviceEvents.addListener('swiperBackHandle', () =>
     locked(async () => {
       await routeStack.pop()

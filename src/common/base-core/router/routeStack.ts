@@ -4,9 +4,12 @@ import { launch } from '@/platform/host/launch'
 
 type SharedStack = HostModules['RouteStackService']
 
-/** For a phone that keeps no stack: this bundle then is all there is. */
+/** For a phone that keeps no stack: this bundle then is all that lies on the home screen. */
 function ownStack(): SharedStack {
-  const entries: RouteEntry[] = [{ appId: launch.bundleId, page: launch.initPath, params: {} }]
+  const entries: RouteEntry[] = [
+    { appId: 'phone', page: 'home', params: {} },
+    { appId: launch.bundleId, page: launch.initPath, params: {} },
+  ]
   return {
     getRoutes: async () => [...entries],
     push: async (entry) => void entries.push(entry),

@@ -9,7 +9,7 @@ const routes = (text: string): Route[] =>
     name: word.replace('*', ''),
     params: word.endsWith('*') ? { tabbar: 'true' } : { old: 1 },
   }))
-const keys = (state: { routes: Route[] } | null) => state && state.routes.map(({ key }) => key).join(' ')
+const keys = (state: { routes: Route[] } | null) => state?.routes.map(({ key }) => key).join(' ') ?? null
 
 test.each([
   ['two tab pages lie above', 'a b x* c y*', 'b', {}, 'y* x* a b'],

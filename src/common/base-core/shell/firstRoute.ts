@@ -15,9 +15,7 @@ export function normaliseOldNames({ pageMap, pageOldNameMap }: PageMaps) {
   for (const [oldName, target] of Object.entries(pageOldNameMap)) {
     const route = routes[target]
     if (target.startsWith('@/') || !route) continue
-    const fullName = Object.keys(pageMap).findLast(
-      (name) => name.startsWith('@/') && pageMap[name] === route,
-    )
+    const fullName = Object.keys(pageMap).findLast((name) => name.startsWith('@/') && pageMap[name] === route)
     if (!fullName) continue
     pageOldNameMap[oldName] = fullName
     delete pageMap[target]

@@ -45,10 +45,11 @@ export function LocatedCity({ located, locating, onLocate, onPick }: LocatedCity
 }
 
 const styles = StyleSheet.create({
-  block: { height: rpx(120), justifyContent: 'center', gap: rpx(12), paddingHorizontal: rpx(32) },
+  block: { height: rpx(120), paddingTop: rpx(16), paddingHorizontal: rpx(32) },
   caption: { fontSize: rpx(24), color: '#999' },
-  row: { flexDirection: 'row', alignItems: 'center' },
-  city: { flex: 1 },
+  // As high as there is room, so that a thumb finds what is in it.
+  row: { flex: 1, flexDirection: 'row' },
+  city: { flex: 1, justifyContent: 'center' },
   name: { fontSize: rpx(28), fontWeight: 'bold', color: '#333' },
   locate: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
   icon: { width: rpx(32), height: rpx(32) },

@@ -5,7 +5,7 @@ import { rpx } from '@/common/base-core/metrics'
 
 interface QVPriceProps {
   /** In yuan, as it is to be read. */
-  price?: string | number
+  price?: string | number | null
   /** Struck through while it is above the price. */
   originPrice?: string | number | null
   /** The figures after the point are small. */
@@ -35,7 +35,7 @@ interface QVPriceProps {
 /** A price on one line. */
 export const QVPrice = memo(
   function QVPrice({
-    price = '',
+    price,
     originPrice,
     isSpecial = false,
     isShowQi = false,
@@ -52,9 +52,9 @@ export const QVPrice = memo(
     rmbStyle,
     rmbPrefixStyle,
   }: QVPriceProps) {
-    const figures = String(price)
+    const figures = String(price ?? '')
     const origin = String(originPrice ?? '')
-    const isReduced = !(Number(price) >= Number(originPrice))
+    const isReduced = !(Number(figures) >= Number(originPrice))
     const isTight = inMenu && isReduced && isShowQi && origin.length >= 3 && figures.length >= 6
     const largeSize = isTight ? size - 4 : size
     const large = { fontSize: rpx(largeSize) }
@@ -62,19 +62,21 @@ export const QVPrice = memo(
     const [yuan, fen] = figures.split('.')
 
     const struck = isReduced && origin !== '' && origin !== '0' && (
-      <Text style={[styles.origin, small, originPriceStyle]}>
+      <Text style={[styles.origin, isReservePrice && styles.ahead, small, originPriceStyle]}>
         {`¥${origin}`}
         {isShowQi && isCouponScene && <Text style={[styles.from, qiStyle, styles.faint]}>起</Text>}
       </Text>
     )
     return (
-      <Text numberOfLines={1} style={[styles.line, style]}>
-        {rmbPrefix && <Text style={[styles.run, small, rmbPrefixStyle]}>{rmbPrefix}</Text>}
-        {isReservePrice && struck}
-        <Text style={[styles.run, small, rmbStyle]}>¥</Text>
-        <Text style={[styles.run, large, priceStyle]}>{isSpecial ? yuan : figures}</Text>
-        {isSpecial && fen && <Text style={[styles.run, small, rmbStyle]}>{`.${fen}`}</Text>}
-        {isShowQi && <Text style={[styles.run, styles.from, qiStyle]}>起</Text>}
+      <Text numberOfLines={1} style={[styles.line, large, style]}>
+        <Text style={styles.whole}>
+          {rmbPrefix && <Text style={[styles.run, small, rmbPrefixStyle]}>{rmbPrefix}</Text>}
+          {isReservePrice && struck}
+          <Text style={[styles.run, small, rmbStyle]}>¥</Text>
+          <Text style={[styles.run, large, priceStyle]}>{isSpecial ? yuan : figures}</Text>
+          {isSpecial && fen && <Text style={[styles.run, small, rmbStyle]}>{`.${fen}`}</Text>}
+          {isShowQi && <Text style={[styles.run, styles.from, qiStyle]}>起</Text>}
+        </Text>
         {!isReservePrice && struck}
       </Text>
     )
@@ -83,10 +85,14 @@ export const QVPrice = memo(
 )
 
 const styles = StyleSheet.create({
-  line: { marginTop: rpx(5) },
+  // An original price that finds no room beside the price goes to a second line, out of sight: cut in the
+  // middle it would name another amount.
+  line: { marginTop: rpx(5), ...({ whiteSpace: 'normal', maxHeight: '1lh' } as object) },
+  whole: { whiteSpace: 'nowrap' } as object,
   run: { fontWeight: '500', color: '#111111' },
   from: { marginLeft: rpx(4), fontSize: rpx(22) },
   origin: {
+    ...({ display: 'inline-block', whiteSpace: 'nowrap' } as object),
     marginLeft: rpx(8),
     fontFamily: 'PingFangSC-Regular, System',
     fontWeight: '500',
@@ -95,5 +101,6 @@ const styles = StyleSheet.create({
     textDecorationStyle: 'solid',
     textDecorationColor: '#888888',
   },
+  ahead: { marginRight: rpx(8) },
   faint: { color: '#888888' },
 })

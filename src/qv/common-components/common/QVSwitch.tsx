@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 
 interface QVSwitchProps {
@@ -33,7 +33,7 @@ export function QVSwitch({
       aria-checked={checked}
       accessibilityLabel={accessibilityLabel}
       style={[
-        moving('background-color'),
+        styles.track,
         {
           width: rpx(2 * width),
           height: rpx(2 * height),
@@ -46,7 +46,6 @@ export function QVSwitch({
       <View
         style={[
           styles.knob,
-          moving('transform'),
           {
             width: knob,
             height: knob,
@@ -60,9 +59,9 @@ export function QVSwitch({
   )
 }
 
-const moving = (transitionProperty: string) =>
-  ({ transitionProperty, transitionDuration: '309ms' }) as ViewStyle
+const moving = (transitionProperty: string) => ({ transitionProperty, transitionDuration: '309ms' }) as object
 
 const styles = StyleSheet.create({
-  knob: { position: 'absolute', top: rpx(4), left: rpx(4) },
+  track: moving('background-color'),
+  knob: { position: 'absolute', top: rpx(4), left: rpx(4), ...moving('transform') },
 })

@@ -77,7 +77,7 @@ export class ThemeColorManager {
     }
   }
 
-  private static configuredColor(): string | undefined {
+  private static configuredColor(): string | null | undefined {
     const { businessType, _cache: cache } = ThemeColorManager
     const { initial_data, store_data, table_global, orders, order_detail } = store.getState()
     const { router } = getCurrentInstance()
@@ -95,14 +95,13 @@ export class ThemeColorManager {
       cache.lastConfig === rules &&
       cache.lastStoreType === storeType &&
       cache.lastBusinessType === businessType
-    if (isCached && cache.primaryColor) return cache.primaryColor
-    const primaryColor = findColor(rules, (each) => each === storeType) ?? null
-    ThemeColorManager._cache = {
-      primaryColor,
-      lastBusinessType: businessType,
-      lastStoreType: storeType,
-      lastConfig: rules,
-    }
-    return primaryColor ?? undefined
+    if (!isCached)
+      ThemeColorManager._cache = {
+        primaryColor: findColor(rules, (each) => each === storeType) ?? null,
+        lastBusinessType: businessType,
+        lastStoreType: storeType,
+        lastConfig: rules,
+      }
+    return ThemeColorManager._cache.primaryColor
   }
 }

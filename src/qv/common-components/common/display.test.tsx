@@ -10,8 +10,8 @@ afterEach(cleanup)
 
 /** Each run of the line as its text and its size in design units. */
 function runs() {
-  const line = document.body.firstElementChild!.firstElementChild!
-  return [...line.children].map((run) => {
+  const [whole, ...beside] = document.body.firstElementChild!.firstElementChild!.children
+  return [...whole.children, ...beside].map((run) => {
     const size = Number.parseFloat((run as HTMLElement).style.fontSize)
     return `${run.textContent} ${Math.round(size / rpx(1)) || ''}`.trim()
   })
@@ -30,7 +30,7 @@ test.each([
     { price: '128.00', originPrice: '168', isShowQi: true, inMenu: true, isCouponScene: true },
     ['¥ 20', '128.00 32', '起', '¥168起 20'],
   ],
-  [{ price: undefined, originPrice: '9' }, ['¥ 24', '36', '¥9 24']],
+  [{ price: null, originPrice: '9' }, ['¥ 24', '36', '¥9 24']],
 ])('a price: %j', (props, expected) => {
   render(<QVPrice {...props} />)
   expect(runs()).toEqual(expected)

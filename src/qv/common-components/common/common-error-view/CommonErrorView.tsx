@@ -71,7 +71,7 @@ export function CommonErrorView({
         ))}
       </View>
       <View style={[styles.buttons, btnContainerStyle]}>
-        {btnGradient && <GradientButton {...btnGradient} />}
+        {btnGradient && <GradientButton styleInfo={styles.button} {...btnGradient} />}
         {btnArr.map((button, index) => button && <ActionButton key={index} {...button} />)}
       </View>
     </View>
@@ -80,10 +80,18 @@ export function CommonErrorView({
 
 function ActionButton({ type, text, handler, btnStyle, textStyle }: ErrorButton) {
   if (type !== 'login')
-    return <QVButton bordered title={text} style={btnStyle} textStyle={textStyle} onClick={handler} />
+    return (
+      <QVButton
+        bordered
+        title={text}
+        style={btnStyle ?? styles.button}
+        textStyle={textStyle}
+        onClick={handler}
+      />
+    )
   return (
     <QVAuthorizeButton onPress={handler}>
-      <View style={[styles.login, btnStyle]}>
+      <View style={[styles.button, styles.login, btnStyle]}>
         <Text style={[styles.loginText, textStyle]}>{text}</Text>
       </View>
     </QVAuthorizeButton>
@@ -103,14 +111,14 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: rpx(24) },
-  login: {
-    minWidth: rpx(240),
-    minHeight: rpx(72),
+  /** For buttons without a style of their own: as wide as their text needs. */
+  button: {
+    width: 'auto',
+    minWidth: rpx(192),
+    height: rpx(72),
     paddingHorizontal: rpx(32),
     borderRadius: rpx(36),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: KIT_RED,
   },
-  loginText: { fontSize: rpx(28), fontWeight: '500', color: '#FFFFFF' },
+  login: { alignItems: 'center', justifyContent: 'center', backgroundColor: KIT_RED },
+  loginText: { fontSize: rpx(32), fontWeight: '500', color: '#FFFFFF' },
 })

@@ -30,7 +30,6 @@ export function getPromptNumber(
     showTop3Dots: false,
     onInput: (text) => countText(text, limits),
     onBtnClick(text) {
-      console.log('CONFIRM', text, count)
       if (text !== String(count)) onNumber(Number(text))
     },
     onBGClick: () => hide(),

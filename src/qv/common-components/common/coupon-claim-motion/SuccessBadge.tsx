@@ -3,12 +3,11 @@ import { colors } from '@/common/base-core/theme'
 
 export interface SuccessInfo {
   count: number
-  designScale: number
+  designScale?: number
 }
 
-export function defaultRenderSuccess({ count, designScale }: SuccessInfo) {
-  const given = Number(designScale ?? 0.5)
-  const unit = Math.max(0, Number.isFinite(given) ? given : 0.5)
+export function defaultRenderSuccess({ count, designScale = 0.5 }: SuccessInfo) {
+  const unit = Math.max(0, designScale)
   const ring = 52 * unit
   return (
     <View style={[styles.badge, { width: 236 * unit, height: 200 * unit, borderRadius: 24 * unit }]}>

@@ -1,14 +1,10 @@
 import { type CompiledTrack, createCompressedTrack, createHoldTrack } from './compiledTrack'
-import type { ChannelSet, MotionProgram } from './programs'
+import { type ChannelSet, channelNames, type MotionProgram } from './programs'
 
-const packetTracks = ['x', 'y', 'scale', 'opacity', 'rotationY', 'perspective'] as const
-
-export type PacketTracks = Readonly<Record<(typeof packetTracks)[number], CompiledTrack>>
+export type PacketTracks = Readonly<Record<(typeof channelNames)[number], CompiledTrack>>
 
 /** Used while a packet has no perspective of its own. */
 export const DEFAULT_PERSPECTIVE = 1000
-
-export type AnimatedChannels = ReturnType<typeof compileRnAnimatedChannels>
 
 /** A program as tracks that the display can follow without any script. */
 export function compileRnAnimatedChannels(program: MotionProgram) {
@@ -75,7 +71,7 @@ function compilePacket(
     rotationY: whileVisible(channels.rotationY),
     perspective: whileVisible(channels.perspective).map((value) => value || DEFAULT_PERSPECTIVE),
   }
-  const tracks = packetTracks.map((name) => [name, createCompressedTrack(values[name], { hardFrames })])
+  const tracks = channelNames.map((name) => [name, createCompressedTrack(values[name], { hardFrames })])
   return Object.freeze(Object.fromEntries(tracks))
 }
 

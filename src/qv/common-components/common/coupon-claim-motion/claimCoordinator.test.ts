@@ -105,6 +105,22 @@ test('the expected count may fall until the coupons are known', async () => {
   expect(reconcile(1).status).toBe('stale')
 })
 
+test('a claim of groups may lose coupons, and its groups with them', async () => {
+  const { coordinator } = start()
+  const groups = [
+    { sourceId: 'a', expectedCount: 2 },
+    { sourceId: 'b', expectedCount: 3 },
+  ]
+  const { token } = coordinator.beginClaim({ groups })
+  const grown = { groups: [{ sourceId: 'a', expectedCount: 3 }] }
+  expect(() => coordinator.reconcileClaim(token, grown)).toThrow('claim group 0 cannot be added')
+  const fewer = { groups: [groups[0]] }
+  expect(coordinator.reconcileClaim(token, fewer)).toMatchObject({ status: 'reconciled', expectedCount: 2 })
+  expect(coordinator.reconcileClaim(token, { expectedCount: 1 }).status).toBe('reconciled')
+  const end = await coordinator.resolveClaim(token, { targetIds: ['x'] })
+  expect(end).toMatchObject({ status: 'completed', targetIds: ['x'], groups: null })
+})
+
 test.each([
   ['too few coupons', { targetIds: ['a'] }, 'invalid-targets'],
   ['one coupon twice', { targetIds: ['a', 'a'] }, 'invalid-targets'],

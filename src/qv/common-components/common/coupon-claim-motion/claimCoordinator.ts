@@ -92,28 +92,15 @@ export interface ClaimCoordinatorOptions<Prepared> {
   onPhaseChange?(phase: ClaimPhase, info: PhaseInfo): void
 }
 
-export type ClaimCoordinator = ReturnType<typeof createClaimCoordinator>
-
 /** Leads one claim at a time from the tap to its end, whatever the request answers and the motion does. */
-export function createClaimCoordinator<Prepared>(options: ClaimCoordinatorOptions<Prepared>) {
-  const {
-    maxTargets = 6,
-    runPrelude,
-    prepareGeometry,
-    settleVisibleGeometry = (_claim, prepared) => prepared,
-    playSuccess,
-    applyDegradedState,
-    resetVisualState,
-    onPhaseChange = () => {},
-  } = options
-  const steps = {
-    runPrelude,
-    prepareGeometry,
-    settleVisibleGeometry,
-    playSuccess,
-    applyDegradedState,
-    resetVisualState,
-    onPhaseChange,
+export function createClaimCoordinator<Prepared>({
+  maxTargets = 6,
+  ...given
+}: ClaimCoordinatorOptions<Prepared>) {
+  const steps: Required<typeof given> = {
+    settleVisibleGeometry: (_claim, prepared) => prepared,
+    onPhaseChange: () => {},
+    ...given,
   }
   for (const [name, step] of Object.entries(steps)) {
     if (typeof step !== 'function') throw new TypeError(`${name} must be a function`)
@@ -165,10 +152,8 @@ export function createClaimCoordinator<Prepared>(options: ClaimCoordinatorOption
       return { status: 'locked' as const, token, expectedCount: previousExpectedCount }
     }
     const groups = normalizeClaimGroups(update.groups, maxTargets)
-    if (groups) {
-      checkReconciledGroups(groups, claim.groups)
-      claim.groups = groups
-    }
+    checkReconciledGroups(groups ?? [], claim.groups)
+    claim.groups = groups
     const expectedCount = groups ? sumExpected(groups) : readExpectedCount(update.expectedCount, maxTargets)
     if (expectedCount > previousExpectedCount) {
       throw new RangeError(`expectedCount cannot increase from ${previousExpectedCount} to ${expectedCount}`)

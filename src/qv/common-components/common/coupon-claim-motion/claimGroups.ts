@@ -89,10 +89,7 @@ export function readClaimTargets(
   let targetGroups: readonly ResolvedClaimGroup[] | null = null
   if (claim.groups) {
     targetGroups = resolveGroups(claim.groups, targets.groups ?? [])
-    const named = new Set(targetGroups.map(({ id }) => id))
-    if (targetGroups.length !== claim.groups.length || named.size !== targetGroups.length) {
-      return { refusal: 'invalid-target-groups' }
-    }
+    if (targetGroups.length !== claim.groups.length) return { refusal: 'invalid-target-groups' }
   }
   const targetIds = targetGroups?.flatMap((group) => group.targetIds) ?? (targets.targetIds ?? []).map(String)
   if (targetIds.length !== claim.expectedCount || new Set(targetIds).size !== targetIds.length) {

@@ -92,7 +92,7 @@ const motionCancelled = () => new Error('motion cancelled')
 /** The groups that are still in the claim, each with its source; the motion needs them all. */
 function requireSources(claim: ClaimRecord, results: readonly SourceResult[] = []): MeasuredSource[] {
   return readGroups(claim).map((group) => {
-    const result = results.find((each) => each.group.id === group.id)
+    const result = results.find((each) => each.group.sourceId === group.sourceId)
     if (result && 'value' in result) return { group, value: result.value }
     throw createMotionError(MOTION_DEGRADED_REASON.SOURCE_MEASURE_TIMEOUT, result?.error)
   })
@@ -197,7 +197,6 @@ export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<Pre
       measuring: true,
       activeSourceId: activeSourceIds[0] ?? null,
       activeSourceIds,
-      activeTargetIds: idleState.activeTargetIds,
       allTargetIds: claim.targetIds,
       successCount: claim.successCount ?? claim.expectedCount,
     }))

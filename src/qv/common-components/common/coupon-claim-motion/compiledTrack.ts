@@ -1,4 +1,4 @@
-import { type Keyframe, lerp } from './motionMath'
+import { inverseLerp, type Keyframe, lerp } from './motionMath'
 
 /** A hard edge holds the old value until this far before its frame. */
 export const NATIVE_HARD_EDGE_EPSILON = 0.0001
@@ -55,7 +55,7 @@ function dropRedundant(points: readonly Keyframe[]): Keyframe[] {
   for (let index = 1; index < points.length - 1; index++) {
     const point = points[index]
     const next = points[index + 1]
-    const onLine = lerp(last.value, next.value, (point.at - last.at) / (next.at - last.at))
+    const onLine = lerp(last.value, next.value, inverseLerp(last.at, next.at, point.at))
     if (nearlyEqual(point.value, onLine)) continue
     kept.push(point)
     last = point
@@ -74,17 +74,9 @@ export function readCompiledTrack(track: CompiledTrack, frame: number): number {
   if (track.kind === 'constant') return track.value
   const { inputRange, outputRange } = track
   const at = Number.isFinite(frame) ? frame : 0
-  const last = inputRange.length - 1
-  if (at <= inputRange[0]) return outputRange[0]
-  if (at >= inputRange[last]) return outputRange[last]
-  let [low, high] = [1, last]
-  while (low < high) {
-    const middle = (low + high) >> 1
-    if (inputRange[middle] >= at) high = middle
-    else low = middle + 1
-  }
-  const [fromFrame, toFrame] = [inputRange[low - 1], inputRange[low]]
-  const [from, to] = [outputRange[low - 1], outputRange[low]]
-  if (nearlyEqual(fromFrame, toFrame) || nearlyEqual(from, to)) return from
-  return lerp(from, to, (at - fromFrame) / (toFrame - fromFrame))
+  const next = inputRange.findIndex((input) => input >= at)
+  if (next === 0) return outputRange[0]
+  if (next < 0) return outputRange[outputRange.length - 1]
+  const progress = inverseLerp(inputRange[next - 1], inputRange[next], at)
+  return lerp(outputRange[next - 1], outputRange[next], progress)
 }

@@ -54,13 +54,14 @@ export function createRnMeasurement({ getScrollTop }: { getScrollTop(): number }
   /** The hidden copy does not scroll; the visible list tells whether the screen has come to rest. */
   async function readTargets(
     targetIds: readonly string[],
+    mode: 'measure',
   ): Promise<{ measurement: GeometryMeasurement; list: Rect }> {
     const [viewportRect, content, list, items, anchors] = await Promise.all([
       measure('viewport'),
       measure('measureContent'),
       measure('visibleContent'),
-      Promise.all(targetIds.map((id) => measure('targetItems', id, 'measure'))),
-      Promise.all(targetIds.map((id) => measure('targetAnchors', id, 'measure'))),
+      Promise.all(targetIds.map((id) => measure('targetItems', id, mode))),
+      Promise.all(targetIds.map((id) => measure('targetAnchors', id, mode))),
     ])
     const inContent = (rects: readonly Rect[]) =>
       Object.fromEntries(
@@ -92,8 +93,8 @@ export function createRnMeasurement({ getScrollTop }: { getScrollTop(): number }
     measureSourceStable: (sourceId: string, options: MeasureOptions) =>
       readStable(() => readSource(sourceId), options),
     /** Where the new coupons will be, taken from the hidden copy of the coming list. */
-    measureTargetsStable: (targetIds: readonly string[], _mode: 'measure', options: MeasureOptions) =>
-      readStable(() => readTargets(targetIds), options).then(({ measurement }) => measurement),
+    measureTargetsStable: (targetIds: readonly string[], mode: 'measure', options: MeasureOptions) =>
+      readStable(() => readTargets(targetIds, mode), options).then(({ measurement }) => measurement),
     waitForLayout: () => new Promise<void>((resolve) => requestAnimationFrame(() => resolve())),
   }
 }

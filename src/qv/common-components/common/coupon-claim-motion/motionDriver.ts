@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { type AnimatedGraph, createAnimatedGraph, emptyGraph } from './animatedGraph'
 import { cancelAnimation, hasNativeAnimatedRuntime, startDisplayTimer } from './frameClock'
 import { createMotionError, MOTION_DEGRADED_REASON, type MotionDegradedReason } from './motionError'
@@ -140,7 +140,7 @@ export function createMotionDriver(scroll: MotionScroll, show: (graph: AnimatedG
     const isCancelled = () => run !== current || run.isCancelled()
     const complete = () => run.animationCompleted && run.scrollCompleted && finish(run, 'completed')
     try {
-      run.handoffRun = createScrollHandoffRun<Animation>({
+      run.handoffRun = createScrollHandoffRun({
         handoff,
         isCancelled,
         commit: (at) => handOver(graph, at),
@@ -203,20 +203,10 @@ export function createMotionDriver(scroll: MotionScroll, show: (graph: AnimatedG
   }
 }
 
+/** The driver keeps to the scroll functions of the first render. */
 export function useRnMotionDriver(scroll: MotionScroll) {
-  const latest = useRef(scroll)
-  latest.current = scroll
   const [graph, show] = useState(emptyGraph)
-  const [driver] = useState(() =>
-    createMotionDriver(
-      {
-        onScrollChange: (offset) => latest.current.onScrollChange(offset),
-        canImperativeScroll: () => latest.current.canImperativeScroll(),
-        imperativeScrollTo: (offset) => latest.current.imperativeScrollTo(offset),
-      },
-      show,
-    ),
-  )
+  const [driver] = useState(() => createMotionDriver(scroll, show))
   useLayoutEffect(() => {
     driver.laidOut(graph)
     return () => driver.laidOut(null)

@@ -58,6 +58,9 @@ test('in a claim of two groups every packet keeps its slot, though the groups ta
   expect(ids(1000)).toEqual(['seed:1'])
   expect(ids(1480)).toEqual(['c', 'd', 'e'])
   expect(ids(1720)).toEqual(all)
+  const landed = readProgramFrame(program, findProgramFrame(program, 2120))
+  const [c] = landed.packets.filter(({ id }) => id === 'c')
+  expect(c.y).toBeCloseTo(rects.c.y + rects.c.height / 2 - landed.scrollTop)
   expect(() => compileBatchClaimProgram([], flight(all))).toThrow(
     'batch claim requires at least one timeline',
   )

@@ -2,10 +2,10 @@ import { clamp, interpolateKeyframes, type Point, type Rect } from './motionMath
 import {
   createPreludeSampler,
   type HighlightRect,
-  type MotionGeometry,
   type MotionSample,
   type MotionTimeline,
   type PacketPoint,
+  packetIds,
   sampleMotion,
 } from './sampling'
 import {
@@ -17,7 +17,7 @@ import {
   SOURCE_SCALE_LOOP_DURATION,
 } from './timing'
 
-const channelNames = ['x', 'y', 'scale', 'opacity', 'rotationY', 'perspective'] as const
+export const channelNames = ['x', 'y', 'scale', 'opacity', 'rotationY', 'perspective'] as const
 
 /** One number per frame; all are 0 where the packet is not visible. */
 export type ChannelSet = Readonly<Record<'visible' | (typeof channelNames)[number], readonly number[]>>
@@ -207,8 +207,6 @@ export function compileBatchPreludeProgram({
   })
 }
 
-const slotNames = ({ packetTargetIds, targetIds }: MotionGeometry) => packetTargetIds ?? targetIds
-
 const createPreludeSamplerOf = ({ geometry, seedTranslation }: MotionTimeline) =>
   createPreludeSampler(
     geometry.viewport.width || DESIGN_VIEWPORT.width,
@@ -244,7 +242,7 @@ export function compileClaimProgram(
     from: 0,
     to: timeline.duration,
     maxTargets,
-    targetIds: slotNames(timeline.geometry),
+    targetIds: packetIds(timeline.geometry),
     sample: (time) =>
       time < PRELUDE_GATE_TIME ? { ...before, ...samplePrelude(time) } : sampleMotion(timeline, time),
   })
@@ -259,7 +257,7 @@ export function compileMotionProgram(
     from: PRELUDE_GATE_TIME,
     to: timeline.duration,
     maxTargets,
-    targetIds: slotNames(timeline.geometry),
+    targetIds: packetIds(timeline.geometry),
     sample: (time) => sampleMotion(timeline, time),
   })
 }
@@ -270,18 +268,13 @@ export function compileBatchClaimProgram(
   focusTimeline: MotionTimeline,
   { maxTargets = 6 }: { maxTargets?: number } = {},
 ): MotionProgram {
-  if (!timelines?.length || !focusTimeline) {
-    throw new TypeError('batch claim requires at least one timeline and a focus timeline')
-  }
-  const targetIds = nameBatchSlots(timelines)
+  const batch = planBatch('batch claim', timelines, focusTimeline)
   const before = beforeClaim(focusTimeline)
   const samplers = timelines.map(createPreludeSamplerOf)
   return createProgram({
-    kind: 'motion',
+    ...batch,
     from: 0,
-    to: longestDuration(timelines, focusTimeline),
-    maxTargets: Math.max(maxTargets, targetIds.length),
-    targetIds,
+    maxTargets: Math.max(maxTargets, batch.targetIds.length),
     sample: (time) => {
       if (time >= PRELUDE_GATE_TIME) return sampleBatch(timelines, focusTimeline, time)
       const samples = samplers.map((sample) => sample(time))
@@ -297,40 +290,42 @@ export function compileBatchMotionProgram({
   timelines: readonly MotionTimeline[]
   focusTimeline: MotionTimeline
 }): MotionProgram {
-  if (!timelines?.length || !focusTimeline) {
-    throw new TypeError('batch motion requires at least one timeline and a focus timeline')
-  }
-  const targetIds = nameBatchSlots(timelines)
+  const batch = planBatch('batch motion', timelines, focusTimeline)
   return createProgram({
-    kind: 'motion',
+    ...batch,
     from: PRELUDE_GATE_TIME,
-    to: longestDuration(timelines, focusTimeline),
-    maxTargets: targetIds.length,
-    targetIds,
+    maxTargets: batch.targetIds.length,
     sample: (time) => sampleBatch(timelines, focusTimeline, time),
   })
 }
 
-const longestDuration = (timelines: readonly MotionTimeline[], focusTimeline: MotionTimeline) =>
-  Math.max(focusTimeline.duration, ...timelines.map(({ duration }) => duration))
-
 /** The first group's seed has a place of its own; the others' take the first packet slots. */
-const nameBatchSlots = (timelines: readonly MotionTimeline[]) => [
-  ...timelines.slice(1).map((_, index) => `seed:${index + 1}`),
-  ...timelines.flatMap(({ geometry }) => slotNames(geometry)),
-]
+function planBatch(name: string, timelines: readonly MotionTimeline[], focusTimeline: MotionTimeline) {
+  if (!timelines?.length || !focusTimeline) {
+    throw new TypeError(`${name} requires at least one timeline and a focus timeline`)
+  }
+  return {
+    kind: 'motion' as const,
+    to: Math.max(focusTimeline.duration, ...timelines.map(({ duration }) => duration)),
+    targetIds: [
+      ...timelines.slice(1).map((_, index) => `seed:${index + 1}`),
+      ...timelines.flatMap(({ geometry }) => packetIds(geometry)),
+    ],
+  }
+}
 
 function sampleBatch(
   timelines: readonly MotionTimeline[],
   focusTimeline: MotionTimeline,
   time: number,
 ): Sample {
+  const screen = sampleMotion(focusTimeline, time)
   const samples = timelines.map((timeline) => {
-    const { seed, packets } = sampleMotion(timeline, time)
+    const { seed, packets } = sampleMotion(timeline, time, screen.scrollTop)
     // Groups take off at different times: one that is not in the air keeps its slots free.
-    return { seed, packets: slotNames(timeline.geometry).map((_, index) => packets[index] ?? null) }
+    return { seed, packets: packetIds(timeline.geometry).map((_, index) => packets[index] ?? null) }
   })
-  return { ...sampleMotion(focusTimeline, time), ...mergeSeeds(samples) }
+  return { ...screen, ...mergeSeeds(samples) }
 }
 
 function mergeSeeds(samples: readonly Sample[]): Pick<MotionSample, 'seed' | 'packets'> {

@@ -238,7 +238,8 @@ function findFlightPosition(
   return interpolatePoint(waypoint, target, inverseLerp(shrinkStart, flightPositionEnd, time))
 }
 
-const packetIds = ({ packetTargetIds, targetIds }: MotionGeometry) => packetTargetIds ?? targetIds
+/** One packet flies to each of these coupons. */
+export const packetIds = ({ packetTargetIds, targetIds }: MotionGeometry) => packetTargetIds ?? targetIds
 
 function samplePackets({ geometry, profile, fanPoints }: MotionTimeline, time: number, scrollTop: number) {
   const { splitStart, splitEnd, shrinkStart, flightEnd } = profile
@@ -292,13 +293,13 @@ export function createMotionTimeline(geometry: MotionGeometry): MotionTimeline {
   })
 }
 
-/** Where everything is at a time of the claim's motion. */
-export function sampleMotion(timeline: MotionTimeline, time: number): MotionSample {
+/** Where everything is at a time of the claim's motion; another timeline may say how far the list has scrolled. */
+export function sampleMotion(timeline: MotionTimeline, time: number, listScrollTop?: number): MotionSample {
   const { geometry, profile, duration } = timeline
   const { startScrollTop, finalScrollTop, designScale, packetSize, targetUnion } = geometry
   const at = clamp(time, PRELUDE_GATE_TIME, duration)
   const scrolled = inverseLerp(profile.scrollStart, profile.scrollEnd, at)
-  const scrollTop = lerp(startScrollTop, finalScrollTop, scrolled)
+  const scrollTop = listScrollTop ?? lerp(startScrollTop, finalScrollTop, scrolled)
   const items = geometry.allTargetItems ?? geometry.targetItems
   const highlightRect = { ...targetUnion, y: targetUnion.y - scrollTop }
   return {

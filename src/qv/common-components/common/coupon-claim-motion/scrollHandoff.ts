@@ -38,14 +38,14 @@ export function createScrollHandoff(
 
 export type HandoffEnd = { status: 'completed' | 'cancelled' } | { status: 'failed'; error: unknown }
 
-export interface ScrollHandoffRunOptions<Timer> {
+export interface ScrollHandoffRunOptions {
   handoff: ScrollHandoff | null
   /** Moves the real scroll view; false when it could not. */
   commit(handoff: ScrollHandoff): boolean
   isCancelled(): boolean
   clock?(): number
-  schedule?(callback: () => void, delay: number): Timer
-  clear?(timer: Timer): void
+  schedule?(callback: () => void, delay: number): unknown
+  clear?(timer: any): void
   startedAt?: number
 }
 
@@ -54,16 +54,16 @@ export interface ScrollHandoffRun {
   cancel(): void
 }
 
-export function createScrollHandoffRun<Timer = ReturnType<typeof setTimeout>>({
+export function createScrollHandoffRun({
   handoff,
   commit,
   isCancelled,
   clock = Date.now,
-  schedule = setTimeout as unknown as (callback: () => void, delay: number) => Timer,
-  clear = clearTimeout as unknown as (timer: Timer) => void,
+  schedule = setTimeout,
+  clear = clearTimeout,
   startedAt = clock(),
-}: ScrollHandoffRunOptions<Timer>): ScrollHandoffRun {
-  let timer: Timer | undefined
+}: ScrollHandoffRunOptions): ScrollHandoffRun {
+  let timer: unknown
   let settle = (_end: HandoffEnd) => {}
   const promise = new Promise<HandoffEnd>((resolve) => {
     settle = (end) => {

@@ -28,9 +28,18 @@ interface SlideLayerProps extends Omit<ComponentProps<typeof SlideUpLayer>, 'ref
 }
 
 /** The bottom sheet of the ordering screens, with the skins that the content configuration gives it. */
-export function SlideLayer({ ref, children, ...props }: SlideLayerProps) {
-  const { id, support_point_id, scene, pop_top_style } = props
-  const { full_id, full_support_point_id, full_scene, ...layerProps } = props
+export function SlideLayer({
+  ref,
+  id,
+  support_point_id,
+  scene,
+  pop_top_style,
+  full_id,
+  full_support_point_id,
+  full_scene,
+  children,
+  ...layerProps
+}: SlideLayerProps) {
   const layer = useRef<SlideUpLayerHandle>(null)
   const [hasOpened, setHasOpened] = useState(false)
   const [contentView, setContentView] = useState<ReactNode>()

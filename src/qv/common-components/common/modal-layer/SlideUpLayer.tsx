@@ -95,7 +95,7 @@ interface LayerProps extends SlideUpLayerProps {
 
 function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
   const { backToClose = true, useCustomerModal = true, fullHeight = false, isTransparent } = layer
-  const { zIndex = useCustomerModal ? 1000 : 1100, onBackClose, children } = layer
+  const { zIndex, onBackClose, children } = layer
   const mask = useRef<View>(null)
   const sheet = useRef<View>(null)
   const pulled = useRef(0)
@@ -133,7 +133,11 @@ function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
   return (
     <View
       {...createPanHandlers()}
-      style={[StyleSheet.absoluteFill, styles.layer, { zIndex: layerOrder(zIndex) }]}
+      style={[
+        StyleSheet.absoluteFill,
+        styles.layer,
+        { zIndex: useCustomerModal ? layerOrder(zIndex) : 1100 },
+      ]}
     >
       <View ref={mask} style={[StyleSheet.absoluteFill, styles.mask, !isTransparent && styles.dimmed]} />
       <Pressable

@@ -1,17 +1,17 @@
 import { type RefObject, useEffect, useRef } from 'react'
 import type { View } from 'react-native'
-import { layers } from '@/common/base-core/theme'
 
-/** What a caller asks for, as long as the phone's own messages stay above it. */
-export const layerOrder = (zIndex = 1000) => Math.min(zIndex, layers.loading - 1)
+/** Callers ask for the very top; what opens later and what the phone has to say must still come above it. */
+export const layerOrder = (zIndex = 1000) => Math.min(zIndex, 1000)
 
 export const enter = { duration: 300, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' }
 
 const longestLeave = 240
 
-/** Takes a sheet the rest of its way out of sight, from the speed that it has, in points per millisecond. */
-export function leave(rest: number, speed = 0) {
+/** Takes a sheet the rest of its way out of sight, from the speed it has downwards, in points per millisecond. */
+export function leave(rest: number, thrownWith: number) {
   const distance = Math.max(1, rest)
+  const speed = Math.max(0, thrownWith)
   const duration = Math.min(longestLeave, distance / (0.3 * speed))
   return { duration, easing: `cubic-bezier(0.3, ${(0.3 * speed * duration) / distance}, 0.8, 0.8)` }
 }

@@ -133,7 +133,7 @@ export function Carousel({
       {...dragHandlers}
       style={[StyleSheet.absoluteFill, styles.frame, !disableTouch && (vertical ? touch.down : touch.across)]}
     >
-      <View ref={track} style={StyleSheet.absoluteFill}>
+      <View ref={track} style={[StyleSheet.absoluteFill, held && styles.held]}>
         {pages.map(({ key, content }, page) => {
           const place = `${slotOf(page) * pageLength}%` as const
           const length = `${pageLength}%` as const
@@ -157,6 +157,8 @@ export function Carousel({
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   page: { position: 'absolute', width: '100%', height: '100%' },
+  // What lies on a page would take the end of a drag for a tap.
+  held: { pointerEvents: 'none' },
 })
 
 /** The page beneath keeps the movements that are not the carousel's. */

@@ -13,12 +13,16 @@ export function PromotionTip({ tip = '', isWhite }: PromotionTipProps) {
     <View style={styles.row}>
       {Boolean(left) && (
         <View style={[styles.bubble, isWhite && styles.whiteBubble]}>
-          <Text style={[styles.text, styles.bubbleText, isWhite && styles.whiteText]}>{left}</Text>
+          <Text numberOfLines={1} style={[styles.text, styles.bubbleText, isWhite && styles.whiteText]}>
+            {left}
+          </Text>
         </View>
       )}
       {Boolean(right) && (
         <View style={[styles.box, isWhite && styles.whiteBox, left !== '' && styles.afterBubble]}>
-          <Text style={[styles.text, styles.boxText, isWhite && styles.whiteText]}>{right}</Text>
+          <Text numberOfLines={1} style={[styles.text, styles.boxText, isWhite && styles.whiteText]}>
+            {right}
+          </Text>
         </View>
       )}
     </View>
@@ -28,8 +32,8 @@ export function PromotionTip({ tip = '', isWhite }: PromotionTipProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   bubble: {
-    flexShrink: 0,
     justifyContent: 'center',
+    maxWidth: '100%',
     height: rpx(32),
     paddingHorizontal: rpx(8),
     borderRadius: rpx(8),
@@ -38,7 +42,8 @@ const styles = StyleSheet.create({
   },
   whiteBubble: { backgroundColor: 'rgba(255, 255, 255, 0.24)' },
   box: {
-    flexShrink: 0,
+    // Where both do not fit, the bubble stays whole.
+    flexShrink: 1,
     justifyContent: 'center',
     height: rpx(32),
     paddingHorizontal: rpx(8),

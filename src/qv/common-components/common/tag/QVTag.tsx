@@ -25,7 +25,7 @@ interface QVTagProps extends PlainTagProps {
 export const QVTag = memo(
   function QVTag({ type, style, onTagClick, ...look }: QVTagProps) {
     const isBadge = type === 'quick_pickup' || type === 'timeout_pay'
-    const boxStyle = [isBadge && styles.badge, style]
+    const boxStyle = [isBadge && styles.badge, type === 'tip_title' && styles.tip, style]
     const content = drawTag(type, look)
     if (!onTagClick) return <View style={boxStyle}>{content}</View>
     return (
@@ -64,6 +64,7 @@ function drawTag(
 
 const styles = StyleSheet.create({
   badge: { flexDirection: 'row', alignItems: 'center' },
+  tip: { maxWidth: '100%' },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,0 +1,44 @@
+import { test } from 'vitest'
+import { phones } from './phone'
+
+const phone = phones()
+
+test('a link that leads nowhere is answered, and the way back leads to where one was', async () => {
+  const { page, bundle } = await phone.switchOn()
+  const open = async (link: string) => {
+    await page.getByRole('textbox', { name: '链接' }).fill(link)
+    await page.getByRole('button', { name: '打开' }).tap()
+  }
+  for (const link of ['qvapplinkurl:/t1/QV_Mube_1', '{"url":', 'qvapplinkurl://t1/nobody/@/qv/home']) {
+    await open(link)
+    await page.getByRole('dialog').getByRole('button', { name: '返回' }).tap()
+  }
+  // No page, but a word that every record of the language knows.
+  await open('qvapplinkurl://t1/QV_Mube_1/constructor')
+  await bundle('QV_Mube_1').getByText('目标页面丢失(constructor)').waitFor()
+})
+
+test('a bundle starts with records of an older version, on a phone that lacks modules', async () => {
+  const { page, bundle } = await phone.switchOn()
+  await page.evaluate(() => {
+    window.phone.without([
+      'RouteStackService',
+      'TabBarService',
+      'StorageService',
+      'AppService',
+      'TrackingService',
+    ])
+    localStorage.setItem('phone-user', '{"token":5,"su":"old"}')
+    for (const key of ['KEY_USER', 'miniProgramPrivacyJSONStorage', 'language']) {
+      localStorage.setItem(`bundle:QV_Mube_1:${key}`, '{"half a rec')
+    }
+  })
+  await page.reload()
+  await page.getByRole('button', { name: '会员', exact: true }).tap()
+  const member = bundle('QV_Mube_1')
+  await member.getByRole('tab', { name: '实用功能' }).tap()
+  await member.getByRole('button', { name: '清空缓存' }).tap()
+  await member.getByText('清空缓存成功').waitFor()
+  await member.getByRole('button', { name: '返回' }).tap()
+  await page.getByRole('heading', { name: '今天想吃点什么？' }).waitFor()
+})

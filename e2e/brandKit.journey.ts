@@ -1,0 +1,159 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { phones } from './phone'
+
+const phone = phones()
+
+async function open(section: string) {
+  const { page } = await phone.switchOn({ motion: true }, `gallery/?section=${section}`)
+  return page
+}
+
+/** Waits until nothing on the page moves. */
+const settled = (page: Page) => page.waitForFunction(() => document.getAnimations().length === 0)
+
+/** Leads a finger over the screen; it lifts while it moves unless it is to rest first. */
+async function swipe(page: Page, from: number, to: number, { resting = false } = {}) {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] })
+  await touch('touchStart', from)
+  for (let step = 1; step <= 10; step++) {
+    await touch('touchMove', from + ((to - from) * step) / 10)
+    await page.waitForTimeout(10)
+  }
+  if (resting) await page.waitForTimeout(150)
+  await touch('touchEnd')
+}
+
+/** The way of the next picture that flies over the page. */
+const nextFlight = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<{ x: number; y: number }[]>((resolve) => {
+        const path: { x: number; y: number }[] = []
+        function follow() {
+          const { x, y, width } = document.querySelector('img')?.getBoundingClientRect() ?? {
+            x: 0,
+            y: 0,
+            width: 0,
+          }
+          const isMoving = document.getAnimations().length > 0
+          if (width > 0 && isMoving) path.push({ x, y })
+          if (path.length > 0 && !isMoving) resolve(path)
+          else requestAnimationFrame(follow)
+        }
+        follow()
+      }),
+  )
+
+test('a quantity is raised, lowered and typed within its limits, and what is added flies to the cart', async () => {
+  const page = await open('countBox')
+  const wings = page.getByRole('group', { name: '大号按钮' })
+  const flight = nextFlight(page)
+  await wings.getByRole('button', { name: '增加' }).tap()
+  const path = await flight
+  const start = await wings.boundingBox()
+  expect(Math.min(...path.map(({ y }) => y))).toBeLessThan(start!.y - 20)
+  expect(path.at(-1)!.x).toBeLessThan(60)
+  expect(path.at(-1)!.y).toBeGreaterThan(700)
+
+  const pizza = page.getByRole('group', { name: '超级至尊披萨' })
+  await pizza.getByRole('button', { name: '增加' }).tap()
+  await pizza.getByText('1', { exact: true }).waitFor()
+  await pizza.getByRole('button', { name: '减少' }).tap()
+  await settled(page)
+  expect(await pizza.getByRole('button').count()).toBe(1)
+
+  const pasta = page.getByRole('group', { name: '意式肉酱面' })
+  await pasta.getByRole('button', { name: /数量2/ }).tap()
+  await page.getByRole('textbox').fill('77')
+  await page.getByRole('button', { name: '确定' }).tap()
+  await pasta.getByText('5', { exact: true }).waitFor()
+  await pasta.getByRole('button', { name: '增加' }).tap()
+  await page.getByText('最近被拒：意式肉酱面').waitFor()
+})
+
+test('a product opens over the page, jumps to its details and is pulled shut', async () => {
+  const page = await open('popLayout')
+  await page.getByRole('button', { name: '方图' }).tap()
+  await page.getByText('最近：已打开').waitFor()
+  const name = page.getByText('超级至尊披萨')
+  const resting = (await name.first().boundingBox())!.y
+
+  await swipe(page, 400, 430, { resting: true })
+  await settled(page)
+  expect((await name.first().boundingBox())!.y).toBe(resting)
+
+  await page.getByRole('tab', { name: '商品详情' }).tap()
+  await page.getByRole('button', { name: '返回' }).waitFor()
+  await expect
+    .poll(() => page.getByRole('tab', { name: '商品详情' }).last().getAttribute('aria-selected'))
+    .toBe('true')
+  await page.waitForTimeout(600)
+  // What is scrolled down goes back up first.
+  await swipe(page, 300, 380, { resting: true })
+  await page.getByRole('button', { name: '返回' }).waitFor()
+
+  await page.getByRole('tab', { name: '选择规格' }).last().tap()
+  await page.waitForTimeout(600)
+  while (await page.getByRole('button', { name: '返回' }).isVisible()) await swipe(page, 300, 700)
+  await page.waitForTimeout(500)
+  await swipe(page, 300, 500)
+  await page.getByText('最近：已关闭').waitFor()
+})
+
+test('a finger on the text of a sheet scrolls it or takes the sheet along, never both', async () => {
+  const page = await open('kitLayers')
+  await page.getByRole('button', { name: '规则', exact: true }).tap()
+  await settled(page)
+  const title = page.getByRole('heading', { name: '活动规则' })
+  const firstRule = page.getByText(/^1\. /)
+  const resting = (await title.boundingBox())!.y
+  const between = async () => (await firstRule.boundingBox())!.y - (await title.boundingBox())!.y
+  const distance = await between()
+
+  await swipe(page, 600, 500, { resting: true })
+  expect((await title.boundingBox())!.y).toBe(resting)
+  expect(await between()).toBeLessThan(distance - 50)
+  await swipe(page, 400, 700, { resting: true })
+  await settled(page)
+  expect((await title.boundingBox())!.y).toBe(resting)
+  expect(await between()).toBe(distance)
+  await swipe(page, 500, 700)
+  await page.getByText('最近：规则已关闭').waitFor()
+})
+
+test.each([320, 430])('on a screen %i points wide a menu card shows a price whole', async (width) => {
+  const { page } = await phone.switchOn({ width }, 'gallery/?section=kitPrices')
+  const roomy = page.getByRole('group', { name: '没有位置' })
+  await roomy.waitFor()
+  /** Each amount, and whether it can be read from its first to its last figure. */
+  const shown = (name: string) =>
+    page.getByRole('group', { name }).evaluate((card) => {
+      const line = card.firstElementChild!.getBoundingClientRect()
+      return [...card.querySelectorAll('span')].map((amount) => {
+        const { right, top } = amount.getBoundingClientRect()
+        return `${amount.textContent} ${right <= line.right && top < line.bottom}`
+      })
+    })
+  expect(await shown('有位置')).toEqual(expect.arrayContaining(['¥39.9 true', '¥49.9 true']))
+  expect(await shown('没有位置')).toEqual(expect.arrayContaining(['¥1288.5起 true', '¥1688 false']))
+})
+
+test('a page of a carousel that is dragged away is not tapped', async () => {
+  const page = await open('kitMotion')
+  const first = page.getByRole('button', { name: '一', exact: true })
+  const box = (await first.boundingBox())!
+  const drag = async (distance: number) => {
+    await page.mouse.move(200, box.y + 40)
+    await page.mouse.down()
+    await page.mouse.move(200 + distance, box.y + 40, { steps: 5 })
+    await page.mouse.up()
+  }
+  await drag(-150)
+  await expect.poll(async () => (await first.boundingBox())!.x).toBeLessThan(0)
+  expect(await page.getByText('点开：', { exact: true }).count()).toBe(1)
+  await page.getByRole('button', { name: '二', exact: true }).click()
+  await page.getByText('点开：二').waitFor()
+})

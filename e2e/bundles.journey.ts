@@ -1,0 +1,89 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { mainEntries } from '../host/entries'
+import { phones } from './phone'
+
+const phone = phones()
+
+const member = 'QV_Mube_1'
+const delivery = 'qv_mube_newinfra'
+const developerPage = `qvapplinkurl://t1/${member}/@/common/developer/index`
+
+const homeScreen = (page: Page) => page.getByRole('heading', { name: '今天想吃点什么？' })
+const openLink = (page: Page, link: string) => page.evaluate((text) => window.phone.openLink(text), link)
+
+test.each(mainEntries.map(({ title, link }) => [title, link]))(
+  '%s starts from the home screen, and from outside with a page it lacks',
+  async (title, link) => {
+    const { page, server, bundle } = await phone.switchOn()
+    const content = bundle(link.split('/').at(-1) ?? '').locator('#root')
+    await page.getByRole('button', { name: title, exact: true }).tap()
+    await expect.poll(() => content.innerText()).not.toBe('')
+
+    await page.goto(`${server.url}?link=${encodeURIComponent(`${link}/@/gone/index`)}`)
+    await content.getByText('目标页面丢失(@/gone/index)').waitFor()
+    await content.getByText('返回').tap()
+    await homeScreen(page).waitFor()
+  },
+)
+
+async function swipeBack(page: Page) {
+  await page.mouse.move(3, 400)
+  await page.mouse.down()
+  await page.mouse.move(200, 400, { steps: 4 })
+  await page.mouse.up()
+}
+
+const backKey = (page: Page) => page.getByRole('button', { name: '返回键' }).tap()
+
+test.each([
+  ['a swipe', 'ios', swipeBack],
+  ['the back key', 'android', backKey],
+] as const)(
+  '%s leads from a page of another bundle to the first as it was left',
+  async (_way, os, goBack) => {
+    const { page, bundle } = await phone.switchOn()
+    await page.evaluate((chosen) => window.phone.setOs(chosen), os)
+    const many = new URLSearchParams(Array.from({ length: 40 }, (_, index) => [`p${index}`, `${index}`]))
+    await openLink(page, `${developerPage}?${many}`)
+    const first = bundle(member)
+    await first.getByRole('tab', { name: 'URL信息' }).tap()
+    const line = first.getByText('p39：39')
+    await line.scrollIntoViewIfNeeded()
+    const place = await line.boundingBox()
+
+    await openLink(page, `qvapplinkurl://t1/${delivery}/@/gone/index`)
+    await bundle(delivery).getByText('出错啦').last().waitFor()
+    await openLink(page, `${developerPage}?p=on-top`)
+    await first.getByRole('tab', { name: 'URL信息' }).last().tap()
+    await first.getByText('p：on-top').waitFor()
+
+    await goBack(page)
+    await bundle(delivery).getByText('出错啦').last().waitFor()
+    await goBack(page)
+    await line.waitFor()
+    expect(await line.boundingBox()).toEqual(place)
+    await goBack(page)
+    await homeScreen(page).waitFor()
+  },
+)
+
+test('a tab page is found again as it was left, also after the pages on it', async () => {
+  const { page, bundle } = await phone.switchOn()
+  const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name })
+  const search = bundle(member).getByRole('textbox', { name: '搜索提交' })
+  await tab('我的').tap()
+  await search.fill('nothing like this')
+  await tab('首页').tap()
+  await homeScreen(page).waitFor()
+  await tab('我的').tap()
+  expect(await search.inputValue()).toBe('nothing like this')
+
+  await openLink(page, `qvapplinkurl://t1/${member}/@/gone/index`)
+  await bundle(member).getByText('目标页面丢失').waitFor()
+  expect(await page.getByRole('navigation').count()).toBe(0)
+  await swipeBack(page)
+  await search.waitFor()
+  expect(await search.inputValue()).toBe('nothing like this')
+  await tab('首页').waitFor()
+})
