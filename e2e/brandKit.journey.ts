@@ -124,21 +124,21 @@ test('a finger on the text of a sheet scrolls it or takes the sheet along, never
   await page.getByText('最近：规则已关闭').waitFor()
 })
 
-test.each([320, 430])('on a screen %i points wide a menu card shows a price whole', async (width) => {
+test.each([320, 430])('on a screen %i points wide an amount is shown whole or not at all', async (width) => {
   const { page } = await phone.switchOn({ width }, 'gallery/?section=kitPrices')
-  const roomy = page.getByRole('group', { name: '没有位置' })
-  await roomy.waitFor()
-  /** Each amount, and whether it can be read from its first to its last figure. */
-  const shown = (name: string) =>
+  /** The price and the original price of a menu card, as far as they are in sight. */
+  const readable = (name: string) =>
     page.getByRole('group', { name }).evaluate((card) => {
-      const line = card.firstElementChild!.getBoundingClientRect()
-      return [...card.querySelectorAll('span')].map((amount) => {
-        const { right, top } = amount.getBoundingClientRect()
-        return `${amount.textContent} ${right <= line.right && top < line.bottom}`
-      })
+      const line = card.firstElementChild!
+      const { right, bottom } = line.getBoundingClientRect()
+      const isWhole = (amount: Element) => {
+        const place = amount.getBoundingClientRect()
+        return place.right <= right && place.top < bottom
+      }
+      return [...line.children].filter(isWhole).map((amount) => amount.textContent)
     })
-  expect(await shown('有位置')).toEqual(expect.arrayContaining(['¥39.9 true', '¥49.9 true']))
-  expect(await shown('没有位置')).toEqual(expect.arrayContaining(['¥1288.5起 true', '¥1688 false']))
+  expect(await readable('短价格')).toEqual(['¥39.9', '¥49.9'])
+  expect(await readable('长价格')).toEqual(['¥1288.5起'])
 })
 
 test('a page of a carousel that is dragged away is not tapped', async () => {

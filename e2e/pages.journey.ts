@@ -19,21 +19,18 @@ test('what the cart asks is answered by its buttons; a way past them is there on
 
   await tap('营业时间')
   await dialog('营业时间').waitFor()
-  await backKey(page)
   await besideTheDialog(page)
-  expect(await dialog('营业时间').isVisible()).toBe(true)
-  await tap('知道了')
   await dialog('营业时间').waitFor({ state: 'detached' })
 
   await tap('清空购物车')
+  await dialog('清空购物车').waitFor()
+  await backKey(page)
   await besideTheDialog(page)
-  await dialog('清空购物车').waitFor({ state: 'detached' })
-  await page.getByText('超级至尊披萨 × 1').waitFor()
-  await tap('清空购物车')
   await tap('确定')
   await page.getByText('购物车是空的').waitFor()
 
   await tap('写备注')
+  expect(await page.getByRole('textbox', { name: '订单备注' }).isEditable()).toBe(true)
   await page.keyboard.type('不要辣')
   await tap('确定')
   await page.getByText('备注：不要辣').waitFor()
@@ -57,7 +54,7 @@ test('a quick reply shows no busy sign, and two slow ones in a row show one', as
         lengths.push(now - since)
         since = 0
       }
-      if (!isBusy && document.body.innerText.includes('价格查了 3 次')) return lengths
+      if (!isBusy && document.body.textContent.includes('价格查了 3 次')) return lengths
     }
   })
   await tap('查一次价格')
@@ -83,7 +80,8 @@ test('a toast stays in sight while the next page comes in, and then ends', async
   await page.getByRole('heading', { name: '购物车' }).waitFor()
   await page.getByRole('alert').getByText('超级至尊披萨已加入购物车').waitFor()
   const frames = await film
-  expect(frames).toEqual(frames.toSorted())
+  expect(frames.filter((opacity) => opacity === 0).length).toBeLessThan(4)
+  expect(frames).toEqual(frames.toSorted((one, other) => one - other))
   expect(frames.at(-1)).toBe(1)
   expect(await page.getByRole('alert').count()).toBe(0)
 })

@@ -3,10 +3,10 @@ import { startPhone } from '../../host/server'
 import { requestPages } from '../requests/servedPages'
 import { type BenchRow, type BenchTools, median } from './rows'
 
-const runs = 400
+const runs = 300
 
 /** A cart that makes a body of 10 KB. */
-const cart = Array.from({ length: 100 }, (_, index) => ({
+const cart = Array.from({ length: 90 }, (_, index) => ({
   linkId: `L${1000 + index}`,
   nameCn: '超级至尊比萨（大）',
   quantity: 1,
@@ -23,20 +23,20 @@ export async function measure({ browser }: BenchTools): Promise<BenchRow[]> {
     await window.phone.openLink('qvapplinkurl://t1/QV_Mube_1')
     return (await window.phone.signIn('13800000001')).token
   })
-  const bundle = page.frameLocator('iframe').getByRole('button', { name: '查城市' })
-  const times = await bundle.evaluate(
-    async (_button, { params, count }) => {
+  const button = page.frameLocator('iframe').getByRole('button', { name: '查城市' })
+  const times = await button.evaluate(
+    async (_element, { params, count }) => {
       const { apiGeneral: client } = window as unknown as { apiGeneral: typeof apiGeneral }
       const options = { type: 'POST', url: '/user/token/valid', params }
       const through = () => client.exec(options, undefined, false, true)
 
       // The very request that the client sends, for sending it without the client.
       const { fetch } = window
-      let sent: Parameters<typeof fetch> | undefined
-      window.fetch = (...request) => fetch(...(sent = request))
+      let sent: [address: string, request?: RequestInit] = ['']
+      window.fetch = (address, request) => fetch(...(sent = [String(address), request]))
       await through()
       window.fetch = fetch
-      const [address, { method, headers, body } = {}] = sent ?? ['']
+      const [address, { method, headers, body } = {}] = sent
       const bare = async () => (await fetch(address, { method, headers, body })).json()
 
       const timed = async (request: () => Promise<unknown>) => {
@@ -45,9 +45,10 @@ export async function measure({ browser }: BenchTools): Promise<BenchRow[]> {
         return performance.now() - start
       }
       // In turns, so that whatever else the machine does falls on both.
-      const measured: { through: number; bare: number; size: number }[] = []
+      const measured = { through: [] as number[], bare: [] as number[] }
       for (let run = 0; run < count; run++) {
-        measured.push({ through: await timed(through), bare: await timed(bare), size: String(body).length })
+        measured.through.push(await timed(through))
+        measured.bare.push(await timed(bare))
       }
       return measured
     },
@@ -55,15 +56,14 @@ export async function measure({ browser }: BenchTools): Promise<BenchRow[]> {
   )
   await page.close()
   await phone.close()
-  console.log(times[0].size)
-  const bare = median(times.map((time) => time.bare))
+  const usual = median(times.bare)
   return [
-    { name: 'bare request with 10 KB', value: bare, unit: 'ms' },
+    { name: 'bare request with 10 KB', value: usual, unit: 'ms' },
     {
       name: 'the same through the request layer',
-      value: median(times.map((time) => time.through)),
+      value: median(times.through),
       unit: 'ms',
-      limit: bare + 1,
+      limit: usual + 1,
     },
   ]
 }

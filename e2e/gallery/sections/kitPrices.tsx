@@ -27,10 +27,10 @@ export default function KitPrices() {
           rmbStyle={styles.red}
           rmbPrefixStyle={styles.red}
         />
-        <View role="group" aria-label="有位置" style={styles.menuCard}>
+        <View role="group" aria-label="短价格" style={styles.menuCard}>
           <QVPrice price="39.9" originPrice="49.9" isSpecial inMenu />
         </View>
-        <View role="group" aria-label="没有位置" style={styles.menuCard}>
+        <View role="group" aria-label="长价格" style={styles.menuCard}>
           <QVPrice price="1288.5" originPrice="1688" isSpecial inMenu isShowQi />
         </View>
         <View style={styles.menuCard}>

@@ -87,11 +87,17 @@ class CartPage extends BaseComponent<object, CartState> {
   }
   override state = { full: true, note: '', checks: 0, gift: false }
 
-  empty = () => {
-    const hide = layoutService.confirm({
+  empty = () =>
+    layoutService.confirm({
       title: '清空购物车',
       content: '确定要清空购物车中的全部商品吗？',
       onBtnClick: () => this.setState({ full: false }),
+    })
+  /** Nothing to decide here: a tap beside it closes it, too. */
+  showHours = () => {
+    const hide = layoutService.alert({
+      title: '营业时间',
+      content: '10:00 至 22:00',
       onBGClick: () => hide(),
     })
   }
@@ -146,7 +152,7 @@ class CartPage extends BaseComponent<object, CartState> {
     const actions = {
       清空购物车: this.empty,
       写备注: this.writeNote,
-      营业时间: () => layoutService.alert({ title: '营业时间', content: '10:00 至 22:00' }),
+      营业时间: this.showHours,
       查一次价格: this.checkOnce,
       查两次价格: this.checkTwice,
       看赠品: () => this.setState({ gift: true }),
@@ -164,10 +170,16 @@ class CartPage extends BaseComponent<object, CartState> {
   }
 }
 
+/** Its code has a way to come. */
+async function loadCart() {
+  await reply(200)
+  return { default: CartPage }
+}
+
 const config = { navigationStyle: 'custom', disableScroll: true } as const
 registerPages([
   { path: '/menu', config, load: async () => ({ default: MenuPage }) },
-  { path: '/cart', config, load: async () => ({ default: CartPage }) },
+  { path: '/cart', config, load: loadCart },
 ])
 navigationContainer.resetRoot({ index: 0, routes: [newRoute('menu')] })
 backHandler.onUnused(() => void navigateBack())

@@ -120,7 +120,7 @@ export const Header = memo(function Header(props: HeaderProps) {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
-  left: { width: rpx(80), alignItems: 'center', justifyContent: 'center', zIndex: 1 },
+  left: { width: rpx(80), borderRadius: rpx(16), alignItems: 'center', justifyContent: 'center', zIndex: 1 },
   center: {
     position: 'absolute',
     top: 0,

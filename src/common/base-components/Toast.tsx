@@ -5,6 +5,7 @@ import type { ToastRecord } from '@/common/base-core/layoutService/toast'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'
 import { colors, layers } from '@/common/base-core/theme'
+import { evenLines } from '@/platform/evenLines'
 import { useTransition } from '@/platform/motion'
 import { PageContext } from '@/platform/navigation/PageContext'
 import { ModalWrapper } from './ModalWrapper'
@@ -73,6 +74,7 @@ const styles = StyleSheet.create({
     ...({ backdropFilter: 'blur(8px)' } as object),
   },
   text: {
+    ...evenLines,
     paddingVertical: ypx(10),
     fontSize: ypx(14),
     lineHeight: ypx(17),

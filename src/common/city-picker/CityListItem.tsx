@@ -17,6 +17,7 @@ export const CityListItem = memo(function CityListItem({ data, onItemPressed }: 
   return (
     <TouchableOpacity
       accessibilityRole={isHeader ? 'header' : 'button'}
+      focusable={!isHeader}
       activeOpacity={0.9}
       style={[styles.row, !isHeader && styles.city]}
       onPress={() => onItemPressed?.(data)}

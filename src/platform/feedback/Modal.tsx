@@ -1,4 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { evenLines } from '@/platform/evenLines'
 import type { PageInstance } from '@/platform/navigation/container'
 import { present } from './present'
 
@@ -76,7 +77,14 @@ function Button({ text, color, strong, onPress }: ButtonProps) {
 const styles = StyleSheet.create({
   texts: { paddingHorizontal: 24, paddingVertical: 24 },
   title: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: '#1a1a1a' },
-  content: { marginTop: 8, fontSize: 15, lineHeight: 22, textAlign: 'center', color: '#666666' },
+  content: {
+    ...evenLines,
+    marginTop: 8,
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center',
+    color: '#666666',
+  },
   alone: { marginTop: 0, fontSize: 16, lineHeight: 24, color: '#1a1a1a' },
   buttons: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderColor: '#dddddd' },
   divider: { width: StyleSheet.hairlineWidth, backgroundColor: '#dddddd' },

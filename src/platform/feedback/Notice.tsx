@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { evenLines } from '@/platform/evenLines'
 import { useTransition } from '@/platform/motion'
 import { mountOverlay, type Overlay } from '@/platform/overlay'
 
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(30, 30, 30, 0.86)',
   },
   withIcon: { minWidth: 124, minHeight: 124, padding: 16, alignItems: 'center', justifyContent: 'center' },
-  title: { color: '#ffffff', fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  title: { ...evenLines, color: '#ffffff', fontSize: 15, lineHeight: 22, textAlign: 'center' },
   underIcon: { marginTop: 12, maxWidth: 150 },
   tick: {
     width: 18,

@@ -30,6 +30,8 @@ export interface ConfirmInputProps {
   onFocus?: (event: FieldEvent) => void
   onBlur?: (event: FieldEvent) => void
   onRef?: (handle: InputHandle) => void
+  /** What is asked for, where no text beside the field says so. */
+  accessibilityLabel?: string
   /** Off: the field has no look of its own. */
   addDefClass?: boolean
   className?: string
@@ -58,6 +60,7 @@ export const ConfirmInput = memo(function ConfirmInput({
   onFocus,
   onBlur,
   onRef,
+  accessibilityLabel = placeholder,
   addDefClass = true,
   className = '',
   style,
@@ -77,6 +80,7 @@ export const ConfirmInput = memo(function ConfirmInput({
 
   return (
     <TextInput
+      accessibilityLabel={accessibilityLabel}
       value={text}
       keyboardType={keyboards[type]}
       autoFocus={autoFocus}

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'
+import { evenLines } from '@/platform/evenLines'
 import { PopupContent, type PopupContentProps } from './PopupContent'
 
 interface ConfirmMessageProps extends Omit<PopupContentProps, 'onRef' | 'children'> {
@@ -36,8 +37,7 @@ export const ConfirmMessage = memo(function ConfirmMessage({
 const styles = StyleSheet.create({
   text: {
     textAlign: 'center',
-    // No line is left with a word or two.
-    ...({ textWrap: 'balance' } as object),
+    ...evenLines,
     fontSize: rpx(28),
     lineHeight: rpx(42),
     color: '#666666',

@@ -39,6 +39,7 @@ export const ConfirmPrompt = memo(function ConfirmPrompt(props: ConfirmPromptPro
         <ConfirmInput
           {...rest}
           className=""
+          accessibilityLabel={rest.title}
           type={iType}
           value={content}
           style={fontStyle}

@@ -5,6 +5,7 @@ import { X } from '@/common/base-components/icons/index'
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles, registerClasses } from '@/common/base-core/styleClasses'
 import { colors } from '@/common/base-core/theme'
+import { evenLines } from '@/platform/evenLines'
 import type { useData } from './useData'
 
 /** The white card with everything that a dialog can hold. */
@@ -14,7 +15,7 @@ export function PopupBody(props: ReturnType<typeof useData>) {
       {props.showTop3Dots && <Dots style={props.dotsStyle} />}
       {props.showTitle && (
         <View style={[styles.titleBox, props.titleStyles.titleBox]}>
-          <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
+          <ScrollView tabIndex={-1} showsVerticalScrollIndicator={false} style={styles.scroll}>
             <Text accessibilityRole="header" style={[styles.title, props.titleStyles.title]}>
               {props.title}
             </Text>
@@ -94,11 +95,13 @@ const styles = StyleSheet.create({
     right: 0,
     width: rpx(80),
     height: rpx(80),
+    borderRadius: rpx(40),
     alignItems: 'center',
     justifyContent: 'center',
   },
   titleBox: { width: rpx(544), maxHeight: rpx(264), justifyContent: 'center' },
   title: {
+    ...evenLines,
     textAlign: 'center',
     fontSize: rpx(32),
     lineHeight: rpx(44),

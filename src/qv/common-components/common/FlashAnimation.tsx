@@ -59,10 +59,14 @@ export function FlashAnimation({
   }, [isRunning, animation_view_loading_completed, animated_duration, flashes])
 
   return (
-    <View style={[styles.frame, { backgroundColor: background_color_start }, frameStyle]}>
+    <View style={[{ backgroundColor: background_color_start }, frameStyle]}>
       {(isRunning || hasShone.current) && (
         <Animated.View
-          style={[StyleSheet.absoluteFill, { backgroundColor: background_color_end, opacity: light }]}
+          style={[
+            StyleSheet.absoluteFill,
+            styles.light,
+            { backgroundColor: background_color_end, opacity: light },
+          ]}
         />
       )}
       {children}
@@ -71,5 +75,6 @@ export function FlashAnimation({
 }
 
 const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
+  // Has the frame's corners without cutting off what hangs over its edge.
+  light: { borderRadius: 'inherit' } as object,
 })

@@ -309,7 +309,7 @@ interface Commit {
   commit(): Promise<void>
 }
 
-/** The list is committed once: whoever asks while it is under way waits for it, and a failed try may be repeated. */
+/** Commits the list once: whoever asks meanwhile waits for it, and a failed try may be repeated. */
 function createCommit({ commitTargets }: ClaimResolution): Commit {
   let committed = false
   let running: Promise<void> | undefined

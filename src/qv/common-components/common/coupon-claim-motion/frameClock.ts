@@ -1,4 +1,4 @@
-/** The browser's own animations are there: they run beside the app's script, which no frame then waits for. */
+/** The browser's own animations are there: no frame of theirs waits for the app's script. */
 export function hasNativeAnimatedRuntime(): boolean {
   return (
     typeof Animation === 'function' &&

@@ -18,7 +18,7 @@ export interface MeasureOptions {
 
 export type RnMeasurement = ReturnType<typeof createRnMeasurement>
 
-/** A measurement counts once two readings, this long apart, agree: the list may still be rolling to a halt. */
+/** A measurement counts once two readings, this long apart, agree: the list may still be rolling. */
 const readingInterval = 32
 const timeLimit = 1000
 

@@ -48,7 +48,7 @@ test('the highlight stays on its coupons while the list scrolls', () => {
   expect([first.highlightRects[0].y, last.highlightRects[0].y]).toEqual([1516, 1216])
 })
 
-test('in a claim of two groups every packet keeps its slot, though the groups take off at different times', () => {
+test('groups take off at different times, yet every packet keeps its slot and follows the list', () => {
   const timelines = [flight(['a', 'b'], 566), flight(['c', 'd', 'e'], 1018)]
   const program = compileBatchClaimProgram(timelines, flight(all))
   expect(program.targetIds).toEqual(['seed:1', ...all])

@@ -293,7 +293,7 @@ export function createMotionTimeline(geometry: MotionGeometry): MotionTimeline {
   })
 }
 
-/** Where everything is at a time of the claim's motion; another timeline may say how far the list has scrolled. */
+/** Where everything is at a time of the claim; another timeline may say how far the list has scrolled. */
 export function sampleMotion(timeline: MotionTimeline, time: number, listScrollTop?: number): MotionSample {
   const { geometry, profile, duration } = timeline
   const { startScrollTop, finalScrollTop, designScale, packetSize, targetUnion } = geometry
