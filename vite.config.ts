@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import react from '@vitejs/plugin-react'
 import { defineConfig, type Plugin } from 'vite'
@@ -12,9 +13,21 @@ const phoneFonts: Plugin = {
   transformIndexHtml: () => [{ tag: 'link', attrs: { rel: 'stylesheet', href: '/fonts/phone.css' } }],
 }
 
+/** A bundle's page names its script alone; everything around it is the same for all. */
+const bundleFrame: Plugin = {
+  name: 'bundle-frame',
+  transformIndexHtml: {
+    order: 'pre',
+    handler: (html) =>
+      html.startsWith('<script')
+        ? readFileSync(here('./src/bundles/frame.html'), 'utf8').replace('<!-- script -->', html.trim())
+        : html,
+  },
+}
+
 /** What the development server and every build share; `scripts/build.mjs` says which page is built. */
 export default defineConfig({
-  plugins: [react(), commitRecord(), phoneFonts],
+  plugins: [react(), commitRecord(), bundleFrame, phoneFonts],
   resolve: {
     alias: { '@/': here('./src/'), 'react-native': 'react-native-web' },
   },

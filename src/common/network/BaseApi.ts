@@ -84,7 +84,7 @@ export class BaseApi {
   commonOptProcess(options: RequestOptions): RequestOptions {
     const completed = traits.requestsChangeCallerOptions ? options : deepCopy(options)
     completed.method = (options.type || options.method || 'GET').toUpperCase()
-    completed.headers = { ...defaultHeaders, ...options.headers }
+    completed.headers = withDefaults(options.headers)
     return completed
   }
 
@@ -107,6 +107,13 @@ export class BaseApi {
     }
     return response?.json
   }
+}
+
+/** A header's name counts in any case: a caller's own must not travel beside the default one. */
+function withDefaults(given: Record<string, string> = {}): Record<string, string> {
+  const names = Object.keys(given).map((name) => name.toLowerCase())
+  const missing = Object.entries(defaultHeaders).filter(([name]) => !names.includes(name.toLowerCase()))
+  return { ...Object.fromEntries(missing), ...given }
 }
 
 function send({ url, body, headers, method, timeout = 10_000, mode }: RequestOptions) {

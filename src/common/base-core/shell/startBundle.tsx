@@ -6,6 +6,7 @@ import { TopPageSmsVerify } from '@/common/geetest/TopPageSmsVerify'
 import { startApp } from '@/platform/app'
 import type { PageConfig } from '@/platform/navigation/pages'
 import { type AppConfig, type BundlePage, routePath } from './appConfig'
+import { systemErrorPage } from './commonPages'
 import { createAppDecorator } from './createAppDecorator'
 import { afterCustomerApp, beforeCustomApp } from './customApp'
 
@@ -39,7 +40,7 @@ export function startBundle({ appConfig, pages, window, setUp }: Bundle) {
     App: announced(App),
     pages: [...pages, virtualPage].map((page) => ({ ...page, path: routePath(page) })),
     window,
-    next: appConfig.pageMap.default,
+    next: appConfig.pageMap.default ?? appConfig.pageMap[systemErrorPage.name],
   })
 }
 
