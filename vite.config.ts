@@ -1,4 +1,5 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import react from '@vitejs/plugin-react'
 import { defineConfig, type Plugin } from 'vite'
@@ -25,9 +26,31 @@ const bundleFrame: Plugin = {
   },
 }
 
+/** The page that a bundle opens on is fetched beside the bundle's own script, not after it. */
+const firstPage: Plugin = {
+  name: 'first-page',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(_html, { filename, bundle }) {
+      const pages = join(dirname(filename), 'pages.ts')
+      const [, name] =
+        (existsSync(pages) && /defaultPage = '@\/([^']+)'/.exec(readFileSync(pages, 'utf8'))) || []
+      const chunks = Object.values(bundle ?? {}).filter((each) => each.type === 'chunk')
+      const page = chunks.find((chunk) => name && chunk.facadeModuleId?.startsWith(here(`./src/${name}.`)))
+      const entry = chunks.find((chunk) => chunk.isEntry)?.fileName
+      const files = page ? [page.fileName, ...page.imports.filter((file) => file !== entry)] : []
+      return files.map((file) => ({
+        tag: 'link',
+        attrs: { rel: 'modulepreload', crossorigin: true, href: `./${file}` },
+      }))
+    },
+  },
+}
+
 /** What the development server and every build share; `scripts/build.mjs` says which page is built. */
 export default defineConfig({
-  plugins: [react(), commitRecord(), bundleFrame, phoneFonts],
+  plugins: [react(), commitRecord(), bundleFrame, firstPage, phoneFonts],
   resolve: {
     alias: { '@/': here('./src/'), 'react-native': 'react-native-web' },
   },

@@ -29,19 +29,21 @@ interface PhoneServerOptions {
   port?: number
   /** A server on which others listen too, such as the development server for changed code. */
   server?: Server
+  /** Serves the Chinese letters that a phone has of its own. */
+  letters?: Pages
 }
 
 /** The phone, the bundles, the backend and the table's message broker on one port. */
 export async function startPhone(
   pages: Pages,
-  { port = 0, server = createServer() }: PhoneServerOptions = {},
+  { port = 0, server = createServer(), letters = fonts }: PhoneServerOptions = {},
 ): Promise<PhoneServer> {
   const backend = createBackend()
   server.on('request', async (request, response) => {
     try {
       if (await backend.handle(request, response)) return
       const notFound = () => response.writeHead(404).end('not found')
-      fonts(request, response, () => pages(request, response, notFound))
+      letters(request, response, () => pages(request, response, notFound))
     } catch (error) {
       console.error(request.url, error)
       if (!response.headersSent) response.writeHead(500)

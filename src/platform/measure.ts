@@ -1,12 +1,17 @@
-export interface Layout {
+/** Where a view stands, in screen points: in its parent (x, y) and on the screen (pageX, pageY). */
+export interface NodeLayout {
   x: number
   y: number
   width: number
   height: number
+  pageX: number
+  pageY: number
 }
 
-/** Where a mounted view stands on the screen, at once. */
-export function layoutOf(view: unknown): Layout {
-  const { left: x, top: y, width, height } = (view as Element).getBoundingClientRect()
-  return { x, y, width, height }
+/** Measures a mounted view as it is drawn at this moment, also in the middle of a motion. */
+export function measureNode(view: unknown): NodeLayout {
+  const element = view as Element
+  const { left: pageX, top: pageY, width, height } = element.getBoundingClientRect()
+  const parent = element.parentElement!.getBoundingClientRect()
+  return { x: pageX - parent.left, y: pageY - parent.top, width, height, pageX, pageY }
 }

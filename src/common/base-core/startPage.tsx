@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { layoutOf } from '@/platform/measure'
+import { measureNode } from '@/platform/measure'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { env } from './env'
 import { screen } from './metrics'
@@ -28,7 +28,7 @@ export default function StartPage() {
   const whole = useRef<View>(null)
   useLayoutEffect(() => {
     // At once, so that the empty page is never seen.
-    const { height } = layoutOf(whole.current)
+    const { height } = measureNode(whole.current)
     globalThis.WINDOWHEIGHT = height
     screen.height = height
     jump().catch((error) => console.error('The first page could not be opened.', error))

@@ -1,8 +1,8 @@
 import { useRef } from 'react'
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { measureNode } from '@/platform/measure'
 import { HOTKEY } from './cities'
-import { measureNode } from './measureNode'
 
 interface CityIndexBarProps {
   sortedKeys?: readonly string[]
@@ -17,9 +17,9 @@ export function CityIndexBar({ sortedKeys = [], onScrollToSection }: CityIndexBa
   const picked = useRef<number>(undefined)
   if (sortedKeys.length === 0) return null
 
-  const pick = async ({ nativeEvent: { pageY } }: GestureResponderEvent) => {
+  const pick = ({ nativeEvent: { pageY } }: GestureResponderEvent) => {
     if (!measured.current && bar.current) {
-      const { pageY: top, height } = await measureNode(bar.current)
+      const { pageY: top, height } = measureNode(bar.current)
       if (top) measured.current = { top, itemHeight: height / sortedKeys.length }
     }
     if (!measured.current || !pageY) return

@@ -1,3 +1,4 @@
+import SystemErrorPage from '@/common/base-core/_systemErrorPage'
 import StartPage from '@/common/base-core/startPage'
 import type { BundlePage } from './appConfig'
 
@@ -17,5 +18,5 @@ export const systemErrorPage: BundlePage = {
     navigationBarTextStyle: 'black',
     backgroundTextStyle: 'light',
   },
-  load: () => import('@/common/base-core/_systemErrorPage'),
+  load: async () => ({ default: SystemErrorPage }),
 }

@@ -1,4 +1,4 @@
-import { type ComponentProps, type Ref, type RefObject, useImperativeHandle, useRef, useState } from 'react'
+import { createRef, memo, type Ref, type RefObject, useImperativeHandle, useRef, useState } from 'react'
 import {
   type Insets,
   Pressable,
@@ -10,11 +10,11 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { measureNode, type NodeLayout } from '@/common/city-picker/measureNode'
+import { measureNode, type NodeLayout } from '@/platform/measure'
 import { wantsMotion } from '@/platform/motion'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { QVIconProps } from '@/qv/common-components/common/icons/QVIcon'
-import { CountBoxMinus, CountBoxPlus, CountBoxSpecButton, DEFAULT_SIZE, toPoints } from './buttons'
+import { CountBoxMinus, CountBoxPlus, CountBoxSpecButton, DEFAULT_SIZE, sameLook, toPoints } from './buttons'
 import { getPromptNumber } from './getPromptNumber'
 
 export interface CountBoxHandle {
@@ -77,10 +77,20 @@ const isPlusRefused = ({ count, maxLimit, plusDisable = false, soldout = false }
 const isMinusRefused = ({ count, minLimit = 0, minusDisable = false, soldout = false }: QVCountBoxProps) =>
   (count ?? 0) <= minLimit || minusDisable || soldout
 
-/** What taps do; made once for a box, so that its buttons are drawn anew only for another look. */
-function createTaps(latest: RefObject<QVCountBoxProps>, plus: RefObject<View | null>) {
+const asksForNumber = ({
+  type = 'default',
+  textCanClick = false,
+  plusDisable,
+  minusDisable,
+  soldout,
+}: QVCountBoxProps) => textCanClick && type === 'default' && !(plusDisable && minusDisable) && !soldout
+
+/** What taps do; made once for a box, so that another handler is no reason to draw it anew. */
+function createTaps(latest: RefObject<QVCountBoxProps>) {
+  const plus = createRef<View>()
   const getPlusLayout = async () => (plus.current ? measureNode(plus.current) : undefined)
   return {
+    plus,
     getPlusLayout,
     async plusCount() {
       const { pluslayout, onPlus, plusDisableClick } = latest.current
@@ -104,57 +114,58 @@ function createTaps(latest: RefObject<QVCountBoxProps>, plus: RefObject<View | n
   }
 }
 
-type Taps = ReturnType<typeof createTaps>
-
-const asksForNumber = ({
-  type = 'default',
-  textCanClick,
-  plusDisable,
-  minusDisable,
-  soldout,
-}: QVCountBoxProps) => textCanClick && type === 'default' && !(plusDisable && minusDisable) && !soldout
-
 /** Sets how many of an item the customer takes. The count itself belongs to the caller. */
 export function QVCountBox({ ref, ...props }: QVCountBoxProps) {
-  const plus = useRef<View>(null)
   const latest = useRef(props)
   latest.current = props
-  const [taps] = useState(() => createTaps(latest, plus))
+  const [taps] = useState(() => createTaps(latest))
   useImperativeHandle(ref, () => ({ getPlusLayout: taps.getPlusLayout }), [taps])
 
-  const { type = 'default', hitSlopRn = thumb, customHitSlopRn, plusDisableClick } = props
-  const plusButton = {
-    ref: plus,
-    dead: isPlusRefused(props) && !plusDisableClick,
-    touchArea: customHitSlopRn?.plusHitSlop ?? hitSlopRn,
-    onPress: taps.plusCount,
-  }
-  if (type === 'spec')
-    return (
-      <CountBoxSpecButton
-        {...plusButton}
-        text={props.specText ?? ''}
-        style={props.specStyle}
-        textStyle={props.specTextStyle}
-        isShowIcon={props.isShowIcon ?? true}
-        iconProps={props.iconProps}
-      />
-    )
-
-  return <Stepper {...props} plusButton={plusButton} taps={taps} />
+  const { onPlus, onMinus, onPressNum, plusDisableClick, minusDisableClick, ...look } = props
+  const Look = look.type === 'spec' ? SpecBox : Stepper
+  return (
+    <Look
+      {...look}
+      taps={taps}
+      isPlusDead={isPlusRefused(look) && !plusDisableClick}
+      isMinusDead={isMinusRefused(look) && !minusDisableClick}
+    />
+  )
 }
 
-interface StepperProps extends QVCountBoxProps {
-  plusButton: Pick<ComponentProps<typeof CountBoxPlus>, 'ref' | 'dead' | 'touchArea' | 'onPress'>
-  taps: Taps
+interface LookProps extends Omit<QVCountBoxProps, 'ref'> {
+  taps: ReturnType<typeof createTaps>
+  /** A tap on the button would do nothing at all. */
+  isPlusDead: boolean
+  isMinusDead: boolean
 }
 
-function Stepper({ plusButton, taps, ...props }: StepperProps) {
+const plusButton = ({ taps, isPlusDead, hitSlopRn = thumb, customHitSlopRn }: LookProps) => ({
+  ref: taps.plus,
+  dead: isPlusDead,
+  touchArea: customHitSlopRn?.plusHitSlop ?? hitSlopRn,
+  onPress: taps.plusCount,
+})
+
+const SpecBox = memo(function SpecBox(props: LookProps) {
+  return (
+    <CountBoxSpecButton
+      {...plusButton(props)}
+      text={props.specText ?? ''}
+      style={props.specStyle}
+      textStyle={props.specTextStyle}
+      isShowIcon={props.isShowIcon ?? true}
+      iconProps={props.iconProps}
+    />
+  )
+}, sameLook)
+
+const Stepper = memo(function Stepper(props: LookProps) {
   const { count, iconSize = DEFAULT_SIZE, textCanClick = false } = props
   const isOpen = Boolean(count || props.minusShow)
   const side = toPoints(iconSize)
   const width = isOpen ? (textCanClick ? 3.5 : 3) * side : side
-  const [motion] = useState(() => (wantsMotion() ? sliding : still))
+  const [moves] = useState(wantsMotion)
   // Most boxes of a menu stay at 0 and never need what slides open.
   const hasOpened = useRef(isOpen)
   hasOpened.current ||= isOpen
@@ -163,12 +174,12 @@ function Stepper({ plusButton, taps, ...props }: StepperProps) {
   // Of something sold out, another choice may still be there behind the arrow.
   const isPale = isPlusRefused(isArrow ? { ...props, soldout: false } : props)
   return (
-    <View style={[styles.box, motion.box, { width, height: side }, props.containerStyle]}>
-      <View style={[styles.opening, motion.opening, !isOpen && closed]}>
-        {hasOpened.current && <MinusAndCount {...props} taps={taps} />}
+    <View style={[styles.box, moves && styles.boxSlides, { width, height: side }, props.containerStyle]}>
+      <View style={[styles.opening, moves && styles.openingFades, !isOpen && styles.closed]}>
+        {hasOpened.current && <MinusAndCount {...props} />}
       </View>
       <CountBoxPlus
-        {...plusButton}
+        {...plusButton(props)}
         isArrow={isArrow}
         disabled={isPale}
         iconSize={iconSize}
@@ -177,24 +188,23 @@ function Stepper({ plusButton, taps, ...props }: StepperProps) {
       />
     </View>
   )
-}
+}, sameLook)
 
-function MinusAndCount({ taps, ...props }: QVCountBoxProps & { taps: Taps }) {
-  const { iconSize = DEFAULT_SIZE, hitSlopRn = thumb, customHitSlopRn, minusDisableClick } = props
+function MinusAndCount({ taps, isMinusDead, ...props }: LookProps) {
+  const { iconSize = DEFAULT_SIZE, hitSlopRn = thumb, customHitSlopRn } = props
+  const { minus_background_color: background } = props
   const count = props.count || 0
-  const isRefused = isMinusRefused(props)
+  const isPale = isMinusRefused(props)
   const asks = asksForNumber(props)
   return (
     <>
-      <View style={[styles.slot, { backgroundColor: props.minus_background_color }]}>
+      <View style={[styles.slot, styles.minusSlot, background && { backgroundColor: background }]}>
         <CountBoxMinus
-          dead={isRefused && !minusDisableClick}
+          dead={isMinusDead}
           touchArea={customHitSlopRn?.minusHitSlop ?? hitSlopRn}
           iconSize={iconSize}
-          iconColor={
-            isRefused ? (props.minusDisableIconColor ?? '#CACACA') : (props.minusIconColor ?? KIT_RED)
-          }
-          style={isRefused ? props.minusDisableStyle : props.minusStyle}
+          iconColor={isPale ? (props.minusDisableIconColor ?? '#CACACA') : (props.minusIconColor ?? KIT_RED)}
+          style={isPale ? props.minusDisableStyle : props.minusStyle}
           onPress={taps.minusCount}
         />
       </View>
@@ -207,7 +217,6 @@ function MinusAndCount({ taps, ...props }: QVCountBoxProps & { taps: Taps }) {
         <Text
           style={[
             styles.count,
-            oneLine,
             count >= 100 && { fontSize: rpx(22), lineHeight: toPoints(iconSize) },
             iconSize !== DEFAULT_SIZE && { transform: [{ scale: iconSize / DEFAULT_SIZE }] },
             props.textStyle,
@@ -220,26 +229,25 @@ function MinusAndCount({ taps, ...props }: QVCountBoxProps & { taps: Taps }) {
   )
 }
 
-const styles = StyleSheet.create({
-  box: { flexDirection: 'row', alignItems: 'center' },
-  opening: { flexDirection: 'row', alignItems: 'center', flex: 1 },
-  // While the slots are narrower than their contents, the minus comes out to the left of the count.
-  slot: { flex: 1, alignItems: 'flex-end' },
-  countSlot: { alignItems: 'center' },
-  wideSlot: { flex: 1.5, zIndex: 1 },
-  count: { fontSize: rpx(30), color: '#333333', textAlign: 'center' },
-})
-
-const oneLine = { whiteSpace: 'nowrap' } as TextStyle
-
-/** Out of sight only once it has slid shut, and then out of reach as well. */
-const closed = { opacity: 0, visibility: 'hidden' } as ViewStyle
-
 const glide = (transitionProperty: string) =>
   ({
     transitionProperty,
     transitionDuration: '300ms',
     transitionTimingFunction: 'cubic-bezier(0.25, 0.46, 0.45, 0.94)',
   }) as ViewStyle
-const sliding = { box: glide('width'), opening: glide('opacity, visibility') }
-const still = { box: undefined, opening: undefined }
+
+const styles = StyleSheet.create({
+  box: { flexDirection: 'row', alignItems: 'center' },
+  boxSlides: glide('width'),
+  opening: { flexDirection: 'row', alignItems: 'center', flex: 1 },
+  openingFades: glide('opacity, visibility'),
+  // Out of sight only once it has slid shut, and then out of reach as well.
+  closed: { opacity: 0, visibility: 'hidden' } as ViewStyle,
+  // While the slots are narrower than their contents, the minus comes out to the left of the count.
+  slot: { flex: 1, alignItems: 'flex-end' },
+  // A tap beside the minus is meant for it, unless the count takes taps itself.
+  minusSlot: { zIndex: 1 },
+  countSlot: { alignItems: 'center' },
+  wideSlot: { flex: 1.5, zIndex: 1, paddingVertical: 20, marginVertical: -20 },
+  count: { fontSize: rpx(30), color: '#333333', textAlign: 'center', whiteSpace: 'nowrap' } as TextStyle,
+})

@@ -6,13 +6,14 @@ import {
   Text,
   type TextStyle,
   TouchableOpacity,
-  View,
+  type View,
   type ViewStyle,
 } from 'react-native'
 import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { rpx } from '@/common/base-core/metrics'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon, type QVIconProps } from '@/qv/common-components/common/icons/QVIcon'
+import { TouchArea } from '@/qv/common-components/common/TouchArea'
 
 /** The side of a round button, in design units. */
 export const DEFAULT_SIZE = 40
@@ -61,17 +62,26 @@ function RoundButton({ ref, name, dead, touchArea, style, onPress, icon, ...look
   )
 }
 
-function TouchArea({ top = 0, right = 0, bottom = 0, left = 0 }: Insets) {
-  return <View style={[styles.touchArea, { top: -top, right: -right, bottom: -bottom, left: -left }]} />
-}
-
 interface StepButtonProps extends ButtonProps {
   iconSize: number
   iconColor: string
 }
 
 /** Callers write the styles of their count boxes anew on every drawing. */
-const sameLook = shallowEqualCreator(['style', 'touchArea'])
+export const sameLook = shallowEqualCreator([
+  'style',
+  'touchArea',
+  'textStyle',
+  'iconProps',
+  'containerStyle',
+  'plusStyle',
+  'plusDisabledStyle',
+  'minusStyle',
+  'minusDisableStyle',
+  'hitSlopRn',
+  'specStyle',
+  'specTextStyle',
+])
 
 export const CountBoxMinus = memo(function CountBoxMinus({ style, ...button }: StepButtonProps) {
   return <RoundButton {...button} name="减少" icon="subtract" style={[styles.pale, style]} />
@@ -101,25 +111,23 @@ interface SpecButtonProps extends ButtonProps {
   iconProps?: QVIconProps
 }
 
-export const CountBoxSpecButton = memo(
-  function CountBoxSpecButton({ ref, dead, touchArea, style, onPress, ...content }: SpecButtonProps) {
-    return (
-      <TouchableOpacity
-        ref={ref}
-        accessibilityRole="button"
-        aria-disabled={dead}
-        activeOpacity={0.7}
-        style={[styles.pill, !content.isShowIcon && styles.even, style]}
-        onPress={onPress}
-      >
-        <TouchArea {...touchArea} />
-        <Text style={[styles.pillText, content.textStyle]}>{content.text}</Text>
-        {content.isShowIcon && <QVIcon {...content.iconProps} />}
-      </TouchableOpacity>
-    )
-  },
-  shallowEqualCreator(['style', 'touchArea', 'textStyle', 'iconProps']),
-)
+export const CountBoxSpecButton = memo(function CountBoxSpecButton(button: SpecButtonProps) {
+  const { ref, dead, touchArea, style, onPress, text, textStyle, isShowIcon, iconProps } = button
+  return (
+    <TouchableOpacity
+      ref={ref}
+      accessibilityRole="button"
+      aria-disabled={dead}
+      activeOpacity={0.7}
+      style={[styles.pill, !isShowIcon && styles.even, style]}
+      onPress={onPress}
+    >
+      <TouchArea {...touchArea} />
+      <Text style={[styles.pillText, textStyle]}>{text}</Text>
+      {isShowIcon && <QVIcon {...iconProps} />}
+    </TouchableOpacity>
+  )
+}, sameLook)
 
 const styles = StyleSheet.create({
   round: {
@@ -141,5 +149,4 @@ const styles = StyleSheet.create({
   },
   even: { paddingRight: rpx(12) },
   pillText: { fontSize: rpx(22), fontWeight: '600', color: '#FFFFFF' },
-  touchArea: { position: 'absolute' },
 })
