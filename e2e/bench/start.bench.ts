@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { bundleIds } from '../../scripts/bundles.mjs'
 import { type BenchRow, type BenchTools, median } from './rows'
 
-const runs = 15
+const runs = 25
 
 interface Opening {
   paint: number

@@ -3,27 +3,16 @@ import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import {
-  type CommitRecord,
-  type Day,
-  dependencyVersions,
-  groupByDay,
-  listCommits,
-  type ModuleRow,
-} from './commits'
+import { type CommitRecord, dependencyVersions, groupByDay, listCommits, type ModuleRow } from './commits'
 import { relativeAge, weekday } from './dates'
-
-/** What can be seen at first; the rest follows when that is on the screen. */
-function firstScreen([newest]: Day[]): Day[] {
-  return newest ? [{ ...newest, rows: newest.rows.slice(0, 6) }] : []
-}
 
 /** The modules of the bundle with their last commits, newest day first. */
 export function CommitList({ record }: { record: CommitRecord }) {
   const [search, setSearch] = useState('')
   const versions = useMemo(() => dependencyVersions(record), [record])
   const days = useMemo(() => groupByDay(listCommits(record, env.gitInfo, search)), [record, search])
-  const drawn = useDeferredValue(days, firstScreen(days))
+  // The page is there before its many lines are.
+  const drawn = useDeferredValue(days, [])
   return (
     <View style={styles.list}>
       <TextInput
