@@ -91,13 +91,17 @@ test('a product opens over the page, jumps to its details and is pulled shut', a
     .poll(() => page.getByRole('tab', { name: '商品详情' }).last().getAttribute('aria-selected'))
     .toBe('true')
   await page.waitForTimeout(600)
-  // What is scrolled down goes back up first.
+  // What is scrolled down goes back up first, and the bar over it stays.
+  const bar = page.getByRole('button', { name: '返回' })
+  const place = await bar.boundingBox()
   await swipe(page, 300, 380, { resting: true })
-  await page.getByRole('button', { name: '返回' }).waitFor()
+  await swipe(page, 40, 140, { resting: true })
+  await settled(page)
+  expect(await bar.boundingBox()).toEqual(place)
 
   await page.getByRole('tab', { name: '选择规格' }).last().tap()
   await page.waitForTimeout(600)
-  while (await page.getByRole('button', { name: '返回' }).isVisible()) await swipe(page, 300, 700)
+  while (await bar.isVisible()) await swipe(page, 300, 700)
   await page.waitForTimeout(500)
   await swipe(page, 300, 500)
   await page.getByText('最近：已关闭').waitFor()

@@ -35,37 +35,68 @@ export function useTransition(view: RefObject<View | null>, transition: Transiti
   }, [closed])
 }
 
-export type Look = { transform?: string; opacity?: number }
+type Look = { transform?: string; opacity?: number }
 
-interface Glide {
+interface Step {
+  look: Look
+  /** In milliseconds. */
   duration: number
-  /** The view keeps its look for so long. */
-  delay?: number
+  /** "ease-in-out" if nothing is said. */
   easing?: string
+}
+
+interface Run {
+  /** The view keeps its look for so long before the first step. */
+  delay?: number
+  /** Begins again for ever, and has no end to tell. */
+  isEndless?: boolean
   onEnd?: () => void
 }
 
 /**
- * Takes a view to a new look from the one it has at this moment, also in the middle of an earlier glide,
- * whose end is then not told. The answer is a function that stops telling the end of this one.
+ * Takes a view through the steps, from the look that it has at this moment, also in the middle of an earlier
+ * motion, whose end is then not told. It stays with the last look. The answer is a function that stops
+ * telling the end of this one.
  */
-export function glide(
+export function playSteps(
   view: View | null,
-  look: Look,
-  { duration, delay, easing = 'ease', onEnd }: Glide,
+  steps: readonly Step[],
+  { delay, isEndless, onEnd }: Run = {},
 ): () => void {
   const element = view as unknown as HTMLElement | null
+  const duration = steps.reduce((sum, step) => sum + step.duration, 0)
   const now = element && wantsMotion() && duration > 0 ? getComputedStyle(element) : undefined
-  const from = now && { transform: now.transform, opacity: now.opacity }
+  const start = now && { transform: now.transform, opacity: now.opacity }
   for (const earlier of element?.getAnimations?.() ?? []) {
     earlier.onfinish = null
     earlier.cancel()
   }
-  Object.assign(element?.style ?? {}, look)
-  const moving = from && element?.animate?.([from, look], { duration, delay, easing, fill: 'backwards' })
+  Object.assign(element?.style ?? {}, steps.at(-1)?.look)
+
+  const iterations = isEndless ? Number.POSITIVE_INFINITY : 1
+  const timing = { duration, delay, fill: 'backwards', iterations } as const
+  const moving = start && element?.animate?.(keyframes(start, steps, duration), timing)
   if (moving) moving.onfinish = () => onEnd?.()
   else onEnd?.()
   return () => {
     if (moving) moving.onfinish = null
   }
 }
+
+function keyframes(start: Keyframe, steps: readonly Step[], duration: number): Keyframe[] {
+  let passed = 0
+  const offsets = [0, ...steps.map((step) => (passed += step.duration) / duration)]
+  return [start, ...steps.map(({ look }) => look)].map((look, index) => ({
+    ...look,
+    offset: offsets[index],
+    // Leads to the next look.
+    easing: steps[index]?.easing ?? 'ease-in-out',
+  }))
+}
+
+/** Takes a view to a new look in one step. */
+export const glide = (
+  view: View | null,
+  look: Look,
+  { duration, easing = 'ease', ...run }: Omit<Step, 'look'> & Omit<Run, 'isEndless'>,
+) => playSteps(view, [{ look, duration, easing }], run)

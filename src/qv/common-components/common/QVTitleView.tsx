@@ -25,6 +25,8 @@ interface QVTitleViewProps {
   rightStyle?: StyleProp<ViewStyle>
 }
 
+import { TouchArea } from './TouchArea'
+
 const closePicture = `${hostAddress('res')}uatfile/ad/20241205/04cff6c09fc148b4ab147c26143b6b16.png`
 
 /** A sheet can be closed also while its picture is on the way. */
@@ -54,10 +56,10 @@ export function QVTitleView({
         <Pressable
           accessibilityRole="button"
           accessibilityLabel="关闭"
-          hitSlop={rpx(20)}
           style={[styles.close, { top: rpx((height - 44) / 2) }, rightStyle]}
           onPress={handleRight}
         >
+          <TouchArea top={rpx(20)} right={rpx(20)} bottom={rpx(20)} left={rpx(20)} />
           <NetworkImage src={closePicture} defaultSource={closeDrawing} style={StyleSheet.absoluteFill} />
         </Pressable>
       )}

@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
-import { playSteps } from './playSteps'
+import { playSteps } from '@/platform/motion'
 
 interface BounceAnimationProps {
   style?: StyleProp<ViewStyle>

@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { playSteps } from './playSteps'
+import { playSteps } from '@/platform/motion'
 
 interface CardBgAnimateProps {
   isNeedAnimation?: boolean

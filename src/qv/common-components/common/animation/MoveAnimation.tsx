@@ -2,7 +2,7 @@ import { memo, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles } from '@/common/base-core/styleClasses'
-import { playSteps } from './playSteps'
+import { playSteps } from '@/platform/motion'
 
 interface MoveAnimationProps {
   /** On: the content goes to the side and fades; off: it comes back. */

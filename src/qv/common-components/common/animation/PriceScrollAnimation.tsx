@@ -2,7 +2,7 @@ import { memo, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles } from '@/common/base-core/styleClasses'
-import { playSteps } from './playSteps'
+import { playSteps } from '@/platform/motion'
 
 interface PriceScrollAnimationProps {
   price: string | number

@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
-import { playSteps } from './playSteps'
+import { playSteps } from '@/platform/motion'
 
 interface ScaleAnimationProps {
   /** Turning it on plays the animation. */

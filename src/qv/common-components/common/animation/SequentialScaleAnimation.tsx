@@ -1,7 +1,7 @@
 import { memo, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { playSteps } from './playSteps'
+import { playSteps } from '@/platform/motion'
 
 interface SequentialScaleAnimationProps {
   textArr: { text: string; style?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle> }[]

@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { playSteps } from './playSteps'
+import { playSteps } from '@/platform/motion'
 
 interface TranslateInAnimationProps {
   style?: StyleProp<ViewStyle>

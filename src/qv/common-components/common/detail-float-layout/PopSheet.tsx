@@ -55,6 +55,7 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
   const root = useRef<View>(null)
   const mask = useRef<View>(null)
   const sheet = useRef<View>(null)
+  const body = useRef<View>(null)
   const scroller = useRef<ScrollView>(null)
   const content = useRef<View>(null)
   const more = useRef<ComboMoreViewHandle>(null)
@@ -79,7 +80,8 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
     return place(HEIGHT, { ...(leaving.speed ? leave(HEIGHT, leaving.speed) : evenly), onEnd })
   }, [leaving])
 
-  usePullDown(sheet, {
+  // Not the bars: they stay while the content is scrolled down.
+  usePullDown(body, {
     onPull: (distance) => isResting.current && place(distance, { duration: 0 }),
     onLetGo(distance, speed) {
       if (!isResting.current) return
@@ -129,35 +131,37 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
     >
       <View ref={mask} style={[StyleSheet.absoluteFill, styles.mask]} />
       <View ref={sheet} style={[StyleSheet.absoluteFill, styles.sheet]}>
-        <ScrollView
-          ref={scroller}
-          bounces={false}
-          showsVerticalScrollIndicator={false}
-          scrollEventThrottle={16}
-          onScroll={onScroll}
-        >
-          <Pressable aria-hidden tabIndex={-1} style={{ height: top_hold_min_height }} onPress={close} />
-          <View style={[styles.card, { minHeight: WINDOW_HEIGHT - screenTop }, isFull && styles.square]}>
-            <View ref={content} onLayout={measureContent}>
-              <ComboTitleView
-                title={props.title}
-                titleBarHeight={titleBarHeight}
-                isClear={Boolean(long_image) && !isFull}
-              />
-              {props.children}
-            </View>
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel="收起"
-              style={[styles.down, { height: titleBarHeight }]}
-              onPress={close}
-            >
-              <View style={[styles.badge, Boolean(long_image) && styles.onPicture]}>
-                <QVIcon type="arrow-down" size={40} color={long_image ? '#fff' : '#616161'} />
+        <View ref={body} style={styles.body}>
+          <ScrollView
+            ref={scroller}
+            bounces={false}
+            showsVerticalScrollIndicator={false}
+            scrollEventThrottle={16}
+            onScroll={onScroll}
+          >
+            <Pressable aria-hidden tabIndex={-1} style={{ height: top_hold_min_height }} onPress={close} />
+            <View style={[styles.card, { minHeight: WINDOW_HEIGHT - screenTop }, isFull && styles.square]}>
+              <View ref={content} onLayout={measureContent}>
+                <ComboTitleView
+                  title={props.title}
+                  titleBarHeight={titleBarHeight}
+                  isClear={Boolean(long_image) && !isFull}
+                />
+                {props.children}
               </View>
-            </Pressable>
-          </View>
-        </ScrollView>
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel="收起"
+                style={[styles.down, { height: titleBarHeight }]}
+                onPress={close}
+              >
+                <View style={[styles.badge, Boolean(long_image) && styles.onPicture]}>
+                  <QVIcon type="arrow-down" size={40} color={long_image ? '#fff' : '#616161'} />
+                </View>
+              </Pressable>
+            </View>
+          </ScrollView>
+        </View>
         {Boolean(props.customBottom) && props.renderBottom}
         {isGroup ? (
           props.renderPop
@@ -195,6 +199,7 @@ const unseen = { visibility: 'hidden' } as ViewStyle
 const styles = StyleSheet.create({
   mask: { opacity: 0, backgroundColor: 'rgba(0, 0, 0, 0.65)' },
   sheet: { transform: 'translateY(100%)' },
+  body: { flex: 1 },
   card: {
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),

@@ -1,10 +1,12 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
+import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
+import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { enter, heightOf, isThrownAway, layerOrder, leave, usePullDown } from './sheetMotion'
 
 export interface SlideUpLayerHandle {
@@ -136,6 +138,7 @@ function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
       style={[
         StyleSheet.absoluteFill,
         styles.layer,
+        !fullHeight && styles.belowBars,
         { zIndex: useCustomerModal ? layerOrder(zIndex) : 1100 },
       ]}
     >
@@ -161,6 +164,8 @@ function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-end' },
+  // However long its content is, the way out is never under the status bar.
+  belowBars: { paddingTop: STATUS_BAR_HEIGHT + rpx(24) },
   mask: { opacity: 0 },
   dimmed: { backgroundColor: colors.mask },
   // Its content brings its own ground, and what is beside that belongs to the mask.
