@@ -11,7 +11,7 @@ export function seal(text: string): string {
   return cipher.update(text, 'utf8', 'base64') + cipher.final('base64')
 }
 
-export function unseal(sealed: string): string {
+function unseal(sealed: string): string {
   const cipher = createDecipheriv('des-ede3-cbc', key, vector)
   return cipher.update(sealed, 'base64', 'utf8') + cipher.final('utf8')
 }

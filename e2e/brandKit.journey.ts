@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { settled, swipe } from './finger'
 import { phones } from './phone'
 
 const phone = phones()
@@ -7,23 +8,6 @@ const phone = phones()
 async function open(section: string) {
   const { page } = await phone.switchOn({ motion: true }, `gallery/?section=${section}`)
   return page
-}
-
-/** Waits until nothing on the page moves. */
-const settled = (page: Page) => page.waitForFunction(() => document.getAnimations().length === 0)
-
-/** Leads a finger over the screen; it lifts while it moves unless it is to rest first. */
-async function swipe(page: Page, from: number, to: number, { resting = false } = {}) {
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] })
-  await touch('touchStart', from)
-  for (let step = 1; step <= 10; step++) {
-    await touch('touchMove', from + ((to - from) * step) / 10)
-    await page.waitForTimeout(10)
-  }
-  if (resting) await page.waitForTimeout(150)
-  await touch('touchEnd')
 }
 
 /** The way of the next picture that flies over the page. */

@@ -1,30 +1,32 @@
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
-import packaged from '@sparticuz/chromium'
 import { chromium } from 'playwright-core'
 
-/** A browser of the machine, when a setting or the path names one; else the one among the dependencies. */
-async function browserPath(): Promise<string> {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM
+function installedBrowser(): string | undefined {
   const names = ['chromium', 'chromium-browser', 'google-chrome']
   const folders = (process.env.PATH ?? '').split(delimiter)
-  const installed = folders.flatMap((folder) => names.map((name) => join(folder, name))).find(existsSync)
-  return installed ?? packaged.executablePath()
+  return folders.flatMap((folder) => names.map((name) => join(folder, name))).find(existsSync)
 }
 
-async function options() {
-  return {
-    executablePath: await browserPath(),
-    args: [
-      '--disable-gpu',
-      '--disable-quic',
-      '--no-first-run',
-      '--disable-background-networking',
-      '--disable-component-update',
-      '--disable-sync',
-    ],
-  }
+async function packagedBrowser(): Promise<string> {
+  // It unpacks the libraries and letters that it needs only where it takes the machine for a bare one.
+  process.env.AWS_EXECUTION_ENV ??= 'AWS_Lambda_nodejs20.x'
+  const { default: packaged } = await import('@sparticuz/chromium')
+  return packaged.executablePath()
 }
 
-export const launchBrowser = async () => chromium.launch(await options())
-export const launchBrowserServer = async () => chromium.launchServer(await options())
+/** The browser that a setting names, or one of the machine; else the one among the dependencies. */
+const options = {
+  executablePath: process.env.CHROMIUM || installedBrowser() || (await packagedBrowser()),
+  args: [
+    '--disable-gpu',
+    '--disable-quic',
+    '--no-first-run',
+    '--disable-background-networking',
+    '--disable-component-update',
+    '--disable-sync',
+  ],
+}
+
+export const launchBrowser = () => chromium.launch(options)
+export const launchBrowserServer = () => chromium.launchServer(options)

@@ -38,7 +38,6 @@ export function phones(pages: Pages = builtPages) {
   })
 
   return {
-    server: () => server,
     async switchOn(
       { width = 390, height = 844, motion = false, pixelRatio = 1 }: PhoneOptions = {},
       path = '',

@@ -34,14 +34,17 @@ async function signIn(page: Page) {
 test('who asks without a login signs in, and then gets the answer', async () => {
   const { page, screen, ask } = await openPage({ signedIn: false })
   await ask('查积分')
+  await page.getByRole('button', { name: '关闭' }).tap()
+  await ask('查积分')
   await signIn(page)
   await screen.getByText(/^积分 \d+/).waitFor()
 })
 
-test('a login that is over is replaced once, for both of two requests', async () => {
+test('a login that is over is replaced once, for both of two requests, however late one fails', async () => {
   const { page, screen, ask, backend } = await openPage()
   const token = await page.evaluate(() => window.phone.user()?.token)
   backend.model.sessions.end(token)
+  backend.trouble.ask('/crm/queryCouponByUserCode', { delay: 3000, times: 1 })
   await ask('查积分和优惠券')
   await signIn(page)
   await screen.getByText(/^积分 \d+/).waitFor()

@@ -1,5 +1,5 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { drag, settled, swipe } from './finger'
 import { phones } from './phone'
 
 const phone = phones()
@@ -12,36 +12,18 @@ async function openSheet(name: string) {
   return { page, sheet, top: async () => (await sheet.boundingBox())?.y ?? Number.NaN }
 }
 
-/** Waits until nothing on the page moves. */
-const settled = (page: Page) => page.waitForFunction(() => document.getAnimations().length === 0)
-
-/** Pulls the sheet down by its head, and holds the finger there before it lets go when asked to. */
-async function pull(page: Page, from: number, distance: number, held = false) {
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 150, y }] })
-  await touch('touchStart', from)
-  for (let moved = 10; moved <= distance; moved += 10) {
-    await touch('touchMove', from + moved)
-    await page.waitForTimeout(10)
-  }
-  if (held) await page.waitForTimeout(150)
-  if (held) await touch('touchMove', from + distance)
-  return () => touch('touchEnd')
-}
-
 test('a sheet follows the finger, comes back from a short pull and goes with a long one', async () => {
   const { page, sheet, top } = await openSheet('规则与按钮')
   const resting = await top()
 
-  const letGo = await pull(page, resting + 12, 60, true)
+  const head = resting + 12
+  const letGo = await drag(page, head, head + 60, { resting: true })
   expect(await top()).toBeGreaterThan(resting + 30)
   await letGo()
   await settled(page)
   expect(await top()).toBeCloseTo(resting, 0)
 
-  const throwAway = await pull(page, resting + 12, 200)
-  await throwAway()
+  await swipe(page, head, head + 200)
   await sheet.waitFor({ state: 'detached' })
   await page.getByText('规则与按钮 关闭 mask').waitFor()
 })

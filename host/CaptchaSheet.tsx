@@ -2,10 +2,11 @@ import { useState } from 'react'
 import { SheetFrame } from './SheetFrame'
 
 const tolerance = 3
+const newGap = () => 35 + Math.round(Math.random() * 55)
 
 /** A picture with a gap into which its missing piece must be slid. Places are parts of a hundred. */
 export function CaptchaSheet({ answer }: { answer: (outcome: 'passed' | 'givenUp') => void }) {
-  const [gap, setGap] = useState(() => 35 + Math.round(Math.random() * 55))
+  const [gap, setGap] = useState(newGap)
   const [place, setPlace] = useState(0)
   const [hasFailed, setFailed] = useState(false)
 
@@ -14,7 +15,7 @@ export function CaptchaSheet({ answer }: { answer: (outcome: 'passed' | 'givenUp
     if (Math.abs(place - gap) <= tolerance) return answer('passed')
     setFailed(true)
     setPlace(0)
-    setGap(35 + Math.round(Math.random() * 55))
+    setGap(newGap())
   }
   return (
     <SheetFrame title="安全验证">

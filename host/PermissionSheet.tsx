@@ -2,6 +2,7 @@ import { useCell } from './phone/cell'
 import { decide, decisions, permissionStates, permissionTitles } from './phone/permissions'
 import { settings } from './phone/settings'
 import { SheetFrame } from './SheetFrame'
+import { Switch } from './Switch'
 
 /** The switches of the system's settings for this app. */
 export function PermissionSwitches() {
@@ -9,15 +10,13 @@ export function PermissionSwitches() {
   useCell(settings)
   const states = permissionStates()
   return permissionTitles.map(({ code, title }) => (
-    <label key={code} className="switch">
+    <Switch
+      key={code}
+      isOn={states.some((state) => state.code === code && state.status === 1)}
+      onChange={(granted) => decide(code, granted)}
+    >
       {title}
-      <input
-        type="checkbox"
-        role="switch"
-        checked={states.some((state) => state.code === code && state.status === 1)}
-        onChange={({ target }) => decide(code, target.checked)}
-      />
-    </label>
+    </Switch>
   ))
 }
 

@@ -9,6 +9,7 @@ import { places } from './phone/places'
 import { servicesFor } from './phone/services'
 import { changeSettings, type Settings, settings, widths } from './phone/settings'
 import { eraseAll } from './phone/storage'
+import { Switch } from './Switch'
 
 const moduleNames = Object.keys(servicesFor({ id: '', bundleId: '' })) as HostModuleName[]
 
@@ -33,18 +34,12 @@ function Choice<Value extends string | number>(props: {
 
 type Flag = { [Name in keyof Settings]: Settings[Name] extends boolean ? Name : never }[keyof Settings]
 
-function Switch({ name, children }: { name: Flag; children: ReactNode }) {
+function SettingSwitch({ name, children }: { name: Flag; children: ReactNode }) {
   const current = useCell(settings)
   return (
-    <label className="switch">
+    <Switch isOn={current[name]} onChange={(isOn) => changeSettings({ [name]: isOn })}>
       {children}
-      <input
-        type="checkbox"
-        role="switch"
-        checked={current[name]}
-        onChange={({ target }) => changeSettings({ [name]: target.checked })}
-      />
-    </label>
+    </Switch>
   )
 }
 
@@ -57,15 +52,9 @@ function MissingModules() {
       <summary>手机模块{missing.length > 0 && `（缺 ${missing.length} 个）`}</summary>
       <p>关掉的模块，之后打开的程序包就没有。</p>
       {moduleNames.map((name) => (
-        <label key={name} className="switch">
+        <Switch key={name} isOn={!missing.includes(name)} onChange={(isThere) => toggle(name, isThere)}>
           {name}
-          <input
-            type="checkbox"
-            role="switch"
-            checked={!missing.includes(name)}
-            onChange={({ target }) => toggle(name, target.checked)}
-          />
-        </label>
+        </Switch>
       ))}
     </details>
   )
@@ -138,9 +127,9 @@ export function SettingsPanel() {
             onChange={({ target }) => brightness.set(Number(target.value))}
           />
         </label>
-        <Switch name="chatApp">已安装微信</Switch>
-        <Switch name="keyboard">显示软键盘</Switch>
-        <Switch name="unitedUser">多品牌统一登录</Switch>
+        <SettingSwitch name="chatApp">已安装微信</SettingSwitch>
+        <SettingSwitch name="keyboard">显示软键盘</SettingSwitch>
+        <SettingSwitch name="unitedUser">多品牌统一登录</SettingSwitch>
       </section>
       <section>
         <h2>权限</h2>

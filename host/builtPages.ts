@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs'
+import { createReadStream, readFileSync, statSync } from 'node:fs'
 import { extname, join, normalize } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { fontLink } from './fonts'
@@ -27,7 +27,7 @@ function builtFile(path: string): string {
 export const builtPages: Pages = (request, response, next) => {
   const path = (request.url ?? '/').split('?')[0]
   const file = builtFile(path.endsWith('/') ? `${path}index.html` : path)
-  if (!existsSync(file) || !statSync(file).isFile()) return next()
+  if (!statSync(file, { throwIfNoEntry: false })?.isFile()) return next()
   const immutable = file.includes('/assets/')
   response.writeHead(200, {
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',

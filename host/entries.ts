@@ -1,18 +1,18 @@
 import type { IconName } from './icons'
 
 /** A place of the app that can be opened from the home screen. */
-export interface Entry {
+interface Entry {
   title: string
   link: string
 }
 
-export interface EntryGroup {
-  title: string
-  entries: Entry[]
+/** One that stands out, with a sign of its own. */
+export interface MainEntry extends Entry {
+  icon: IconName
 }
 
 /** The parts of the app as customers know them, one for each bundle. */
-export const mainEntries: (Entry & { icon: IconName })[] = [
+export const mainEntries: MainEntry[] = [
   { title: '外送自取', icon: 'bag', link: 'qvapplinkurl://t1/qv_mube_newinfra' },
   { title: '堂食点餐', icon: 'table', link: 'qvapplinkurl://t1/QV_Mube_Tableorder' },
   { title: '会员', icon: 'crown', link: 'qvapplinkurl://t1/QV_Mube_1' },
@@ -20,7 +20,7 @@ export const mainEntries: (Entry & { icon: IconName })[] = [
 ]
 
 /** Straight into single pages, by area. */
-export const entryGroups: EntryGroup[] = [
+export const entryGroups: { title: string; entries: Entry[] }[] = [
   {
     title: '基础',
     entries: [

@@ -11,6 +11,9 @@ const sheet = createRequire(import.meta.url).resolve('@fontsource-variable/noto-
  */
 export const fontLink = '<link rel="stylesheet" href="/fonts/phone.css" />'
 
+// These letters hang low in their lines, a phone's own stand in the middle.
+const upright = '@font-face {ascent-override:109%;descent-override:36%;'
+
 let phoneSheet: string | undefined
 
 export const fonts: Pages = (request, response, next) => {
@@ -20,6 +23,7 @@ export const fonts: Pages = (request, response, next) => {
     phoneSheet ??= readFileSync(sheet, 'utf8')
       .replaceAll("'Noto Sans SC Variable'", 'Roboto')
       .replaceAll('./files/', '')
+      .replaceAll('@font-face {', upright)
     response.writeHead(200, { 'Content-Type': 'text/css', 'Cache-Control': 'public, max-age=3600' })
     return void response.end(phoneSheet)
   }

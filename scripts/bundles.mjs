@@ -1,2 +1,6 @@
-/** The ids of the bundles, which are also their folders' names. */
-export const bundleIds = ['QV_MUBE_MKT_COUPON_GROUP', 'QV_Mube_1', 'QV_Mube_Tableorder', 'qv_mube_newinfra']
+import { readdirSync } from 'node:fs'
+
+const folders = readdirSync(new URL('../src/bundles', import.meta.url), { withFileTypes: true })
+
+/** The ids of the bundles, which are their folders' names. */
+export const bundleIds = folders.filter((entry) => entry.isDirectory()).map(({ name }) => name)

@@ -1,4 +1,5 @@
 import type { RuleFile } from '@/common/network/interceptor/rules'
+import { bundleIds } from '../../scripts/bundles.mjs'
 import { json, type Site } from '../http'
 import { loadingAnimation, loadingPicture } from '../pictures/loading'
 import { appearanceContents, appearancePictures } from './appearance'
@@ -53,13 +54,12 @@ const errorRules = (closed: string, wrongCode: string): RuleFile => ({
   ],
 })
 
-const bundles = ['QV_MUBE_MKT_COUPON_GROUP', 'QV_Mube_1', 'QV_Mube_Tableorder', 'qv_mube_newinfra']
 const rulesVersion = '1'
 
 const errorRuleFiles: Files = {
-  'index.json': { version: rulesVersion, bundles },
+  'index.json': { version: rulesVersion, bundles: bundleIds },
   ...Object.fromEntries(
-    bundles.flatMap((bundle) => [
+    bundleIds.flatMap((bundle) => [
       [
         `${bundle}_${rulesVersion}.json`,
         errorRules('餐厅正在升级系统，请稍后再试', '验证码不对哦，请核对后重新输入'),

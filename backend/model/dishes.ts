@@ -14,7 +14,7 @@ export type DishKind =
   | 'breakfast'
   | 'meal'
 
-export interface DishDetails {
+interface DishDetails {
   /** In yuan, while the dish is reduced. */
   formerPrice?: number
   label?: '新品' | '热销' | '人气' | '限时'

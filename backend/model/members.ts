@@ -1,4 +1,4 @@
-export interface Address {
+interface Address {
   id: string
   name: string
   phone: string

@@ -9,7 +9,7 @@ export interface Choice {
   options: { id: string; name: string; surcharge: number }[]
 }
 
-export interface Extra {
+interface Extra {
   linkId: string
   name: string
   /** Fen. */
@@ -17,7 +17,7 @@ export interface Extra {
 }
 
 /** What fills a place of a set meal, or a half of a pizza: dishes of one class. */
-export interface Round {
+interface Round {
   id: string
   name: string
   count: number
@@ -26,7 +26,7 @@ export interface Round {
   included: number
 }
 
-export interface MenuClass {
+interface MenuClass {
   id: string
   name: string
   /** Sold only in this part of the day. */

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto'
 
 const life = 5 * 60_000
 
-export interface SmsCode {
+interface SmsCode {
   code: string
   expiresAt: number
 }

@@ -2,7 +2,7 @@ import { cities } from './cities'
 import { standardMenu } from './products'
 import { seeded, someOf } from './random'
 
-export interface DayPart {
+interface DayPart {
   name: '早餐' | '午餐' | '下午茶' | '晚餐' | '夜宵'
   from: string
   to: string

@@ -20,6 +20,8 @@ const dots = (points: string, radius: number, fill: string) =>
     .map((point) => point.split(','))
     .map(([x, y]) => `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`)
     .join('')
+const box = (x: number, y: number, width: number, height: number, corner: number, fill: string) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${corner}" fill="${fill}"/>`
 const shape = (d: string, fill: string, more = '') => `<path d="${d}" fill="${fill}" ${more}/>`
 const line = (d: string, colour: string, width: number, more = 'stroke-linecap="round"') =>
   `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" ${more}/>`
@@ -41,7 +43,12 @@ const ingredients: Ingredient[] = [
   {
     name: 'wrap',
     words: /鸡肉卷/,
-    shape: `<rect x="-25" y="-11" width="50" height="22" rx="9" fill="#b9823d"/><rect x="-25" y="-11" width="46" height="18" rx="8" fill="#f6dca6"/>${dots('23,-3 22,3', 4, '#6fb03e')}${dots('24,0', 3, '#e8432e')}${dots('-15,-4 -5,1 6,-5', 2.2, '#d9a45a')}`,
+    shape:
+      box(-25, -11, 50, 22, 9, '#b9823d') +
+      box(-25, -11, 46, 18, 8, '#f6dca6') +
+      dots('23,-3 22,3', 4, '#6fb03e') +
+      dots('24,0', 3, '#e8432e') +
+      dots('-15,-4 -5,1 6,-5', 2.2, '#d9a45a'),
     size: 1.5,
   },
   {
@@ -131,8 +138,8 @@ const ingredients: Ingredient[] = [
     name: 'ham',
     words: /火腿/,
     shape:
-      `<rect x="-15" y="-13" width="30" height="26" rx="6" fill="#d97b78"/>` +
-      `<rect x="-13" y="-13" width="26" height="22" rx="5" fill="#f7b3aa"/>` +
+      box(-15, -13, 30, 26, 6, '#d97b78') +
+      box(-13, -13, 26, 22, 5, '#f7b3aa') +
       line('M-7 -6 L6 -8 M-8 2 L3 1', '#fbd3cb', 2.4),
   },
   {
@@ -237,7 +244,10 @@ const ingredients: Ingredient[] = [
   {
     name: 'fries',
     words: /薯条|芝士条/,
-    shape: `<rect x="-22" y="-5" width="44" height="10" rx="3" fill="#c98a1f"/><rect x="-22" y="-5.500" width="44" height="7.500" rx="3" fill="#ffd262"/><rect x="-19" y="-4" width="36" height="2" rx="1" fill="#fff0b5"/>`,
+    shape:
+      box(-22, -5, 44, 10, 3, '#c98a1f') +
+      box(-22, -5.5, 44, 7.5, 3, '#ffd262') +
+      box(-19, -4, 36, 2, 1, '#fff0b5'),
     size: 1.25,
   },
   {
@@ -273,7 +283,10 @@ const ingredients: Ingredient[] = [
   {
     name: 'crab',
     words: /蟹/,
-    shape: `<rect x="-18" y="-7" width="36" height="14" rx="6" fill="#d1452d"/><rect x="-18" y="-3" width="36" height="10" rx="5" fill="#fff4ec"/>${line('M-12 1 L12 1 M-12 4.500 L12 4.500', '#f3cdbd', 1.2)}`,
+    shape:
+      box(-18, -7, 36, 14, 6, '#d1452d') +
+      box(-18, -3, 36, 10, 5, '#fff4ec') +
+      line('M-12 1 L12 1 M-12 4.500 L12 4.500', '#f3cdbd', 1.2),
   },
   {
     name: 'salmon',
@@ -329,7 +342,10 @@ const ingredients: Ingredient[] = [
   {
     name: 'mango',
     words: /芒果/,
-    shape: `<rect x="-13" y="-12" width="26" height="25" rx="5" fill="#d98710"/><rect x="-12" y="-13" width="24" height="21" rx="5" fill="#ffb93a"/>${line('M-7 -8 L5 -8', '#ffe09a', 3)}`,
+    shape:
+      box(-13, -12, 26, 25, 5, '#d98710') +
+      box(-12, -13, 24, 21, 5, '#ffb93a') +
+      line('M-7 -8 L5 -8', '#ffe09a', 3),
   },
   {
     name: 'kiwi',
@@ -410,13 +426,16 @@ const ingredients: Ingredient[] = [
   {
     name: 'bread',
     words: /面包$|蒜香|吐司/,
-    shape: `<rect x="-20" y="-17" width="40" height="34" rx="9" fill="#a9641f"/><rect x="-17" y="-14" width="34" height="28" rx="6" fill="#f7d596"/>${dots('-8,-5 4,-8 9,4 -3,6 -11,7', 1.8, '#e0ad63')}`,
+    shape:
+      box(-20, -17, 40, 34, 9, '#a9641f') +
+      box(-17, -14, 34, 28, 6, '#f7d596') +
+      dots('-8,-5 4,-8 9,4 -3,6 -11,7', 1.8, '#e0ad63'),
     size: 1.3,
   },
   {
     name: 'crouton',
     words: /面包丁|面包/,
-    shape: `<rect x="-10" y="-10" width="20" height="20" rx="4" fill="#b06f25"/><rect x="-9" y="-11" width="18" height="17" rx="4" fill="#f3c473"/>`,
+    shape: box(-10, -10, 20, 20, 4, '#b06f25') + box(-9, -11, 18, 17, 4, '#f3c473'),
     size: 0.8,
   },
   {

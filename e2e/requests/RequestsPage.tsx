@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
-import { baseAuth } from '@/common/auth/baseAuth'
+import { asMember } from '@/common/auth/asMember'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx } from '@/common/base-core/metrics'
 import { apiGeneral } from '@/common/network/apiGeneral'
@@ -8,18 +8,6 @@ import { tracker } from '@/common/tracking/tracker'
 
 // For the bench, which has no use for buttons.
 Object.assign(window, { apiGeneral })
-
-/** As the screens do it: nobody asks without a login, and one that is over is replaced by a new one. */
-async function asMember<Reply>(ask: (token?: string) => Promise<Reply>): Promise<Reply> {
-  const user = (await baseAuth.getUser()) ?? (await baseAuth.login())
-  try {
-    return await ask(user?.token)
-  } catch (error) {
-    if ((error as { code?: unknown }).code !== '521904') throw error
-    await baseAuth.logout()
-    return ask((await baseAuth.login())?.token)
-  }
-}
 
 const points = () =>
   asMember(async (token) => {
@@ -29,9 +17,10 @@ const points = () =>
   })
 
 const coupons = () =>
-  asMember(async (token = '') => `优惠券 ${(await apiGeneral.getCoupon(token)).data.totalCount}`)
+  asMember(async (token) => `优惠券 ${(await apiGeneral.getCoupon(token)).data.totalCount}`)
 
-const questions: Record<string, () => Promise<string[]>> = {
+/** An answer is missing when the customer does not sign in. */
+const questions: Record<string, () => Promise<(string | undefined)[]>> = {
   查积分: async () => [await points()],
   查积分和优惠券: () => Promise.all([points(), coupons()]),
   async 查城市() {
@@ -41,7 +30,7 @@ const questions: Record<string, () => Promise<string[]>> = {
 }
 
 export default function RequestsPage() {
-  const [answers, setAnswers] = useState<string[]>([])
+  const [answers, setAnswers] = useState<(string | undefined)[]>([])
   useEffect(() => tracker.onPageEvent('requests', { from: 'home' }, { id: 'r-1' }), [])
 
   async function ask(question: string) {

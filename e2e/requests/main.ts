@@ -1,8 +1,7 @@
 import '@/bundles/QV_Mube_1/traits'
 import { setUp } from '@/bundles/QV_Mube_1/setUp'
-import { type BundlePage, describeApp } from '@/common/base-core/shell/appConfig'
+import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage } from '@/common/base-core/shell/commonPages'
-import { packageEnv } from '@/common/base-core/shell/packageEnv'
 import { startBundle } from '@/common/base-core/shell/startBundle'
 
 /** The member bundle as it is, but for its pages: one that asks the server for this and that. */
@@ -12,4 +11,4 @@ const pages: BundlePage[] = [
   { name: defaultPage, config: { navigationStyle: 'custom' }, load: () => import('./RequestsPage') },
 ]
 
-startBundle({ appConfig: describeApp({ pages, defaultPage, packageEnv }), pages, setUp })
+startBundle({ pages, defaultPage, setUp })

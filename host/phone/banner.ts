@@ -1,6 +1,6 @@
 import { cell } from './cell'
 
-export interface Banner {
+interface Banner {
   title: string
   text: string
   onPress?: () => void

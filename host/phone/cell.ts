@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 
 /** A value that the screen follows. */
-export interface Cell<Value> {
+interface Cell<Value> {
   get(): Value
   set(next: Value): void
   subscribe(watcher: () => void): () => void

@@ -4,17 +4,12 @@ import type {
   HostModules,
   LaunchRecord,
   PhoneMessage,
+  StatusBarLook,
 } from '@/platform/host/contract'
 import { cell } from './cell'
 import { deviceRecord, settings } from './settings'
 
 type Modules = Partial<HostModules>
-
-export interface StatusBarLook {
-  translucent: boolean
-  backgroundColor: string
-  barStyle: string
-}
 
 /** One running bundle. */
 export interface Container {
@@ -123,16 +118,16 @@ export function sendEvent<Name extends keyof DeviceEvents>(
   else if (container) unheard.set(id, [...(unheard.get(id) ?? []), message])
 }
 
-type Operation = (...args: unknown[]) => unknown
+/** The names come from outside: only what the phone has put there counts. */
+const ownMember = (record: object, name: string): unknown =>
+  Object.hasOwn(record, name) ? (record as Record<string, unknown>)[name] : undefined
 
 async function run({ modules }: Container, module: string, operation: string, args: unknown[]) {
-  const offered = Object.hasOwn(modules, module) ? (modules as Record<string, object>)[module] : undefined
+  const offered = ownMember(modules, module)
   if (!offered) throw new Error(`This phone has no module ${module}.`)
-  const asked = Object.hasOwn(offered, operation)
-    ? (offered as Record<string, unknown>)[operation]
-    : undefined
+  const asked = ownMember(offered, operation)
   if (typeof asked !== 'function') throw new Error(`${module} has no operation ${operation}.`)
-  return (asked as Operation)(...args)
+  return asked(...args)
 }
 
 async function answer(

@@ -1,5 +1,5 @@
 import { appClient } from '@/common/network/deployment'
-import type { HostModules } from '@/platform/host/contract'
+import type { HostModules, Reminder } from '@/platform/host/contract'
 import { cell } from './cell'
 import { type Container, changeContainer } from './containers'
 import { permissionStates, requestPermission } from './permissions'
@@ -20,13 +20,6 @@ type Services = Pick<
   | 'RNOrucPermissions'
   | 'RNOrucQvAppIcon'
 >
-
-export interface Reminder {
-  title: string
-  start: number
-  end: number
-  note?: string
-}
 
 /** From 0 to 1. */
 export const brightness = cell(1)

@@ -12,6 +12,7 @@ test.each([
   ],
   ['an old page name', 'qvapplinkurl://t1/QV_Mube_1/qvCardbagHome', page('QV_Mube_1', 'qvCardbagHome')],
   ['no bundle', 'qvapplinkurl://self/@/common/cashier/index', page('main', '@/common/cashier/index')],
+  ['a bare page name', '@/qv/home?id=7', page('main', '@/qv/home', { id: '7' })],
   ['a bundle alone', 'qvapplinkurl://t1/QV_Mube_1', page('QV_Mube_1', '')],
   [
     'a record whose body has more',

@@ -3,7 +3,7 @@ import type { LinkRecord, RouteTarget } from '@/platform/host/contract'
 type Params = Record<string, any>
 
 /** Where a link leads, as far as the phone can tell without asking a bundle. */
-export type Destination =
+type Destination =
   | { kind: 'page'; appId: string; page: string; params: Params; key?: number }
   | { kind: 'web'; address: string; title: string }
   | { kind: 'scan' }
@@ -48,7 +48,9 @@ export function readLink(link: unknown): Destination {
   const { url, body } = readRecord(link)
   if (isWebAddress(url)) return toWeb(url, '', url)
 
-  const parts = /^[a-z][\w+.-]*:\/\/([^/?#]+)\/*([^?]*)\??(.*)$/is.exec(url)
+  // The bare name of a page means one of the bundle that follows the link.
+  const whole = url.startsWith('@/') ? `qvapplinkurl://self/${url}` : url
+  const parts = /^[a-z][\w+.-]*:\/\/([^/?#]+)\/*([^?]*)\??(.*)$/is.exec(whole)
   if (!parts) return { kind: 'unknown', text: url }
   const [, type, path, queryText] = parts
   const query: Params = Object.fromEntries(new URLSearchParams(queryText))

@@ -50,6 +50,11 @@ test('a page of another bundle lies above the first, which is found again as it 
   ])
 })
 
+test('a link that names no bundle leads to the one that follows it', async () => {
+  await navigator.openLink('@/b?id=7', { from: delivery })
+  expect(navigator.stack.top).toMatchObject({ appId: delivery, page: '@/b', params: { id: '7' } })
+})
+
 test('every bundle that loses pages and keeps others is told its new last one', async () => {
   for (const [bundleId, page] of [
     [member, 'a1'],

@@ -29,7 +29,7 @@ const mainBundle = 'QV_Mube_1'
 const phone = 'phone'
 
 /** What the screen shows: the home screen, a container or a web page, each drawn on a layer of its own. */
-export interface Scene {
+interface Scene {
   layer: string
   /** The layer that was shown before, while one slides over the other. */
   previous?: string
@@ -198,7 +198,7 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
         const position = mayReuse ? stack.find(appId, page, key) : -1
         if (position >= 0) returnTo(position, all)
         else if (Object.hasOwn(bundleNames, appId)) enter(appId, page, all)
-        else refuse(`手机里没有程序包 ${appId}`, `${page}`)
+        else refuse(`手机里没有程序包 ${appId}`, page)
       })
     }
     case 'web':

@@ -9,6 +9,7 @@ export const reportServices: Services = {
     onEventWithParams: async (name, params) => record('analytics', name, params),
     onPageBegin: async (page) => record('analytics', 'onPageBegin', { page }),
     onPageEnd: async (page) => record('analytics', 'onPageEnd', { page }),
+    setAccount: async (account) => record('analytics', 'setAccount', account),
   },
   TrackingService: {
     isEnabled: () => true,

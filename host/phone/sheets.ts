@@ -20,7 +20,7 @@ export interface SheetOutcomes {
 
 export type SheetKind = keyof SheetOutcomes
 
-export interface SheetContent {
+interface SheetContent {
   title: string
   /** What the sheet is about, line by line. */
   lines?: string[]

@@ -20,7 +20,7 @@ async function post<Reply>(path: string, content: unknown): Promise<Reply> {
   return reply
 }
 
-function keepUser(next: HostUser | null) {
+export function keepUser(next: HostUser | null) {
   user.set(next)
   if (next) persistOptional(key, next)
   else localStorage.removeItem(key)
@@ -42,10 +42,6 @@ export async function signOut() {
   const token = user.get()?.token
   keepUser(null)
   if (token) await post('logout', { token }).catch((error) => console.warn('logout', error))
-}
-
-export function replaceUser(member: HostUser) {
-  keepUser(member)
 }
 
 export function checkTokens(tokens: Record<string, string>) {

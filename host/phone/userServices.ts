@@ -1,7 +1,7 @@
 import type { HalfScreenAnswer, HostModules, HostUser } from '@/platform/host/contract'
 import { currentPlace, settings } from './settings'
 import { ask } from './sheets'
-import { checkTokens, replaceUser, signOut, user } from './user'
+import { checkTokens, keepUser, signOut, user } from './user'
 
 type Services = Pick<HostModules, 'UserService' | 'UserAuthService' | 'UnitedUserService'>
 
@@ -18,8 +18,14 @@ function usersOf(brands: string[]): Record<string, HostUser | null> {
   )
 }
 
+let running: Promise<HostUser | 'skipped' | null> | undefined
+
+/** The bundles share the phone's one login: who asks while it is open waits for its outcome. */
 async function login(half: boolean, withSkip = false): Promise<HostUser | 'skipped' | null> {
-  return ask('login', { title: '登录', half, withSkip })
+  running ??= ask('login', { title: '登录', half, withSkip }).finally(() => {
+    running = undefined
+  })
+  return running
 }
 
 async function halfScreenLogin(
@@ -62,7 +68,7 @@ export const userServices: Services = {
       await signOut()
     },
     async setUserByBrand({ brand, user: member }) {
-      if (isMain(brand)) replaceUser(member)
+      if (isMain(brand)) keepUser(member)
       else others.set(brand, member)
       return true
     },

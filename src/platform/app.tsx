@@ -1,11 +1,10 @@
-import type { ComponentType, ReactNode } from 'react'
+import type { ComponentType } from 'react'
 import { createRoot } from 'react-dom/client'
 import { backHandler } from './backHandler'
-import { framework } from './framework'
 import { deviceEvents } from './host/bridge'
 import { launch } from './host/launch'
 import { navigationContainer, newRoute, rawNavigate } from './navigation/container'
-import { getCurrentInstance, setRunningApp } from './navigation/currentInstance'
+import { getCurrentInstance } from './navigation/currentInstance'
 import { navigateBack } from './navigation/moves'
 import { NavigationView } from './navigation/NavigationView'
 import { loadPage } from './navigation/PageView'
@@ -40,7 +39,7 @@ function startRecord(): Record<string, any> {
   }
 }
 
-export interface AppDefinition {
+interface AppDefinition {
   App: ComponentType<any>
   /** The first one is the entry page. */
   pages: PageDefinition[]
@@ -62,19 +61,18 @@ export function startApp({ App, pages, window: windowConfig, next }: AppDefiniti
   }
   navigationContainer.resetRoot({ index: 0, routes: [newRoute(screenName(first.path), props.initParams)] })
 
-  framework.getApp = () => getCurrentInstance().app
   backHandler.onUnused(() => navigateBack({}, { from: 'hardwareBackPress' }).catch(console.warn))
   // The phone leaves it to the bundle to slide the page away.
   deviceEvents.addListener('swiperBackHandle', () => rawNavigate('', 'navigateBack'))
   deviceEvents.addListener('containerShown', () => getCurrentInstance().app?.componentDidShow?.())
   deviceEvents.addListener('containerHidden', () => getCurrentInstance().app?.componentDidHide?.())
 
-  const children: ReactNode = [<NavigationView key="pages" />, <OverlayRoot key="overlays" />]
   const root = document.getElementById('root')
   if (!root) throw new Error('The page has no element "root" to draw in.')
   createRoot(root).render(
-    <App {...props} ref={(app: unknown) => app && setRunningApp(app)}>
-      {children}
+    <App {...props}>
+      <NavigationView />
+      <OverlayRoot />
     </App>,
   )
 }

@@ -5,7 +5,7 @@ export interface Edges {
   trailing?: boolean
 }
 
-export interface LimitedCall<Args extends unknown[]> {
+interface LimitedCall<Args extends unknown[]> {
   (...args: Args): void
   /** Forgets the call that still waits for its burst to end. */
   cancel(): void

@@ -2,7 +2,7 @@
  * The device's cache directory: files by path, kept between runs. Contents are Base64 texts, as the
  * callers that read pictures back into an animation need them.
  */
-export interface FileCache {
+interface FileCache {
   readonly directory: string
   exists(path: string): Promise<boolean>
   readBase64(path: string): Promise<string>

@@ -1,10 +1,10 @@
+import { getCurrentInstance } from './navigation/currentInstance'
+
 /**
  * The runtime's one shared object: what the app adds to the runtime, or replaces in it, while it
  * starts. Everything that never changes is imported from its own file instead.
  */
-export interface Framework {
-  config: { designWidth?: number; deviceRatio?: unknown }
-  nextTick(work: () => void): void
+interface Framework {
   /** The running app. The shell replaces it by a view of the context it was last shown with. */
   getApp(): any
   /** Goes to a page, reusing it when the stack has it; there while a router is registered. */
@@ -13,8 +13,4 @@ export interface Framework {
   iLog?(...args: unknown[]): void
 }
 
-export const framework: Framework = {
-  config: {},
-  nextTick: queueMicrotask,
-  getApp: () => undefined,
-}
+export const framework: Framework = { getApp: () => getCurrentInstance().app }

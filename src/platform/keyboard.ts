@@ -1,4 +1,5 @@
 import type { View } from 'react-native'
+import { elementOf } from './element'
 import { deviceEvents, type Subscription } from './host/bridge'
 
 type HeightListener = (event: { height: number }) => void
@@ -24,7 +25,7 @@ export function hideKeyboard() {
  * free. One with room above it rises onto the keyboard, so that what follows the field is seen as well.
  */
 export function riseForKeyboard(view: View | null, keyboardHeight: number): number {
-  const element = view as unknown as HTMLElement | null
+  const element = elementOf(view)
   const field = document.activeElement
   if (!element || !field || field === element || !element.contains(field)) return 0
   const box = element.getBoundingClientRect()

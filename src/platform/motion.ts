@@ -1,5 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
 import type { View } from 'react-native'
+import { elementOf } from './element'
 
 export function wantsMotion(): boolean {
   return !window.matchMedia?.('(prefers-reduced-motion: reduce)').matches
@@ -21,7 +22,7 @@ export function useTransition(view: RefObject<View | null>, transition: Transiti
   useLayoutEffect(() => {
     if (closed && !seen.current) return onGone?.()
     seen.current = true
-    const element = view.current as unknown as HTMLElement | null
+    const element = elementOf(view.current)
     const moving =
       wantsMotion() &&
       element?.animate?.([{ ...away, offset: closed ? 1 : 0 }], {
@@ -63,7 +64,7 @@ export function playSteps(
   steps: readonly Step[],
   { delay, isEndless, onEnd }: Run = {},
 ): () => void {
-  const element = view as unknown as HTMLElement | null
+  const element = elementOf(view)
   const duration = steps.reduce((sum, step) => sum + step.duration, 0)
   const now = element && wantsMotion() && duration > 0 ? getComputedStyle(element) : undefined
   const start = now && { transform: now.transform, opacity: now.opacity }

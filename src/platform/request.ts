@@ -7,7 +7,7 @@ export interface HttpReply {
   errMsg: string
 }
 
-export interface HttpRequest extends Callbacks<HttpReply> {
+interface HttpRequest extends Callbacks<HttpReply> {
   url: string
   method?: string
   /** The body. */
@@ -20,7 +20,7 @@ export interface HttpRequest extends Callbacks<HttpReply> {
   mode?: string
 }
 
-export type RequestTask = Promise<HttpReply> & { abort(): void }
+type RequestTask = Promise<HttpReply> & { abort(): void }
 
 async function send(options: HttpRequest, aborter: AbortController): Promise<HttpReply> {
   const { url, method = 'GET', data, header, timeout = 2000, dataType = 'json', mode } = options

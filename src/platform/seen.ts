@@ -1,6 +1,8 @@
-import { type RefObject, useContext, useEffect, useRef } from 'react'
+import { type RefObject, useEffect, useRef } from 'react'
 import type { View } from 'react-native'
-import { PageContext } from './navigation/PageContext'
+import { elementOf } from './element'
+import { usePageVisible } from './navigation/PageContext'
+import { useLatest } from './useLatest'
 
 type Watcher = (isSeen: boolean) => void
 
@@ -47,16 +49,15 @@ interface Sight {
 /** Tells that the customer has seen the view. A page that is covered by another one is not seen. */
 export function useSeen(view: RefObject<View | null>, sight: Sight) {
   const { active = true, threshold, duration, repeatable = false, subject } = sight
-  const isPageVisible = useContext(PageContext)?.visible ?? true
+  const isPageVisible = usePageVisible()
   const told = useRef<{ subject?: string }>(undefined)
-  const latest = useRef(sight.onSeen)
-  latest.current = sight.onSeen
+  const latest = useLatest(sight.onSeen)
 
   useEffect(() => {
     const isOver = !repeatable && told.current && told.current.subject === subject
     if (!active || !isPageVisible || isOver) return
     let staying: ReturnType<typeof setTimeout> | undefined
-    const stop = watch(view.current as unknown as Element, threshold, (isSeen) => {
+    const stop = watch(elementOf(view.current)!, threshold, (isSeen) => {
       clearTimeout(staying)
       if (!isSeen) return
       staying = setTimeout(() => {

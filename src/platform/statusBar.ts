@@ -1,10 +1,5 @@
 import { hostModules } from './host/bridge'
-
-export interface StatusBarLook {
-  translucent: boolean
-  backgroundColor: string
-  barStyle: 'default' | 'light-content' | 'dark-content'
-}
+import type { StatusBarLook } from './host/contract'
 
 let look: StatusBarLook = { translucent: false, backgroundColor: 'transparent', barStyle: 'default' }
 

@@ -39,7 +39,7 @@ export function clearStorageSync(): void {
   for (const key of Object.keys(store)) if (key.startsWith(prefix)) delete store[key]
 }
 
-export interface StorageRead {
+interface StorageRead {
   errMsg: string
   data: any
 }

@@ -16,8 +16,7 @@ export interface SystemInfo {
   windowHeight: number
   statusBarHeight: number
   titleBarHeight?: number
-  safeArea?: { top: number; bottom: number; left: number; right: number; width: number; height: number }
-  fontSizeSetting?: string | number
+  safeArea: { top: number; bottom: number; left: number; right: number; width: number; height: number }
 }
 
 /** Facts of the device and of the window that the bundle draws in. */

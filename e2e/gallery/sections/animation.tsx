@@ -8,6 +8,14 @@ import { drawnPicture } from '@/platform/components/CachedImage'
 
 const still = (k: unknown) => ({ a: 0, k })
 
+/** How a layer of two seconds lies in the picture, but for its place. */
+const layer = {
+  ip: 0,
+  op: 60,
+  st: 0,
+  ks: { o: still(100), r: still(0), a: still([0, 0, 0]), s: still([100, 100, 100]) },
+}
+
 /** A ball that rolls across a band of 600 by 300 in two seconds. */
 const rolling = {
   v: '5.7.0',
@@ -19,16 +27,11 @@ const rolling = {
   assets: [],
   layers: [
     {
+      ...layer,
       ty: 4,
       ind: 1,
-      ip: 0,
-      op: 60,
-      st: 0,
       ks: {
-        o: still(100),
-        r: still(0),
-        a: still([0, 0, 0]),
-        s: still([100, 100, 100]),
+        ...layer.ks,
         p: {
           a: 1,
           k: [
@@ -64,21 +67,7 @@ const incomplete = {
   assets: [{ id: 'plate', w: 600, h: 300, e: 0, u: '/missing/', p: 'plate.png' }],
   layers: [
     ...rolling.layers,
-    {
-      ty: 2,
-      refId: 'plate',
-      ind: 2,
-      ip: 0,
-      op: 60,
-      st: 0,
-      ks: {
-        o: still(100),
-        r: still(0),
-        a: still([0, 0, 0]),
-        s: still([100, 100, 100]),
-        p: still([0, 0, 0]),
-      },
-    },
+    { ...layer, ty: 2, refId: 'plate', ind: 2, ks: { ...layer.ks, p: still([0, 0, 0]) } },
   ],
 }
 

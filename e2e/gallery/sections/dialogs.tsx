@@ -1,13 +1,15 @@
 import { useRef } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Text } from 'react-native'
 import { Confirm } from '@/common/base-components/confirm/Confirm'
 import { PopupContent, type PopupHandle } from '@/common/base-components/confirm/PopupContent'
 import { Loading } from '@/common/base-components/Loading'
 import { Toast } from '@/common/base-components/Toast'
-import { layoutService } from '@/common/base-core/layoutService/index'
+import { layoutService } from '@/common/base-core/layoutService'
+import { Examples } from '../parts/Examples'
 
 const long =
   '尊敬的会员，您选择的优惠券仅限堂食使用。<br/>如需外送，请返回购物车更换优惠券，或继续以原价下单。'
+const longTitle = '您选择的优惠券仅限堂食使用，如需外送请返回购物车更换优惠券。'.repeat(10)
 
 const examples: Record<string, () => unknown> = {
   提示: () => layoutService.alert({ content: '您的订单已提交，请留意取餐通知。' }),
@@ -27,8 +29,8 @@ const examples: Record<string, () => unknown> = {
       btnText: '原价下单',
       lessBtnText: '返回购物车',
     }),
-  长标题: () => layoutService.alert(long.repeat(6).slice(0, 300)),
-  两样都长: () => layoutService.alert({ title: long.repeat(6).slice(0, 300), content: long.repeat(6) }),
+  长标题: () => layoutService.alert(longTitle),
+  两样都长: () => layoutService.alert({ title: longTitle, content: long.repeat(6) }),
   没有按钮: () => setTimeout(layoutService.alert({ content: '正在为您占座，请稍候。', btnText: '' }), 2000),
   长内容: () => layoutService.alert({ title: '活动规则', content: Array(12).fill(long).join('\n') }),
   输入: () => layoutService.prompt({ title: '兑换码', placeholder: '请输入兑换码', showClose: true }),
@@ -46,15 +48,8 @@ const examples: Record<string, () => unknown> = {
 export default function Dialogs() {
   const popup = useRef<PopupHandle>(null)
   return (
-    <View style={styles.list}>
-      {Object.entries(examples).map(([name, show]) => (
-        <Pressable key={name} accessibilityRole="button" style={styles.button} onPress={show}>
-          <Text>{name}</Text>
-        </Pressable>
-      ))}
-      <Pressable accessibilityRole="button" style={styles.button} onPress={() => popup.current?.onOpen()}>
-        <Text>自定义</Text>
-      </Pressable>
+    <>
+      <Examples examples={{ ...examples, 自定义: () => popup.current?.onOpen() }} />
       <PopupContent
         title="选择口味"
         btnList={[{ txt: '选好了', onClick: () => popup.current?.onClose() }]}
@@ -68,17 +63,6 @@ export default function Dialogs() {
       <Loading iconType="lottie" />
       <Toast />
       <Confirm />
-    </View>
+    </>
   )
 }
-
-const styles = StyleSheet.create({
-  list: { padding: 16, flexDirection: 'row', flexWrap: 'wrap' },
-  button: {
-    margin: 6,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    backgroundColor: '#ffffff',
-    borderRadius: 8,
-  },
-})

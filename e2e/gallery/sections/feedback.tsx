@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { hideLoading, showActionSheet, showLoading, showModal, showToast } from '@/platform/feedback/index'
+import { hideLoading, showActionSheet, showLoading, showModal, showToast } from '@/platform/feedback'
+import { Examples } from '../parts/Examples'
 
 const long = '当前门店已打烊，您可以预订明天的餐点，或选择附近其他营业中的门店继续点餐。'
 
@@ -37,24 +37,5 @@ const examples: Record<string, () => unknown> = {
 }
 
 export default function Feedback() {
-  return (
-    <View style={styles.list}>
-      {Object.entries(examples).map(([name, show]) => (
-        <Pressable key={name} accessibilityRole="button" style={styles.button} onPress={show}>
-          <Text>{name}</Text>
-        </Pressable>
-      ))}
-    </View>
-  )
+  return <Examples examples={examples} />
 }
-
-const styles = StyleSheet.create({
-  list: { padding: 16, flexDirection: 'row', flexWrap: 'wrap' },
-  button: {
-    margin: 6,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    backgroundColor: '#ffffff',
-    borderRadius: 8,
-  },
-})

@@ -8,7 +8,6 @@ import { clearStorageSync } from '@/platform/storage'
 import type { HelpTipLayerHandle } from '@/qv/common-components/common/HelpTipLayer'
 import type { ModalTipHandle, TipContent } from '@/qv/common-components/common/modal-layer/ModalTip'
 import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
-
 import {
   HelpTipLayer,
   LoadingPoint,

@@ -1,10 +1,11 @@
-import { type ReactNode, useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
+import { Group } from '../parts/Group'
 
 export default function KitPrices() {
   const [on, setOn] = useState(true)
@@ -90,20 +91,8 @@ export default function KitPrices() {
   )
 }
 
-function Group({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <View style={styles.group}>
-      <Text style={styles.title}>{title}</Text>
-      <View style={styles.samples}>{children}</View>
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   page: { padding: 16, gap: 20, backgroundColor: '#fff' },
-  group: { gap: 10 },
-  title: { fontSize: 13, color: '#999' },
-  samples: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   red: { color: '#D22333' },
   menuCard: { width: rpx(180), backgroundColor: '#f8f5f3' },
   outlined: { height: rpx(32), borderWidth: 0.5, borderColor: '#ccc' },

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ExButton } from '@/common/base-components/buttons'
 import { Confirm } from '@/common/base-components/confirm/Confirm'
 import FloatLayout from '@/common/base-components/mini-float-layout'
-import { layoutService } from '@/common/base-core/layoutService/index'
+import { layoutService } from '@/common/base-core/layoutService'
 
 const rows = Array.from({ length: 200 }, (_, index) => `第 ${index + 1} 行`)
 

@@ -9,7 +9,7 @@ import {
 } from '@/common/base-components'
 import { ExButton } from '@/common/base-components/buttons'
 import type { PageSettings } from '@/common/base-components/page/BaseComponent'
-import { layoutService } from '@/common/base-core/layoutService/index'
+import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'

@@ -16,26 +16,24 @@ const rules = Array.from({ length: 24 }, (_, index) => `${index + 1}. 优惠券�
 const buttons = [{ txt: '再想想', type: 'white' as const }, { txt: '立即领取' }]
 
 const sheets: Record<string, FloatLayoutProps> = {
-  标准: { title: '选择取餐时间', children: 'text' },
+  标准: { title: '选择取餐时间', children: <ShortText /> },
   大标题: {
     headerType: 'big',
     title: '发票说明',
     subTitle: '电子发票与纸质发票具有同等法律效力',
-    children: 'text',
+    children: <ShortText />,
   },
-  规则与按钮: { title: '活动规则', scrollY: true, btnList: buttons, children: 'rules' },
-  一个按钮: { headerType: 'big', title: '领取成功', btnList: [{ txt: '知道了' }], children: 'text' },
-  三个按钮: { title: '分享', btnList: [...buttons, { txt: '保存到手机相册' }], children: 'text' },
-  超长标题: { headerType: 'big', title: long, subTitle: long, children: 'text' },
-  超长标准标题: { title: long, scrollY: true, maxRate: 0.9, children: 'rules' },
-  无遮罩: { title: '已选 2 件', showMask: false, children: 'text' },
-  从上方: { title: '筛选', direction: 'top', children: 'text' },
-  点外不关: { title: '请选择', disableMaskClose: true, children: 'text' },
-  输入: { title: '备注', btnList: [{ txt: '保存' }], children: 'field' },
-  保留内容: { title: '草稿', closeMode: 'keep', children: 'field' },
+  规则与按钮: { title: '活动规则', scrollY: true, btnList: buttons, children: <Rules /> },
+  一个按钮: { headerType: 'big', title: '领取成功', btnList: [{ txt: '知道了' }], children: <ShortText /> },
+  三个按钮: { title: '分享', btnList: [...buttons, { txt: '保存到手机相册' }], children: <ShortText /> },
+  超长标题: { headerType: 'big', title: long, subTitle: long, children: <ShortText /> },
+  超长标准标题: { title: long, scrollY: true, maxRate: 0.9, children: <Rules /> },
+  无遮罩: { title: '已选 2 件', showMask: false, children: <ShortText /> },
+  从上方: { title: '筛选', direction: 'top', children: <ShortText /> },
+  点外不关: { title: '请选择', disableMaskClose: true, children: <ShortText /> },
+  输入: { title: '备注', btnList: [{ txt: '保存' }], children: <NoteField /> },
+  保留内容: { title: '草稿', closeMode: 'keep', children: <NoteField /> },
 }
-
-const contents: Record<string, React.ReactNode> = {}
 
 export default function Sheets() {
   const opened = useRef<Record<string, FloatLayout | null>>({})
@@ -54,9 +52,7 @@ export default function Sheets() {
                 opened.current[name] = sheet
               }}
               onClose={(_event, source) => setLog(`${name} 关闭 ${source ?? '返回'}`)}
-            >
-              {contents[String(props.children)]}
-            </FloatLayout>
+            />
           </View>
         ))}
         <ExButton style={styles.half} txt="打开小面板" onClick={() => panel.current?.open()} />
@@ -73,24 +69,17 @@ export default function Sheets() {
   )
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, overflow: 'hidden' },
-  list: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12, padding: 16 },
-  half: { flexGrow: 1, flexBasis: '40%' },
-  text: { width: '100%', fontSize: 14, lineHeight: 22, color: '#333' },
-  body: { padding: 16, gap: 8 },
-  field: { height: 44, paddingHorizontal: 12, borderRadius: 8, backgroundColor: '#f4f4f4', fontSize: 16 },
-  panel: { padding: 20, backgroundColor: '#fff', boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.08)' },
-})
-
-Object.assign(contents, {
-  text: (
+function ShortText() {
+  return (
     <View style={styles.body}>
       <Text style={styles.text}>门店营业时间为 10:00 至 22:00，预计 25 分钟后可取餐。</Text>
       <Text style={styles.text}>高峰时段可能稍有延迟，请您谅解。</Text>
     </View>
-  ),
-  rules: (
+  )
+}
+
+function Rules() {
+  return (
     <View style={styles.body}>
       {rules.map((rule) => (
         <Text key={rule} style={styles.text}>
@@ -98,8 +87,11 @@ Object.assign(contents, {
         </Text>
       ))}
     </View>
-  ),
-  field: (
+  )
+}
+
+function NoteField() {
+  return (
     <View style={styles.body}>
       <TextInput
         accessibilityLabel="备注"
@@ -110,5 +102,15 @@ Object.assign(contents, {
       />
       <Text style={styles.text}>最多 50 个字</Text>
     </View>
-  ),
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden' },
+  list: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 12, padding: 16 },
+  half: { flexGrow: 1, flexBasis: '40%' },
+  text: { width: '100%', fontSize: 14, lineHeight: 22, color: '#333' },
+  body: { padding: 16, gap: 8 },
+  field: { height: 44, paddingHorizontal: 12, borderRadius: 8, backgroundColor: '#f4f4f4', fontSize: 16 },
+  panel: { padding: 20, backgroundColor: '#fff', boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.08)' },
 })

@@ -7,8 +7,6 @@ export const pages: BundlePage[] = [
   { ...systemErrorPage, path: '/packages/mube-oru-common/errorPage/index' },
 ]
 
-export const defaultPage = undefined
-
 export const window: PageConfig = {
   backgroundTextStyle: 'light',
   navigationBarBackgroundColor: '#fff',

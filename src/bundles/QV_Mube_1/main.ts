@@ -1,8 +1,6 @@
 import './traits'
-import { describeApp } from '@/common/base-core/shell/appConfig'
-import { packageEnv } from '@/common/base-core/shell/packageEnv'
 import { startBundle } from '@/common/base-core/shell/startBundle'
 import { defaultPage, pages } from './pages'
 import { setUp } from './setUp'
 
-startBundle({ appConfig: describeApp({ pages, defaultPage, packageEnv }), pages, setUp })
+startBundle({ pages, defaultPage, setUp })

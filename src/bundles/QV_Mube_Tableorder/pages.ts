@@ -1,6 +1,5 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
-
 import { webViewPage } from '@/tableordering/webView/page'
 
 export const pages: BundlePage[] = [startPage, systemErrorPage, webViewPage]

@@ -5,7 +5,7 @@ import { BaseApi } from '@/common/network/BaseApi'
 import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
 import { setUpNetwork } from '@/common/network/networkConfig'
 import '@/common/tracking/tracker'
-import { showToast } from '@/platform/feedback/index'
+import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
 import { initializePlatform } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/platform'
 

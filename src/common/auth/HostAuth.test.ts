@@ -4,7 +4,7 @@ import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { traits } from '@/common/base-core/traits'
 import { hostModules } from '@/platform/host/bridge'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
-import { baseAuth, checkToken } from './baseAuth'
+import { baseAuth, checkIsLogin, checkToken, getToken } from './baseAuth'
 import { convertObjToUrlParams, isTempUser, KEY_USER, uniformLoginOptions } from './users'
 
 env.init(null, { brand: 'qv', envName: 'uat' })
@@ -77,6 +77,16 @@ test('the cached record of a user whose login is over is removed', async () => {
   expect(getStorageSync(KEY_USER)).toEqual(member)
   expect(await checkToken()).toBe(false)
   expect(getStorageSync(KEY_USER)).toBe('')
+})
+
+test('a phone that does not say who is signed in counts as one without a user', async () => {
+  const { getUser } = vi.mocked(hostModules.UserService!)
+  getUser.mockResolvedValueOnce(member)
+  expect(await getToken()).toBe('t')
+  getUser.mockRejectedValueOnce(new Error('busy'))
+  expect(await getToken()).toBe('')
+  getUser.mockResolvedValueOnce({ muid: 'T1' })
+  expect(await checkIsLogin()).toBe(false)
 })
 
 test('the small login functions', () => {

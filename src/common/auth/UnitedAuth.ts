@@ -77,7 +77,7 @@ export class BaseAuth extends HostAuth {
   override async getUser(): Promise<User | null> {
     const service = await this.service('getUser')
     if (!service) return (await userService?.getUser()) ?? null
-    const brand = mainBrand() ?? ''
+    const brand = mainBrand()
     return (await service.getUsersByBrands({ brands: [brand] }))?.[brand] ?? null
   }
 
@@ -85,7 +85,7 @@ export class BaseAuth extends HostAuth {
     const service = await this.service('getUserByBrands')
     if (service) return service.getUsersByBrands({ brands: brands?.length ? brands : ALL_BRANDS })
     console.warn('[base-auth] RN getUserByBrands: unitedUserService 不可用，降级为单用户模式')
-    const brand = mainBrand() ?? ''
+    const brand = mainBrand()
     if (brands?.length && !brands.includes(brand)) return null
     const user = await this.getUser()
     return user && { [brand]: user }
@@ -161,7 +161,7 @@ export class BaseAuth extends HostAuth {
   /** The main brand's user, with every brand's own record under its code. */
   _formatLoginResult(users?: UsersByBrand | null): SignedInUser | null {
     if (!users || typeof users !== 'object') return null
-    const brand = mainBrand() ?? ''
+    const brand = mainBrand()
     if (!users[brand]) console.warn(`${tag} _formatLoginResult: 主品牌用户信息不存在`, brand)
     return { ...users[brand], ...users, brandList: Object.keys(users).filter((each) => users[each]) }
   }
@@ -173,7 +173,7 @@ export class BaseAuth extends HostAuth {
   }
 
   async setUser(user?: User | null): Promise<unknown> {
-    return user ? this.store('setUser', mainBrand() ?? '', user) : false
+    return user ? this.store('setUser', mainBrand(), user) : false
   }
 
   async updateUserByBrand(brand?: string, user?: User | null): Promise<unknown> {
@@ -216,7 +216,7 @@ export class BaseAuth extends HostAuth {
       )
       if (tokens.length === 0) return null
       const check = await this.checkTokenByBrands(Object.fromEntries(tokens))
-      const main = mainBrand() ?? ''
+      const main = mainBrand()
       if (main in check && !check[main]?.valid) {
         await this.logout()
         return null

@@ -14,10 +14,17 @@ function liveAndTest(
   return [[brand, live], ...environments.map((name) => [selector(name), test] as const)]
 }
 
-const brandFiles = hostAddress('res')
-const brandTestFiles = `${hostAddress('res', { test: true })}uatFile/`
-const siblingFiles = hostAddress('zdkres')
-const sharedTestFiles = hostAddress('testres')
+const host = (brand: string, name: string, environments?: string[]) =>
+  liveAndTest(brand, hostAddress(name), hostAddress(name, { test: true }), environments)
+
+/** A folder with a brand's files. All but this brand's are tested on a host that the maker's brands share. */
+function folder(brand: string, path: string): ConfigPairs {
+  const [live, test] =
+    brand === 'qv'
+      ? [hostAddress('res'), `${hostAddress('res', { test: true })}uatFile/`]
+      : [hostAddress('zdkres'), hostAddress('testres')]
+  return liveAndTest(brand, live + path, test + path)
+}
 
 /** The maker's own mini-programs log a customer in on the platforms that have such. */
 function loginPrograms(platform: string, release: string, trial: string) {
@@ -53,12 +60,10 @@ export function addLoginConfig() {
   const wechat = loginPrograms('WEAPP', 'release', 'trial')
   const alipay = loginPrograms('ALIPAY', 'release', 'trial')
   const douyin = loginPrograms('TT', 'current', 'latest')
-  const appLogin = (name: string, test = false) => hostAddress(name, { test })
+  const withPet = [...testEnvironments, 'pet']
+  const ownFiles = folder('qv', 'qvapp/jsonConfig/')
   env.addConfig({
-    ruleConfigHost: [
-      ...liveAndTest('qv', `${brandFiles}qvapp/jsonConfig/`, `${brandTestFiles}qvapp/jsonConfig/`),
-      ...liveAndTest('zdk', `${siblingFiles}ruleConfig/jsonFile/`, `${sharedTestFiles}ruleConfig/jsonFile/`),
-    ],
+    ruleConfigHost: [...ownFiles, ...folder('zdk', 'ruleConfig/jsonFile/')],
     wxLoginEnvVersion: wechat.version,
     wxLoginConfig: wechat.program,
     zfbLoginEnvVersion: alipay.version,
@@ -66,28 +71,17 @@ export function addLoginConfig() {
     ttLoginEnvVersion: douyin.version,
     ttLoginConfig: douyin.program,
     h5LoginConfig: [...webLoginPages('zdk'), ...webLoginPages('qv')],
-    loginJsonHost: liveAndTest('qv', `${brandFiles}qvapp/jsonConfig/`, `${brandTestFiles}qvapp/jsonConfig/`),
-    loginCsrDomain: liveAndTest('qv', appLogin('zdkplatform'), appLogin('zdkplatform', true)),
+    loginJsonHost: ownFiles,
+    loginCsrDomain: host('qv', 'zdkplatform'),
     loginCsrDomainApiName: liveAndTest('qv', 'transfernew/api', 'cx/api'),
-    unionLoginDomain: [
-      ...liveAndTest('', appLogin('zdklogin'), appLogin('zdklogin', true), [...testEnvironments, 'pet']),
-      ...liveAndTest('qv', appLogin('login'), appLogin('login', true), [...testEnvironments, 'pet']),
-    ],
+    unionLoginDomain: [...host('', 'zdklogin', withPet), ...host('qv', 'login', withPet)],
     unionLoginApiName: [
       ['', 'api'],
       ['qv', 'api'],
     ],
     unifiedCmsUrlPre: [
-      ...liveAndTest(
-        '',
-        `${siblingFiles}CRM/zdkad/common/loginConfig/`,
-        `${sharedTestFiles}CRM/zdkad/common/loginConfig/`,
-      ),
-      ...liveAndTest(
-        'qv',
-        `${brandFiles}CRM/qvad/common/loginConfig/`,
-        `${brandTestFiles}CRM/qvad/common/loginConfig/`,
-      ),
+      ...folder('', 'CRM/zdkad/common/loginConfig/'),
+      ...folder('qv', 'CRM/qvad/common/loginConfig/'),
     ],
   })
 }

@@ -6,7 +6,7 @@ export type TokenCheck = Record<string, { valid: boolean } | undefined>
 /** Asks the host which of the brands' logins still hold. */
 export async function checkTokenByBrands(tokens: Record<string, string>): Promise<TokenCheck> {
   if (!unitedUserService) throw new Error('This phone cannot check a login.')
-  return unitedUserService.checkTokenByBrands({ tokens, mainBrand: mainBrand() ?? '' })
+  return unitedUserService.checkTokenByBrands({ tokens, mainBrand: mainBrand() })
 }
 
 /** Whether the user's login still holds. One that does not, or cannot be checked, is cleaned up. */

@@ -16,7 +16,7 @@ export const KEY_USER = 'KEY_USER'
 export const BSNAME_TO_CODE: Record<string, string> = { qv: 'QV', zdk: 'ZDK' }
 export const ALL_BRANDS = Object.values(BSNAME_TO_CODE)
 
-export const mainBrand = (): string | undefined => BSNAME_TO_CODE[env.configs.businessName]
+export const mainBrand = (): string => BSNAME_TO_CODE[env.configs.businessName] ?? ''
 
 export interface LoginOptions {
   /** "popup" asks for the half-screen login. */
@@ -53,7 +53,7 @@ export function getAppInfo() {
 export const getLoginConfigFromEnv = (key: string): unknown => env.configs.login?.[key]
 
 export async function getUserInfoViaAuthCode(code: string, kbiz?: string): Promise<User | undefined> {
-  const answer = await unitedUserService?.wxLoginByCode({ code, mainBrand: mainBrand() ?? '', kbiz })
+  const answer = await unitedUserService?.wxLoginByCode({ code, mainBrand: mainBrand(), kbiz })
   return answer?.mainBrandData?.su?.userCode ? answer.mainBrandData : undefined
 }
 

@@ -1,9 +1,10 @@
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import type { ImageSourcePropType, ImageStyle, StyleProp } from 'react-native'
-import { loadingCenter } from '@/common/base-core/layoutService/index'
+import { loadingCenter } from '@/common/base-core/layoutService'
 import type { LoadingRecord } from '@/common/base-core/layoutService/loading'
 import type { AnimationData } from '@/platform/components/LottieView'
 import { mountOverlay, type Overlay } from '@/platform/overlay'
+import { useLatest } from '@/platform/useLatest'
 import { LoadingLayer } from './LoadingLayer'
 
 export interface LoadingProps {
@@ -34,8 +35,7 @@ function draw(props: LoadingProps, { show, key }: LoadingRecord) {
 
 /** Shows the busy indicator that is asked for through the layout service; each page has one. */
 export function Loading(props: LoadingProps) {
-  const latest = useRef(props)
-  latest.current = props
+  const latest = useLatest(props)
 
   useEffect(() => {
     // No state of the component's own: the service still tells a view to hide that is just gone.

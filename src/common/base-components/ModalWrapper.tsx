@@ -37,16 +37,14 @@ export interface ModalWrapperProps {
 }
 
 /** A layer over the whole screen with its content in the middle: shown while it is drawn. */
-export const ModalWrapper = memo(function ModalWrapper(props: ModalWrapperProps) {
-  const { useRootSiblings = true, useBackHandler = true } = props
+export const ModalWrapper = memo(function ModalWrapper({
+  useRootSiblings = true,
+  useBackHandler = true,
+  ...props
+}: ModalWrapperProps) {
   useBackAction(useBackHandler)
-  return useRootSiblings ? (
-    <AbovePages>
-      <Layer {...props} />
-    </AbovePages>
-  ) : (
-    <Layer {...props} />
-  )
+  const layer = <Layer {...props} useRootSiblings={useRootSiblings} useBackHandler={useBackHandler} />
+  return useRootSiblings ? <AbovePages>{layer}</AbovePages> : layer
 })
 
 function Layer({
@@ -62,8 +60,8 @@ function Layer({
   viewProps,
   renderTopBackground,
   renderBottomBackground,
-  useRootSiblings = true,
-  useBackHandler = true,
+  useRootSiblings,
+  useBackHandler,
 }: ModalWrapperProps) {
   const root = useRef<View>(null)
   const isDialog = useBackHandler || showBgColor

@@ -1,5 +1,5 @@
-import { memo, useState } from 'react'
-import { PixelRatio, type StyleProp, type ViewStyle } from 'react-native'
+import { memo, type Ref, useState } from 'react'
+import { PixelRatio, type StyleProp, type View, type ViewStyle } from 'react-native'
 import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import {
   CachedImage,
@@ -22,6 +22,7 @@ interface Size {
 }
 
 interface NetworkImageProps {
+  ref?: Ref<View>
   /** An address, or a picture that comes with the app. */
   src?: string | Picture
   /** The placeholder: a picture that comes with the app. An address is refused. */
@@ -62,6 +63,7 @@ function fitted({ width, height }: Partial<Size>, picture: Size): Size | undefin
 /** A picture from the network, with a placeholder until it is there. */
 export const NetworkImage = memo(
   function NetworkImage({
+    ref,
     src,
     defaultSource,
     needDefaultImage = true,
@@ -89,6 +91,7 @@ export const NetworkImage = memo(
 
     return (
       <CachedImage
+        ref={ref}
         source={typeof src === 'string' ? { uri: src, cache: cacheControl } : src}
         placeholder={placeholder}
         resizeMode={!isLoaded && placeholder ? (modes[defaultSourceMode] ?? 'contain') : resizeMode}

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { toastCenter } from '@/common/base-core/layoutService/index'
+import { toastCenter } from '@/common/base-core/layoutService'
 import type { ToastRecord } from '@/common/base-core/layoutService/toast'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'

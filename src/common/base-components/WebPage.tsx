@@ -1,11 +1,12 @@
 import { useEffect } from 'react'
+import { decoded } from '@/common/base-core/utilities/decoded'
 import { WebView } from '@/platform/components/WebView'
 import { eventCenter } from '@/platform/events'
 import { setNavigationBarTitle } from '@/platform/navigation/navigationBar'
 import { usePage } from '@/platform/navigation/PageContext'
 
 /** What a page that shows a web page is opened with; the address and the title are URI components. */
-export interface WebPageParams {
+interface WebPageParams {
   url?: string
   title?: string
   /** The event on which the web page's messages are passed on. */
@@ -14,15 +15,6 @@ export interface WebPageParams {
 
 export function useWebPageParams(): WebPageParams {
   return usePage()?.options ?? {}
-}
-
-/** A text that is no URI component stays as it is. */
-export function decoded(text = ''): string {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
 }
 
 /** A web page that fills a page of the bundle. */

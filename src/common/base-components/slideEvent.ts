@@ -1,27 +1,28 @@
-import { useContext, useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { navigatorService } from '@/common/base-core/hostServices'
 import { isIOS } from '@/common/base-core/metrics'
 import { backHandler } from '@/platform/backHandler'
 import type { Subscription } from '@/platform/host/bridge'
-import { PageContext } from '@/platform/navigation/PageContext'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
 
 type BackAction = () => void
 
-/** The back actions that are taken, the newest last: it alone is asked. */
-const taken: { action?: BackAction }[] = []
+/** Those that have taken the way back, the newest last: it alone is asked. */
+const taken: SlideEvent[] = []
 
 /**
  * Takes the customer's way back (the back key, or the swipe from the left edge) from the page: until `off`
  * it calls the action instead, or does nothing without one.
  */
 export class SlideEvent {
-  private entry?: { action?: BackAction }
+  action?: BackAction
   private key?: Subscription
 
   on(action?: BackAction) {
     this.off()
-    this.entry = { action }
-    taken.push(this.entry)
+    this.action = action
+    taken.push(this)
     this.key = backHandler.addEventListener('hardwareBackPress', () => {
       action?.()
       return true
@@ -30,19 +31,18 @@ export class SlideEvent {
   }
 
   off() {
-    if (!this.entry) return
-    taken.splice(taken.indexOf(this.entry), 1)
-    this.entry = undefined
-    this.key?.remove()
+    if (!this.key) return
+    taken.splice(taken.indexOf(this), 1)
+    this.key.remove()
+    this.key = undefined
     allowSwipe()
   }
 }
 
 /** Takes the way back while active, as long as the page it stands on is the one on the screen. */
 export function useBackAction(active: boolean, action?: BackAction) {
-  const visible = useContext(PageContext)?.visible ?? true
-  const latest = useRef(action)
-  latest.current = action
+  const visible = usePageVisible()
+  const latest = useLatest(action)
   useEffect(() => {
     if (!active || !visible) return
     const back = new SlideEvent()

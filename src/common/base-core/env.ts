@@ -2,7 +2,7 @@ import { isIOS, isIPhoneX, systemInfo } from './metrics'
 
 /** Candidates for one key: pairs of a selector and the value it stands for. */
 export type ConfigPairs = readonly (readonly [selector: string, value: any])[]
-export type ConfigLists = Record<string, ConfigPairs>
+type ConfigLists = Record<string, ConfigPairs>
 
 /** What a build says of itself. */
 export interface PackageEnv {
@@ -118,19 +118,19 @@ class Environment {
 
   addConfig(lists: ConfigLists) {
     Object.assign(this.lists, lists)
-    if (this.tags) this.resolve(Object.keys(lists))
+    this.resolve(Object.keys(lists))
   }
 
   /** Switches the business line. What a bundle has chosen by the line that it starts with stays. */
   changeLabel(label = '') {
-    if (!this.tags) return
-    this.tags = { ...this.tags, label }
+    if (this.tags) this.tags.label = label
     this.resolve(['labelName', 'bl', 'pureBl', 'pd'])
   }
 
+  /** Until the app says what it is, nothing has a value. */
   private resolve(keys: string[]) {
-    const { brand = '', envName = '', label = '' } = this.tags ?? {}
-    const active = new Set([brand, envName, label, this.envType].filter(Boolean))
+    if (!this.tags) return
+    const active = new Set([...Object.values(this.tags), this.envType])
     for (const key of keys) this.configs[key] = bestValue(this.lists[key], active)
   }
 }

@@ -3,11 +3,11 @@ import { getCurrentPages, type PageInstance } from '@/platform/navigation/contai
 
 type Handler = (...args: any[]) => unknown
 
-/** What has been announced through `eventTrigger`, for handlers that come late. */
-const fired = new Map<string, { count: number; lastData: unknown[] }>()
+/** What was last announced through `eventTrigger`, for handlers that come late. */
+const lastData = new Map<string, unknown[]>()
 
 export function eventTrigger(name: string, ...args: unknown[]) {
-  fired.set(name, { count: (fired.get(name)?.count ?? 0) + 1, lastData: args })
+  lastData.set(name, args)
   eventCenter.trigger(name, ...args)
 }
 
@@ -17,9 +17,9 @@ export function eventDispatch(name: string, handler: Handler, once?: boolean) {
 
 /** A handler that comes after the event is called at once with what was announced last, and not kept. */
 export function eventDispatchOnce(name: string, handler: Handler, once?: boolean) {
-  const past = fired.get(name)
-  if (!past) return eventDispatch(name, handler, once)
-  handler(...past.lastData)
+  const announced = lastData.get(name)
+  if (!announced) return eventDispatch(name, handler, once)
+  handler(...announced)
 }
 
 const plain = (name: string) => (handler: Handler, once?: boolean) => eventDispatch(name, handler, once)

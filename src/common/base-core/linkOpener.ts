@@ -3,7 +3,7 @@ import { env } from './env'
 import { wxService } from './hostServices'
 import { getMiniAppId } from './metrics'
 import { nav } from './nav'
-import { tryCatch } from './utilities/async'
+import { decoded } from './utilities/decoded'
 
 type Values = Record<string, string | undefined>
 
@@ -23,8 +23,7 @@ export async function recombinaUrl(address: string, mode: 0 | 1 | 2, title = '',
   if (mode === 1) return openLink({ url: address }, '', redirect)
   const query = rawQuery(address)
   if (mode === 2) return recombinaUrlMiniUrl(query.appId || query.userName, address, query)
-  const { appTitle } = query
-  const shownTitle = appTitle ? tryCatch(() => decodeURIComponent(appTitle), appTitle) : title
+  const shownTitle = query.appTitle ? decoded(query.appTitle) : title
   const url = `${scheme()}://t2/${shownTitle && `?title=${encodeURIComponent(shownTitle)}`}`
   await openLink({ url, body: { h5: address } }, '', redirect)
 }

@@ -78,7 +78,7 @@ declare global {
   var WINDOWHEIGHT: number | undefined
 }
 
-export interface Area {
+interface Area {
   height: number
   top: number
   bottom: number

@@ -4,27 +4,25 @@ import type { Link } from '@/platform/host/contract'
 import { getCurrentPages as frameworkPages, type PageInstance } from '@/platform/navigation/container'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { type BackOptions, navigateBack, navigateTo, redirectTo, reLaunch } from '@/platform/navigation/moves'
-import { type LinkAction, type ParsedLink, parseUri } from './deepLink'
+import { parseUri } from './deepLink'
 import { env } from './env'
 import { navigatorService } from './hostServices'
 import { throughMiddlewares } from './operationMiddleware'
 import { queryText } from './queryText'
 import { navigateBackToPage } from './router/crossRouter'
-import { routeStack } from './router/routeStack'
+import { errorPage, routeStack } from './router/routeStack'
 
 type Params = Record<string, any>
 type PageMap = Record<string, string>
 
-export interface VisitedPage {
+interface VisitedPage {
   name: string
   path: string
 }
 
-export interface StackPage extends VisitedPage {
+interface StackPage extends VisitedPage {
   page: PageInstance
 }
-
-const errorPage = '@/common/base-core/_systemErrorPage'
 
 const routeOf = (path: string) => `/${path.split('?')[0].replace(/^\/+/, '')}`
 
@@ -99,7 +97,7 @@ class Navigation {
     extra: unknown,
     open: (page: string, params: Params) => Promise<unknown>,
   ): Promise<void> {
-    const link: ParsedLink | null = await parseUri(action as LinkAction)
+    const link = await parseUri(action)
     if (!link) return
     const params: Params = { ...link.body, ...link.query }
     const ofThisBundle =

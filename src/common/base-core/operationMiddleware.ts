@@ -1,6 +1,6 @@
 type Operation = (...args: any[]) => any
 /** Gets the operation's arguments and the next step; what it returns is the operation's result. */
-export type OperationMiddleware = (args: any[], next: Operation) => any
+type OperationMiddleware = (args: any[], next: Operation) => any
 
 const middlewares = new Map<string, OperationMiddleware[]>()
 

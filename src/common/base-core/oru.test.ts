@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { showModal, showToast } from '@/platform/feedback/index'
+import { showModal, showToast } from '@/platform/feedback'
 import { hostModules } from '@/platform/host/bridge'
 import { oru } from './oru'
 
-vi.mock('@/platform/feedback/index', () => ({ showModal: vi.fn(), showToast: vi.fn() }))
+vi.mock('@/platform/feedback', () => ({ showModal: vi.fn(), showToast: vi.fn() }))
 
 const app = vi.mocked(hostModules.AppService!)
 

@@ -1,9 +1,10 @@
-import { hideLoading, hideToast, showLoading, showModal, showToast } from '@/platform/feedback/index'
+import { hideLoading, hideToast, showLoading, showModal, showToast } from '@/platform/feedback'
 import { env } from './env'
 import { App, appService, screenService } from './hostServices'
 import { appLifecycleHub } from './lifecycleHub'
 import { privacy } from './privacy'
 import { queryText } from './queryText'
+import { valueAt } from './utilities/valueAt'
 
 type Callback = (result?: any) => void
 const nothing: Callback = () => undefined
@@ -15,16 +16,6 @@ interface Location {
 
 function fromJson<Value>(value: unknown): Value {
   return typeof value === 'string' ? JSON.parse(value) : (value as Value)
-}
-
-/** What the path leads to; undefined when a step meets nothing. */
-function walk(obj: any, path: string): unknown {
-  let value = obj
-  for (const step of path.split('.')) {
-    if (value === undefined || value === null) return undefined
-    value = value[step]
-  }
-  return value
 }
 
 async function ask(
@@ -79,10 +70,10 @@ const functions = {
 
   getUnit: (value: string | number) => (['WEAPP', 'TT'].includes(env.envType) ? `${value}px` : value),
 
-  getPropertyValue: (obj: any, path = '', fallback: any = null): any => walk(obj, path) || fallback,
+  getPropertyValue: (obj: any, path = '', fallback: any = null): any => valueAt(obj, path) || fallback,
 
   getPropertyIntValue(obj: any, path = '', fallback: any = null): any {
-    const value = walk(obj, path)
+    const value = valueAt(obj, path)
     if (value === undefined || value === null) return fallback
     return Number.parseInt(String(value || fallback), 10)
   },

@@ -1,6 +1,6 @@
 import { env } from './env'
 
-export interface PageLayout {
+interface PageLayout {
   /** The height that a page may use. */
   height: number
   /** What the status bar takes of it. */

@@ -7,14 +7,14 @@ import { privacyFileAddress } from './privacyFile'
 const storageKey = 'miniProgramPrivacyJSONStorage'
 const freshFor = 7_200_000
 
-export interface PrivacyRecord {
+interface PrivacyRecord {
   expireTime?: number
   /** A newer one is on its way. */
   $_update?: true
   [field: string]: any
 }
 
-export interface PageMappingRule {
+interface PageMappingRule {
   pageName?: string
   aliasParams?: Record<string, string>
   customParams?: Record<string, any>

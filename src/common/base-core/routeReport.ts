@@ -8,7 +8,7 @@ import { nav } from './nav'
  * Values of the customer's journey, such as its business line: they come as parameters of one page, hold
  * on the pages opened from it, and are back when the customer goes back.
  */
-export type ReportData = Record<string, any>
+type ReportData = Record<string, any>
 type Params = Record<string, any>
 type PageMap = Record<string, string>
 
@@ -31,7 +31,7 @@ interface ReportRules {
   }): boolean
 }
 
-export interface ReportChange {
+interface ReportChange {
   key: string
   data: any
   preData: any

@@ -3,7 +3,7 @@
  * states its traits once, in its `traits.ts`, before anything else of it loads; code asks for the trait
  * and never for the bundle.
  */
-export interface BaseTraits {
+interface BaseTraits {
   /** The request engine completes the caller's own options record instead of a copy. */
   requestsChangeCallerOptions: boolean
   /** Texts of the request layer are looked up in the language engine. */

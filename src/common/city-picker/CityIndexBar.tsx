@@ -36,7 +36,9 @@ export function CityIndexBar({ sortedKeys = [], onScrollToSection }: CityIndexBa
         const label = key === HOTKEY ? '热门' : key
         return (
           <View key={key} accessibilityRole="button" accessibilityLabel={label} style={styles.share}>
-            <Text style={styles.label}>{label}</Text>
+            <Text numberOfLines={1} style={styles.label}>
+              {label}
+            </Text>
           </View>
         )
       })}
@@ -48,5 +50,5 @@ export function CityIndexBar({ sortedKeys = [], onScrollToSection }: CityIndexBa
 const styles = StyleSheet.create({
   bar: { position: 'absolute', top: rpx(32), right: 0, bottom: 0, width: rpx(100), zIndex: 9 },
   share: { flex: 1, alignItems: 'flex-end', justifyContent: 'center', paddingRight: rpx(8) },
-  label: { width: rpx(50), textAlign: 'center', fontSize: rpx(20), color: '#999' },
+  label: { minWidth: rpx(50), textAlign: 'center', fontSize: rpx(20), color: '#999' },
 })

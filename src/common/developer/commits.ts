@@ -25,7 +25,7 @@ export interface ModuleRow {
   message: string
 }
 
-export interface Day {
+interface Day {
   day: string
   rows: ModuleRow[]
 }

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, type View } from 'react-native'
 import { AbovePages } from '@/platform/AbovePages'
 import { glide } from '@/platform/motion'
 import { floatLayerStyles } from './floatLayerStyles'
@@ -32,18 +32,16 @@ function Mask({ isShow, onClick, onGone }: MaskProps) {
     [isShow],
   )
   return (
-    <View ref={view} style={[floatLayerStyles.maskLayer, styles.mask]}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="关闭"
-        style={styles.tapArea}
-        onPress={onClick}
-      />
-    </View>
+    <Pressable
+      ref={view}
+      accessibilityRole="button"
+      accessibilityLabel="关闭"
+      style={[floatLayerStyles.maskLayer, styles.mask]}
+      onPress={onClick}
+    />
   )
 }
 
 const styles = StyleSheet.create({
   mask: { zIndex: 100 },
-  tapArea: { flex: 1 },
 })

@@ -5,6 +5,7 @@ import { isIOS } from '@/common/base-core/metrics'
 import { getPageLayout } from '@/common/base-core/pageLayout'
 import { AbovePages } from '@/platform/AbovePages'
 import { glide } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
 
 type Edge = 'bottom' | 'top' | 'left' | 'right'
 
@@ -31,8 +32,7 @@ const strip = 38
 export function SlideFloatLayer({ isOpened, position = 'bottom', onClose, ...layer }: SlideFloatLayerProps) {
   const [edge] = useState(position)
   const [phase, setPhase] = useState<'closed' | 'shown' | 'leaving'>('closed')
-  const latestClose = useRef(onClose)
-  latestClose.current = onClose
+  const latestClose = useLatest(onClose)
   const leave = () => setPhase((before) => (before === 'shown' ? 'leaving' : before))
 
   useLayoutEffect(() => (isOpened ? setPhase('shown') : leave()), [isOpened])
@@ -87,14 +87,13 @@ function Layer({ edge, leaving, onLeave, onGone, ...layer }: LayerProps) {
   return (
     <View style={styles.column}>
       {mask && (
-        <View ref={tint} style={[StyleSheet.absoluteFill, styles.tint]}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="关闭"
-            style={styles.tapArea}
-            onPress={onLeave}
-          />
-        </View>
+        <Pressable
+          ref={tint}
+          accessibilityRole="button"
+          accessibilityLabel="关闭"
+          style={[StyleSheet.absoluteFill, styles.tint]}
+          onPress={onLeave}
+        />
       )}
       <View
         ref={box}
@@ -136,7 +135,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   tint: { opacity: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  tapArea: { flex: 1 },
   layer: { position: 'absolute', maxWidth: '100%' },
 })
 

@@ -1,6 +1,6 @@
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import type { ErrorHandler, RequestOptions } from '@/common/network/types'
-import { hideLoading } from '@/platform/feedback/index'
+import { hideLoading } from '@/platform/feedback'
 import { geetestVerify } from './geetestVerify'
 import type { CheckResult, CodeMap, GeetestConfig } from './types'
 

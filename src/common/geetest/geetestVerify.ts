@@ -1,7 +1,7 @@
 import { baseAuth } from '@/common/auth/baseAuth'
 import { gtService } from '@/common/base-core/hostServices'
 import { eventCenter } from '@/platform/events'
-import { hideLoading, showLoading } from '@/platform/feedback/index'
+import { hideLoading, showLoading } from '@/platform/feedback'
 import { riskToast } from './riskToast'
 import type { CheckResult, CodeMap, GeetestConfig } from './types'
 

@@ -1,5 +1,5 @@
 import { env } from '@/common/base-core/env'
-import { layoutService } from '@/common/base-core/layoutService/index'
+import { layoutService } from '@/common/base-core/layoutService'
 import { traits } from '@/common/base-core/traits'
 import type { CheckResult, CodeMap } from './types'
 

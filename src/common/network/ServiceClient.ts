@@ -2,9 +2,15 @@ import { env } from '@/common/base-core/env'
 import type { ApiError, RequestOptions, ShowBusy } from './types'
 import { ZrsApi } from './ZrsApi'
 
+type Params = RequestOptions['params']
+/** Unless `showBusy` and `showError` are off, the customer waits behind a mask and reads of a failure. */
+type CallOptions = Partial<RequestOptions>
+
 /**
  * What the clients of the services have in common. A client names its host and how its replies tell of a
- * failure, and then has one method for each thing that can be asked of the server.
+ * failure, and then has one method for each thing that can be asked of the server:
+ *
+ *     near = (place: Position) => this.get<Stores>('/stores/near', place, { domainCode: 'store' })
  */
 export abstract class ServiceClient {
   private client?: ZrsApi
@@ -23,6 +29,17 @@ export abstract class ServiceClient {
     this.client ??= new ZrsApi(this.host())
     const request = { ...options, apiName: options.apiName ?? env.configs.defaultApiName }
     return this.client.execWithGee<Body>(request, this.checkError, schema, showBusy, disableErrTip)
+  }
+
+  protected get<Body = any>(url: string, params?: Params, options?: CallOptions): Promise<Body> {
+    return this.ask({ type: 'GET', url, params, ...options })
+  }
+  protected post<Body = any>(url: string, params?: Params, options?: CallOptions): Promise<Body> {
+    return this.ask({ type: 'POST', url, params, ...options })
+  }
+
+  private ask<Body>({ showBusy = true, showError = true, ...options }: RequestOptions): Promise<Body> {
+    return this.exec<Body>(options, undefined, showBusy, !showError)
   }
 }
 

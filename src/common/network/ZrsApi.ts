@@ -43,7 +43,7 @@ export function join(address: string, path: string): string {
   return address.endsWith('/') && path.startsWith('/') ? address + path.slice(1) : address + path
 }
 
-export interface RequestPreset {
+interface RequestPreset {
   opt?: Partial<RequestOptions>
   getOpt?(request: Partial<RequestOptions>): Partial<RequestOptions>
   resParser?(body: any): any
@@ -54,7 +54,7 @@ export interface RequestPreset {
   middlewareList?: (Middleware | MiddlewareFn)[]
 }
 
-export type PresetCaller = <Body = any>(
+type PresetCaller = <Body = any>(
   request: Partial<RequestOptions>,
   schema?: unknown,
   showBusy?: ShowBusy,

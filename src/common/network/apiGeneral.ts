@@ -3,7 +3,7 @@ import type { HostUser } from '@/platform/host/contract'
 import { ServiceClient, toApiError } from './ServiceClient'
 import type { ErrorHandler, RequestOptions } from './types'
 
-export interface GeneralReply<Data = any> {
+interface GeneralReply<Data = any> {
   /** Absent, empty or 0 in every reply that reaches a caller. */
   errCode?: string | number
   errMsg?: string
@@ -13,7 +13,6 @@ export interface GeneralReply<Data = any> {
 
 type Reply<Data = any> = Promise<GeneralReply<Data>>
 type Params = Record<string, any>
-type Options = Partial<RequestOptions>
 type ParserGeetestParams = RequestOptions['parserGeetestParams']
 
 /** The fields of a user record that the server encrypts for who asks with `encrypted`. */
@@ -40,14 +39,6 @@ class ApiGeneral extends ServiceClient {
   protected host = () => env.configs.baseDomain
   protected checkError = (body: GeneralReply) => toApiError(body.errCode, body.errMsg, body.errData)
 
-  private get = (url: string, params?: Params, options?: Options): Reply =>
-    this.exec({ type: 'GET', url, params, ...options }, undefined, true)
-  private post = (url: string, params?: Params, options?: Options): Reply =>
-    this.exec({ type: 'POST', url, params, ...options }, undefined, true)
-  /** Without the busy mask. */
-  private getQuietly = (url: string, params?: Params, options?: Options): Reply =>
-    this.exec({ type: 'GET', url, params, ...options })
-
   // Signing in
 
   accountLogin(params: Params, needFingerPrint?: boolean): Reply<HostUser> {
@@ -67,9 +58,10 @@ class ApiGeneral extends ServiceClient {
     return this.post('/user/smsPwd2', params, { needFingerPrint })
   }
   startCaptcha(params: Params, domain?: string): Reply {
-    return this.getQuietly('/svc/startCaptcha', params, {
+    return this.get('/svc/startCaptcha', params, {
       ...(domain ? { domain } : { domainCode: 'authlogin' }),
       apiName: 'api',
+      showBusy: false,
     })
   }
 
@@ -133,13 +125,8 @@ class ApiGeneral extends ServiceClient {
   async fetchUnionid(code: string): Promise<GeneralReply | undefined> {
     const md5appid = env.configs.login?.md5appid
     if (!md5appid) return
-    const options = {
-      type: 'POST',
-      url: '/common/lapp/uid',
-      params: { code, md5appid },
-      domainCode: 'authlogin',
-    }
-    return this.exec(options, undefined, false, true)
+    const silently = { showBusy: false, showError: false }
+    return this.post('/common/lapp/uid', { code, md5appid }, { domainCode: 'authlogin', ...silently })
   }
 
   // The signed-in user
@@ -176,10 +163,10 @@ class ApiGeneral extends ServiceClient {
   }
   getCoupon(token: string): Reply {
     const params = { token, couponStatus: '1', pageNum: 1, pageSize: 300 }
-    return this.getQuietly('/crm/queryCouponByUserCode', params)
+    return this.get('/crm/queryCouponByUserCode', params, { showBusy: false })
   }
   getKGold(token: string): Reply {
-    return this.getQuietly('/vgold/gold', { token }, { domainCode: 'appcommon' })
+    return this.get('/vgold/gold', { token }, { domainCode: 'appcommon', showBusy: false })
   }
   zfbOrderListWd(token: string): Reply {
     return this.get('/mall/order/zfb/wd', { token })

@@ -24,7 +24,7 @@ export function hostAddress(name: string, { test = false } = {}): string {
   return test ? given.replace('://', '://t') : given
 }
 
-export interface ClientCredentials {
+interface ClientCredentials {
   client_key: string
   client_sec: string
 }

@@ -4,7 +4,7 @@ import { geetestReporter } from '@/common/geetest/geetestReporter'
 import { appClient, fieldKey, hostAddress, marketingClient, passwordKey } from './deployment'
 
 /** A host of the brand, and its test host in the environments that have one. */
-export function hostPairs(name: string, testEnvironments = ['uat', 'pet'], testName = name): ConfigPairs {
+function hostPairs(name: string, testEnvironments = ['uat', 'pet'], testName = name): ConfigPairs {
   const test = hostAddress(testName, { test: true })
   return [['qv', hostAddress(name)], ...testEnvironments.map((each) => [`qv.${each}`, test] as const)]
 }

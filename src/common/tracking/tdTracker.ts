@@ -22,4 +22,8 @@ export const tdTracker = {
     console.log('onPageEnd: ', name)
     unheard(talkingDataService?.onPageEnd?.(name))
   },
+  /** Whose events the next ones are. */
+  setAccount(account: { accountId: string; accountType: string }) {
+    unheard(talkingDataService?.setAccount?.(account))
+  },
 }

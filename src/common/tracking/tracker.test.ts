@@ -61,13 +61,16 @@ test('a logger that wants no records still gets custom events', () => {
   expect(logger.log.mock.calls).toEqual([[888, { ext: { eventId: 'found', n: 1 }, bl: 'delivery', sid }]])
 })
 
-test('the logger knows the business line and the page on top', () => {
+test('the logger knows the business line, the page on top and the customer', () => {
   eventCenter.trigger('BUSINESS_LINE_CHANGED', 'takeout')
   eventTrigger('_onRouteChange', [{ route: 'a' }, { route: 'qv/menu' }])
+  tracker.setUserInfo({ userCode: 'u1', city: '上海' })
   expect(logger.setGlobalKV.mock.calls).toEqual([
     ['bl', 'delivery'],
     ['bl', 'takeout'],
     ['page', '/qv/menu'],
+    ['userCode', 'u1'],
+    ['city', '上海'],
   ])
   expect(tracker.addEx({}).bl).toBe('takeout')
 })

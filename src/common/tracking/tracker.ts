@@ -28,6 +28,15 @@ export interface EventOptions {
   pickupMethod?: string
 }
 
+interface Customer {
+  phone?: string
+  city?: string
+  env?: string
+  brand?: string
+  openId?: string
+  userCode?: string
+}
+
 const codes = {
   load: 101,
   click: 200,
@@ -77,19 +86,19 @@ class Tracker {
     kind: 'load' | 'click' | 'expose',
     name: string,
     ext?: Params | null,
-    { id = '', bl = this.businessLine, label = '', prefix, ...brands }: EventOptions = {},
+    options: EventOptions = {},
   ) {
+    const { id = '', bl = this.businessLine, label = '', prefix, mainBrand, subBrand, pickupMethod } = options
     tdTracker.onEvent(`${name}_${kind}`, label, ext, prefix)
-    const { mainBrand, subBrand, pickupMethod } = brands
     logWhenEnabled(codes[kind], () => ({
       id,
       positionId: name,
       ext,
       bl,
       sid: createSid(),
-      ...(mainBrand !== undefined && { mainBrand }),
-      ...(subBrand !== undefined && { subBrand }),
-      ...(pickupMethod !== undefined && { pickupMethod }),
+      mainBrand,
+      subBrand,
+      pickupMethod,
     }))
   }
 
@@ -124,11 +133,16 @@ class Tracker {
     unheard(logger?.log(codes.custom, this.addEx({ scene, step, ext })))
   }
 
+  /** What all later records say of the customer. */
+  setUserInfo(customer: Customer) {
+    for (const [field, value] of Object.entries(customer)) setGlobal(field, value)
+  }
+
   addEx<Fields extends Params>(record: Fields) {
     return { ...record, bl: this.businessLine, sid: record.sid || createSid() }
   }
 
-  /** The logger sends its records when it sees fit, and knows the user from the host. */
+  /** The logger decides by itself when and how it sends its records. */
   async flush(_record?: unknown): Promise<void> {}
   setUserParams(..._params: unknown[]) {}
   setUploadEnv(..._params: unknown[]) {}

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 
 export interface Picture {
@@ -24,6 +24,7 @@ export interface PictureLoadEvent {
 }
 
 interface CachedImageProps extends ViewProps {
+  ref?: Ref<View>
   source?: Picture
   /** Shown until the picture has loaded, and for good when it does not load. */
   placeholder?: Picture

@@ -10,7 +10,7 @@ export interface GradientAxis {
   y2?: number | string
 }
 
-export interface GradientStop {
+interface GradientStop {
   offset: number | string
   color?: string
   opacity?: number | string

@@ -1,9 +1,11 @@
 import type { AnimationItem } from 'lottie-web'
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { View, type ViewProps } from 'react-native'
+import { elementOf } from '@/platform/element'
 import { fileCache } from '@/platform/files'
 import { wantsMotion } from '@/platform/motion'
 import { embeddedPicture } from '@/platform/pictureType'
+import { useLatest } from '@/platform/useLatest'
 import type { ResizeMode } from './CachedImage'
 
 /** A vector animation as its file describes it; the members that the app itself reads. */
@@ -88,8 +90,7 @@ export function LottieView({
 }: LottieViewProps) {
   const container = useRef<View>(null)
   const loading = useRef<Promise<AnimationItem | undefined>>(undefined)
-  const handlers = useRef<Partial<LottieViewProps>>({})
-  handlers.current = { onLoaded, onFinish, onLoopFinish, onFailure }
+  const handlers = useLatest({ onLoaded, onFinish, onLoopFinish, onFailure })
 
   /** An order that comes before the animation is there waits for it. */
   function tell(order: (animation: AnimationItem) => void) {
@@ -129,7 +130,7 @@ export function LottieView({
         playable(source),
       ])
       if (gone) return
-      const element = container.current as unknown as HTMLElement
+      const element = elementOf(container.current)!
       element.addEventListener('error', hideBroken, true)
       animation = lottie.loadAnimation({
         container: element,

@@ -1,6 +1,8 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { elementOf, isAtTop } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
 
 /** The height that the content makes room for while it is refreshed, and that a pull must reach. */
 const room = 64
@@ -14,13 +16,6 @@ interface PullRefreshProps {
   titleColor?: string
   /** Something that scrolls, or holds what does. */
   children: ReactNode
-}
-
-/** Nothing between the touched element and the frame is scrolled down. */
-function isAtTop(touched: Element | null, frame: Element): boolean {
-  for (let element = touched; element && element !== frame; element = element.parentElement)
-    if (element.scrollTop > 0) return false
-  return true
 }
 
 /** The further the finger goes, the less the content follows. */
@@ -38,22 +33,20 @@ export function PullRefresh({
   const frame = useRef<View>(null)
   const sign = useRef<View>(null)
   const content = useRef<View>(null)
-  const latest = useRef({ refreshing, onRefresh })
-  latest.current = { refreshing, onRefresh }
+  const latest = useLatest({ refreshing, onRefresh })
 
   function place(offset: number, gliding: boolean) {
-    const { style } = content.current as unknown as HTMLElement
+    const { style } = elementOf(content.current)!
     style.transition = gliding && wantsMotion() ? 'transform 240ms cubic-bezier(0.2, 0.8, 0.2, 1)' : ''
     style.transform = offset > 0 ? `translateY(${offset}px)` : ''
     // Content without a ground of its own would let it shine through.
-    const signStyle = (sign.current as unknown as HTMLElement).style
-    signStyle.opacity = String(Math.min(1, offset / room))
+    elementOf(sign.current)!.style.opacity = String(Math.min(1, offset / room))
   }
 
   useLayoutEffect(() => place(refreshing ? room : 0, true), [refreshing])
 
   useEffect(() => {
-    const element = frame.current as unknown as HTMLElement
+    const element = elementOf(frame.current)!
     let start: Touch | undefined
     let offset = 0
 

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 /** What a web page said to the app. */
-export interface WebMessage {
+interface WebMessage {
   detail: { data: any }
 }
 

@@ -10,7 +10,7 @@ export interface ActionSheetOptions {
 /** Answers the position of the choice, or -1 when the customer gave up. */
 export function askActionSheet({ itemList, itemColor = '#1a1a1a' }: ActionSheetOptions): Promise<number> {
   const { screenHeight, safeArea } = getSystemInfoSync()
-  const bottomInset = safeArea ? screenHeight - safeArea.bottom : 0
+  const bottomInset = screenHeight - safeArea.bottom
   return present({
     label: '请选择',
     sheet: true,

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { evenLines } from '@/platform/evenLines'
 import type { PageInstance } from '@/platform/navigation/container'
+import { paragraphs } from '@/platform/paragraphs'
 import { present } from './present'
 
 export interface ModalOptions {
@@ -41,7 +42,9 @@ export function askModal(
       <>
         <ScrollView contentContainerStyle={styles.texts}>
           {title !== '' && <Text style={styles.title}>{title}</Text>}
-          {content !== '' && <Text style={[styles.content, title === '' && styles.alone]}>{content}</Text>}
+          {content !== '' && (
+            <Text style={[styles.content, title === '' && styles.alone]}>{paragraphs(content)}</Text>
+          )}
         </ScrollView>
         <View style={styles.buttons}>
           {showCancel && <Button text={cancelText} color={cancelColor} onPress={() => answer(cancelled)} />}

@@ -83,6 +83,20 @@ export interface PermissionState {
   status: number
 }
 
+export interface StatusBarLook {
+  translucent: boolean
+  backgroundColor: string
+  barStyle: 'default' | 'light-content' | 'dark-content'
+}
+
+/** From one time to another, in milliseconds. */
+export interface Reminder {
+  title: string
+  start: number
+  end: number
+  note?: string
+}
+
 export interface HostModules {
   AppManager: { getMapLocation(text: string): Promise<unknown> }
   AppService: {
@@ -160,7 +174,7 @@ export interface HostModules {
   TabBarService: { show(index: number): Promise<void>; hide(index: number): Promise<void> }
   ScreenService: { getBrightness(): Promise<number>; setBrightness(value: number): Promise<void> }
   StatusBarService: {
-    apply(look: { translucent: boolean; backgroundColor: string; barStyle: string }): Promise<void>
+    apply(look: StatusBarLook): Promise<void>
   }
   GTService: {
     TYPE_SLIDE: string
@@ -172,6 +186,7 @@ export interface HostModules {
     onEventWithParams(name: string, params: Record<string, unknown>): Promise<void>
     onPageBegin(page: string): Promise<void>
     onPageEnd(page: string): Promise<void>
+    setAccount(account: { accountId: string; accountType: string }): Promise<void>
   }
   /** The tracking SDK that keeps the numbered records. */
   TrackingService: {
@@ -215,7 +230,7 @@ export interface HostModules {
     photoToAlbum(url: string): Promise<unknown>
   }
   CalendarService: {
-    addReminder(event: { title: string; start: number; end: number; note?: string }): Promise<boolean>
+    addReminder(reminder: Reminder): Promise<boolean>
   }
   /** Hands a payment to the app of its channel and answers as that app does. */
   PayService: {

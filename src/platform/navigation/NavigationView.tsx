@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { deviceEvents } from '@/platform/host/bridge'
 import { wantsMotion } from '@/platform/motion'
-import { type Motion, navigationContainer, type Route } from './container'
+import { navigationContainer, type Route } from './container'
 import { PageView } from './PageView'
 
 const slide = { duration: 260, easing: 'cubic-bezier(0.25, 0.8, 0.25, 1)' }
@@ -23,7 +23,7 @@ function useOnScreen(): boolean {
 interface LayerProps {
   depth: number
   shown: boolean
-  motion: Motion
+  motion: 'none' | 'enter' | 'leave'
   onMoved: () => void
   children: ReactNode
 }
@@ -63,18 +63,20 @@ function Layer({ depth, shown, motion, onMoved, children }: LayerProps) {
 
 /** The bundle's page stack on the screen. */
 export function NavigationView() {
-  const { routes, index, leaving } = useSyncExternalStore(
-    navigationContainer.subscribe,
-    navigationContainer.getRootState,
-  )
+  const {
+    routes,
+    index,
+    entering = false,
+    leaving,
+  } = useSyncExternalStore(navigationContainer.subscribe, navigationContainer.getRootState)
   const onScreen = useOnScreen()
   const top = routes[index]
   const [settled, setSettled] = useState<string | undefined>(top?.key)
-  const entering = settled !== top?.key && navigationContainer.lastMotion() === 'enter'
+  const slidesIn = entering && settled !== top?.key
 
   useEffect(() => {
-    if (!entering) setSettled(top?.key)
-  }, [entering, top?.key])
+    if (!slidesIn) setSettled(top?.key)
+  }, [slidesIn, top?.key])
 
   const drawn: { route: Route; depth: number }[] = routes.map((route, depth) => ({ route, depth }))
   if (leaving) drawn.push({ route: leaving, depth: routes.length })
@@ -89,8 +91,8 @@ export function NavigationView() {
       <Layer
         key={route.key}
         depth={depth}
-        shown={isTop || isLeaving || (entering && depth === index - 1)}
-        motion={isLeaving ? 'leave' : isTop && entering ? 'enter' : 'none'}
+        shown={isTop || isLeaving || (slidesIn && depth === index - 1)}
+        motion={isLeaving ? 'leave' : isTop && slidesIn ? 'enter' : 'none'}
         onMoved={() => (isLeaving ? navigationContainer.forget(route.key) : setSettled(route.key))}
       >
         <PageView route={route} visible={isTop && onScreen} />

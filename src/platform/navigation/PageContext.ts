@@ -1,4 +1,5 @@
-import { createContext, useContext, useEffect, useRef } from 'react'
+import { createContext, useContext, useEffect } from 'react'
+import { useLatest } from '@/platform/useLatest'
 import type { PageInstance } from './container'
 
 export interface PageScope {
@@ -14,10 +15,15 @@ export function usePage(): PageInstance | undefined {
   return useContext(PageContext)?.page
 }
 
+/** Whether the component's page is on the screen; what lies on the overlay root always is. */
+export function usePageVisible(): boolean {
+  return useContext(PageContext)?.visible ?? true
+}
+
 /** Runs each time the page comes into view, the first time included. */
 export function useDidShow(onShow: () => void) {
   const latest = useLatest(onShow)
-  const visible = useContext(PageContext)?.visible ?? true
+  const visible = usePageVisible()
   useEffect(() => {
     if (visible) latest.current()
   }, [visible])
@@ -26,12 +32,6 @@ export function useDidShow(onShow: () => void) {
 /** Runs each time the page goes out of view, and when it is left. */
 export function useDidHide(onHide: () => void) {
   const latest = useLatest(onHide)
-  const visible = useContext(PageContext)?.visible ?? true
+  const visible = usePageVisible()
   useEffect(() => (visible ? () => latest.current() : undefined), [visible])
-}
-
-function useLatest<Value>(value: Value) {
-  const latest = useRef(value)
-  latest.current = value
-  return latest
 }

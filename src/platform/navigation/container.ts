@@ -23,14 +23,13 @@ export interface Route {
 export interface RootState {
   index: number
   routes: Route[]
+  /** The top page slides in. */
+  entering?: boolean
   /** The page that slides away; it is no longer part of the stack. */
   leaving?: Route
 }
 
-export type Motion = 'none' | 'enter' | 'leave'
-
 let state: RootState = { index: -1, routes: [] }
-let motion: Motion = 'none'
 let lastKey = 0
 const watchers = new Set<() => void>()
 const instances = new Map<string, PageInstance>()
@@ -46,38 +45,30 @@ export function newRoute(name: string, params: Record<string, any> = {}): Route 
 
 /** The page behind a route; made when first asked for, kept while the stack has the route. */
 export function pageInstance(route: Route): PageInstance {
-  let instance = instances.get(route.key)
+  const known = instances.get(route.key)
   // Every size that is converted asks for the top page.
-  if (instance?.options === route.params) return instance
+  if (known?.options === route.params) return known
   const page = findPage(route.name)
   const path = page?.path ?? `/${route.name}`
   const query = toQuery(route.params)
-  if (!instance) {
-    instance = {
-      key: route.key,
-      route: path.slice(1),
-      path,
-      options: route.params,
-      config: page ? pageConfig(page) : {},
-    }
-    instances.set(route.key, instance)
-  }
-  instance.options = route.params
-  instance.path = query ? `${path}?${query}` : path
+  const instance = Object.assign(
+    known ?? { key: route.key, route: path.slice(1), config: page ? pageConfig(page) : {} },
+    { path: query ? `${path}?${query}` : path, options: route.params },
+  )
+  instances.set(route.key, instance)
   return instance
 }
 
-function apply(next: RootState, nextMotion: Motion) {
+function apply(next: RootState) {
   state = next
-  motion = nextMotion
   const kept = new Set(next.routes.map(({ key }) => key))
   if (next.leaving) kept.add(next.leaving.key)
   for (const key of instances.keys()) if (!kept.has(key)) instances.delete(key)
   for (const watcher of watchers) watcher()
 }
 
-function toRoutes(routes: Route[], nextMotion: Motion = 'none', leaving?: Route) {
-  apply({ index: routes.length - 1, routes, leaving }, nextMotion)
+function showLast(routes: Route[], moving?: Pick<RootState, 'entering' | 'leaving'>) {
+  apply({ index: routes.length - 1, routes, ...moving })
 }
 
 function parseQuery(url: string): Record<string, string> {
@@ -91,31 +82,30 @@ export const navigationContainer = {
     return () => void watchers.delete(watcher)
   },
   getRootState: () => state,
-  lastMotion: () => motion,
 
   /** Replaces the whole stack; pages whose keys stay keep running. */
-  resetRoot(next: RootState) {
-    apply({ index: next.index, routes: next.routes }, 'none')
+  resetRoot({ index, routes }: RootState) {
+    apply({ index, routes })
   },
 
   /** Shows the screen: the one in the stack when there is one, with what lies above it gone. */
   navigate(name: string, params: Record<string, any> = {}) {
     const position = state.routes.findLastIndex((route) => route.name === name)
-    if (position < 0) return toRoutes([...state.routes, newRoute(name, params)], 'enter')
+    if (position < 0) return showLast([...state.routes, newRoute(name, params)], { entering: true })
     const found = state.routes[position]
     const merged = { ...found, params: { ...found.params, ...params } }
-    const gone = position < state.routes.length - 1 ? state.routes.at(-1) : undefined
-    toRoutes([...state.routes.slice(0, position), merged], gone ? 'leave' : 'none', gone)
+    const leaving = position < state.routes.length - 1 ? state.routes.at(-1) : undefined
+    showLast([...state.routes.slice(0, position), merged], { leaving })
   },
 
   /** Draws the pages anew after something of a page's config changed. */
   refresh() {
-    apply({ ...state }, motion)
+    apply({ ...state })
   },
 
   /** The page that slid away is out of sight. */
   forget(key: string) {
-    if (state.leaving?.key === key) apply({ index: state.index, routes: state.routes }, 'none')
+    if (state.leaving?.key === key) navigationContainer.resetRoot(state)
   },
 }
 
@@ -126,15 +116,14 @@ export async function rawNavigate(url: string, method: RawMove, { delta = 1 } = 
   const { routes } = state
   if (method === 'navigateBack') {
     if (routes.length <= 1) return
-    const rest = routes.slice(0, Math.max(1, routes.length - delta))
-    return toRoutes(rest, 'leave', routes.at(-1))
+    return showLast(routes.slice(0, Math.max(1, routes.length - delta)), { leaving: routes.at(-1) })
   }
   const name = screenName(url)
   if (!findPage(name)) throw new Error(`${method}:fail page "${url.split('?')[0]}" is not found`)
   const params = parseQuery(url)
   const route = newRoute(name, params)
-  if (method === 'navigateTo') toRoutes([...routes, route], params.animation === 'none' ? 'none' : 'enter')
-  else toRoutes(method === 'reLaunch' ? [route] : [...routes.slice(0, -1), route])
+  if (method === 'navigateTo') showLast([...routes, route], { entering: params.animation !== 'none' })
+  else showLast(method === 'reLaunch' ? [route] : [...routes.slice(0, -1), route])
 }
 
 /** The pages of the stack, bottom first. */

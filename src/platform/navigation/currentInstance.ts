@@ -1,31 +1,30 @@
 import { launch } from '@/platform/host/launch'
 import { getCurrentPages, type PageInstance } from './container'
 
-export interface RouterRecord {
+interface RouterRecord {
   /** The route path with its query. */
   path: string
   $mubePath: string
   params: Record<string, any>
-  referrerInfo?: unknown
 }
 
-export interface AppRouter {
+interface AppRouter {
   params: Record<string, any>
   query: Record<string, any>
 }
 
-export interface CurrentInstance {
+interface CurrentInstance {
   app: any
   page: PageInstance | undefined
   router: RouterRecord | undefined
   appRouter?: AppRouter
 }
 
-const running: { app: any; appRouter?: AppRouter } = { app: undefined }
+let running: Pick<CurrentInstance, 'app' | 'appRouter'> = { app: undefined }
 
-export function setRunningApp(app: any, appRouter?: AppRouter) {
-  running.app = app
-  if (appRouter) running.appRouter = appRouter
+/** An app says that it runs as soon as it is made, and with which parameters the phone started it. */
+export function setRunningApp(app: unknown, params: Record<string, any>) {
+  running = { app, appRouter: { params, query: params } }
 }
 
 /** What runs now: the app, its top page and that page's parameters. */

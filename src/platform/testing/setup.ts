@@ -1,4 +1,4 @@
-import { vi } from 'vitest'
+import { afterAll, vi } from 'vitest'
 import { hostModules } from '@/platform/host/bridge'
 import type { HostModuleName } from '@/platform/host/contract'
 
@@ -20,7 +20,7 @@ const operations: Record<HostModuleName, string> = {
   StatusBarService: 'apply',
   GTService: 'requestGT',
   PhoneInfoService: 'beginReport endReport getId',
-  TalkingDataService: 'onEventWithParams onPageBegin onPageEnd',
+  TalkingDataService: 'onEventWithParams onPageBegin onPageEnd setAccount',
   TrackingService: 'log setGlobalKV',
   UIService: 'openLocationSetting scanQRCode dial canOpenURL openURL',
   WXService: 'isInstalled share shareImage shareMini launchMini',
@@ -42,3 +42,6 @@ for (const [name, names] of Object.entries(operations)) {
 Object.assign(hostModules.GTService ?? {}, { TYPE_SLIDE: 'slide', TYPE_TEXT: 'text' })
 Object.assign(hostModules.UnitedUserService ?? {}, { isEnabled: vi.fn(() => false) })
 Object.assign(hostModules.TrackingService ?? {}, { isEnabled: vi.fn(() => true) })
+
+// What a test asked for without waiting, such as a toast's view, must not arrive when its file is over.
+afterAll(() => vi.dynamicImportSettled())

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect } from 'react'
-import { decoded, useWebPageParams, WebPage } from '@/common/base-components/WebPage'
+import { useWebPageParams, WebPage } from '@/common/base-components/WebPage'
+import { decoded } from '@/common/base-core/utilities/decoded'
 import { eventCenter } from '@/platform/events'
 
 export default function TableWebView() {

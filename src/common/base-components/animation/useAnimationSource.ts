@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import type { AnimationData } from '@/platform/components/LottieView'
+import { useLatest } from '@/platform/useLatest'
 import type { AnimationProps } from './AnimationStage'
 import { unloadedAnimationControl } from './control'
 import { downloadLottieAssets } from './downloadLottieAssets'
@@ -20,8 +21,7 @@ export function useAnimationSource(
   const [shown, setShown] = useState<Shown>()
   const [ratio, setRatio] = useState<number>()
   const loads = useRef(0)
-  const latest = useRef({ props, onLoaded })
-  latest.current = { props, onLoaded }
+  const latest = useLatest({ props, onLoaded })
 
   function fail(error: unknown) {
     setShown(undefined)

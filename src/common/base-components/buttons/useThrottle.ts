@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useRef } from 'react'
+import { useEffect, useMemo } from 'react'
 import { debounce, type Edges, throttle } from '@/platform/callLimits'
+import { useLatest } from '@/platform/useLatest'
 
 const limits = { throttle, debounce }
 
@@ -30,8 +31,9 @@ export function useThrottle<Args extends unknown[], Answer>(
   action: Action<Args, Answer> | undefined,
   ...[wait = 300, mode = 'throttle', { leading = true, trailing = false } = {}]: Limit
 ): Guarded<Args, Answer> | undefined {
-  const latest = useRef<Partial<SplitAction<Args, Answer>>>({})
-  latest.current = typeof action === 'function' ? { fn: action } : (action ?? {})
+  const latest = useLatest<Partial<SplitAction<Args, Answer>>>(
+    typeof action === 'function' ? { fn: action } : (action ?? {}),
+  )
 
   const guarded = useMemo(() => {
     const limited = limits[mode]((...args: Args) => latest.current.fn?.(...args), wait, { leading, trailing })

@@ -9,7 +9,7 @@ export interface BarcodeData extends BarcodeOptions {
 }
 
 /** Neighbouring modules of one kind. */
-export interface BarcodeRun {
+interface BarcodeRun {
   id: string
   width: number
   value: '0' | '1'

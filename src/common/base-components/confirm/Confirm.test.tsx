@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Pressable, Text } from 'react-native'
 import { afterEach, expect, test, vi } from 'vitest'
-import { layoutService } from '@/common/base-core/layoutService/index'
+import { layoutService } from '@/common/base-core/layoutService'
 import { deviceEvents } from '@/platform/host/bridge'
 import { OverlayRoot } from '@/platform/overlay'
 import { Confirm } from './Confirm'
@@ -20,19 +20,19 @@ const screenWith = (element: React.ReactNode) =>
 const button = (name: string) => screen.getByRole('button', { name })
 const dialog = () => screen.queryByRole('dialog')
 
-test('a dialog draws its lines, takes the focus and gives it back', () => {
+test('a dialog draws its lines, takes the focus and gives it back', async () => {
   screenWith(<Confirm />)
   const before = button('页面按钮')
   before.focus()
   const onBtnClick = vi.fn()
   act(() => void layoutService.alert({ title: '提示', content: '一<br/>二\n三', onBtnClick }))
-  expect(screen.getByText(/一/).textContent).toBe('一\n二\n三')
+  expect(dialog()?.textContent).toContain('一\n二\n三')
   expect(dialog()?.getAttribute('aria-label')).toBe('提示')
   expect(dialog()?.contains(document.activeElement)).toBe(true)
   fireEvent.click(button('知道了'))
   expect(onBtnClick).toHaveBeenCalledTimes(1)
   expect(dialog()).toBeNull()
-  expect(document.activeElement).toBe(before)
+  await vi.waitFor(() => expect(document.activeElement).toBe(before))
 })
 
 test('the way back leaves a dialog where it is, and two dialogs close one by one', () => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
+import { dialogCenter } from '@/common/base-core/layoutService'
 import type { DialogRecord } from '@/common/base-core/layoutService/dialogs'
-import { dialogCenter } from '@/common/base-core/layoutService/index'
 import { ConfirmMessage } from './ConfirmMessage'
 import { ConfirmPrompt } from './ConfirmPrompt'
 

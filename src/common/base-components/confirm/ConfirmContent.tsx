@@ -1,7 +1,13 @@
 import { type ComponentProps, memo, type ReactNode, useRef } from 'react'
-import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
-import type { ExButton } from '@/common/base-components/buttons/index'
-import { shallowEqualCreator } from '@/common/base-core/hooks/index'
+import {
+  type GestureResponderEvent,
+  type StyleProp,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import type { ExButton } from '@/common/base-components/buttons'
+import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { useTransition } from '@/platform/motion'
 import { PopupBody } from './PopupBody'
 import { useData } from './useData'
@@ -28,7 +34,7 @@ export interface ConfirmContentProps {
   showTop3Dots?: boolean
   top3DotsColor?: string
   /** Shows a cross that calls it. */
-  onClose?: (event: any) => void
+  onClose?: (event: GestureResponderEvent) => void
   btnList?: ButtonRecord[]
   btnDirection?: 'row' | 'column'
   renderTitle?: ReactNode

@@ -10,7 +10,7 @@ export interface FieldEvent {
   detail: { value: string }
 }
 
-export interface InputHandle {
+interface InputHandle {
   getTxt(): string
   setDefValue(text?: string): void
 }

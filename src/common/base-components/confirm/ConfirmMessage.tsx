@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'
 import { evenLines } from '@/platform/evenLines'
+import { paragraphs } from '@/platform/paragraphs'
 import { PopupContent, type PopupContentProps } from './PopupContent'
 
 interface ConfirmMessageProps extends Omit<PopupContentProps, 'onRef' | 'children'> {
@@ -27,7 +28,7 @@ export const ConfirmMessage = memo(function ConfirmMessage({
     <PopupContent {...popup}>
       {drawn ?? (
         <Text style={[styles.text, isLast && styles.last, fontStyle]}>
-          {content?.replace(lineBreak, '\n')}
+          {paragraphs(content?.replace(lineBreak, '\n') ?? '')}
         </Text>
       )}
     </PopupContent>

@@ -34,7 +34,7 @@ export const ConfirmPrompt = memo(function ConfirmPrompt(props: ConfirmPromptPro
   }
 
   return (
-    <PopupContent {...rest} mwStyle={[mwStyle, { paddingBottom }, glide(paddingBottom > 0)]}>
+    <PopupContent {...rest} mwStyle={[mwStyle, { paddingBottom }, moving(paddingBottom > 0)]}>
       <View style={styles.row}>
         <ConfirmInput
           {...rest}
@@ -53,7 +53,7 @@ export const ConfirmPrompt = memo(function ConfirmPrompt(props: ConfirmPromptPro
 })
 
 /** A tap on a button takes the focus from the field first: the way down waits until the tap is over. */
-const glide = (rising: boolean) =>
+const moving = (rising: boolean) =>
   ({
     transitionProperty: 'padding-bottom',
     transitionDuration: wantsMotion() ? '200ms' : '0ms',

@@ -5,7 +5,7 @@ import { rpx } from '@/common/base-core/metrics'
 import { classStyles, registerClasses } from '@/common/base-core/styleClasses'
 
 /** No two buttons of a bar have the same text. */
-export type SheetButton = ComponentProps<typeof ExButton> & { key?: string }
+export type SheetButton = ComponentProps<typeof ExButton>
 
 export interface FloatLayoutBottomBarProps {
   btnList: readonly SheetButton[]
@@ -24,7 +24,7 @@ export const FloatLayoutBottomBar = memo(function FloatLayoutBottomBar({
 }: FloatLayoutBottomBarProps) {
   return (
     <View style={[classStyles(`nb-fl-btm ${className}`), style]}>
-      {btnList.map(({ key: _key, ...button }) => (
+      {btnList.map((button) => (
         <View key={button.txt} style={btnList.length === 1 ? styles.alone : styles.shared}>
           <ExButton throttleName="debounce" wait={1000} {...button} />
         </View>

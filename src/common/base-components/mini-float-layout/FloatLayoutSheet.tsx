@@ -60,7 +60,7 @@ export interface FloatLayoutProps {
   onOpen?: () => void
   onOpenAnimateEnd?: () => void
   /** The source is "mask" for a tap beside the sheet or a drag, "btn" for the close button. */
-  onClose?: (event?: any, source?: string) => void
+  onClose?: (event?: unknown, source?: string) => void
   onCloseAnimateEnd?: () => void
 }
 

@@ -9,11 +9,12 @@ import {
   useState,
 } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { shallowEqualCreator } from '@/common/base-core/hooks'
+import { enter } from '@/common/base-components/sheetFeel'
+import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { classStyles, registerClasses } from '@/common/base-core/styleClasses'
 import { AbovePages } from '@/platform/AbovePages'
 import { glide } from '@/platform/motion'
-import { duration as kitDuration } from './useSheetMotion'
+import { useLatest } from '@/platform/useLatest'
 
 interface SlideOptions {
   duration?: number
@@ -52,8 +53,7 @@ interface Slide {
 export const MiniFloatLayout = memo(
   function MiniFloatLayout({ ref, ...panel }: MiniFloatLayoutProps) {
     const [slide, setSlide] = useState<Slide>({ phase: 'parked', options: {} })
-    const latest = useRef(panel)
-    latest.current = panel
+    const latest = useLatest(panel)
     const opened = useRef(false)
     const opening = useRef<ReturnType<typeof setTimeout>>(undefined)
     useEffect(() => () => clearTimeout(opening.current), [])
@@ -100,7 +100,7 @@ interface PanelProps extends Omit<MiniFloatLayoutProps, 'ref'>, Slide {
 
 function Panel({ phase, options, onSlideEnd, ...panel }: PanelProps) {
   const { className = '', style, closeMode = 'destroy', children } = panel
-  const { duration = kitDuration, zIndex = 50, bezier = [0, 0, 1, 1] } = { ...panel, ...options }
+  const { duration = enter.duration, zIndex = 50, bezier = [0, 0, 1, 1] } = { ...panel, ...options }
   const box = useRef<View>(null)
 
   useLayoutEffect(() => {

@@ -1,8 +1,8 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx, screen } from '@/common/base-core/metrics'
-import { lendFocus, withoutFocusRing } from '@/platform/focus'
+import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { FloatLayoutBottomBar } from './FloatLayoutBottomBar'
 import type { FloatLayoutProps, OpenOptions } from './FloatLayoutSheet'
 import { SheetHead } from './SheetHead'
@@ -42,7 +42,7 @@ export function SheetLayer(props: SheetLayerProps) {
     onDraggedAway: closesBeside ? () => close(undefined, 'mask') : undefined,
   })
   useBackAction(opened && enableBackClose, () => close())
-  useLayoutEffect(() => (opened && showMask ? lendFocus(sheet.current) : undefined), [opened, showMask])
+  useFocusInside(sheet, opened && !leaving && showMask)
 
   return (
     <View

@@ -1,13 +1,12 @@
 import { type RefObject, useEffect, useLayoutEffect, useMemo, useRef } from 'react'
 import { PanResponder, type View } from 'react-native'
+import { enter, isThrownAway } from '@/common/base-components/sheetFeel'
 import { screen } from '@/common/base-core/metrics'
 import { offKeyboardHeightChange, onKeyboardHeightChange, riseForKeyboard } from '@/platform/keyboard'
 import { glide } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
 
-/** Length of a slide in milliseconds. */
-export const duration = 300
-
-const enter = { duration, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' }
+const { duration } = enter
 
 /** Lets the sheet go on with the speed it has, in points per millisecond. */
 const leave = (speed: number) => ({
@@ -31,8 +30,7 @@ export function useSheetMotion(motion: SheetMotion) {
   const { fromBelow, opened, leaving, options } = motion
   const mask = useRef<View>(null)
   const slider = useRef<View>(null)
-  const latest = useRef(motion)
-  latest.current = motion
+  const latest = useLatest(motion)
   const resting = useRef(false)
   const speed = useRef(1)
   const side = fromBelow ? 1 : -1
@@ -66,9 +64,7 @@ export function useSheetMotion(motion: SheetMotion) {
         resting.current && Boolean(latest.current.onDraggedAway) && side * dy > Math.max(4, Math.abs(dx)),
       onPanResponderMove: (_event, { dy }) => follow(Math.max(0, side * dy)),
       onPanResponderRelease: (_event, { dy, vy }) => {
-        const thrown = side * vy > 0.4
-        const pulled = side * dy > 100 && side * vy > -0.1
-        if (!thrown && !pulled) return follow(0, enter)
+        if (!isThrownAway(side * dy, side * vy)) return follow(0, enter)
         speed.current = Math.max(1, side * vy)
         latest.current.onDraggedAway?.()
       },

@@ -114,8 +114,6 @@ export class BaseComponent<Props = object, State = object> extends Component<Pro
 
   BASE_renderPage(): ReactNode {
     const settings = this.BASE_config ?? {}
-    const background = settings.backgroundColor ? { backgroundColor: settings.backgroundColor } : undefined
-    const base = settings.disableScroll ? pageStyles.page_content : undefined
     return (
       <PageFrame
         style={settings.style}
@@ -123,9 +121,8 @@ export class BaseComponent<Props = object, State = object> extends Component<Pro
         header={settings.showCustomHeader ? this.BASE_renderHeader?.() : <PageHeader {...settings} />}
         content={
           <PageContent
-            disableScroll={settings.disableScroll}
-            hasSticky={settings.hasSticky}
-            style={[base, settings.contentStyle, background]}
+            {...settings}
+            baseStyle={settings.disableScroll && pageStyles.page_content}
             scrollRef={this.keepScrollView}
             scrollProps={{
               ...scrollSettings(settings),

@@ -1,11 +1,5 @@
 import { Component, type ReactNode } from 'react'
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ScrollView,
-  type ScrollViewProps,
-  View,
-} from 'react-native'
+import { type ScrollView, type ScrollViewProps, View } from 'react-native'
 import { addDefaultLayout } from './defaultLayout'
 import {
   type FrameSettings,
@@ -16,7 +10,7 @@ import {
   scrollSettings,
 } from './PageFrame'
 
-export interface BasePageProps extends FrameSettings {
+interface BasePageProps extends FrameSettings {
   children?: ReactNode
   renderHeader?: ReactNode
   renderFooter?: ReactNode
@@ -38,7 +32,7 @@ export class BasePage extends Component<BasePageProps> {
     this.scrollView?.scrollTo({ x: 0, y: offset, animated: true })
   }
 
-  onScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => this.props.onScroll?.(event)
+  onScroll: ScrollViewProps['onScroll'] = (event) => this.props.onScroll?.(event)
 
   private readonly keepScrollView = (view: ScrollView | null) => {
     this.scrollView = view
@@ -52,24 +46,20 @@ export class BasePage extends Component<BasePageProps> {
 
   override render() {
     const { props } = this
-    const background = props.backgroundColor ? { backgroundColor: props.backgroundColor } : undefined
     return (
       <PageFrame
         style={props.style}
         header={props.showCustomHeader ? props.renderHeader : <PageHeader {...props} />}
         content={
           <PageContent
-            disableScroll={props.disableScroll}
-            hasSticky={props.hasSticky}
-            style={[pageStyles.page_content, props.contentStyle, background]}
+            {...props}
+            baseStyle={pageStyles.page_content}
             scrollRef={this.keepScrollView}
             scrollProps={{
               ...(props.hasSticky ? this.stickySettings() : scrollSettings(props)),
               onScroll: this.onScroll,
             }}
-          >
-            {props.children}
-          </PageContent>
+          />
         }
         footer={props.showCustomFooter && <View style={pageStyles.page_footer}>{props.renderFooter}</View>}
         popups={props.renderModelContent}

@@ -15,7 +15,7 @@ import { layers } from '@/common/base-core/theme'
 import { StickyScrollView } from './sticky'
 
 /** The header as pages describe it, beside their other settings. */
-export interface HeaderSettings {
+interface HeaderSettings {
   title?: string
   headerLeftIcon?: HeaderProps['leftIcon']
   headerShowLeftIcon?: boolean
@@ -110,23 +110,18 @@ export function PageFrame({ style, background, header, content, footer, popups }
   )
 }
 
-interface PageContentProps {
-  disableScroll?: boolean
-  hasSticky?: boolean
-  style?: StyleProp<ViewStyle>
+interface PageContentProps
+  extends Pick<FrameSettings, 'disableScroll' | 'hasSticky' | 'contentStyle' | 'backgroundColor'> {
+  /** Lies under the page's own styles. */
+  baseStyle?: StyleProp<ViewStyle>
   scrollProps: ScrollViewProps
   scrollRef: Ref<ScrollView>
   children?: ReactNode
 }
 
-export function PageContent({
-  disableScroll,
-  hasSticky,
-  style,
-  scrollProps,
-  scrollRef,
-  children,
-}: PageContentProps) {
+export function PageContent({ disableScroll, hasSticky, children, ...content }: PageContentProps) {
+  const { baseStyle, contentStyle, backgroundColor, scrollProps, scrollRef } = content
+  const style = [baseStyle, contentStyle, Boolean(backgroundColor) && { backgroundColor }]
   if (disableScroll) return <View style={style}>{children}</View>
   const Scroller = hasSticky ? StickyScrollView : ScrollView
   return (

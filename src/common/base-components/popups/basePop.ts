@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { createSlice } from '@/common/base-core/store/index'
+import { createSlice } from '@/common/base-core/store'
 
 export interface Portal {
   name: string

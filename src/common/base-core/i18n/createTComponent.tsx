@@ -7,7 +7,7 @@ import {
   type ReactNode,
   useSyncExternalStore,
 } from 'react'
-import { shallowEqualCreator } from '@/common/base-core/hooks/index'
+import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { componentManger } from './componentManger'
 import { i18n, type Values } from './i18n'
 import { t } from './t'

@@ -7,7 +7,7 @@ const storageKey = '__i18next_lng__'
 const defaultLng = 'zh'
 
 export type Values = Record<string, unknown>
-export type Translate = (key: any, values?: Values) => any
+type Translate = (key: any, values?: Values) => any
 
 /**
  * The language that all bundles share, and the filling of placeholders. There are no translation tables:

@@ -1,6 +1,6 @@
 type Handler<Params> = (params: Params) => void
 
-export interface LengthChange {
+interface LengthChange {
   newVal: number
   oldVal: number
 }

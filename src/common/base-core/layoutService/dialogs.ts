@@ -43,12 +43,12 @@ interface ButtonOptions {
   btnFontStyle?: StyleProp<TextStyle>
 }
 
-export interface AlertOptions extends FrameOptions, ButtonOptions {
+interface AlertOptions extends FrameOptions, ButtonOptions {
   btnContainStyle?: StyleProp<ViewStyle>
   onBtnClick?: DialogHandler
 }
 
-export interface ConfirmOptions extends FrameOptions, ButtonOptions {
+interface ConfirmOptions extends FrameOptions, ButtonOptions {
   btnDirection?: 'row' | 'column'
   onBtnClick?: DialogHandler
   rightBtnPress?: DialogHandler
@@ -64,7 +64,7 @@ export interface ConfirmOptions extends FrameOptions, ButtonOptions {
   leftBtnFontStyle?: StyleProp<TextStyle>
 }
 
-export interface PromptOptions extends FrameOptions, ButtonOptions {
+interface PromptOptions extends FrameOptions, ButtonOptions {
   btnContainStyle?: StyleProp<ViewStyle>
   onBtnClick?: (text: string, event?: unknown) => unknown
   autoFocus?: boolean
@@ -78,7 +78,7 @@ export interface PromptOptions extends FrameOptions, ButtonOptions {
   onFocus?: (event: unknown) => void
 }
 
-export interface DialogButton {
+interface DialogButton {
   txt: string
   type?: ButtonLook
   style?: StyleProp<ViewStyle>
@@ -97,7 +97,7 @@ interface DialogView {
 export type DialogRecord =
   ({ id: string; eventShow: true; initShow: true } & DialogView) | { id: string; eventShow: false }
 
-export type HideDialog = () => void
+type HideDialog = () => void
 
 export const sequenceEventCenter = new SequenceEventCenter<DialogRecord>()
 
@@ -161,6 +161,14 @@ function toRecord<Options extends FrameOptions>(options: Options | string): Opti
   return typeof options === 'string' ? ({ title: options } as Options) : options
 }
 
+const button = (
+  txt: string,
+  type: ButtonLook,
+  style: StyleProp<ViewStyle>,
+  txtStyle: StyleProp<TextStyle>,
+  onClick: DialogHandler,
+): DialogButton => ({ txt, type, style, txtStyle, onClick })
+
 /** A message with one button; without a text for it there is none. */
 export function alert(options: AlertOptions | string): HideDialog {
   const {
@@ -176,17 +184,7 @@ export function alert(options: AlertOptions | string): HideDialog {
   return open(frame, (closing) => ({
     title,
     showContent: Boolean(frame.content || frame.renderContent),
-    btnList: btnText
-      ? [
-          {
-            txt: btnText,
-            type: btnType,
-            style: btnStyle,
-            txtStyle: btnFontStyle,
-            onClick: closing(onBtnClick),
-          },
-        ]
-      : [],
+    btnList: btnText ? [button(btnText, btnType, btnStyle, btnFontStyle, closing(onBtnClick))] : [],
   }))
 }
 
@@ -220,20 +218,8 @@ export function confirm(options: ConfirmOptions | string): HideDialog {
     btnList:
       btnText && lessBtnText
         ? [
-            {
-              txt: lessBtnText,
-              type: lessBtnType,
-              style: lessBtnStyle,
-              txtStyle: lessBtnFontStyle,
-              onClick: closing(onLessBtnClick),
-            },
-            {
-              txt: btnText,
-              type: btnType,
-              style: btnStyle,
-              txtStyle: btnFontStyle,
-              onClick: closing(onBtnClick),
-            },
+            button(lessBtnText, lessBtnType, lessBtnStyle, lessBtnFontStyle, closing(onLessBtnClick)),
+            button(btnText, btnType, btnStyle, btnFontStyle, closing(onBtnClick)),
           ]
         : [],
   }))
@@ -270,8 +256,6 @@ export function prompt(options: PromptOptions | string): HideDialog {
     onInputRef: (handle: typeof input) => {
       input = handle
     },
-    btnList: [
-      { txt: btnText, type: btnType, style: btnStyle, txtStyle: btnFontStyle, onClick: closing(onConfirm) },
-    ],
+    btnList: [button(btnText, btnType, btnStyle, btnFontStyle, closing(onConfirm))],
   }))
 }

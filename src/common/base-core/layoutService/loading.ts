@@ -13,7 +13,7 @@ export interface LoadingOptions {
   key?: string
 }
 
-export type HideLoading = (minDelay?: number) => void
+type HideLoading = (minDelay?: number) => void
 
 interface Request {
   key?: string

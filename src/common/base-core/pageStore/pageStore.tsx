@@ -1,6 +1,6 @@
 import { type Context, createContext, type ReactNode, useContext, useSyncExternalStore } from 'react'
 import type { Reducer } from 'redux'
-import { type AppStore, configureStore, type RootState } from '@/common/base-core/store/index'
+import { type AppStore, configureStore, type RootState } from '@/common/base-core/store'
 import type { AsyncResourceManager } from './AsyncResourceManager'
 
 /** A store of one page. What is still under way when the page goes changes nothing any more. */
@@ -20,7 +20,7 @@ export class PageStoreInstance {
     this.store.injectReducer({ name, reducer })
 }
 
-export type PageStoreContext = Context<PageStoreInstance | null>
+type PageStoreContext = Context<PageStoreInstance | null>
 
 export const createPageContext = (): PageStoreContext => createContext<PageStoreInstance | null>(null)
 
@@ -42,7 +42,7 @@ export function PageStoreProvider({ storeInstance, StoreContext, children }: Pro
 }
 
 /** The store of the page that the component is drawn on. */
-export function usePageStore(): PageStoreInstance {
+function usePageStore(): PageStoreInstance {
   const store = useContext(nearestStore)
   if (!store) throw new Error('This component needs a page that has a store of its own.')
   return store

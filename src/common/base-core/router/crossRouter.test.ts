@@ -67,6 +67,7 @@ beforeEach(() => {
 
 const push = (url: string) => () => router.navigateTo({ url })
 const navigate = (url: string) => () => framework.__navigateTo!({ url })
+const over = (name: string) => `replaceRoute=true&replaceRouteName=@/${name}`
 const back = (delta?: number) => () => router.navigateBack({ delta })
 
 test.each<[string, string, () => Promise<unknown>, string, string, string?]>([
@@ -81,6 +82,14 @@ test.each<[string, string, () => Promise<unknown>, string, string, string?]>([
   ['to a page that is not there', 'P a', navigate('/b'), 'P a b', 'a b'],
   ['to a page below two tab pages', 'P a x* y*', navigate('/a'), 'P a', 'y x a'],
   ['to a page below another bundle', 'P a Q b', navigate('/a'), 'P a Q b', 'a b', 'link to @/a'],
+  ['in the place of a flow', 'P a b c b', navigate(`/x?${over('b')}`), 'P a x', 'a x'],
+  [
+    'in the place of a flow with another bundle',
+    'P b Q c',
+    navigate(`/x?${over('b')}`),
+    'P b Q c x',
+    'b c x',
+  ],
   ['to where one is', 'P a', navigate('/a'), 'P a', 'a'],
   ['one back', 'P a b', back(), 'P a', 'a'],
   ['none back, which is one', 'P a b', back(0), 'P a', 'a'],
@@ -108,6 +117,16 @@ test('a page that nobody has is named on the error page, with what it was asked 
     _targetPage: '/z',
     id: '1',
   })
+})
+
+test('a flow that begins anew has a new first page', async () => {
+  standOn('P b c')
+  const [{ key }] = navigationContainer.getRootState().routes
+  await navigate(`/b?id=2&${over('b')}`)()
+  expect([stack(), drawn()]).toEqual(['P b', 'b'])
+  const [route] = navigationContainer.getRootState().routes
+  expect(route.key).not.toBe(key)
+  expect(route.params).toEqual({ id: '2', _actionType: 'REPLACE' })
 })
 
 test('a fixed page is not left by the back key, but by the app', async () => {

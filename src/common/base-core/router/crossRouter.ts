@@ -4,17 +4,21 @@ import { isIOS } from '@/common/base-core/metrics'
 import { queryText } from '@/common/base-core/queryText'
 import { framework } from '@/platform/framework'
 import { deviceEvents } from '@/platform/host/bridge'
-import type { DeviceEvents } from '@/platform/host/contract'
-import { navigationContainer as container, type RawMove, rawNavigate } from '@/platform/navigation/container'
+import type { DeviceEvents, RouteEntry, RouteTarget } from '@/platform/host/contract'
+import {
+  navigationContainer as container,
+  newRoute,
+  type RawMove,
+  rawNavigate,
+} from '@/platform/navigation/container'
 import type { BackOptions, RouterProxy } from '@/platform/navigation/moves'
 import { screenName } from '@/platform/navigation/pages'
-import { routeStack } from './routeStack'
+import { errorPage, routeStack } from './routeStack'
 import { backWithTabPages, forwardWithTabPages } from './tabBarRule'
 
 type Params = Record<string, any>
 type MoveKind = 'PUSH' | 'REPLACE' | 'NAVIGATE'
 
-const errorPage = '@/common/base-core/_systemErrorPage'
 /** After a hand-over the host still moves pages; what follows must find them moved. */
 const settleDelay = 100
 
@@ -79,14 +83,7 @@ async function hasPage(page: string, params: Params, path: string): Promise<bool
   return false
 }
 
-interface Target {
-  appId: string
-  page: string
-  params?: Params
-  type?: string
-}
-
-async function handOver(target: Target, params: Params | undefined, release: () => Promise<void>) {
+async function handOver(target: RouteTarget, params: Params | undefined, release: () => Promise<void>) {
   const link = await navigatorService.deParseUri?.(target)
   await release()
   if (link) await navigatorService.navigateUri(link, params)
@@ -121,6 +118,28 @@ const relaunch = forwardMove(async (page, path, params) => {
   await afterNavigate()
 })
 
+/**
+ * Puts a new page in the place of the one that `replaceRouteName` names and of all that lies on it, so that
+ * nobody goes back into what is over, such as a paid order. Answers false when the move asks for no such thing,
+ * or when another bundle has pages among them.
+ */
+async function replaceFlow(page: string, path: string, given: Params): Promise<boolean> {
+  const { replaceRoute, replaceRouteName, ...rest } = given
+  if (replaceRoute !== 'true') return false
+  const routes = await routeStack.getRoutes()
+  const isOwn = ({ appId }: RouteEntry) => appId === routeStack.APP_ID
+  const start = routes.findIndex((route) => isOwn(route) && route.page === replaceRouteName)
+  if (start < 0 || !routes.slice(start).every(isOwn)) return false
+
+  const params: Params = { ...rest, _actionType: 'REPLACE' }
+  await routeStack.popTo(start)
+  await routeStack.popAndPush(page, params)
+  const kept = container.getRootState().routes.slice(0, start - routes.length)
+  container.resetRoot({ index: kept.length, routes: [...kept, newRoute(screenName(path), params)] })
+  await afterNavigate()
+  return true
+}
+
 /** Goes to a page and reuses it when the stack has it. */
 async function navigate({ url }: { url: string }) {
   await locked(async (release) => {
@@ -128,6 +147,7 @@ async function navigate({ url }: { url: string }) {
     const page = routeStack.getRouteAliasName(path)
     if (!(await hasPage(page, params, path))) return
     if (params._actionFromNative === 'true') return forward('NAVIGATE', path, params)
+    if (await replaceFlow(page, path, params)) return
 
     const found = await routeStack.analyse(routeStack.APP_ID, page)
     if (found.hasPage && !found.noBundleAfterPage) {

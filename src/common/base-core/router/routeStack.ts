@@ -2,6 +2,9 @@ import { hostModules } from '@/platform/host/bridge'
 import type { HostModules, RouteEntry } from '@/platform/host/contract'
 import { launch } from '@/platform/host/launch'
 
+/** Where a move to a page leads that this bundle does not have. */
+export const errorPage = '@/common/base-core/_systemErrorPage'
+
 type SharedStack = HostModules['RouteStackService']
 
 /** For a phone that keeps no stack: this bundle then is all that lies on the home screen. */

@@ -1,4 +1,5 @@
 import SystemErrorPage from '@/common/base-core/_systemErrorPage'
+import { errorPage } from '@/common/base-core/router/routeStack'
 import StartPage from '@/common/base-core/startPage'
 import type { BundlePage } from './appConfig'
 
@@ -11,7 +12,7 @@ export const startPage: BundlePage = {
 }
 
 export const systemErrorPage: BundlePage = {
-  name: '@/common/base-core/_systemErrorPage',
+  name: errorPage,
   config: {
     navigationBarTitleText: '出错啦',
     navigationBarBackgroundColor: '#fff',

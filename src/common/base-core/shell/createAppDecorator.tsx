@@ -17,7 +17,7 @@ export function createAppDecorator(appConfig: AppConfig) {
     class extends App {
       constructor(props: { initParams: Params }) {
         super(props)
-        setRunningApp(this, { params: props.initParams, query: props.initParams })
+        setRunningApp(this, props.initParams)
         eventTrigger('_appConstructor', { ...appConfig, props, context: this.getContext() })
         eventCenter.once('_onRouteChange', () => {
           this.onLaunch()

@@ -1,16 +1,14 @@
 import { env } from '@/common/base-core/env'
 import { registerCrossRouter } from '@/common/base-core/router/crossRouter'
-import { routeStack } from '@/common/base-core/router/routeStack'
+import { errorPage, routeStack } from '@/common/base-core/router/routeStack'
 import { onBeforeCreateApp, type StartProps } from '@/platform/app'
 import { screenName } from '@/platform/navigation/pages'
 import type { AppConfig } from './appConfig'
 
 type PageMaps = Pick<AppConfig, 'pageMap' | 'pageOldNameMap'>
 
-const errorPage = '@/common/base-core/_systemErrorPage'
-
 /** Old names may point at short page keys; each is made to point at the full name of the same page. */
-export function normaliseOldNames({ pageMap, pageOldNameMap }: PageMaps) {
+function normaliseOldNames({ pageMap, pageOldNameMap }: PageMaps) {
   const routes = { ...pageMap }
   for (const [oldName, target] of Object.entries(pageOldNameMap)) {
     const route = routes[target]

@@ -18,11 +18,6 @@ function over(record: object, below: () => object | undefined): object {
 
 /** Brings the base core up, before the app itself exists. */
 export function initApp(appConfig: AppConfig) {
-  setTimeout(() => {
-    framework.config = { designWidth: 750, deviceRatio: undefined }
-  })
-  framework.nextTick = (work) => queueMicrotask(work)
-
   appLifecycleHub.onAppDidShow(({ context }: { context: object }) => {
     const shown = over({ ...context }, () => getCurrentInstance().app)
     framework.getApp = () => shown

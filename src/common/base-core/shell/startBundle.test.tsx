@@ -6,7 +6,7 @@ import { nav } from '@/common/base-core/nav'
 import { eventCenter } from '@/platform/events'
 import { framework } from '@/platform/framework'
 import { deviceEvents, hostModules } from '@/platform/host/bridge'
-import { type BundlePage, describeApp } from './appConfig'
+import type { BundlePage } from './appConfig'
 import { startPage, systemErrorPage } from './commonPages'
 import { startBundle } from './startBundle'
 
@@ -31,16 +31,11 @@ test('a bundle announces its start step by step, asks for its first page and sho
   // A phone that keeps no common stack: the bundle is all there is.
   delete hostModules.RouteStackService
   document.body.innerHTML = '<div id="root"></div>'
-  const pages = [startPage, systemErrorPage, home]
   const steps: string[] = []
   const hook = vi.fn(() => false)
   startBundle({
-    appConfig: describeApp({
-      pages,
-      defaultPage: home.name,
-      packageEnv: { brand: 'qv', envName: 'uat' },
-    }),
-    pages,
+    pages: [startPage, systemErrorPage, home],
+    defaultPage: home.name,
     setUp() {
       env.addConfig({ navigationHook: [['qv.RN', hook]] })
       for (const name of order) eventCenter.on(name, () => steps.push(name))

@@ -1,14 +1,15 @@
 import { Component, type ReactNode } from 'react'
 import { Provider } from 'react-redux'
 import { routeStack } from '@/common/base-core/router/routeStack'
-import { store } from '@/common/base-core/store/index'
+import { store } from '@/common/base-core/store'
 import { TopPageSmsVerify } from '@/common/geetest/TopPageSmsVerify'
 import { startApp } from '@/platform/app'
 import type { PageConfig } from '@/platform/navigation/pages'
-import { type AppConfig, type BundlePage, routePath } from './appConfig'
+import { type BundlePage, describeApp, routePath } from './appConfig'
 import { systemErrorPage } from './commonPages'
 import { createAppDecorator } from './createAppDecorator'
 import { afterCustomerApp, beforeCustomApp } from './customApp'
+import { packageEnv } from './packageEnv'
 
 /** The bundle's one store around all its pages, with the check that a request of any of them may need. */
 class App extends Component<{ children: ReactNode }> {
@@ -23,15 +24,19 @@ class App extends Component<{ children: ReactNode }> {
 }
 
 interface Bundle {
-  appConfig: AppConfig
   /** The first one is the entry page. */
   pages: BundlePage[]
+  /** The page that opens when nobody names one. */
+  defaultPage?: string
   window?: PageConfig
+  /** The business line that it starts with. */
+  labelName?: string
   /** What is this bundle's own at the start; runs before any lifecycle event. */
   setUp: () => void
 }
 
-export function startBundle({ appConfig, pages, window, setUp }: Bundle) {
+export function startBundle({ pages, defaultPage, window, labelName, setUp }: Bundle) {
+  const appConfig = describeApp({ pages, defaultPage, packageEnv: { ...packageEnv, labelName } })
   beforeCustomApp(appConfig)
   setUp()
   const announced = createAppDecorator(appConfig)

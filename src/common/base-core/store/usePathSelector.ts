@@ -1,14 +1,10 @@
 import { useSelector } from 'react-redux'
 import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
 import { tryCatch } from '@/common/base-core/utilities/async'
+import { valueAt } from '@/common/base-core/utilities/valueAt'
 import type { RootState } from './store'
 
 type Selector<Value> = (state: RootState) => Value
-
-const pathReader =
-  (path: string): Selector<any> =>
-  (state) =>
-    path.split('.').reduce<any>((value, step) => value?.[step], state)
 
 /**
  * What the store holds at a path such as "order_detail.cmsData", or what a function finds there. The
@@ -16,6 +12,6 @@ const pathReader =
  * nothing.
  */
 export function usePathSelector<Value = any>(path: string | Selector<Value>): Value {
-  const select = typeof path === 'string' ? pathReader(path) : path
+  const select = typeof path === 'string' ? (state: RootState) => valueAt(state, path) : path
   return useSelector((state: RootState) => tryCatch(() => select(state), undefined), shallowEqual) as Value
 }

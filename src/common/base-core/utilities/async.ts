@@ -62,7 +62,7 @@ export function asyncQueueCreator({ fast = false } = {}) {
   }
 }
 
-export interface Attempt<Data> {
+interface Attempt<Data> {
   data: Data
   /** 0 for the first one. */
   count: number

@@ -15,7 +15,7 @@ export function getDistanceFromLatLon(lat1: number, lng1: number, lat2: number, 
   return 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a)) * earthRadius
 }
 
-export interface Position {
+interface Position {
   latitude: number
   longitude: number
 }
@@ -40,7 +40,7 @@ export async function getLocation(timeout = 5000): Promise<Position | null> {
   return position
 }
 
-export interface CachedCity {
+interface CachedCity {
   cityCode: string
   cityNameZh: string
   gbCityCode: string

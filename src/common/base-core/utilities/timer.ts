@@ -1,6 +1,6 @@
 type TickHandler = (value: number, tick: number) => void
 
-export interface TimerOptions {
+interface TimerOptions {
   toTime?: number | string
   fromTime?: number
   timeSpan?: number | string

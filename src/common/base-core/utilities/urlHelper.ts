@@ -1,18 +1,16 @@
-import { tryCatch } from './async'
+import { decoded } from './decoded'
 
-export interface UrlParts {
+interface UrlParts {
   url: string
   params: Record<string, any>
 }
-
-const decode = (text = '') => tryCatch(() => decodeURIComponent(text), text)
 
 /** Takes an address and its query apart and puts them together again. */
 export const urlHelper = {
   parse(text: string): UrlParts {
     const [url, query = ''] = text.split('?')
     const pairs = query.split('&').filter(Boolean)
-    const params = pairs.map((pair) => pair.split('=')).map(([key, value]) => [decode(key), decode(value)])
+    const params = pairs.map((pair) => pair.split('=')).map(([key, value]) => [decoded(key), decoded(value)])
     return { url, params: Object.fromEntries(params) }
   },
 

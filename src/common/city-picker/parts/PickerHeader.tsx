@@ -11,7 +11,7 @@ interface PickerHeaderProps {
 export function PickerHeader({ title, onBack }: PickerHeaderProps) {
   return (
     <View style={styles.header}>
-      <Text style={styles.title} numberOfLines={1}>
+      <Text accessibilityRole="header" style={styles.title} numberOfLines={1}>
         {title}
       </Text>
       {onBack && (

@@ -1,6 +1,7 @@
 import { StyleSheet, TextInput, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { Svg } from '@/platform/components/Svg'
+import { withoutFocusRing } from '@/platform/focus'
 
 interface SearchBarProps {
   query: string
@@ -48,11 +49,11 @@ const styles = StyleSheet.create({
   icon: { width: rpx(30), height: rpx(30) },
   input: {
     flex: 1,
+    minWidth: 0,
     height: '100%',
     paddingHorizontal: rpx(16),
     fontSize: rpx(28),
     color: '#808080',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...withoutFocusRing,
   },
 })

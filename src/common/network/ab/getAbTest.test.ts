@@ -38,7 +38,8 @@ test('one request answers for all experiments in a city, and for as long as thei
     url: expect.stringMatching(/\/hosts\/abtest\/abtestplatform\/api\/abtest\/qv\/bundle\/router$/),
     body: { bundle: 'ZDK_Mube_Preorder', deviceId: 'd', os: 'android', userCode: 'u', cityCode: '' },
   })
-  expect(getStorageSync('group_kept')).toEqual({ version: '2', timeout: 60, timeoutDate: 1_060_000 })
+  const stored = { version: '2', timeout: 60, timeoutDate: 1_060_000, userCode: 'u' }
+  expect(getStorageSync('group_kept')).toEqual(stored)
   expect(getStorageSync('group_fleeting')).toBe('')
 
   await ask('fleeting', '310100')
@@ -51,6 +52,16 @@ test('one request answers for all experiments in a city, and for as long as thei
   await Promise.all([ask('kept'), ask('kept')])
   expect(sent).toHaveLength(3)
   expect(getStorageSync('group_kept')).toMatchObject({ timeoutDate: 1_120_000 })
+})
+
+test('the next customer gets an answer of their own', async () => {
+  const sent = platform({ group: { kept: { version: '2', timeout: 60 }, fleeting: { version: '3' } } })
+  await ask('kept')
+  vi.mocked(hostModules.UserService!.getUser).mockResolvedValueOnce({ su: { userCode: 'next' } })
+  await ask('kept')
+  vi.mocked(hostModules.UserService!.getUser).mockResolvedValueOnce(null)
+  await ask('fleeting')
+  expect(sent.map(({ body }) => body.userCode)).toEqual(['u', 'next', ''])
 })
 
 test.each<[name: string, answer: unknown]>([

@@ -2,7 +2,8 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { getDeviceId, getOs } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
 import { globalWrapper } from '@/common/base-core/utilities/globalWrapper'
-import { getStorage, setStorage } from '@/platform/storage'
+import { getStorageData } from '@/common/network/versioned-json/getStorage'
+import { setStorage } from '@/platform/storage'
 import { abTestApi, type Experiment } from './abTestApi'
 
 export interface ExperimentRequest {
@@ -16,9 +17,12 @@ export interface ExperimentRequest {
 
 interface StoredExperiment extends Experiment {
   timeoutDate: number
+  /** Whom the answer was for. */
+  userCode: string
 }
 
 interface CityAnswer {
+  userCode: string
   pending: boolean
   reply: ReturnType<typeof abTestApi.getJson>
 }
@@ -26,33 +30,26 @@ interface CityAnswer {
 /** One answer tells of all experiments in a city, so everybody shares it. */
 const answers = globalWrapper('1ac4c842')<Record<string, CityAnswer>>({})
 
-async function askPlatform(cityCode: string) {
-  const [deviceId, os, user] = await Promise.all([getDeviceId(), getOs(), baseAuth.getUser()])
+async function askPlatform(cityCode: string, userCode: string) {
+  const [deviceId, os] = await Promise.all([getDeviceId(), getOs()])
   return abTestApi.getJson({
     bundle: env.configs.rnBundleName || 'ZDK_Mube_Preorder',
     deviceId,
     os,
-    userCode: user?.su?.userCode ?? '',
+    userCode,
     cityCode,
   })
 }
 
-function askFor(cityCode: string): CityAnswer {
+function askFor(cityCode: string, userCode: string): CityAnswer {
   const answer: CityAnswer = {
+    userCode,
     pending: true,
-    reply: askPlatform(cityCode).finally(() => {
+    reply: askPlatform(cityCode, userCode).finally(() => {
       answer.pending = false
     }),
   }
   return answer
-}
-
-async function readStored(key: string): Promise<StoredExperiment | undefined> {
-  try {
-    return (await getStorage({ key })).data ?? undefined
-  } catch {
-    return undefined
-  }
 }
 
 /** Finds out which version of a feature the customer gets. Never fails. */
@@ -61,16 +58,19 @@ export async function getAbTest(request: ExperimentRequest): Promise<Experiment>
   const key = `${compoentName}_${functionName}`
   const city = cityCode || 'default'
   try {
-    const stored = await readStored(key)
-    if (stored && stored.timeoutDate > Date.now()) return stored
+    const userCode = (await baseAuth.getUser())?.su?.userCode ?? ''
+    const stored: StoredExperiment | undefined = (await getStorageData(key)).data
+    const isOurs = stored?.userCode === userCode
+    if (isOurs && stored.timeoutDate > Date.now()) return stored
     // What the platform said then is as old as the stored answer; what it is being asked now is not.
-    if (stored && !answers[city]?.pending) delete answers[city]
-    answers[city] ??= askFor(cityCode)
+    const isOver = isOurs && !answers[city]?.pending
+    if (isOver || answers[city]?.userCode !== userCode) answers[city] = askFor(cityCode, userCode)
 
     const experiment = (await answers[city].reply).data?.abTest?.[compoentName]?.[functionName]
     if (!experiment) throw new Error('component is not configured')
     if (experiment.timeout) {
-      const data: StoredExperiment = { ...experiment, timeoutDate: experiment.timeout * 1000 + Date.now() }
+      const timeoutDate = experiment.timeout * 1000 + Date.now()
+      const data: StoredExperiment = { ...experiment, timeoutDate, userCode }
       setStorage({ key, data }).catch((error) => console.warn('getAbTest', error))
     }
     return experiment

@@ -89,10 +89,10 @@ test('a rule file of another shape, or a broken rule, leaves everything as it wa
   expect(await told()).toBe('系统迷路啦，请稍后再试~')
 })
 
-test('what is shown to customers goes to the log of the host, without the query of the address', async () => {
+test('what is shown to customers goes to the log of the host, but for the tokens', async () => {
   const log = vi.mocked(hostModules.RNOrucX23!.log)
   files['bundle_3.json'] = rulesFor('余额不足')
-  serve(() => ({ code: 7, traceId: 'a-b' }))
+  serve(() => ({ code: 7, token: 'secret', traceId: 'a-b' }))
   i18n.changeLanguage('zh')
   await vi.advanceTimersByTimeAsync(0)
   log.mockClear()
@@ -100,7 +100,7 @@ test('what is shown to customers goes to the log of the host, without the query 
   const message = {
     message: '余额不足(SHOP_PAY_1_a)',
     url: 'http://x/shop/pay',
-    data: '{"code":7,"traceId":"a-b"}',
+    data: '{"code":7,"token":"","traceId":"a-b"}',
   }
   expect(log).toHaveBeenCalledExactlyOnceWith(150, { m: JSON.stringify(message), b: 'bundle' })
 })

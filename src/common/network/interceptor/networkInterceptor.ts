@@ -4,8 +4,11 @@ import { networkExceptionMatcher } from './networkExceptionMatcher'
 /** The address without its query, which may hold a customer's token. */
 const place = (url: string) => url.split('?')[0]
 
+/** The beginning of a reply, which may be that of a login. */
+const beginning = (reply: string) => reply.slice(0, 200).replace(/(token"\s*:\s*")[^"]*/gi, '$1')
+
 function report({ response, opt, rawResponse }: ReplyContext) {
-  const data = typeof rawResponse?.data === 'string' ? rawResponse.data.slice(0, 200) : ''
+  const data = typeof rawResponse?.data === 'string' ? beginning(rawResponse.data) : ''
   networkExceptionMatcher.track(
     JSON.stringify({ message: response.message || '', url: place(opt.url), data }),
   )

@@ -1,4 +1,4 @@
-import { layoutService } from '@/common/base-core/layoutService/index'
+import { layoutService } from '@/common/base-core/layoutService'
 import type { ApiError, Middleware, RequestOptions, RequestResult } from '@/common/network/types'
 
 type ToastRecord = Partial<RequestResult>

@@ -1,5 +1,5 @@
 import type { Handler, Middleware } from '@/common/network/types'
-import { hideLoading, showLoading } from '@/platform/feedback/index'
+import { hideLoading, showLoading } from '@/platform/feedback'
 
 /** Tells the customer that the request runs, and nothing else can be touched meanwhile. */
 export const showBusy: Middleware = {

@@ -30,7 +30,7 @@ interface StoredPlace extends DataFile {
   cachePre?: string
 }
 
-export interface VersionedJsonOptions extends Place {
+interface VersionedJsonOptions extends Place {
   /** The answer is then a record of their data. */
   keys?: string[]
   /** The answer is then the data itself. */

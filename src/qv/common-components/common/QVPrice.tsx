@@ -60,6 +60,8 @@ export const QVPrice = memo(
     const large = { fontSize: rpx(largeSize) }
     const small = { fontSize: rpx(largeSize - step) }
     const [yuan, fen] = figures.split('.')
+    // The line is as high as its figures, whatever size the caller gives them.
+    const { fontSize, lineHeight } = StyleSheet.flatten<TextStyle>([large, priceStyle])
 
     const struck = isReduced && origin !== '' && origin !== '0' && (
       <Text style={[styles.origin, isReservePrice && styles.ahead, small, originPriceStyle]}>
@@ -68,7 +70,7 @@ export const QVPrice = memo(
       </Text>
     )
     return (
-      <Text numberOfLines={1} style={[styles.line, large, style]}>
+      <Text numberOfLines={1} style={[styles.line, { fontSize, lineHeight }, style]}>
         <Text style={styles.whole}>
           {rmbPrefix && <Text style={[styles.run, small, rmbPrefixStyle]}>{rmbPrefix}</Text>}
           {isReservePrice && struck}

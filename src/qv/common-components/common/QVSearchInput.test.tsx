@@ -1,9 +1,9 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { showToast } from '@/platform/feedback/index'
+import { showToast } from '@/platform/feedback'
 import { QVSearchInput } from './QVSearchInput'
 
-vi.mock('@/platform/feedback/index', () => ({ showToast: vi.fn() }))
+vi.mock('@/platform/feedback', () => ({ showToast: vi.fn() }))
 afterEach(cleanup)
 
 const field = () => screen.getByRole('textbox') as HTMLInputElement

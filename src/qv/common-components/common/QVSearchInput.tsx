@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { Svg } from '@/platform/components/Svg'
-import { showToast } from '@/platform/feedback/index'
+import { showToast } from '@/platform/feedback'
 import { withoutFocusRing } from '@/platform/focus'
 import { QVIcon } from './icons/QVIcon'
 

@@ -12,6 +12,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { hostAddress } from '@/common/network/deployment'
 import { drawnPicture } from '@/platform/components/CachedImage'
+import { TouchArea } from './TouchArea'
 
 interface QVTitleViewProps {
   title?: string
@@ -24,8 +25,6 @@ interface QVTitleViewProps {
   titleStyle?: StyleProp<TextStyle>
   rightStyle?: StyleProp<ViewStyle>
 }
-
-import { TouchArea } from './TouchArea'
 
 const closePicture = `${hostAddress('res')}uatfile/ad/20241205/04cff6c09fc148b4ab147c26143b6b16.png`
 

@@ -106,6 +106,14 @@ test('a skin is that of the first entry for the store, the support point and the
   expect(calculate_appearance_config({ ids: [{ id: 'skin_plus' }] })).toEqual(['/kiosk.png'])
 })
 
+test.each([['no list'], [[null, 5, { skin_support_store_types: ['all'], skin_plus: { url: '/plus.png' } }]]])(
+  'a broken skin file gives no picture: %j',
+  (appearance_config_dc) => {
+    ordersFrom(5, { initial_data: { appearanceConfigDC: { appearance_config_dc } } })
+    expect(calculate_appearance_config({ ids: [{ id: 'skin_plus' }] })).toEqual([null])
+  },
+)
+
 test('an order wears the skins of its own store, at a table or not', () => {
   const ids = [{ id: 'skin_plus' }]
   holdState({

@@ -1,7 +1,7 @@
 import { store } from '@/common/base-core/store'
 
 /** A skin, by its id; optionally one that may be shown in the scene at the support point. */
-export interface SkinRequest {
+interface SkinRequest {
   id?: string
   support_point_id?: string
   scene?: string
@@ -40,14 +40,16 @@ export function calculate_appearance_config(lookup: Lookup): (string | null)[] {
   // The configuration writes a store type with letters around its number.
   const isForStore = (listed: unknown) =>
     listed === 'all' || listed === 'QVALL' || (type !== '' && String(listed).replace(/\D/g, '') === type)
-  const supported = (skins ?? []).filter((skin) => {
-    const storeTypes = skin[storeTypesKey]
+  const supported = (Array.isArray(skins) ? skins : []).filter((skin) => {
+    const storeTypes = skin?.[storeTypesKey]
     return Array.isArray(storeTypes) && storeTypes.some(isForStore)
   })
 
   return lookup.ids.map(({ id = '', support_point_id: point, scene }) => {
     const isShown = (skin: SkinEntry) =>
-      skin[id] && (!point || (Array.isArray(skin[point]) && skin[point].includes(scene)))
+      skin[id] &&
+      typeof skin[id] === 'string' &&
+      (!point || (Array.isArray(skin[point]) && skin[point].includes(scene)))
     return supported.find(isShown)?.[id] ?? null
   })
 }

@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { playSteps } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
 
 interface BounceAnimationProps {
   style?: StyleProp<ViewStyle>
@@ -24,8 +25,7 @@ export const BounceAnimation = memo(function BounceAnimation({
   children,
 }: BounceAnimationProps) {
   const box = useRef<View>(null)
-  const latest = useRef(onBounceEnd)
-  latest.current = onBounceEnd
+  const latest = useLatest(onBounceEnd)
   useLayoutEffect(() => {
     if (!playAnimate || disabled) return
     const steps = [-15, 0, -15, 0, -15, 0].map((offset) => ({

@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles } from '@/common/base-core/styleClasses'
 import { playSteps } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
 
 interface MoveAnimationProps {
   /** On: the content goes to the side and fades; off: it comes back. */
@@ -27,8 +28,7 @@ export const MoveAnimation = memo(function MoveAnimation({
   children,
 }: MoveAnimationProps) {
   const box = useRef<View>(null)
-  const latest = useRef(onAnimateEnd)
-  latest.current = onAnimateEnd
+  const latest = useLatest(onAnimateEnd)
   useLayoutEffect(() => {
     const look = playAnimate
       ? { transform: `translateX(${rpx(translateX)}px)`, opacity: 0 }

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles } from '@/common/base-core/styleClasses'
 import { playSteps } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
 
 interface PriceScrollAnimationProps {
   price: string | number
@@ -31,8 +32,7 @@ export const PriceScrollAnimation = memo(function PriceScrollAnimation({
   priceStyle,
 }: PriceScrollAnimationProps) {
   const column = useRef<View>(null)
-  const latest = useRef(onAnimateEnd)
-  latest.current = onAnimateEnd
+  const latest = useLatest(onAnimateEnd)
   const isRolling = animatePriceList.length > 1
   const passes = isRolling ? Array.from({ length: repeatLength }, () => animatePriceList).flat() : []
 

@@ -2,6 +2,7 @@ import { memo, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { playSteps } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
 
 interface SequentialScaleAnimationProps {
   textArr: { text: string; style?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle> }[]
@@ -27,8 +28,7 @@ export const SequentialScaleAnimation = memo(function SequentialScaleAnimation({
   animationCompleteCallback,
 }: SequentialScaleAnimationProps) {
   const row = useRef<(View | null)[]>([])
-  const latest = useRef(animationCompleteCallback)
-  latest.current = animationCompleteCallback
+  const latest = useLatest(animationCompleteCallback)
   const count = textArr.length
 
   useLayoutEffect(() => {

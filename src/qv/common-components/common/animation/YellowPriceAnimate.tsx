@@ -1,6 +1,7 @@
 import { memo, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { elementOf } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
 
 interface YellowPriceAnimateProps {
@@ -28,7 +29,7 @@ export const YellowPriceAnimate = memo(function YellowPriceAnimate({
 }: YellowPriceAnimateProps) {
   const row = useRef<View>(null)
   useLayoutEffect(() => {
-    const prices = [...((row.current as unknown as HTMLElement | null)?.children ?? [])]
+    const prices = [...(elementOf(row.current)?.children ?? [])]
     if (!isNeedAnimation || !wantsMotion()) return
     const runs = prices.map((price, index) =>
       price.animate?.(

@@ -12,6 +12,7 @@ import {
 import { rpx } from '@/common/base-core/metrics'
 import { measureNode, type NodeLayout } from '@/platform/measure'
 import { wantsMotion } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { QVIconProps } from '@/qv/common-components/common/icons/QVIcon'
 import { CountBoxMinus, CountBoxPlus, CountBoxSpecButton, DEFAULT_SIZE, sameLook, toPoints } from './buttons'
@@ -116,8 +117,7 @@ function createTaps(latest: RefObject<QVCountBoxProps>) {
 
 /** Sets how many of an item the customer takes. The count itself belongs to the caller. */
 export function QVCountBox({ ref, ...props }: QVCountBoxProps) {
-  const latest = useRef(props)
-  latest.current = props
+  const latest = useLatest(props)
   const [taps] = useState(() => createTaps(latest))
   useImperativeHandle(ref, () => ({ getPlusLayout: taps.getPlusLayout }), [taps])
 
@@ -229,7 +229,7 @@ function MinusAndCount({ taps, isMinusDead, ...props }: LookProps) {
   )
 }
 
-const glide = (transitionProperty: string) =>
+const moving = (transitionProperty: string) =>
   ({
     transitionProperty,
     transitionDuration: '300ms',
@@ -238,9 +238,9 @@ const glide = (transitionProperty: string) =>
 
 const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center' },
-  boxSlides: glide('width'),
+  boxSlides: moving('width'),
   opening: { flexDirection: 'row', alignItems: 'center', flex: 1 },
-  openingFades: glide('opacity, visibility'),
+  openingFades: moving('opacity, visibility'),
   // Out of sight only once it has slid shut, and then out of reach as well.
   closed: { opacity: 0, visibility: 'hidden' } as ViewStyle,
   // While the slots are narrower than their contents, the minus comes out to the left of the count.

@@ -1,4 +1,4 @@
-import { memo, type Ref } from 'react'
+import { memo, type ReactNode, type Ref } from 'react'
 import {
   type Insets,
   type StyleProp,
@@ -38,26 +38,16 @@ interface ButtonProps {
   onPress: () => void
 }
 
-interface RoundButtonProps extends ButtonProps {
-  name: string
-  icon: QVIconProps['type']
-  iconSize: number
-  iconColor: string
+interface FrameProps extends ButtonProps {
+  accessibilityLabel?: string
+  children: ReactNode
 }
 
-function RoundButton({ ref, name, dead, touchArea, style, onPress, icon, ...look }: RoundButtonProps) {
+function ButtonFrame({ dead, touchArea, children, ...button }: FrameProps) {
   return (
-    <TouchableOpacity
-      ref={ref}
-      accessibilityRole="button"
-      accessibilityLabel={name}
-      aria-disabled={dead}
-      activeOpacity={0.7}
-      style={[styles.round, computedIconStyle(look.iconSize), style]}
-      onPress={onPress}
-    >
+    <TouchableOpacity {...button} accessibilityRole="button" aria-disabled={dead} activeOpacity={0.7}>
       <TouchArea {...touchArea} />
-      <QVIcon type={icon} size={look.iconSize} color={look.iconColor} />
+      {children}
     </TouchableOpacity>
   )
 }
@@ -65,6 +55,23 @@ function RoundButton({ ref, name, dead, touchArea, style, onPress, icon, ...look
 interface StepButtonProps extends ButtonProps {
   iconSize: number
   iconColor: string
+}
+
+interface RoundButtonProps extends StepButtonProps {
+  name: string
+  icon: QVIconProps['type']
+}
+
+function RoundButton({ name, icon, iconSize, iconColor, style, ...button }: RoundButtonProps) {
+  return (
+    <ButtonFrame
+      {...button}
+      accessibilityLabel={name}
+      style={[styles.round, computedIconStyle(iconSize), style]}
+    >
+      <QVIcon type={icon} size={iconSize} color={iconColor} />
+    </ButtonFrame>
+  )
 }
 
 /** Callers write the styles of their count boxes anew on every drawing. */
@@ -111,21 +118,13 @@ interface SpecButtonProps extends ButtonProps {
   iconProps?: QVIconProps
 }
 
-export const CountBoxSpecButton = memo(function CountBoxSpecButton(button: SpecButtonProps) {
-  const { ref, dead, touchArea, style, onPress, text, textStyle, isShowIcon, iconProps } = button
+export const CountBoxSpecButton = memo(function CountBoxSpecButton(props: SpecButtonProps) {
+  const { text, textStyle, isShowIcon, iconProps, style, ...button } = props
   return (
-    <TouchableOpacity
-      ref={ref}
-      accessibilityRole="button"
-      aria-disabled={dead}
-      activeOpacity={0.7}
-      style={[styles.pill, !isShowIcon && styles.even, style]}
-      onPress={onPress}
-    >
-      <TouchArea {...touchArea} />
+    <ButtonFrame {...button} style={[styles.pill, !isShowIcon && styles.even, style]}>
       <Text style={[styles.pillText, textStyle]}>{text}</Text>
       {isShowIcon && <QVIcon {...iconProps} />}
-    </TouchableOpacity>
+    </ButtonFrame>
   )
 }, sameLook)
 

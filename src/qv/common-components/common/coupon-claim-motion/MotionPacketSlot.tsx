@@ -20,7 +20,7 @@ export const MotionPacketSlot = memo(function MotionPacketSlot({
   const image = useAnimatedStyle(animated)
   return (
     <Image
-      ref={image as Ref<any>}
+      ref={image as Ref<Image>}
       source={packetSource}
       resizeMode="stretch"
       style={[styles.packet, animated.fixed as ImageStyle]}

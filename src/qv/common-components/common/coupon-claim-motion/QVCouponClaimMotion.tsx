@@ -15,12 +15,9 @@ import { AbovePages } from '@/platform/AbovePages'
 import { AnimatedView } from './AnimatedView'
 import { type MotionBinding, MotionBindingProvider, Source, TargetAnchor, TargetItem } from './binding'
 import redPacket from './img/redpacket.svg'
-import { MotionPacketSlot } from './MotionPacketSlot'
+import { type HighlightProps, MotionOverlay } from './MotionOverlay'
 import type { BindingMode, MeasuredNode } from './measurement'
-import type { Rect } from './motionMath'
-import { ProceduralHighlight } from './ProceduralHighlight'
 import { defaultRenderSuccess, type SuccessInfo } from './SuccessBadge'
-import type { HighlightRect } from './sampling'
 import { type ClaimMotionHandle, type ClaimMotionOptions, useClaimMotion } from './useClaimMotion'
 
 export interface ClaimContent {
@@ -33,15 +30,7 @@ export interface ClaimContent {
   TargetAnchor: typeof TargetAnchor
 }
 
-export interface HighlightInfo {
-  rect: Rect
-  rects: readonly HighlightRect[]
-  targetIds: readonly string[]
-  allTargetIds: readonly string[]
-  designScale: number
-}
-
-export interface QVCouponClaimMotionProps extends ClaimMotionOptions {
+interface QVCouponClaimMotionProps extends ClaimMotionOptions, HighlightProps {
   ref?: Ref<ClaimMotionHandle>
   style?: StyleProp<ViewStyle>
   /** For the list and its hidden copy alike. */
@@ -50,21 +39,17 @@ export interface QVCouponClaimMotionProps extends ClaimMotionOptions {
   /** Drawn again only when it is another function: keep it while what it draws is the same. */
   renderContent?(content: ClaimContent): ReactNode
   renderSuccess?(info: SuccessInfo): ReactNode
-  renderHighlight?(info: HighlightInfo): ReactNode
-  highlightCutoutColor?: string
   packetSource?: ImageSourcePropType | string
 }
 
-const noScrollProps: NonNullable<QVCouponClaimMotionProps['scrollViewProps']> = {}
-
 /** A scrolled coupon list in which red packets fly from a claim button to the coupons that were won. */
 export function QVCouponClaimMotion(props: QVCouponClaimMotionProps) {
-  const { style, contentStyle, renderContent, scrollViewProps = noScrollProps, maxTargets = 6 } = props
-  const { renderSuccess = defaultRenderSuccess, renderHighlight, highlightCutoutColor } = props
+  const { style, contentStyle, scrollViewProps = {} } = props
+  const { renderContent, renderSuccess = defaultRenderSuccess } = props
   const { ref: scrollRef, scrollTop, onScroll, style: scrollStyle, ...scrollProps } = scrollViewProps
   const motion = useClaimMotion(props, Number(scrollTop) || 0)
   const { claimMotionHandle, visual, toast, driver, measurement, register, reportError } = motion
-  const { locked, measuring, scene, activeSourceId, activeSourceIds, activeTargetIds, allTargetIds } = visual
+  const { locked, measuring, scene, activeSourceId, activeSourceIds, activeTargetIds } = visual
   const { graph } = driver
 
   useImperativeHandle(props.ref, () => claimMotionHandle, [])
@@ -120,34 +105,14 @@ export function QVCouponClaimMotion(props: QVCouponClaimMotionProps) {
       <View style={styles.preload} aria-hidden>
         <Image source={packetSource} resizeMode="stretch" style={styles.preloaded} />
       </View>
-      <View style={[StyleSheet.absoluteFill, styles.overlay]} aria-hidden>
-        <AnimatedView animated={driver.highlightAnimatedStyle} style={StyleSheet.absoluteFill}>
-          {scene?.highlight &&
-            (renderHighlight ? (
-              renderHighlight({
-                ...scene.highlight,
-                targetIds: activeTargetIds,
-                allTargetIds,
-                designScale: scene.designScale,
-              })
-            ) : (
-              <ProceduralHighlight
-                rects={scene.highlight.rects}
-                designScale={scene.designScale}
-                highlightCutoutColor={highlightCutoutColor}
-              />
-            ))}
-        </AnimatedView>
-        <MotionPacketSlot graph={graph} packetSource={packetSource} slot={-1} />
-        {Array.from({ length: Math.max(maxTargets, visual.overlaySlotCount) }, (_, slot) => (
-          <MotionPacketSlot
-            key={`packet-slot-${slot}`}
-            graph={graph}
-            packetSource={packetSource}
-            slot={slot}
-          />
-        ))}
-      </View>
+      <MotionOverlay
+        driver={driver}
+        visual={visual}
+        packetSource={packetSource}
+        maxTargets={props.maxTargets}
+        renderHighlight={props.renderHighlight}
+        highlightCutoutColor={props.highlightCutoutColor}
+      />
       {scene && (
         <ScreenCentre>
           <AnimatedView animated={driver.successAnimatedStyle}>
@@ -225,7 +190,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   preloaded: { width: 1, height: 1 },
-  overlay: { overflow: 'hidden', pointerEvents: 'none' },
   badge: {
     zIndex: layers.toast,
     alignItems: 'center',

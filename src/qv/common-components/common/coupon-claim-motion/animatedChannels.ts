@@ -1,4 +1,5 @@
 import { type CompiledTrack, createCompressedTrack, createHoldTrack } from './compiledTrack'
+import { finiteOr } from './motionMath'
 import { type ChannelSet, channelNames, type MotionProgram } from './programs'
 
 export type PacketTracks = Readonly<Record<(typeof channelNames)[number], CompiledTrack>>
@@ -10,9 +11,7 @@ export const DEFAULT_PERSPECTIVE = 1000
 export function compileRnAnimatedChannels(program: MotionProgram) {
   const frameCount = Math.max(1, Math.floor(program.frameCount))
   const read = (values: readonly number[], missing: number) =>
-    Array.from({ length: frameCount }, (_, frame) =>
-      Number.isFinite(values[frame]) ? values[frame] : missing,
-    )
+    Array.from({ length: frameCount }, (_, frame) => finiteOr(missing, values[frame]))
   const scrollTop = read(program.scrollTop, 0)
   const highlight = read(program.highlightOpacity, 0)
   const lightsUp = highlight.findIndex((value, frame) => value > 0 && highlight[frame - 1] === 0)

@@ -8,13 +8,13 @@ import { AE_FRAME_DURATION } from './timing'
 /** A style of which some properties follow a clock. */
 export interface AnimatedStyle {
   readonly fixed: ViewStyle
-  follow(element: Element): () => void
+  follow(element: HTMLElement): () => void
 }
 
 /** A list's shift that a real scroll has made needless, taken back. */
-export interface ScrollCompensation {
+interface ScrollCompensation {
   set(value: number): void
-  follow(element: Element): () => void
+  follow(element: HTMLElement): () => void
 }
 
 /** All that a program moves, bound to one clock. */
@@ -113,12 +113,11 @@ function createScrollCompensation(): ScrollCompensation {
       for (const { style } of followers) style.translate = shift
     },
     follow(element) {
-      const follower = element as HTMLElement
-      followers.add(follower)
-      follower.style.translate = shift
+      followers.add(element)
+      element.style.translate = shift
       return () => {
-        followers.delete(follower)
-        follower.style.translate = ''
+        followers.delete(element)
+        element.style.translate = ''
       }
     },
   }

@@ -21,7 +21,7 @@ export interface MotionBinding {
 const BindingContext = createContext<MotionBinding | null>(null)
 export const MotionBindingProvider = BindingContext.Provider
 
-export interface BoundElementProps {
+interface BoundElementProps {
   id: string
   style?: StyleProp<ViewStyle>
   children?: ReactNode

@@ -11,6 +11,7 @@ import {
   sumExpected,
 } from './claimGroups'
 import { type MotionDegradedReason, readMotionErrorReason } from './motionError'
+import { DEFAULT_MAX_TARGETS } from './timing'
 
 export type Outcome<Value = unknown> = { value: Value } | { error: unknown }
 
@@ -42,27 +43,17 @@ export interface ClaimRecord {
   readonly releaseGeometryReady: (outcome: Outcome) => void
 }
 
-export type ClaimEnd =
-  | {
-      status: 'completed'
-      token: string
-      targetIds: readonly string[]
-      groups: readonly ResolvedClaimGroup[] | null
-    }
-  | {
-      status: 'degraded'
-      token: string
-      targetIds: readonly string[]
-      groups: readonly ResolvedClaimGroup[] | null
-      reason: MotionDegradedReason
-      error: unknown
-    }
+export type ClaimEnd = {
+  token: string
+  targetIds: readonly string[]
+  groups: readonly ResolvedClaimGroup[] | null
+} & ({ status: 'completed' } | { status: 'degraded'; reason: MotionDegradedReason; error: unknown })
 
 type Stale = { status: 'stale'; token: string }
 type Rejected = { status: 'rejected'; token: string; reason: string }
 type Cancelled = { status: 'cancelled'; token: string | null; reason: string }
 
-export type ClaimResult = ClaimEnd | Rejected | Stale
+type ClaimResult = ClaimEnd | Rejected | Stale
 
 export interface PhaseInfo {
   token: string
@@ -94,7 +85,7 @@ export interface ClaimCoordinatorOptions<Prepared> {
 
 /** Leads one claim at a time from the tap to its end, whatever the request answers and the motion does. */
 export function createClaimCoordinator<Prepared>({
-  maxTargets = 6,
+  maxTargets = DEFAULT_MAX_TARGETS,
   ...given
 }: ClaimCoordinatorOptions<Prepared>) {
   const steps: Required<typeof given> = {

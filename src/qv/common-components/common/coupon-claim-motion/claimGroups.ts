@@ -1,7 +1,7 @@
 type Id = string | number
 
 /** One claim button and the number of coupons it yields. */
-export interface ClaimGroupInput {
+interface ClaimGroupInput {
   id?: Id
   groupId?: Id
   sourceId?: Id
@@ -74,7 +74,7 @@ export function checkReconciledGroups(groups: readonly ClaimGroup[], before: rea
   }
 }
 
-export interface AcceptedTargets {
+interface AcceptedTargets {
   targetIds: readonly string[]
   targetGroups: readonly ResolvedClaimGroup[] | null
   focusTargetId: string

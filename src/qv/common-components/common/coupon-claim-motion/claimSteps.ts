@@ -32,10 +32,10 @@ import {
   type MotionTimeline,
   type SourceSnapshot,
 } from './sampling'
-import { PRELUDE_GATE_TIME } from './timing'
+import { DEFAULT_MAX_TARGETS, PRELUDE_GATE_TIME } from './timing'
 import { idleState, type VisualState } from './visualState'
 
-export interface DegradedInfo {
+interface DegradedInfo {
   token: string
   targetIds: readonly string[]
   reason: MotionDegradedReason
@@ -75,7 +75,7 @@ interface MotionClaim extends ClaimRecord {
   preludeProgram?: MotionProgram
 }
 
-export interface PreparedGeometry {
+interface PreparedGeometry {
   geometry: GeometryPlan
   groupGeometries: GeometryPlan[] | null
   timeline: MotionTimeline
@@ -101,7 +101,7 @@ function requireSources(claim: ClaimRecord, results: readonly SourceResult[] = [
 /** What happens on the screen at each step of a claim. */
 export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<PreparedGeometry> {
   const { driver, measurement, binding } = stage
-  const readMaxTargets = () => stage.props().maxTargets ?? 6
+  const readMaxTargets = () => stage.props().maxTargets ?? DEFAULT_MAX_TARGETS
 
   function requireBinding() {
     if (binding.error) throw binding.error
@@ -115,14 +115,13 @@ export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<Pre
 
   async function runPrelude(claim: MotionClaim) {
     const groups = readGroups(claim)
-    const maxTargets = readMaxTargets()
     driver.reset()
     stage.setVisual(() => ({
       ...idleState,
       locked: true,
       activeSourceId: claim.sourceId,
       activeSourceIds: groups.map(({ sourceId }) => sourceId),
-      overlaySlotCount: Math.max(maxTargets, groups.length - 1 + sumExpected(groups)),
+      overlaySlotCount: Math.max(readMaxTargets(), groups.length - 1 + sumExpected(groups)),
     }))
     if (!driver.isReady) throw createMotionError(MOTION_DEGRADED_REASON.DRIVER_UNAVAILABLE)
     requireBinding()
@@ -131,7 +130,7 @@ export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<Pre
     claim.reducedMotion = stage.props().reducedMotion ?? !wantsMotion()
     if (claim.reducedMotion) throw createMotionError(MOTION_DEGRADED_REASON.REDUCED_MOTION)
     await claim.sourceSnapshotPromise
-    await breatheUntilReady(claim, maxTargets)
+    await breatheUntilReady(claim)
 
     const geometry = await claim.geometryReadyPromise
     if ('error' in geometry) throw geometry.error
@@ -144,7 +143,7 @@ export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<Pre
     }
     claim.sourceResults = sources
     claim.preludeViewportWidth = Number(first.value.viewportRect.width) || claim.preludeViewportWidth
-    claim.preludeProgram = driver.prepare(compilePrelude(claim, sources, maxTargets))
+    claim.preludeProgram = driver.prepare(compilePrelude(claim, sources))
     return playThrough(claim, claim.preludeProgram, { to: PRELUDE_GATE_TIME })
   }
 
@@ -161,9 +160,9 @@ export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<Pre
   }
 
   /** The source takes whole breaths, at least one, until the new coupons are known and measured. */
-  async function breatheUntilReady(claim: MotionClaim, maxTargets: number) {
+  async function breatheUntilReady(claim: MotionClaim) {
     const { preludeViewportWidth: viewportWidth } = claim
-    const breath = driver.prepare(compileScaleLoopProgram({ viewportWidth, maxTargets }))
+    const breath = driver.prepare(compileScaleLoopProgram({ viewportWidth, maxTargets: readMaxTargets() }))
     let ready = false
     Promise.all([claim.resolveReadyPromise, claim.geometryReadyPromise]).then(() => {
       ready = true
@@ -176,7 +175,7 @@ export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<Pre
     }
   }
 
-  function compilePrelude(claim: MotionClaim, sources: readonly MeasuredSource[], maxTargets: number) {
+  function compilePrelude(claim: MotionClaim, sources: readonly MeasuredSource[]) {
     const groups = sources.map(({ group, value }) => {
       const geometryMix = estimateGeometryMixFromSource(value)
       const seedTranslation = createPreludeSeedTranslation(value, geometryMix)
@@ -185,7 +184,7 @@ export function createClaimSteps(stage: ClaimStage): ClaimCoordinatorOptions<Pre
     const { preludeViewportWidth: viewportWidth } = claim
     return claim.groups
       ? compileBatchPreludeProgram({ viewportWidth, groups })
-      : compilePreludeProgram({ viewportWidth, maxTargets, ...groups[0] })
+      : compilePreludeProgram({ viewportWidth, maxTargets: readMaxTargets(), ...groups[0] })
   }
 
   async function prepareGeometry(claim: MotionClaim): Promise<PreparedGeometry> {

@@ -1,16 +1,16 @@
-import { inverseLerp, type Keyframe, lerp } from './motionMath'
+import { finiteOr, inverseLerp, type Keyframe, lerp } from './motionMath'
 
 /** A hard edge holds the old value until this far before its frame. */
 export const NATIVE_HARD_EDGE_EPSILON = 0.0001
 
-export interface ConstantTrack {
+interface ConstantTrack {
   readonly kind: 'constant'
   readonly value: number
   readonly pointCount: 0
 }
 
 /** Values at rising frame numbers: linear in between, held outside. */
-export interface InterpolationTrack {
+interface InterpolationTrack {
   readonly kind: 'interpolation'
   readonly inputRange: readonly number[]
   readonly outputRange: readonly number[]
@@ -27,7 +27,7 @@ export function createCompressedTrack(
   values: readonly number[],
   { hardFrames = [] }: { hardFrames?: Iterable<number> } = {},
 ): CompiledTrack {
-  const usable = values.length > 0 ? values.map((value) => (Number.isFinite(value) ? value : 0)) : [0]
+  const usable = values.length > 0 ? values.map((value) => finiteOr(0, value)) : [0]
   if (usable.every((value) => nearlyEqual(value, usable[0]))) {
     return Object.freeze({ kind: 'constant', value: usable[0], pointCount: 0 })
   }
@@ -73,7 +73,7 @@ export function createHoldTrack(values: readonly number[]): CompiledTrack {
 export function readCompiledTrack(track: CompiledTrack, frame: number): number {
   if (track.kind === 'constant') return track.value
   const { inputRange, outputRange } = track
-  const at = Number.isFinite(frame) ? frame : 0
+  const at = finiteOr(0, frame)
   const next = inputRange.findIndex((input) => input >= at)
   if (next === 0) return outputRange[0]
   if (next < 0) return outputRange[outputRange.length - 1]

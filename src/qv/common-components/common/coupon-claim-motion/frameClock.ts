@@ -1,3 +1,5 @@
+import { finiteOr } from './motionMath'
+
 /** The browser's own animations are there: no frame of theirs waits for the app's script. */
 export function hasNativeAnimatedRuntime(): boolean {
   return (
@@ -16,7 +18,7 @@ export interface FrameClock {
   follow(element: Element, keyframes: Keyframe[]): () => void
 }
 
-export const toNativeFrameClockValue = (frame: number) => (Number.isFinite(frame) ? Math.max(0, frame) : 0)
+export const toNativeFrameClockValue = (frame: number) => Math.max(0, finiteOr(0, frame))
 
 /**
  * A timer on the display's own time: it starts together with the animations that are started beside it,

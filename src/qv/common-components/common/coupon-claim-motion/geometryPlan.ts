@@ -1,5 +1,7 @@
+import { isMissing } from './claimGroups'
 import {
   clamp,
+  finiteOr,
   inverseLerp,
   type MeasuredRect,
   normalizeRect,
@@ -49,7 +51,7 @@ export function createGeometryPlan(request: GeometryRequest) {
   const candidates = focus ? [focus, ...allTargetItems.filter((item) => item !== focus)] : allTargetItems
 
   const designScale = viewport.width / DESIGN_VIEWPORT.width
-  const inset = (given?: number) => Math.max(0, Number.isFinite(given) ? Number(given) : 16 * designScale)
+  const inset = (given?: number) => Math.max(0, finiteOr(16 * designScale, given))
   const maxScrollTop = Math.max(0, request.maxScrollTop ?? 0)
   const startScrollTop = clamp(request.startScrollTop ?? 0, 0, maxScrollTop)
   const safeTop = inset(request.safeInsets?.top)
@@ -101,12 +103,14 @@ export function createGeometryPlan(request: GeometryRequest) {
     referenceScroll: designScale === 0 ? 0 : scrollDistance / designScale,
     geometryMix: findGeometryMix(sourceCenter.y, designScale),
     designScale,
-    packetSize: {
-      width: PACKET_SOURCE_SIZE.width * designScale,
-      height: PACKET_SOURCE_SIZE.height * designScale,
-    },
+    packetSize: packetSizeAt(designScale),
   })
 }
+
+export const packetSizeAt = (designScale: number) => ({
+  width: PACKET_SOURCE_SIZE.width * designScale,
+  height: PACKET_SOURCE_SIZE.height * designScale,
+})
 
 /** 0 for a source high on the screen, 1 for one further down. */
 export function findGeometryMix(sourceCenterY: number, designScale: number): number {
@@ -132,7 +136,7 @@ function readTargets({ targetIds, targetItemRects, targetAnchorRects }: Geometry
 }
 
 function findFocus(items: readonly Target[], focusTargetId: GeometryRequest['focusTargetId']) {
-  if (focusTargetId === undefined || focusTargetId === null || focusTargetId === '') return undefined
+  if (isMissing(focusTargetId)) return undefined
   const focus = items.find(({ id }) => id === String(focusTargetId))
   if (!focus) throw new RangeError('focusTargetId must belong to targetIds')
   return focus

@@ -1,4 +1,4 @@
-import type { Rect } from './motionMath'
+import { finiteOr, type Rect } from './motionMath'
 
 export const PROCEDURAL_HIGHLIGHT = Object.freeze({
   fillColor: 'rgba(251, 215, 159, 0.5)',
@@ -7,7 +7,7 @@ export const PROCEDURAL_HIGHLIGHT = Object.freeze({
   notchCenterFromBottom: 65,
 })
 
-export interface HighlightShape extends Rect {
+interface HighlightShape extends Rect {
   readonly id: string
   readonly fillColor: string
   readonly cornerRadius: number
@@ -23,8 +23,7 @@ export interface HighlightOptions {
   highlightCutoutColor?: unknown
 }
 
-const finite = (value: unknown) => (Number.isFinite(value) ? Number(value) : 0)
-const positive = (value: unknown) => Math.max(0, finite(value))
+const positive = (value: unknown) => Math.max(0, finiteOr(0, value))
 
 /** A ticket-shaped light over each new coupon. */
 export function createProceduralHighlightShapes(options: HighlightOptions): readonly HighlightShape[] {
@@ -36,8 +35,8 @@ export function createProceduralHighlightShapes(options: HighlightOptions): read
     const height = positive(rect.height)
     return Object.freeze({
       id: String(rect.id ?? index),
-      x: finite(rect.x),
-      y: finite(rect.y),
+      x: finiteOr(0, rect.x),
+      y: finiteOr(0, rect.y),
       width: positive(rect.width),
       height,
       fillColor,

@@ -12,7 +12,7 @@ export type BindingMode = 'visible' | 'measure'
 type SingleNode = 'viewport' | 'visibleContent' | 'measureContent'
 type BoundNode = 'source' | 'targetItems' | 'targetAnchors'
 
-export interface MeasureOptions {
+interface MeasureOptions {
   isCurrent(): boolean
 }
 

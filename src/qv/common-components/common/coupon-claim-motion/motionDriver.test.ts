@@ -55,7 +55,7 @@ function start({ canScroll = true, scrolls = true } = {}) {
     (graph: AnimatedGraph) => {
       queueMicrotask(() => {
         leave()
-        leave = graph.contentStyle.follow(content as unknown as Element)
+        leave = graph.contentStyle.follow(content as unknown as HTMLElement)
         driver.laidOut(graph)
       })
     },

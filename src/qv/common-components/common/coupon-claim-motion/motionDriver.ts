@@ -11,7 +11,7 @@ import {
   type ScrollHandoffRun,
 } from './scrollHandoff'
 
-export interface MotionScroll {
+interface MotionScroll {
   onScrollChange(offset: number): void
   canImperativeScroll(): boolean
   /** True only when the real scroll view was moved there. */
@@ -24,7 +24,7 @@ export interface PlayOptions {
   isCancelled?(): boolean
 }
 
-export interface PlayEnd {
+interface PlayEnd {
   status: 'completed' | 'cancelled'
 }
 

@@ -12,7 +12,7 @@ export const MOTION_DEGRADED_REASON = Object.freeze({
 
 export type MotionDegradedReason = (typeof MOTION_DEGRADED_REASON)[keyof typeof MOTION_DEGRADED_REASON]
 
-export interface MotionError extends Error {
+interface MotionError extends Error {
   reason: MotionDegradedReason
 }
 

@@ -10,6 +10,10 @@ export interface Rect extends Point {
 
 export type BezierCurve = readonly [x1: number, y1: number, x2: number, y2: number]
 
+/** Measured and given numbers may be missing or none at all. */
+export const finiteOr = (otherwise: number, value: unknown) =>
+  Number.isFinite(value) ? Number(value) : otherwise
+
 export const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value))
 
 export const lerp = (from: number, to: number, progress: number) => from + (to - from) * progress

@@ -1,4 +1,5 @@
-import { clamp, interpolateKeyframes, type Point, type Rect } from './motionMath'
+import { packetSizeAt } from './geometryPlan'
+import { clamp, finiteOr, interpolateKeyframes, type Point, type Rect } from './motionMath'
 import {
   createPreludeSampler,
   type HighlightRect,
@@ -10,8 +11,8 @@ import {
 } from './sampling'
 import {
   AE_FRAME_DURATION,
+  DEFAULT_MAX_TARGETS,
   DESIGN_VIEWPORT,
-  PACKET_SOURCE_SIZE,
   PRELUDE_GATE_TIME,
   SOURCE_SCALE_KEYFRAMES,
   SOURCE_SCALE_LOOP_DURATION,
@@ -45,38 +46,42 @@ export interface MotionProgram {
   readonly highlight: Readonly<{ rect: Rect; rects: readonly HighlightRect[] }> | null
 }
 
-type Sample = Partial<Omit<MotionSample, 'phase'>>
+/** Before the claim there is no highlight, and while the source only breathes no seed. */
+type Sample = Partial<MotionSample> &
+  Omit<MotionSample, 'time' | 'phase' | 'seed' | 'highlightRect' | 'highlightRects'>
 
-interface ProgramPlan {
+interface SlotOptions {
+  /** So many packets can be drawn. */
+  maxTargets?: number
+}
+
+interface ProgramPlan extends SlotOptions {
   kind: 'prelude' | 'motion'
   from: number
   to: number
-  maxTargets: number
   targetIds?: readonly string[]
   sample(time: number): Sample
 }
 
-const usable = (value: unknown) => (Number.isFinite(value) ? Number(value) : 0)
-
-function createProgram({ kind, from, to, maxTargets, targetIds = [], sample }: ProgramPlan): MotionProgram {
+function createProgram(plan: ProgramPlan): MotionProgram {
+  const { kind, from, to, maxTargets = DEFAULT_MAX_TARGETS, targetIds = [], sample } = plan
   const frameCount = Math.round((to - from) / AE_FRAME_DURATION) + 1
   const times = Array.from({ length: frameCount }, (_, frame) => from + frame * AE_FRAME_DURATION)
   const samples = times.map(sample)
   const [reference] = samples
   const perFrame = (read: (each: Sample) => unknown) =>
-    Object.freeze(samples.map((each) => usable(read(each))))
+    Object.freeze(samples.map((each) => finiteOr(0, read(each))))
   const channels = (read: (each: Sample) => PacketPoint | null | undefined): ChannelSet => {
     const points = samples.map(read)
     const lists = channelNames.map((name) => [
       name,
-      Object.freeze(points.map((point) => usable(point?.[name]))),
+      Object.freeze(points.map((point) => finiteOr(0, point?.[name]))),
     ])
     return Object.freeze({
       ...Object.fromEntries(lists),
       visible: Object.freeze(points.map((point) => (point ? 1 : 0))),
     })
   }
-  const packetSize = reference.packetSize ?? packetSizeAt(reference.designScale ?? 1)
   return Object.freeze({
     kind,
     from,
@@ -86,31 +91,26 @@ function createProgram({ kind, from, to, maxTargets, targetIds = [], sample }: P
     times: Object.freeze(times),
     sourceScale: perFrame((each) => each.sourceScale),
     scrollTop: perFrame((each) => each.scrollTop),
-    targetOpacity: perFrame((each) => each.targetOpacity ?? 1),
+    targetOpacity: perFrame((each) => each.targetOpacity),
     toastOpacity: perFrame((each) => each.toastOpacity),
     highlightOpacity: perFrame((each) => each.highlightOpacity),
     seed: channels((each) => each.seed),
     packets: Object.freeze(
-      Array.from({ length: maxTargets }, (_, slot) => channels((each) => each.packets?.[slot])),
+      Array.from({ length: maxTargets }, (_, slot) => channels((each) => each.packets[slot])),
     ),
-    packetSize: Object.freeze({ ...packetSize }),
-    designScale: reference.designScale ?? packetSize.width / PACKET_SOURCE_SIZE.width,
+    packetSize: Object.freeze({ ...reference.packetSize }),
+    designScale: reference.designScale,
     targetIds: Object.freeze([...targetIds]),
     highlight: readHighlight(reference),
   })
 }
-
-const packetSizeAt = (designScale: number) => ({
-  width: PACKET_SOURCE_SIZE.width * designScale,
-  height: PACKET_SOURCE_SIZE.height * designScale,
-})
 
 const shiftDown = <Shape extends Rect>(rect: Shape, distance: number): Shape => ({
   ...rect,
   y: rect.y + distance,
 })
 
-function readHighlight({ highlightRect, highlightRects, scrollTop = 0 }: Sample): MotionProgram['highlight'] {
+function readHighlight({ highlightRect, highlightRects, scrollTop }: Sample): MotionProgram['highlight'] {
   if (!highlightRect || !highlightRects) return null
   const rects = highlightRects.map((rect) => Object.freeze(shiftDown(rect, scrollTop)))
   return Object.freeze({
@@ -119,13 +119,12 @@ function readHighlight({ highlightRect, highlightRects, scrollTop = 0 }: Sample)
   })
 }
 
-interface PreludeOptions {
+interface PreludeOptions extends SlotOptions {
   viewportWidth?: number
-  maxTargets?: number
 }
 
 /** What the prelude does not move. */
-const stillScreen = (viewportWidth: number): Sample => {
+const stillScreen = (viewportWidth: number): Omit<Sample, 'sourceScale'> => {
   const designScale = viewportWidth / DESIGN_VIEWPORT.width
   return {
     packets: [],
@@ -141,10 +140,7 @@ const stillScreen = (viewportWidth: number): Sample => {
 const readWidth = (viewportWidth?: number) => Number(viewportWidth) || DESIGN_VIEWPORT.width
 
 /** The claim button's breath, played over and over while the claim waits. */
-export function compileScaleLoopProgram({
-  viewportWidth,
-  maxTargets = 6,
-}: PreludeOptions = {}): MotionProgram {
+export function compileScaleLoopProgram({ viewportWidth, maxTargets }: PreludeOptions = {}): MotionProgram {
   const still = stillScreen(readWidth(viewportWidth))
   return createProgram({
     kind: 'prelude',
@@ -161,7 +157,7 @@ export function compilePreludeProgram({
   viewportWidth,
   geometryMix = 0,
   seedTranslation,
-  maxTargets = 6,
+  maxTargets,
 }: PreludeOptions & { geometryMix?: number; seedTranslation?: Point } = {}): MotionProgram {
   const width = readWidth(viewportWidth)
   const still = stillScreen(width)
@@ -175,7 +171,7 @@ export function compilePreludeProgram({
   })
 }
 
-export interface PreludeGroup {
+interface PreludeGroup {
   expectedCount: number
   geometryMix?: number
   seedTranslation?: Point
@@ -215,7 +211,7 @@ const createPreludeSamplerOf = ({ geometry, seedTranslation }: MotionTimeline) =
   )
 
 /** Before the hand-over: nothing has scrolled yet and the new coupons are not there. */
-const beforeClaim = (timeline: MotionTimeline): Sample => {
+const beforeClaim = (timeline: MotionTimeline): Omit<Sample, 'sourceScale'> => {
   const { packetSize, designScale, startScrollTop } = timeline.geometry
   const { highlightRect, highlightRects } = sampleMotion(timeline, PRELUDE_GATE_TIME)
   return {
@@ -233,7 +229,7 @@ const beforeClaim = (timeline: MotionTimeline): Sample => {
 
 export function compileClaimProgram(
   timeline: MotionTimeline,
-  { maxTargets = 6 }: { maxTargets?: number } = {},
+  { maxTargets }: SlotOptions = {},
 ): MotionProgram {
   const before = beforeClaim(timeline)
   const samplePrelude = createPreludeSamplerOf(timeline)
@@ -250,7 +246,7 @@ export function compileClaimProgram(
 
 export function compileMotionProgram(
   timeline: MotionTimeline,
-  { maxTargets = 6 }: { maxTargets?: number } = {},
+  { maxTargets }: SlotOptions = {},
 ): MotionProgram {
   return createProgram({
     kind: 'motion',
@@ -266,7 +262,7 @@ export function compileMotionProgram(
 export function compileBatchClaimProgram(
   timelines: readonly MotionTimeline[],
   focusTimeline: MotionTimeline,
-  { maxTargets = 6 }: { maxTargets?: number } = {},
+  { maxTargets = DEFAULT_MAX_TARGETS }: SlotOptions = {},
 ): MotionProgram {
   const batch = planBatch('batch claim', timelines, focusTimeline)
   const before = beforeClaim(focusTimeline)
@@ -328,11 +324,13 @@ function sampleBatch(
   return { ...screen, ...mergeSeeds(samples) }
 }
 
-function mergeSeeds(samples: readonly Sample[]): Pick<MotionSample, 'seed' | 'packets'> {
+type Flying = Pick<MotionSample, 'seed'> & Partial<Pick<MotionSample, 'packets'>>
+
+function mergeSeeds(samples: readonly Flying[]): Required<Flying> {
   const [first, ...others] = samples
   return {
     seed: first?.seed ?? null,
-    packets: [...others.map(({ seed }) => seed ?? null), ...samples.flatMap(({ packets }) => packets ?? [])],
+    packets: [...others.map(({ seed }) => seed), ...samples.flatMap(({ packets }) => packets ?? [])],
   }
 }
 

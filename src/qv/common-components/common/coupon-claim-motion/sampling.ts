@@ -3,6 +3,7 @@ import {
   type BezierCurve,
   clamp,
   cubicBezier,
+  finiteOr,
   interpolateKeyframes,
   interpolatePoint,
   inverseLerp,
@@ -35,7 +36,7 @@ export { PRELUDE_GATE_TIME }
 type LaterFields = 'packetTargetIds' | 'packetTargetContentCenters' | 'packetTargetCenters' | 'allTargetItems'
 
 /** What a flight is sampled from; a plan without the packets' own targets flies to the framed ones. */
-export type MotionGeometry = Pick<
+type MotionGeometry = Pick<
   GeometryPlan,
   | 'viewport'
   | 'sourceCenter'
@@ -51,7 +52,7 @@ export type MotionGeometry = Pick<
 > &
   Partial<Pick<GeometryPlan, LaterFields>>
 
-export type AdaptiveProfile = TimingProfile & { readonly geometryMix: number }
+type AdaptiveProfile = TimingProfile & { readonly geometryMix: number }
 
 export interface MotionTimeline {
   readonly geometry: MotionGeometry
@@ -133,11 +134,10 @@ function sampleSeed(
   translation: Partial<Point>,
 ): PacketPoint | null {
   if (time < seedOutTime || time >= profile.seedEnd) return null
-  const shift = (value: unknown) => (Number.isFinite(value) ? Number(value) : 0)
   return {
     id: 'seed',
-    x: (interpolateKeyframes(seedX, time) + profile.seedOffsetX) * scale + shift(translation.x),
-    y: (interpolateKeyframes(seedY, time) + profile.seedOffsetY) * scale + shift(translation.y),
+    x: (interpolateKeyframes(seedX, time) + profile.seedOffsetX) * scale + finiteOr(0, translation.x),
+    y: (interpolateKeyframes(seedY, time) + profile.seedOffsetY) * scale + finiteOr(0, translation.y),
     scale: interpolateKeyframes(SEED_SCALE_KEYFRAMES, time),
     opacity: 1,
     rotation: 0,

@@ -36,9 +36,9 @@ export function createScrollHandoff(
   return Object.freeze({ frameIndex, elapsed, value, delta: value - scrollTop[start] })
 }
 
-export type HandoffEnd = { status: 'completed' | 'cancelled' } | { status: 'failed'; error: unknown }
+type HandoffEnd = { status: 'completed' | 'cancelled' } | { status: 'failed'; error: unknown }
 
-export interface ScrollHandoffRunOptions {
+interface ScrollHandoffRunOptions {
   handoff: ScrollHandoff | null
   /** Moves the real scroll view; false when it could not. */
   commit(handoff: ScrollHandoff): boolean

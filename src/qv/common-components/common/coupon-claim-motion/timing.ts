@@ -3,6 +3,8 @@ import type { BezierCurve, Keyframe, Point } from './motionMath'
 /** The screen the motion was drawn for; only its width scales anything. */
 export const DESIGN_VIEWPORT = Object.freeze({ width: 750, height: 1624 })
 export const AE_FRAME_DURATION = 40
+/** The most coupons of one claim or group, and the least number of packet slots, unless the caller says. */
+export const DEFAULT_MAX_TARGETS = 6
 export const PACKET_SOURCE_SIZE = Object.freeze({ width: 144, height: 147 })
 /** One breath of the claim button. */
 export const SOURCE_SCALE_LOOP_DURATION = 1440

@@ -1,5 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import type { View } from 'react-native'
+import { useLatest } from '@/platform/useLatest'
 import type { BoundKind } from './binding'
 import {
   type ClaimEnd,
@@ -27,8 +28,7 @@ export type ClaimMotionHandle = ReturnType<typeof createClaims>['claimMotionHand
 
 /** One motion component's claims: who leads them, what plays them, and what the screen shows of them. */
 export function useClaimMotion(options: ClaimMotionOptions, initialScrollTop: number) {
-  const latest = useRef(options)
-  latest.current = options
+  const latest = useLatest(options)
   const scrollTop = useRef(initialScrollTop)
   const recordScroll = (offset: number) => {
     scrollTop.current = offset

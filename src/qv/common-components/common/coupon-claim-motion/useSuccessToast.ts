@@ -1,15 +1,13 @@
 import { useRef, useState } from 'react'
 
-export interface SuccessToast {
+interface SuccessToast {
   token: string
   count: number
 }
 
-export type SuccessToastEnd =
-  | ({ status: 'completed' | 'replaced' | 'cancelled' } & SuccessToast)
-  | { status: 'skipped'; reason: 'invalid-count' }
-
 type EndStatus = 'completed' | 'replaced' | 'cancelled'
+
+type SuccessToastEnd = ({ status: EndStatus } & SuccessToast) | { status: 'skipped'; reason: 'invalid-count' }
 
 let sequence = 0
 

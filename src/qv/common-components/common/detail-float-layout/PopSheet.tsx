@@ -1,34 +1,20 @@
-import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react'
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
+import { Pressable, ScrollView, type ScrollViewProps, StyleSheet, View, type ViewStyle } from 'react-native'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { debounce } from '@/platform/callLimits'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
-import { glide, wantsMotion } from '@/platform/motion'
-import { HEIGHT, WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { wantsMotion } from '@/platform/motion'
+import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import {
-  enter,
-  heightOf,
-  layerOrder,
-  leave,
-  usePullDown,
-} from '@/qv/common-components/common/modal-layer/sheetMotion'
+import { heightOf, layerOrder } from '@/qv/common-components/common/modal-layer/sheetMotion'
 import { ComboGifToast } from './ComboGifToast'
 import { ComboMoreView, type ComboMoreViewHandle } from './ComboMoreView'
 import { ComboTitleView } from './ComboTitleView'
 import type { PopLayoutProps } from './PopLayout'
 import { PopLayoutHeader } from './PopLayoutHeader'
-import { duration, slideDownThreshold } from './popLayoutConstants'
 import { usePartInView } from './usePartInView'
+import { type PopMotion, usePopMotion } from './usePopMotion'
 
 export interface PopSheetHandle {
   scrollTo(y: number): void
@@ -36,26 +22,15 @@ export interface PopSheetHandle {
   measureContent(): void
 }
 
-interface PopSheetProps extends Omit<PopLayoutProps, 'onOpen' | 'onClose'> {
+interface PopSheetProps extends Omit<PopLayoutProps, 'onOpen' | 'onClose'>, PopMotion {
   ref?: Ref<PopSheetHandle>
   zIndex?: number
-  leaving?: { speed: number }
-  onClose: (speed: number) => void
-  /** It has arrived, above or below. */
-  onSettled: () => void
 }
-
-const evenly = { duration, easing: 'cubic-bezier(0.455, 0.03, 0.515, 0.955)' }
-/** The page begins to darken before the sheet comes. */
-const sheetDelay = 150
 
 /** What is seen of the sheet: the mask, the card on a scroll view as large as the screen, and the bars over it. */
 export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }: PopSheetProps) {
   const { titleBarHeight, screenTop = 0, top_hold_min_height, descInfoHeight = 0, long_image } = props
   const root = useRef<View>(null)
-  const mask = useRef<View>(null)
-  const sheet = useRef<View>(null)
-  const body = useRef<View>(null)
   const scroller = useRef<ScrollView>(null)
   const content = useRef<View>(null)
   const more = useRef<ComboMoreViewHandle>(null)
@@ -65,30 +40,8 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
   const [hasToast, setToast] = useState(false)
   const close = () => onClose(0)
 
-  const isResting = useRef(false)
-  const place = (distance: number, timing: Parameters<typeof glide>[2]) => {
-    glide(mask.current, { opacity: 1 - distance / HEIGHT }, { ...timing, delay: 0, onEnd: undefined })
-    return glide(sheet.current, { transform: `translateY(${distance}px)` }, timing)
-  }
-  useLayoutEffect(() => {
-    isResting.current = false
-    const onEnd = () => {
-      isResting.current = true
-      onSettled()
-    }
-    if (!leaving) return place(0, { ...evenly, delay: sheetDelay, onEnd })
-    return place(HEIGHT, { ...(leaving.speed ? leave(HEIGHT, leaving.speed) : evenly), onEnd })
-  }, [leaving])
-
-  // Not the bars: they stay while the content is scrolled down.
-  usePullDown(body, {
-    onPull: (distance) => isResting.current && place(distance, { duration: 0 }),
-    onLetGo(distance, speed) {
-      if (!isResting.current) return
-      if (distance > slideDownThreshold || speed > 0) onClose(speed)
-      else place(0, enter)
-    },
-  })
+  // A finger takes the body alone: the bars stay while the content is scrolled down.
+  const { mask, sheet, body } = usePopMotion({ leaving, onClose, onSettled })
   useFocusInside(root, !leaving)
   useBackAction(!leaving, close)
 
@@ -102,7 +55,7 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
   useEffect(() => measureContent.cancel, [])
   useImperativeHandle(ref, () => ({ scrollTo, showToast: () => setToast(true), measureContent }), [])
 
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const onScroll: ScrollViewProps['onScroll'] = ({ nativeEvent }) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
     const { y } = contentOffset
     scrolled.current = y

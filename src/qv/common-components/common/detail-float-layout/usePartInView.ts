@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { eventCenter } from '@/platform/events'
+import { useLatest } from '@/platform/useLatest'
 
 interface PartLayout {
   layout_name: 'selection' | 'prime_tips' | 'combo_title'
@@ -18,8 +19,7 @@ interface Parts {
 
 /** Keeps the two tabs and the parts that they stand for in step; the answer takes each scroll position. */
 export function usePartInView(parts: Parts): (y: number) => void {
-  const latest = useRef(parts)
-  latest.current = parts
+  const latest = useLatest(parts)
   const layouts = useRef<Partial<Record<PartLayout['layout_name'], PartLayout>>>({})
   const jump = useRef<ReturnType<typeof setTimeout>>(undefined)
 

@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { CachedImage } from '@/platform/components/CachedImage'
+import { elementOf } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
 
 interface Point {
@@ -30,8 +31,8 @@ const duration = 700
 
 /** Goes evenly to the side while it first rises a little and then drops; the answer ends with the flight. */
 function fly(carrier: View | null, dot: View | null, { from, to }: Flight): Promise<unknown> | undefined {
-  const [across, body] = [carrier, dot] as unknown as HTMLElement[]
-  if (!wantsMotion() || !body?.animate) return undefined
+  const [across, body] = [elementOf(carrier), elementOf(dot)]
+  if (!wantsMotion() || !across?.animate || !body) return undefined
   across.animate({ translate: [`${from.x - 30}px`, `${to.x - 10}px`] }, duration)
   body.animate(
     { translate: [`0 ${from.y - 30}px`, `0 ${to.y}px`] },

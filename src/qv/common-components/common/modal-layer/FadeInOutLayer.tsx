@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
-import { useFocusInside } from '@/platform/focus'
+import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
 
 export interface FadeInOutLayerHandle {
@@ -87,8 +87,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.mask,
-    outlineWidth: 0,
     opacity: 0,
+    ...withoutFocusRing,
   },
   amongLayers: { zIndex: 1000 },
   aboveLayers: { zIndex: 1100 },

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { enter, isThrownAway } from '@/common/base-components/sheetFeel'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -7,7 +8,7 @@ import { AbovePages } from '@/platform/AbovePages'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
 import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
-import { enter, heightOf, isThrownAway, layerOrder, leave, usePullDown } from './sheetMotion'
+import { heightOf, layerOrder, leave, usePullDown } from './sheetMotion'
 
 export interface SlideUpLayerHandle {
   openAction(): void
@@ -17,7 +18,7 @@ export interface SlideUpLayerHandle {
   _setBackgroundTransparent(isTransparent: boolean): void
 }
 
-export interface SlideUpLayerProps {
+interface SlideUpLayerProps {
   ref?: Ref<SlideUpLayerHandle>
   /** "SLIDE_DOWN_UP", the only way there is: up from the lower edge, and down again. */
   layerType?: 'SLIDE_DOWN_UP'
@@ -44,21 +45,20 @@ export function SlideUpLayer({ ref, ...props }: SlideUpLayerProps) {
   const isOpen = useRef(false)
   const speed = useRef(0)
 
-  function openAction() {
-    isOpen.current = true
-    speed.current = 0
-    setStage('open')
-  }
-  function closeAction() {
+  function close(thrownWith = 0) {
     if (!isOpen.current) return
     isOpen.current = false
+    speed.current = thrownWith
     setStage('leaving')
   }
   useImperativeHandle(
     ref,
     () => ({
-      openAction,
-      closeAction,
+      openAction() {
+        isOpen.current = true
+        setStage('open')
+      },
+      closeAction: () => close(),
       isLayerVisible: () => isOpen.current,
       _setBackgroundTransparent: setTransparent,
     }),
@@ -73,10 +73,7 @@ export function SlideUpLayer({ ref, ...props }: SlideUpLayerProps) {
         isTransparent={isTransparent}
         leaving={stage === 'leaving'}
         speed={speed.current}
-        close={(thrownWith = 0) => {
-          speed.current = thrownWith
-          closeAction()
-        }}
+        close={close}
         onGone={() => {
           setStage('closed')
           props.onClose?.()

@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { deviceEvents } from '@/platform/host/bridge'
 import { navigationContainer, newRoute } from '@/platform/navigation/container'
 import { OverlayRoot } from '@/platform/overlay'
+import { FadeInOutLayer, type FadeInOutLayerHandle } from './FadeInOutLayer'
 import { ModalTip, type ModalTipHandle } from './ModalTip'
 import { SlideLayer, type SlideLayerHandle } from './SlideLayer'
 
@@ -54,6 +55,27 @@ test('a sheet that is not for the way back stays', () => {
   act(() => sheet.openAction())
   back()
   expect(sheet.isLayerVisible()).toBe(true)
+})
+
+test.each([
+  ['closes it', {}, false],
+  ['leaves it open', { backToClose: false }, true],
+  ['is the owner’s', { modalOnRequestClose: vi.fn() }, true],
+])('the customer’s way back from a layer that has faded in %s', (_outcome, props, staysOpen) => {
+  const layer = open<FadeInOutLayerHandle>((ref) => (
+    <FadeInOutLayer ref={ref} {...props}>
+      <Text>部分餐品已售罄</Text>
+    </FadeInOutLayer>
+  ))
+  const isOpen = () => screen.queryByText('部分餐品已售罄') !== null
+  expect(isOpen()).toBe(false)
+  act(() => layer.openAction())
+  expect(isOpen()).toBe(true)
+  back()
+  expect(isOpen()).toBe(staysOpen)
+  if ('modalOnRequestClose' in props) expect(props.modalOnRequestClose).toHaveBeenCalledTimes(1)
+  act(() => layer.closeAction())
+  expect(isOpen()).toBe(false)
 })
 
 test('every button of a tip does its work and closes it; without new content it opens as it was', () => {

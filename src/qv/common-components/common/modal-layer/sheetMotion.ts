@@ -1,10 +1,10 @@
-import { type RefObject, useEffect, useRef } from 'react'
+import { type RefObject, useEffect } from 'react'
 import type { View } from 'react-native'
+import { elementOf, isAtTop } from '@/platform/element'
+import { useLatest } from '@/platform/useLatest'
 
 /** Callers ask for the very top; what opens later and what the phone has to say must still come above it. */
 export const layerOrder = (zIndex = 1000) => Math.min(zIndex, 1000)
-
-export const enter = { duration: 300, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' }
 
 const longestLeave = 240
 
@@ -16,11 +16,7 @@ export function leave(rest: number, thrownWith: number) {
   return { duration, easing: `cubic-bezier(0.3, ${(0.3 * speed * duration) / distance}, 0.8, 0.8)` }
 }
 
-/** A finger that lets the sheet go here, with this speed, wants it closed. */
-export const isThrownAway = (distance: number, speed: number) =>
-  speed > 0.4 || (distance > 100 && speed > -0.1)
-
-export const heightOf = (view: View | null) => (view as unknown as HTMLElement | null)?.offsetHeight ?? 0
+export const heightOf = (view: View | null) => elementOf(view)?.offsetHeight ?? 0
 
 interface Pull {
   /** The finger is so many points below where it took the sheet. */
@@ -28,20 +24,12 @@ interface Pull {
   onLetGo: (distance: number, speed: number) => void
 }
 
-/** Nothing between what is touched and the sheet is scrolled down. */
-function isAtTop(touched: Element | null, sheet: Element): boolean {
-  for (let element = touched; element && element !== sheet; element = element.parentElement)
-    if (element.scrollTop > 0) return false
-  return true
-}
-
 /** Lets a finger take the sheet down from wherever it touches it, unless it scrolls what is on it. */
 export function usePullDown(view: RefObject<View | null>, pull: Pull) {
-  const latest = useRef(pull)
-  latest.current = pull
+  const latest = useLatest(pull)
 
   useEffect(() => {
-    const sheet = view.current as unknown as HTMLElement
+    const sheet = elementOf(view.current)!
     let touched: PointerEvent | undefined
     /** Where the sheet was taken; nothing while it rests. */
     let origin: number | undefined

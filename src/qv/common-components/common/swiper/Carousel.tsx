@@ -1,7 +1,8 @@
-import { type ReactNode, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { PanResponder, StyleSheet, View, type ViewStyle } from 'react-native'
 import { glide } from '@/platform/motion'
-import { PageContext } from '@/platform/navigation/PageContext'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
 
 export interface CarouselMotion {
   vertical?: boolean
@@ -22,6 +23,8 @@ interface CarouselProps extends CarouselMotion {
   lead?: number
   onChange: (index: number) => void
 }
+
+const isByKeyboard = (target: unknown) => (target as Element).matches(':focus-visible')
 
 const modulo = (value: number, count: number) => ((value % count) + count) % count
 
@@ -46,7 +49,9 @@ export function Carousel({
   /** Where the only other page of two stands: before the one in front, or after it. */
   const [side, setSide] = useState(-1)
   const [held, setHeld] = useState(false)
-  const isSeen = useContext(PageContext)?.visible ?? true
+  /** The keyboard is at something on a page. */
+  const [isInUse, setInUse] = useState(false)
+  const isSeen = usePageVisible()
   // Pages may have gone since.
   const turn = isEndless ? lastTurn : Math.max(0, Math.min(lastTurn, count - 1))
   const index = modulo(turn, Math.max(1, count))
@@ -67,8 +72,7 @@ export function Carousel({
   function goNext() {
     go(isEndless || index < count - 1 ? 1 : -index)
   }
-  const latest = useRef({ move, go, goNext, index, count, isEndless })
-  latest.current = { move, go, goNext, index, count, isEndless }
+  const latest = useLatest({ move, go, goNext, index, count, isEndless })
 
   const isPlaced = useRef(false)
   useLayoutEffect(() => {
@@ -81,10 +85,10 @@ export function Carousel({
   }, [current])
 
   useEffect(() => {
-    if (!autoplay || count < 2 || held || !isSeen) return
+    if (!autoplay || count < 2 || held || isInUse || !isSeen) return
     const timer = setTimeout(() => latest.current.goNext(), interval)
     return () => clearTimeout(timer)
-  }, [autoplay, count, held, isSeen, interval, turn])
+  }, [autoplay, count, held, isInUse, isSeen, interval, turn])
 
   const dragHandlers = useMemo(() => {
     if (disableTouch) return undefined
@@ -128,6 +132,11 @@ export function Carousel({
     return turn + ahead - (isBehind ? count : 0)
   }
 
+  function bringToFront(page: number) {
+    setInUse(true)
+    if (page !== index) go(slotOf(page) - turn)
+  }
+
   return (
     <View
       {...dragHandlers}
@@ -140,6 +149,8 @@ export function Carousel({
           return (
             <View
               key={key}
+              onFocus={({ target }) => isByKeyboard(target) && bringToFront(page)}
+              onBlur={() => setInUse(false)}
               style={[
                 styles.page,
                 vertical ? { top: place, height: length } : { left: place, width: length },
@@ -155,7 +166,8 @@ export function Carousel({
 }
 
 const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
+  // Only the track moves: a browser would scroll what is merely hidden to where the keyboard is.
+  frame: { overflow: 'clip' as 'hidden' },
   page: { position: 'absolute', width: '100%', height: '100%' },
   // What lies on a page would take the end of a drag for a tap.
   held: { pointerEvents: 'none' },

@@ -1,0 +1,74 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { asMember } from './asMember'
+import { baseAuth } from './baseAuth'
+import type { User } from './users'
+
+const getUser = vi.spyOn(baseAuth, 'getUser')
+const login = vi.spyOn(baseAuth, 'login')
+const logout = vi.spyOn(baseAuth, 'logout')
+
+const chen = (token: string): User => ({ token, su: { userCode: 'chen' } })
+const li: User = { token: 'li', su: { userCode: 'li' } }
+
+/** Who the phone says is signed in. */
+let user: User | null
+/** The server knows this login only. */
+let valid: string
+const server = async (token: string) => {
+  if (token !== valid) throw { code: '521904' }
+  return `for ${token}`
+}
+const later = (change?: () => void) => async (token: string) => {
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  change?.()
+  return server(token)
+}
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  user = chen('old')
+  valid = 'new'
+  getUser.mockImplementation(async () => user)
+  logout.mockImplementation(async () => void (user = null))
+  login.mockImplementation(async () => (user = chen('new')))
+})
+
+test('who is not signed in signs in first; who gives that up is not asked again', async () => {
+  user = null
+  expect(await Promise.all([asMember(server), asMember(server)])).toEqual(['for new', 'for new'])
+  expect(login).toHaveBeenCalledOnce()
+
+  user = null
+  login.mockResolvedValueOnce(null)
+  expect(await asMember(server)).toBeUndefined()
+  expect(login).toHaveBeenCalledTimes(2)
+})
+
+test('a login that is over is replaced once, also for the request that fails long after', async () => {
+  const replies = await Promise.all([asMember(server), asMember(server), asMember(later())])
+  expect(replies).toEqual(['for new', 'for new', 'for new'])
+  expect(login).toHaveBeenCalledOnce()
+  expect(logout).toHaveBeenCalledOnce()
+
+  valid = 'none'
+  login.mockResolvedValueOnce(null)
+  expect(await Promise.all([asMember(server), asMember(later())])).toEqual([undefined, undefined])
+  expect(login).toHaveBeenCalledTimes(2)
+})
+
+test.each<[string, next: User | null, login: string]>([
+  ['a reply to a customer who has signed out', null, 'old'],
+  ['a reply to the customer before this one', li, 'old'],
+  ['a refusal to a customer who has signed out', null, ''],
+  ['a refusal to the customer before this one', li, 'li'],
+])('nobody hears of %s', async (_case, next, known) => {
+  valid = known
+  expect(await asMember(later(() => (user = next)))).toBeUndefined()
+  expect(login).not.toHaveBeenCalled()
+  expect(user).toBe(next)
+})
+
+test('any other failure goes to the caller', async () => {
+  await expect(asMember(() => Promise.reject({ code: '12' }))).rejects.toEqual({ code: '12' })
+  expect(logout).not.toHaveBeenCalled()
+})

@@ -1,0 +1,6 @@
+/** How a sheet comes in, and goes back to its place when a finger has moved it. */
+export const enter = { duration: 300, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' }
+
+/** A finger that lets a sheet go here wants it closed; the speed is in points per millisecond. */
+export const isThrownAway = (distance: number, speed: number) =>
+  speed > 0.4 || (distance > 100 && speed > -0.1)

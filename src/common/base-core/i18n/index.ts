@@ -1,5 +1,0 @@
-export { createTComponent } from './createTComponent'
-export { i18n } from './i18n'
-export { getStorageData, setStorageData } from './storageData'
-export { forceUpdateAllTComponents, t } from './t'
-export { MubeText, RnText, Text } from './texts'
