@@ -112,6 +112,15 @@ test('a finger on the text of a sheet scrolls it or takes the sheet along, never
   await page.getByText('最近：规则已关闭').waitFor()
 })
 
+test('a double tap on the button of a tip does its work once', async () => {
+  const page = await open('kitLayers')
+  await page.getByRole('button', { name: '一句话' }).tap()
+  await settled(page)
+  await page.getByRole('button', { name: '清空' }).dblclick()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await page.getByText(/^最近：/).textContent()).toBe('最近：「清空」')
+})
+
 test.each([320, 430])('on a screen %i points wide an amount is shown whole or not at all', async (width) => {
   const { page } = await phone.switchOn({ width }, 'gallery/?section=kitPrices')
   /** The price and the original price of a menu card, as far as they are in sight. */

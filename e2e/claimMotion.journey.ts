@@ -63,6 +63,31 @@ test('red packets fly from the button to the coupons that were won, and nothing 
   expect(coupons[0].y).toBeLessThan(200)
 })
 
+/** How much of a part of the screen is painted red. */
+async function redShare(page: Page, clip: Point & { width: number; height: number }) {
+  const shot = await page.screenshot({ clip })
+  return page.evaluate(async (base64) => {
+    const picture = await createImageBitmap(await (await fetch(`data:image/png;base64,${base64}`)).blob())
+    const { width, height } = picture
+    const canvas = new OffscreenCanvas(width, height).getContext('2d')!
+    canvas.drawImage(picture, 0, 0)
+    const { data } = canvas.getImageData(0, 0, width, height)
+    const red = data.filter((value, at) => at % 4 === 0 && value - data[at + 1] > 100)
+    return red.length / (width * height)
+  }, shot.toString('base64'))
+}
+
+test('the packet that jumps out of the button is really painted', async () => {
+  const { page } = await phone.switchOn({ motion: true }, 'gallery/?section=claimMotion')
+  const display = await page.context().newCDPSession(page)
+  await page.getByRole('button', { name: '领取周末聚餐券包' }).click()
+  const findSeed = () =>
+    [...document.images].map((image) => image.getBoundingClientRect()).find(({ width }) => width > 20)
+  await page.waitForFunction(findSeed)
+  await display.send('Animation.setPlaybackRate', { playbackRate: 0 })
+  expect(await redShare(page, (await page.evaluate(findSeed))!)).toBeGreaterThan(0.3)
+})
+
 test('packages that are claimed together send their packets from a button each', async () => {
   const { page } = await phone.switchOn({ motion: true }, 'gallery/?section=claimMotion')
   await page.getByText('周末聚餐券包').waitFor()

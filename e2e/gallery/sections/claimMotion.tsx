@@ -202,7 +202,7 @@ const styles = StyleSheet.create({
   name: { fontSize: rpx(30), fontWeight: '600', color: colors.text },
   rule: { fontSize: rpx(22), color: colors.textFaint },
   button: {
-    width: rpx(170),
+    width: rpx(200),
     alignItems: 'center',
     paddingVertical: rpx(14),
     borderRadius: rpx(32),

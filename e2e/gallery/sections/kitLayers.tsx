@@ -68,6 +68,10 @@ export default function KitLayers() {
     },
     onClose: () => setLog(`${name}已关闭`),
   })
+  const noted = ({ text }: { text: string }) => ({
+    text,
+    handler: () => setLog((before) => `${before}「${text}」`),
+  })
   const close = (name: string) => () => sheets.current[name]?.closeAction()
   return (
     <View style={styles.page}>
@@ -93,7 +97,7 @@ export default function KitLayers() {
             key={name}
             title={name}
             style={styles.button}
-            onClick={() => tip.current?.openAction(content)}
+            onClick={() => tip.current?.openAction({ ...content, btnArr: content.btnArr?.map(noted) })}
           />
         ))}
         <View style={styles.marks}>

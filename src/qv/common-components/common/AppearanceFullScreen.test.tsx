@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type AppStore, sc } from '@/common/base-core/store'
 import { eventCenter } from '@/platform/events'
 import { OverlayRoot } from '@/platform/overlay'
-import { clearStorageSync } from '@/platform/storage'
+import { clearStorageSync, getStorageSync } from '@/platform/storage'
 import { AppearanceFullScreen } from './AppearanceFullScreen'
 
 beforeEach(() => {
@@ -54,4 +54,22 @@ test.each([
   await visit(1)
   act(() => void pass())
   expect(isShown()).toBe(false)
+})
+
+test('a showing is noted for what the page has settled on, and not repeated when that changes', async () => {
+  vi.setSystemTime(new Date(2026, 10, 5, 12))
+  const notes = (...types: string[]) => types.map((type) => getStorageSync(`festival_menu_1_${type}`) || null)
+  await visit(1)
+  expect(notes('')).toEqual(['2026105'])
+
+  cleanup()
+  const skin = (currentType: string) => (
+    <AppearanceFullScreen id="festival" scene="menu" currentType={currentType} />
+  )
+  const { rerender } = render(skin('delivery'))
+  for (const type of ['takeout', 'dinein']) {
+    rerender(skin(type))
+    await act(() => vi.advanceTimersByTimeAsync(500))
+  }
+  expect(notes('delivery', 'takeout', 'dinein')).toEqual([null, '2026105', null])
 })

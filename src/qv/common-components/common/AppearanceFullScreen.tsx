@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, type ViewStyle } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { env } from '@/common/base-core/env'
@@ -41,31 +41,33 @@ export function AppearanceFullScreen({
   currentType,
   showFullAnimation = true,
 }: AppearanceFullScreenProps) {
-  const page = { is_details_view, dinner }
-  const request = { ids: [{ id, support_point_id, scene }], ...page }
+  const request = { ids: [{ id, support_point_id, scene }], is_details_view, dinner }
   const [skin] = calculate_appearance_config(request)
   const { storeType } = findSkins(request)
   const [shown, setShown] = useState<{ picture: string }>()
+  const last = useRef<{ picture: string; storeType: unknown }>(undefined)
 
   async function showOnceADay(picture: string, isGone: () => boolean) {
     const type = findSkins(request).storeType ?? ''
-    const key = `${id}_${scene}_${type}_${currentType || env.configs.labelName}`
+    const key = `${id}_${scene}_${type}_${currentType || env.configs.labelName || ''}`
     const today = dayKey()
     const stored = await getStorage({ key })
     if (stored?.data === today || isGone()) return
+    last.current = { picture, storeType }
     setShown({ picture })
     setStorage({ key, data: today }).catch((error) => console.warn('A skin may be shown again:', error))
   }
 
   useEffect(() => {
-    if (!showFullAnimation || !skin) return
+    const wasShown = last.current?.picture === skin && last.current.storeType === storeType
+    if (!showFullAnimation || !skin || wasShown) return
     let gone = false
     const timer = setTimeout(() => showOnceADay(skin, () => gone), settling)
     return () => {
       gone = true
       clearTimeout(timer)
     }
-  }, [skin, storeType, showFullAnimation])
+  }, [skin, storeType, showFullAnimation, id, scene, currentType])
 
   useEffect(() => {
     if (!shown) return

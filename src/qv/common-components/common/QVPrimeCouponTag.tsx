@@ -29,7 +29,7 @@ export function QVPrimeCouponTag({
     <View
       style={[classStyles(`qv-prime-coupon-tag ${className}`), { minHeight: rpx(isSmall ? 30 : 40) }, style]}
     >
-      {icon && (
+      {Boolean(icon) && (
         <NetworkImage
           src={icon}
           needDefaultImage={false}

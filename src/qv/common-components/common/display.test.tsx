@@ -2,6 +2,8 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Pressable } from 'react-native'
 import { afterEach, expect, test, vi } from 'vitest'
 import { rpx } from '@/common/base-core/metrics'
+import dishPicture from './net-image/default_bp.svg'
+import { QVNetImage } from './net-image/QVNetImage'
 import { QVPrice } from './QVPrice'
 import { QVRadio } from './QVRadio'
 import { QVTag } from './tag/QVTag'
@@ -56,8 +58,17 @@ test.each([
   ['只有气泡', ['只有气泡']],
   ['#只有右边', ['只有右边']],
   [undefined, []],
+  [null, []],
 ])('the tip of a promotion: %s', (promotionTip, texts) => {
   const { container } = render(<QVTag type="tip_title" promotionTip={promotionTip} />)
   const boxes = container.firstElementChild!.firstElementChild!.children
   expect([...boxes].map((box) => box.textContent)).toEqual(texts)
+})
+
+test.each([
+  ['the dish, when the caller hands on none', undefined, dishPicture],
+  ['the caller’s own', { uri: '/own.png' }, '/own.png'],
+])('the placeholder of a picture is %s', (_case, defaultSource, address) => {
+  render(<QVNetImage defaultSource={defaultSource} />)
+  expect(document.querySelector('img')?.getAttribute('src')).toBe(address)
 })

@@ -27,7 +27,9 @@ export const BounceAnimation = memo(function BounceAnimation({
   const box = useRef<View>(null)
   const latest = useLatest(onBounceEnd)
   useLayoutEffect(() => {
-    if (!playAnimate || disabled) return
+    // No steps: a jump that is under way ends at once.
+    if (disabled) return playSteps(box.current, [])
+    if (!playAnimate) return
     const steps = [-15, 0, -15, 0, -15, 0].map((offset) => ({
       look: { transform: `translateY(${offset}px)` },
       duration: duration / 2,

@@ -26,7 +26,9 @@ export const TranslateInAnimation = memo(function TranslateInAnimation({
   const box = useRef<View>(null)
   const isDone = useRef(false)
   useLayoutEffect(() => {
-    if (disabled || isDone.current) return
+    // No steps: an entry that is under way ends at once.
+    if (disabled) return playSteps(box.current, [])
+    if (isDone.current) return
     const to = (offset: number, share: number) => ({
       look: { transform: `translateX(${offset}px)` },
       duration: duration * share,

@@ -35,12 +35,18 @@ function useDrawing(address: string | undefined): string | undefined {
   const [loaded, setLoaded] = useState<{ address: string; text: string }>()
   useEffect(() => {
     if (!address) return
+    let isWanted = true
+    const warn = (reason: unknown) =>
+      isWanted && console.warn('A drawing could not be loaded:', address, reason)
     const loading = request({ url: address, dataType: 'text' })
     loading.then(
-      ({ data }) => setLoaded({ address, text: data }),
-      (error) => console.warn('A drawing could not be loaded:', address, error),
+      ({ statusCode, data }) => (statusCode === 200 ? setLoaded({ address, text: data }) : warn(statusCode)),
+      warn,
     )
-    return () => loading.abort()
+    return () => {
+      isWanted = false
+      loading.abort()
+    }
   }, [address])
   return loaded?.address === address ? loaded?.text : undefined
 }

@@ -30,5 +30,6 @@ export const MotionPacketSlot = memo(function MotionPacketSlot({
 MotionPacketSlot.displayName = 'QVCouponClaimMotionPacket'
 
 const styles = StyleSheet.create({
-  packet: { position: 'absolute', left: 0, top: 0, zIndex: 1 },
+  // An image clips by default, and Chromium then leaves the packet that jumps out of the source unpainted.
+  packet: { position: 'absolute', left: 0, top: 0, zIndex: 1, overflow: 'visible' },
 })

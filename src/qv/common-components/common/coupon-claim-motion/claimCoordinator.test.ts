@@ -40,6 +40,11 @@ test('a claim plays between the tap and the new list, then makes room for the ne
   expect(claim.coordinator.getActive()).toBeNull()
 })
 
+test('a coordinator needs its steps, except those that it can do without', () => {
+  expect(() => createClaimCoordinator({} as never)).toThrow('runPrelude must be a function')
+  expect(() => start({ onPhaseChange: undefined, settleVisibleGeometry: undefined })).not.toThrow()
+})
+
 test('groups are claimed together and each gets its own coupons', async () => {
   const claim = start()
   const groups = [

@@ -86,12 +86,22 @@ export interface ClaimCoordinatorOptions<Prepared> {
 /** Leads one claim at a time from the tap to its end, whatever the request answers and the motion does. */
 export function createClaimCoordinator<Prepared>({
   maxTargets = DEFAULT_MAX_TARGETS,
-  ...given
+  runPrelude,
+  prepareGeometry,
+  settleVisibleGeometry = (_claim, prepared) => prepared,
+  playSuccess,
+  applyDegradedState,
+  resetVisualState,
+  onPhaseChange = () => {},
 }: ClaimCoordinatorOptions<Prepared>) {
-  const steps: Required<typeof given> = {
-    settleVisibleGeometry: (_claim, prepared) => prepared,
-    onPhaseChange: () => {},
-    ...given,
+  const steps = {
+    runPrelude,
+    prepareGeometry,
+    settleVisibleGeometry,
+    playSuccess,
+    applyDegradedState,
+    resetVisualState,
+    onPhaseChange,
   }
   for (const [name, step] of Object.entries(steps)) {
     if (typeof step !== 'function') throw new TypeError(`${name} must be a function`)

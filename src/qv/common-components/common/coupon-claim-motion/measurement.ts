@@ -6,6 +6,7 @@ import type { SourceSnapshot } from './sampling'
 export interface MeasuredNode {
   measureInWindow(callback: (x: number, y: number, width: number, height: number) => void): void
   scrollTo?(options: { y: number; animated: boolean }): void
+  readonly scrollTop?: number
 }
 
 export type BindingMode = 'visible' | 'measure'
@@ -43,12 +44,15 @@ export function createRnMeasurement({ getScrollTop }: { getScrollTop(): number }
     })
   }
 
+  /** A list too short for a scroll command stays where it is and sends no event: the record is then wrong. */
+  const readOffset = () => nodes.get('viewport::')?.scrollTop ?? getScrollTop()
+
   async function readSource(sourceId: string): Promise<SourceSnapshot> {
     const [viewportRect, sourceRect] = await Promise.all([
       measure('viewport'),
       measure('source', sourceId, 'visible'),
     ])
-    return { viewportRect, sourceRect, startScrollTop: getScrollTop() }
+    return { viewportRect, sourceRect, startScrollTop: readOffset() }
   }
 
   /** The hidden copy does not scroll; the visible list tells whether the screen has come to rest. */
@@ -74,7 +78,7 @@ export function createRnMeasurement({ getScrollTop }: { getScrollTop(): number }
       viewportRect,
       targetItemRects: inContent(items),
       targetAnchorRects: inContent(anchors),
-      startScrollTop: getScrollTop(),
+      startScrollTop: readOffset(),
       maxScrollTop: Math.max(0, content.height - viewportRect.height),
     }
     return { measurement, list }

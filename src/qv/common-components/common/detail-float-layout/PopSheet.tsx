@@ -7,6 +7,7 @@ import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { wantsMotion } from '@/platform/motion'
 import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { outOfReach } from '@/qv/common-components/common/modal-layer/outOfReach'
 import { heightOf, layerOrder } from '@/qv/common-components/common/modal-layer/sheetMotion'
 import { ComboGifToast } from './ComboGifToast'
 import { ComboMoreView, type ComboMoreViewHandle } from './ComboMoreView'
@@ -43,7 +44,8 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
   // A finger takes the body alone: the bars stay while the content is scrolled down.
   const { mask, sheet, body } = usePopMotion({ leaving, onClose, onSettled })
   useFocusInside(root, !leaving)
-  useBackAction(!leaving, close)
+  // Also while it leaves: a second step back would take the page away under it.
+  useBackAction(true, close)
 
   const scrollTo = (y: number) => scroller.current?.scrollTo({ y, animated: wantsMotion() })
   const followParts = usePartInView({ scrollTo, changeRoundListIndex: props.changeRoundListIndex })
@@ -83,7 +85,7 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
       style={[StyleSheet.absoluteFill, withoutFocusRing, { zIndex: layerOrder(zIndex) }]}
     >
       <View ref={mask} style={[StyleSheet.absoluteFill, styles.mask]} />
-      <View ref={sheet} style={[StyleSheet.absoluteFill, styles.sheet]}>
+      <View ref={sheet} {...outOfReach(Boolean(leaving))} style={[StyleSheet.absoluteFill, styles.sheet]}>
         <View ref={body} style={styles.body}>
           <ScrollView
             ref={scroller}

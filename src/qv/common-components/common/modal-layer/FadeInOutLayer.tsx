@@ -5,6 +5,7 @@ import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
+import { outOfReach } from './outOfReach'
 
 export interface FadeInOutLayerHandle {
   openAction(): void
@@ -77,7 +78,9 @@ function Layer({
         useCustomerModal ? styles.amongLayers : styles.aboveLayers,
       ]}
     >
-      <View style={containerStyle}>{children}</View>
+      <View {...outOfReach(leaving)} style={containerStyle}>
+        {children}
+      </View>
     </View>
   )
 }

@@ -8,6 +8,7 @@ import { AbovePages } from '@/platform/AbovePages'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
 import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { outOfReach } from './outOfReach'
 import { heightOf, layerOrder, leave, usePullDown } from './sheetMotion'
 
 export interface SlideUpLayerHandle {
@@ -151,6 +152,7 @@ function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
         role="dialog"
         aria-modal
         tabIndex={-1}
+        {...outOfReach(leaving)}
         style={[styles.sheet, fullHeight && styles.full, withoutFocusRing]}
       >
         {children}

@@ -17,12 +17,11 @@ const defaultDish = { uri: dishPicture }
 
 /** A picture from the network with the kit's placeholders. */
 export function QVNetImage({ newBgImage = false, view_style, style, ...image }: QVNetImageProps) {
-  return (
-    <NetworkImage
-      defaultSource={newBgImage ? ground : defaultDish}
-      defaultSourceMode="aspectFill"
-      {...image}
-      style={view_style ? [view_style, style] : style}
-    />
-  )
+  const placeholder = image.defaultSource
+    ? undefined
+    : {
+        defaultSource: newBgImage ? ground : defaultDish,
+        defaultSourceMode: image.defaultSourceMode ?? 'aspectFill',
+      }
+  return <NetworkImage {...image} {...placeholder} style={view_style ? [view_style, style] : style} />
 }

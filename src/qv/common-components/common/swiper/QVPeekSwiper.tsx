@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { Carousel, type CarouselMotion } from './Carousel'
@@ -38,6 +38,8 @@ export function QVPeekSwiper<Item>({
 }: QVPeekSwiperProps<Item>) {
   const { current = 0, indicatorDots, nextMargin = '0', previousMargin = '0', ...rest } = swiperProps
   const { placeHoldWidth = 0, ...motion } = rest
+  const [inFront, setInFront] = useState(current)
+  useEffect(() => setInFront(current), [current])
   const { width } = swiperStyle
   const before = Number.parseFloat(previousMargin)
   const margins = before + Number.parseFloat(nextMargin)
@@ -54,9 +56,12 @@ export function QVPeekSwiper<Item>({
           key: String(keyExtractor ? item[keyExtractor] : index),
           content: renderSwiperItem(item, index),
         }))}
-        onChange={(index) => onChangeIndex?.(index)}
+        onChange={(index) => {
+          setInFront(index)
+          onChangeIndex?.(index)
+        }}
       />
-      {indicatorDots && <PageDots count={dataArr.length} index={current} />}
+      {indicatorDots && <PageDots count={dataArr.length} index={inFront} />}
     </View>
   )
 }

@@ -12,7 +12,7 @@ import { Svg } from '@/platform/components/Svg'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 export interface PlainTagProps {
-  title?: string
+  title?: string | null
   colorStyle?: { backgroundColor?: string; textColor?: string }
   isShowIcon?: boolean
   /** "vip" is the crown of the members, anything else the podium of a ranking. */
@@ -30,7 +30,7 @@ const crown = 'M3 7.5L7.6 11L12 4L16.4 11L21 7.5L19.2 18.5H4.8Z'
 const podium = 'M9 20V6.5H15V20ZM2.5 20V11.5H7.5V20ZM16.5 20V14H21.5V20Z'
 
 export function PlainTag({
-  title = '',
+  title,
   colorStyle,
   isShowIcon = false,
   iconType = '',
@@ -41,7 +41,7 @@ export function PlainTag({
   textStyle,
 }: PlainTagProps) {
   const { backgroundColor = `${KIT_RED}0F`, textColor = KIT_RED } = colorStyle ?? {}
-  const inset = rpx(title.length === 1 ? 4 : 8)
+  const inset = rpx(title?.length === 1 ? 4 : 8)
   const iconSide = rpx(size)
   return (
     <View

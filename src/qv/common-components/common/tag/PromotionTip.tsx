@@ -3,12 +3,12 @@ import { rpx } from '@/common/base-core/metrics'
 
 interface PromotionTipProps {
   /** The text of the bubble and that of the box beside it, joined by "#". */
-  tip?: string
+  tip?: string | null
   isWhite: boolean
 }
 
-export function PromotionTip({ tip = '', isWhite }: PromotionTipProps) {
-  const [left, right] = tip.split('#')
+export function PromotionTip({ tip, isWhite }: PromotionTipProps) {
+  const [left, right] = (tip ?? '').split('#')
   return (
     <View style={styles.row}>
       {Boolean(left) && (

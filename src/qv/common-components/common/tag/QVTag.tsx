@@ -10,7 +10,7 @@ interface QVTagProps extends PlainTagProps {
   /** Any other text is the plain tag too. */
   type?: 'normal' | 'button' | 'tip_title' | 'quick_pickup' | 'timeout_pay' | (string & {})
   /** A left and a right text, joined by "#". */
-  promotionTip?: string
+  promotionTip?: string | null
   /** "white" is for coloured grounds. */
   color?: string
   /** The pickup badge has round ends. */
