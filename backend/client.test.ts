@@ -1,12 +1,14 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { afterAll, expect, test, vi } from 'vitest'
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
 import { env } from '@/common/base-core/env'
 import { stateTraits } from '@/common/base-core/traits'
 import { apiGeneral } from '@/common/network/apiGeneral'
 import { appClient } from '@/common/network/deployment'
+import { encryptFields } from '@/common/network/encryptedFields'
 import { setUpNetwork } from '@/common/network/networkConfig'
 import { hostModules } from '@/platform/host/bridge'
+import { unsealFields } from './fieldCipher'
 import { createBackend } from './server'
 
 // The app's own request layer against the backend, over HTTP.
@@ -39,6 +41,7 @@ test.each([true, false])(
     const user = await signIn()
     expect(user).toMatchObject({ phone, su: { phone } })
     expect((await apiGeneral.getUserByToken(user.token!)).data).toMatchObject({ phone, token: user.token })
+    expect(await apiGeneral.tokenValid(user.token!)).toHaveProperty('errCode', 0)
   },
 )
 
@@ -58,6 +61,20 @@ test('a captcha is solved and the request goes through', async () => {
   }
   expect(await apiGeneral.exec(options)).toHaveProperty('data.gold')
   expect(hostModules.GTService!.requestGT).toHaveBeenCalledOnce()
+})
+
+test.each(['session', 'rejected'] as const)('no check lifts the risk "%s"', async (risk) => {
+  onTestFinished(backend.trouble.ask('/smscode', { risk }))
+  await expect(apiGeneral.smscode({ phone }, true)).rejects.toThrow('账号异常')
+})
+
+test('the backend reads what the app has encrypted, also in lists', async () => {
+  const plain = { diners: [{ phone }, { phone: '' }, null], encodeList: ['diners.phone', 'address.name'] }
+  const params = structuredClone(plain)
+  await encryptFields(params, params.encodeList)
+  expect(params).not.toEqual(plain)
+  unsealFields(params)
+  expect(params).toEqual(plain)
 })
 
 test('a wrong signature is refused', async () => {

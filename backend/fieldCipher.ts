@@ -16,15 +16,19 @@ function unseal(sealed: string): string {
   return cipher.update(sealed, 'base64', 'utf8') + cipher.final('utf8')
 }
 
+/** A list on the way to the field is followed in each element. */
+function unsealField(node: any, path: string[]) {
+  const [step, ...rest] = path
+  if (Array.isArray(node)) for (const element of node) unsealField(element, path)
+  else if (!node?.[step]) return
+  else if (rest.length > 0) unsealField(node[step], rest)
+  else node[step] = unseal(node[step])
+}
+
 /** Makes the fields readable that the request itself names as sealed; throws for what was not sealed with our key. */
 export function unsealFields(params: Record<string, any>) {
   const { encodeList } = params
   if (!encodeList) return
   const names: string[] = typeof encodeList === 'string' ? JSON.parse(encodeList) : encodeList
-  for (const name of names) {
-    const steps = name.split('.')
-    const last = steps.pop()!
-    const owner = steps.reduce((node, step) => node?.[step], params)
-    if (typeof owner?.[last] === 'string') owner[last] = unseal(owner[last])
-  }
+  for (const name of names) unsealField(params, name.split('.'))
 }

@@ -1,9 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import { Refusal } from './api/family'
 import type { Chain } from './model/chain'
-import type { RiskCheck } from './trouble'
+import type { Risk } from './trouble'
 
-const codes: Record<RiskCheck, string> = { slide: '5910060', text: '5910061', sms: '5910080' }
+const codes: Record<Risk, string> = {
+  slide: '5910060',
+  text: '5910061',
+  sms: '5910080',
+  session: '5910099',
+  rejected: '5910100',
+}
 
 /** Asks a caller to prove that a person is behind the call. */
 export class RiskControl {
@@ -13,7 +19,8 @@ export class RiskControl {
   constructor(private readonly chain: Chain) {}
 
   /** Lets a call through that brings the result of the check. */
-  demand(check: RiskCheck, params: Record<string, any>) {
+  demand(check: Risk, params: Record<string, any>) {
+    if (check === 'session' || check === 'rejected') throw new Refusal(codes[check], '请求存在风险')
     if (check === 'sms' ? this.provedPhone(params) : this.solvedCaptcha(params)) return
     const event = randomUUID()
     if (check !== 'sms') this.open.add(event)

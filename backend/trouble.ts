@@ -1,6 +1,7 @@
 import { type Exchange, json, type Reply, readRecord } from './http'
 
-export type RiskCheck = 'slide' | 'text' | 'sms'
+/** Three checks, and two refusals that no check lifts. */
+export type Risk = 'slide' | 'text' | 'sms' | 'session' | 'rejected'
 
 /** What a developer or a test wants to go wrong. */
 export interface Trouble {
@@ -16,8 +17,8 @@ export interface Trouble {
   error?: { code: string; message?: string; data?: unknown }
   /** The token that comes along has just expired. */
   expired?: boolean
-  /** The risk control asks for this check; the trouble ends when it is passed. */
-  risk?: RiskCheck
+  /** The risk control stops the request; the trouble ends when its check is passed, whatever `times` says. */
+  risk?: Risk
   /** How many requests it meets; without it, all until it is taken back. */
   times?: number
 }

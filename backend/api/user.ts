@@ -31,7 +31,11 @@ export function userApi(chain: Chain): ApiFamily {
         return reply(call, userRecord(session, isNew))
       },
       'GET /user/token': (call) => reply(call, userRecord(call.session)),
-      'POST /user/token/valid': ({ session: { expiresAt } }) => ({ data: { valid: true, expiresAt } }),
+      // The app takes nothing but the code 0 for a valid token.
+      'POST /user/token/valid': ({ session: { expiresAt } }) => ({
+        errCode: 0,
+        data: { valid: true, expiresAt },
+      }),
       'POST /user/logout': ({ params }) => {
         chain.sessions.end(params.token)
         return {}

@@ -41,8 +41,8 @@ export function appServices(container: Pick<Container, 'id'>): Services {
 
   return {
     GTService: {
-      TYPE_SLIDE: 'slide',
-      TYPE_TEXT: 'text',
+      TYPE_SLIDE: 1,
+      TYPE_TEXT: 2,
       async requestGT() {
         if ((await ask('captcha', { title: '安全验证' })) !== 'passed') throw new Error('验证没有完成')
         const proof = crypto.randomUUID?.() ?? String(Date.now())

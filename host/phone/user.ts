@@ -7,6 +7,9 @@ const key = 'phone-user'
 /** The signed-in member. */
 export const user = cell<HostUser | null>(restore(key))
 
+/** The member's logins at the maker's other brands; they end with the member's own. */
+export const otherBrands = new Map<string, HostUser>()
+
 async function post<Reply>(path: string, content: unknown): Promise<Reply> {
   const response = await fetch(`/phone/${path}`, {
     method: 'POST',
@@ -21,6 +24,7 @@ async function post<Reply>(path: string, content: unknown): Promise<Reply> {
 }
 
 export function keepUser(next: HostUser | null) {
+  if (!next || next.su?.userCode !== user.get()?.su?.userCode) otherBrands.clear()
   user.set(next)
   if (next) persistOptional(key, next)
   else localStorage.removeItem(key)

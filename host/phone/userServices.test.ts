@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { sheets } from './sheets'
 import { userServices } from './userServices'
@@ -16,4 +17,15 @@ test('bundles that ask for the login at the same time see one, and both hear how
   const next = UserAuthService!.login()
   sheets.get()[0].answer(null)
   expect(await next).toBeNull()
+})
+
+test('a login at another brand is kept until the member signs out, by whichever service', async () => {
+  const united = userServices.UnitedUserService!
+  const member = { token: 't' }
+  const login = united.loginByBrand({ brand: 'ZDK' })
+  sheets.get()[0].answer(member)
+  expect(await login).toEqual({ data: { QV: member, ZDK: member } })
+  expect(await united.getUsersByBrands({ brands: ['ZDK'] })).toEqual({ ZDK: member })
+  await userServices.UserService!.logout()
+  expect(await united.getUsersByBrands({ brands: ['ZDK'] })).toEqual({ ZDK: null })
 })

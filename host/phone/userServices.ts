@@ -1,21 +1,25 @@
 import type { HalfScreenAnswer, HostModules, HostUser } from '@/platform/host/contract'
 import { currentPlace, settings } from './settings'
 import { ask } from './sheets'
-import { checkTokens, keepUser, signOut, user } from './user'
+import { checkTokens, keepUser, otherBrands, signOut, user } from './user'
 
 type Services = Pick<HostModules, 'UserService' | 'UserAuthService' | 'UnitedUserService'>
 
 /** The code of this app's own brand among the maker's. */
 const mainBrand = 'QV'
 
-const others = new Map<string, HostUser>()
-
 const isMain = (brand: string | undefined) => !brand || brand === mainBrand
 
 function usersOf(brands: string[]): Record<string, HostUser | null> {
   return Object.fromEntries(
-    brands.map((brand) => [brand, (isMain(brand) ? user.get() : others.get(brand)) ?? null]),
+    brands.map((brand) => [brand, (isMain(brand) ? user.get() : otherBrands.get(brand)) ?? null]),
   )
+}
+
+/** Who signs in at another brand is a member of this one too. */
+function signedInAt(brand: string, member: HostUser): Record<string, HostUser> {
+  if (!isMain(brand)) otherBrands.set(brand, member)
+  return { [mainBrand]: member, ...Object.fromEntries(otherBrands) }
 }
 
 let running: Promise<HostUser | 'skipped' | null> | undefined
@@ -58,21 +62,18 @@ export const userServices: Services = {
     isEnabled: () => settings.get().unitedUser,
     getUsersByBrands: async ({ brands }) => usersOf(brands),
     immediateLoginByBrand: ({ brand = mainBrand, showSkipButton }) =>
-      halfScreenLogin(showSkipButton, (member) => ({ [brand]: member })),
+      halfScreenLogin(showSkipButton, (member) => signedInAt(brand, member)),
     async loginByBrand({ brand = mainBrand }) {
       const outcome = await login(false)
-      return outcome && outcome !== 'skipped' ? { data: { [brand]: outcome } } : {}
+      return outcome && outcome !== 'skipped' ? { data: signedInAt(brand, outcome) } : {}
     },
-    async logout() {
-      others.clear()
-      await signOut()
-    },
+    logout: signOut,
     async setUserByBrand({ brand, user: member }) {
       if (isMain(brand)) keepUser(member)
-      else others.set(brand, member)
+      else otherBrands.set(brand, member)
       return true
     },
-    removeUserBySubBrand: async ({ brand }) => others.delete(brand),
+    removeUserBySubBrand: async ({ brand }) => otherBrands.delete(brand),
     checkTokenByBrands: ({ tokens }) => checkTokens(tokens),
     async wxLoginByCode() {
       const member = user.get()

@@ -4,7 +4,7 @@ import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { traits } from '@/common/base-core/traits'
 import { hostModules } from '@/platform/host/bridge'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
-import { baseAuth, checkIsLogin, checkToken, getToken } from './baseAuth'
+import { baseAuth, checkIsLogin, checkToken, getToken, login } from './baseAuth'
 import { convertObjToUrlParams, isTempUser, KEY_USER, uniformLoginOptions } from './users'
 
 env.init(null, { brand: 'qv', envName: 'uat' })
@@ -35,6 +35,15 @@ test('whatever the full-screen login answers is announced, nothing included', as
   bridge.login.mockResolvedValueOnce('{"token":"t"}')
   expect(await outcome(baseAuth.login())).toEqual(member)
   expect(announced).toHaveBeenLastCalledWith(member)
+})
+
+test('what waits for a login runs only after one that succeeds', async () => {
+  const onSuccess = vi.fn()
+  await outcome(login(onSuccess))
+  expect(onSuccess).not.toHaveBeenCalled()
+  bridge.login.mockResolvedValueOnce(member)
+  await outcome(login(onSuccess))
+  expect(onSuccess).toHaveBeenCalledOnce()
 })
 
 test('a running login is shared for as long as it runs, where the bundle says so', async () => {

@@ -59,6 +59,11 @@ export class HostAuth {
     return traits.sharesRunningLogin ? ((await this.sharedLogin(options)) ?? null) : fullScreenLogin()
   }
 
+  /** For a tap on a login control. */
+  loginByHand(): Promise<SignedInUser | null> {
+    return this.login()
+  }
+
   private readonly sharedLogin = wrapPromise(
     async (options?: LoginArgument): Promise<SignedInUser | null> => {
       const asked = asOptions(options)

@@ -147,6 +147,9 @@ describe('the token check', () => {
   test('removes other brands whose logins are over, and with the main brand everybody', async () => {
     const auth = throughService()
     united.getUsersByBrands.mockResolvedValue({ QV: member, ZDK: { token: 'old' } })
+    // A login that the check says nothing of stays.
+    united.checkTokenByBrands.mockResolvedValueOnce({ QV: { valid: true } })
+    expect(await auth.getUserByBrandsWithCheck()).toHaveProperty('ZDK')
     united.checkTokenByBrands.mockResolvedValueOnce({ QV: { valid: true }, ZDK: { valid: false } })
     expect(await auth.getUserByBrandsWithCheck()).toEqual({ QV: member })
     expect(united.removeUserBySubBrand).toHaveBeenCalledExactlyOnceWith({ brand: 'ZDK' })

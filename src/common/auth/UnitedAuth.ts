@@ -18,6 +18,12 @@ const tag = '[base-auth:rn]'
 const throughService = '[新SDK]'
 const throughBridge = '[旧桥接]'
 
+/** The host's one user cannot be written. */
+function skipped(operation: string): false {
+  console.log(tag, operation, `${throughBridge} 不可用，跳过`)
+  return false
+}
+
 /** Logins that are asked for this soon after one another are one login. */
 const sameLoginWithin = 2000
 
@@ -182,16 +188,12 @@ export class BaseAuth extends HostAuth {
 
   private async store(operation: string, brand: string, user: User): Promise<unknown> {
     const service = await this.service(operation)
-    if (service) return service.setUserByBrand({ brand, user })
-    console.log(`${throughBridge} 不可用，跳过`)
-    return false
+    return service ? service.setUserByBrand({ brand, user }) : skipped(operation)
   }
 
   async removeUserBySubBrand({ brand }: { brand: string }): Promise<unknown> {
     const service = await this.service('removeUserBySubBrand')
-    if (service) return service.removeUserBySubBrand({ brand })
-    console.log(`${throughBridge} 不可用，跳过`)
-    return false
+    return service ? service.removeUserBySubBrand({ brand }) : skipped('removeUserBySubBrand')
   }
 
   checkTokenByBrands(tokens: Record<string, string>): Promise<TokenCheck> {
@@ -221,7 +223,7 @@ export class BaseAuth extends HostAuth {
         await this.logout()
         return null
       }
-      const expired = tokens.map(([brand]) => brand).filter((brand) => brand !== main && !check[brand]?.valid)
+      const expired = Object.keys(check).filter((brand) => !check[brand]?.valid)
       await Promise.all(expired.map((brand) => this.removeUserBySubBrand({ brand })))
       return Object.fromEntries(Object.entries(users ?? {}).filter(([brand]) => !expired.includes(brand)))
     } catch (error) {

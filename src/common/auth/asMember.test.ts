@@ -68,6 +68,25 @@ test.each<[string, next: User | null, login: string]>([
   expect(user).toBe(next)
 })
 
+test('a user record without a token is no login', async () => {
+  user = { muid: 'T1' }
+  expect(await asMember(server)).toBe('for new')
+})
+
+test('a request is not sent again for somebody else who signs in instead', async () => {
+  valid = 'li'
+  login.mockImplementationOnce(async () => (user = li))
+  const ask = vi.fn(server)
+  expect(await asMember(ask)).toBeUndefined()
+  expect(ask).toHaveBeenCalledOnce()
+})
+
+test('nobody hears of the reply to a second try after the customer has signed out', async () => {
+  const ask = vi.fn(later(() => (user = null))).mockImplementationOnce(server)
+  expect(await asMember(ask)).toBeUndefined()
+  expect(ask).toHaveBeenLastCalledWith('new')
+})
+
 test('any other failure goes to the caller', async () => {
   await expect(asMember(() => Promise.reject({ code: '12' }))).rejects.toEqual({ code: '12' })
   expect(logout).not.toHaveBeenCalled()

@@ -19,28 +19,31 @@ function signIn(over?: User): Promise<User | null> {
   return running
 }
 
-/** The same customer with a login that holds; nobody when the customer has signed out or given up. */
-async function renewed(over: User): Promise<User | null> {
+/** Who is signed in after a login that is over; nobody when the customer has signed out or given up. */
+async function successor(over: User): Promise<User | null> {
   const user = await baseAuth.getUser()
   if (user?.token === over.token) return signIn(over)
   // Another request that failed was quicker.
-  return user ? (isSame(over, user) ? user : null) : (running ?? null)
+  return user ?? running ?? null
 }
 
 /**
  * Asks the server on behalf of the signed-in customer, who signs in first when nobody is, and anew when the
- * login turns out to be over. Answers with nothing when the customer gives up the login, or has signed out
- * by the time of the reply.
+ * login turns out to be over. Answers with nothing when the customer gives up the login, or when by the time
+ * of the reply nobody or somebody else is signed in.
  */
 export async function asMember<Reply>(ask: (token: string) => Promise<Reply>): Promise<Reply | undefined> {
-  const user = (await baseAuth.getUser()) ?? (await signIn())
+  const known = await baseAuth.getUser()
+  const user = known?.token ? known : await signIn()
   if (!user?.token) return
+  let reply: Reply
   try {
-    const reply = await ask(user.token)
-    return isSame(user, await baseAuth.getUser()) ? reply : undefined
+    reply = await ask(user.token)
   } catch (error) {
     if (!overCodes.includes(String((error as { code?: unknown } | null)?.code))) throw error
-    const next = await renewed(user)
-    return next?.token ? ask(next.token) : undefined
+    const next = await successor(user)
+    if (!next?.token || !isSame(user, next)) return
+    reply = await ask(next.token)
   }
+  return isSame(user, await baseAuth.getUser()) ? reply : undefined
 }

@@ -8,7 +8,10 @@ import { KEY_USER } from './users'
 
 addLoginConfig()
 
-/** Everybody's way to the signed-in user, the login and the logout. */
+/**
+ * Everybody's way to the signed-in user, the login and the logout. What `BaseAuth` adds to `HostAuth`, the
+ * other brands and the token checks, is there only in bundles with the trait `loginForAllBrands`.
+ */
 export const baseAuth = (traits.loginForAllBrands ? BaseAuth : HostAuth).getInstance() as BaseAuth
 
 /** The signed-in user's token; empty when there is no user, or the phone does not say who it is. */
@@ -22,6 +25,11 @@ export async function getToken(): Promise<string> {
 }
 
 export const checkIsLogin = async (): Promise<boolean> => (await getToken()) !== ''
+
+/** Has the customer sign in; `onSuccess` runs only when somebody did. */
+export async function login(onSuccess?: () => unknown): Promise<void> {
+  if (await baseAuth.login()) await onSuccess?.()
+}
 
 /** Whether the signed-in user's login still holds; the cached record of one that does not is removed. */
 export async function checkToken(cleanup: () => unknown = () => removeStorage({ key: KEY_USER })) {

@@ -18,12 +18,12 @@ const host = (brand: string, name: string, environments?: string[]) =>
   liveAndTest(brand, hostAddress(name), hostAddress(name, { test: true }), environments)
 
 /** A folder with a brand's files. All but this brand's are tested on a host that the maker's brands share. */
-function folder(brand: string, path: string): ConfigPairs {
+function folder(brand: string, path: string, testPath = path): ConfigPairs {
   const [live, test] =
     brand === 'qv'
-      ? [hostAddress('res'), `${hostAddress('res', { test: true })}uatFile/`]
+      ? [hostAddress('res'), hostAddress('res', { test: true })]
       : [hostAddress('zdkres'), hostAddress('testres')]
-  return liveAndTest(brand, live + path, test + path)
+  return liveAndTest(brand, live + path, test + testPath)
 }
 
 /** The maker's own mini-programs log a customer in on the platforms that have such. */
@@ -46,13 +46,9 @@ function loginPrograms(platform: string, release: string, trial: string) {
 }
 
 function webLoginPages(brand: string): ConfigPairs {
-  const page = (host: string, test = false) => `${hostAddress(host, { test })}CRM/superapp_wechat/login.html`
-  const host = brand === 'qv' ? 'weblogin' : 'zdkweblogin'
-  return [
-    [`${brand}.WEB`, page(host)],
-    [`${brand}.WEB.uat`, page(host, true)],
-    [`${brand}.WEB.pet`, page(host, true)],
-  ]
+  const name = brand === 'qv' ? 'weblogin' : 'zdkweblogin'
+  const page = (test: boolean) => `${hostAddress(name, { test })}CRM/superapp_wechat/login.html`
+  return liveAndTest(`${brand}.WEB`, page(false), page(true), ['uat', 'pet'])
 }
 
 /** Where the login finds its switches, its hosts and, on other platforms, its pages. */
@@ -61,7 +57,7 @@ export function addLoginConfig() {
   const alipay = loginPrograms('ALIPAY', 'release', 'trial')
   const douyin = loginPrograms('TT', 'current', 'latest')
   const withPet = [...testEnvironments, 'pet']
-  const ownFiles = folder('qv', 'qvapp/jsonConfig/')
+  const ownFiles = folder('qv', 'qvapp/jsonConfig/', 'uatFile/qvapp/jsonConfig/')
   env.addConfig({
     ruleConfigHost: [...ownFiles, ...folder('zdk', 'ruleConfig/jsonFile/')],
     wxLoginEnvVersion: wechat.version,

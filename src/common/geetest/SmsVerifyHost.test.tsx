@@ -89,6 +89,16 @@ test('only a whole code is handed over, and the dialog stays until the request h
   expect(screen.queryByText('13800138000')).toBeNull()
 })
 
+test('a request that is stopped while another is sent again keeps the dialog', async () => {
+  await openPage()
+  fireEvent.change(screen.getByPlaceholderText('请输入验证码'), { target: { value: '123456' } })
+  tap('验证')
+  await request()
+  act(answered.mock.calls[0][1])
+  fireEvent.click(screen.getByLabelText('关闭'))
+  expect(answered).toHaveBeenLastCalledWith({ errorMsg: '用户关闭窗口' })
+})
+
 test('a page that is left answers for its open dialog', async () => {
   const page = await openPage()
   page.rerender([<OverlayRoot key="overlays" />])

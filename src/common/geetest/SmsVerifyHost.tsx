@@ -18,29 +18,40 @@ function answer(result: CheckResult, ...whenSentAgain: (() => void)[]) {
 /** Lets the requests of a page ask the customer for a code by SMS. Shows nothing until one does. */
 export function SmsVerifyHost({ domainCode }: { domainCode?: string }) {
   const [shown, setShown] = useState<Shown>()
-  const isAsked = useRef(false)
+  /** The newest request, until its dialog closes. */
+  const asked = useRef<Request>(undefined)
 
   function close() {
-    isAsked.current = false
+    asked.current = undefined
     setShown(undefined)
+  }
+
+  /** The dialog stays until the blocked request has been sent again, however that ends. */
+  function confirm(result: CheckResult) {
+    const answered = asked.current
+    // A request that has been stopped meanwhile still waits for the dialog.
+    const done = () => {
+      if (asked.current === answered) close()
+    }
+    answer(result, done, done)
   }
 
   useEffect(() => {
     async function show({ phone }: Request) {
-      isAsked.current = true
+      asked.current = { phone }
       try {
         // Seldom needed, so no bundle starts with it.
         const { SmsVerifyModal: Modal } = await import('./SmsVerifyModal')
         setShown({ phone, Modal })
       } catch (error) {
-        isAsked.current = false
+        asked.current = undefined
         answer({ errorMsg: String(error) })
       }
     }
     eventCenter.on('geetestNeedSmsVerify', show)
     return () => {
       eventCenter.off('geetestNeedSmsVerify', show)
-      if (isAsked.current) answer({ errorMsg: '用户离开页面' })
+      if (asked.current) answer({ errorMsg: '用户离开页面' })
     }
   }, [])
 
@@ -50,8 +61,7 @@ export function SmsVerifyHost({ domainCode }: { domainCode?: string }) {
     <Modal
       phone={phone}
       domainCode={domainCode}
-      // The dialog stays until the blocked request has been sent again, however that ends.
-      onConfrim={(result) => answer(result, close, close)}
+      onConfrim={confirm}
       onClose={() => {
         answer({ errorMsg: '用户关闭窗口' })
         close()

@@ -32,6 +32,7 @@ export function SmsVerifyModal({ phone, domainCode, onConfrim, onClose }: SmsVer
 
   return (
     <ModalWrapper showBgColor={false} wrapStyle={styles.dimmed} onClick={onClose}>
+      {/* The wrapper hears taps above and below the dialog only; this one those beside it. */}
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       <View style={styles.dialog}>
         <Text accessibilityRole="header" style={styles.title}>
@@ -43,6 +44,7 @@ export function SmsVerifyModal({ phone, domainCode, onConfrim, onClose }: SmsVer
         <Row icon={passwordIcon}>
           <TextInput
             value={smsCode}
+            aria-label="验证码"
             placeholder="请输入验证码"
             placeholderTextColor={colors.textFaint}
             keyboardType="number-pad"
@@ -64,8 +66,8 @@ function SendButton({ phone, domainCode }: Pick<SmsVerifyModalProps, 'phone' | '
   const [secondsLeft, send] = usePhoneCode()
   const waits = secondsLeft > 0
 
-  async function ask() {
-    send({ phone, ...(await getResquestCodeParmas()) }, true, domainCode)
+  function ask() {
+    getResquestCodeParmas().then((device) => send({ phone, ...device }, true, domainCode), console.error)
   }
   return (
     <Pressable accessibilityRole="button" disabled={waits} style={styles.send} onPress={ask}>

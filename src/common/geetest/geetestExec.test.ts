@@ -44,7 +44,7 @@ test('a solved captcha sends the request again with its result', async () => {
   const errorHandler = vi.fn()
   expect(await ask({ errorHandler })).toEqual({ data: 'done' })
 
-  expect(requestGT).toHaveBeenCalledWith('slide')
+  expect(requestGT).toHaveBeenCalledWith(1)
   expect(sent.map(({ url }) => new URL(url).pathname)).toEqual([
     '/hosts/login/QRS/api/claim',
     '/hosts/login/QRS/api/svc/to/claim',
@@ -59,7 +59,7 @@ test('a solved captcha sends the request again with its result', async () => {
       userid: 'u',
       event_id: 'event_138001380001',
       phone: '138001380001',
-      rt: 'slide',
+      rt: 1,
     },
   })
   expect(errorHandler).not.toHaveBeenCalled()
@@ -70,7 +70,7 @@ test('a solved captcha sends the request again with its result', async () => {
 test('the result of a captcha reaches the server unchanged in the query of a GET', async () => {
   const sent = refusing('5910061')()
   await ask({ type: 'GET' })
-  expect(requestGT).toHaveBeenCalledWith('text')
+  expect(requestGT).toHaveBeenCalledWith(2)
   expect(new URL(sent[1].url).searchParams.get('gtSeccode')).toBe('v|jordan')
 })
 
@@ -132,7 +132,7 @@ test('a service with codes of its own decides what is checked and what is sent',
     },
     parserGeetestParams: (options) => ({ ...options, headers: { ...options.headers, again: '1' } }),
   })
-  expect(sent[1]).toMatchObject({ url: sent[0].url, body: { id: 1, eval: 'slide' }, headers: { again: '1' } })
+  expect(sent[1]).toMatchObject({ url: sent[0].url, body: { id: 1, eval: 1 }, headers: { again: '1' } })
 
   fakeServer(() => ({ errCode: 7 }))
   await expect(ask({ geetestConfig: { codeMap: { other: 7 } } })).rejects.toMatchObject({ code: 7 })

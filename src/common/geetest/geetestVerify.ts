@@ -31,14 +31,14 @@ export async function geetestVerify(check: Check): Promise<void> {
   if (refusal) return resultCallback(refusal)
 
   const asksFor = (key: string) => String(codeMap[key]) === String(code)
-  if (asksFor('60')) return resultCallback(await captcha(check, gtService?.TYPE_SLIDE ?? ''))
-  if (asksFor('61')) return resultCallback(await captcha(check, gtService?.TYPE_TEXT ?? ''))
+  if (asksFor('60')) return resultCallback(await captcha(check, gtService?.TYPE_SLIDE ?? 1))
+  if (asksFor('61')) return resultCallback(await captcha(check, gtService?.TYPE_TEXT ?? 2))
   if (asksFor('80')) return smsCheck(check)
   // No check is known that would lift it.
   throw resData
 }
 
-async function captcha({ config, resData, eventId, phone }: Check, type: string): Promise<CheckResult> {
+async function captcha({ config, resData, eventId, phone }: Check, type: number): Promise<CheckResult> {
   const ask = config.customRnGT ?? ((service, kind) => service?.requestGT(kind))
   const answer = await ask(gtService, type, resData)
   if (!answer?.result) throw new Error('The captcha was not solved.')

@@ -1,14 +1,15 @@
-import { getDeviceInfoCached } from '@/common/network/deviceInfo'
+import { appService } from '@/common/base-core/hostServices'
 
 /** What the server wants to know of the phone before it sends a code. */
 export async function getResquestCodeParmas() {
-  const { deviceType, deviceId, jpushid, talkingDataId, currentContainerVer } = await getDeviceInfoCached()
+  // Asked anew: the id for push messages may have come since the first request.
+  const device = await appService?.getDeviceInfo()
   return {
-    deviceType: deviceType || 'ios',
-    deviceId,
-    jPushRegId: jpushid ?? '',
-    tdid: talkingDataId,
-    appVersion: currentContainerVer,
+    deviceType: device?.deviceType || 'ios',
+    deviceId: device?.deviceId,
+    jPushRegId: device?.jpushid ?? '',
+    tdid: device?.talkingDataId,
+    appVersion: device?.currentContainerVer,
     nonce: Date.now(),
   }
 }

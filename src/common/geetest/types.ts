@@ -22,7 +22,7 @@ export interface GeetestConfig {
   codeMap?: CodeMap
   customRnGT?(
     captcha: HostModules['GTService'] | undefined,
-    type: string,
+    type: number,
     error: any,
   ): Promise<CaptchaAnswer | undefined>
   /** For callers that also run in a browser; the app shows captchas itself. */

@@ -28,7 +28,8 @@ export abstract class ServiceClient {
   ): Promise<Body> {
     this.client ??= new ZrsApi(this.host())
     const request = { ...options, apiName: options.apiName ?? env.configs.defaultApiName }
-    return this.client.execWithGee<Body>(request, this.checkError, schema, showBusy, disableErrTip)
+    const checkError = (body: unknown) => this.checkError(body)
+    return this.client.execWithGee<Body>(request, checkError, schema, showBusy, disableErrTip)
   }
 
   protected get<Body = any>(url: string, params?: Params, options?: CallOptions): Promise<Body> {

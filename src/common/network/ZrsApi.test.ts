@@ -156,7 +156,7 @@ test('fields named in `encodeList` travel encrypted both ways', async () => {
   stateTraits({ requestFieldsEncrypted: true })
   const sealed = (text: string) => desEncrypt(text, env.configs.apiSecretKey)
   const sent = fakeServer(() => ({
-    encodeList: ['name', 'phone'],
+    encodeList: ['name', 'phone', null],
     data: { name: sealed('李雷'), phone: sealed('1') },
   }))
   const params = { address: { phone: '13800138000' }, city: '上海' }

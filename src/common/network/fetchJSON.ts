@@ -5,7 +5,8 @@ import { showBusy as showBusyMiddleware } from './middlewares/showBusy'
 import type { CheckError, ErrorHandler, RequestOptions, ShowBusy } from './types'
 
 const client = new BaseApi()
-for (const each of [encodeDataMiddleware, showBusyMiddleware, decodeDataMiddleware, errorCheck])
+// The busy view is the first to hear of a reply: an error that the caller handles ends the chain.
+for (const each of [encodeDataMiddleware, decodeDataMiddleware, errorCheck, showBusyMiddleware])
   client.use(each)
 
 /** One call to an address as it is given: without signature, domain code or parameters added. */

@@ -1,7 +1,7 @@
 import { type ConfigPairs, env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { geetestReporter } from '@/common/geetest/geetestReporter'
-import { appClient, fieldKey, hostAddress, marketingClient, passwordKey } from './deployment'
+import { appClient, fieldKey, hostAddress, marketingClient } from './deployment'
 
 /** A host of the brand, and its test host in the environments that have one. */
 function hostPairs(name: string, testEnvironments = ['uat', 'pet'], testName = name): ConfigPairs {
@@ -43,7 +43,6 @@ export function setUpNetwork() {
     zrsInfo: [['qv.RN', appClient]],
     mktInfo: [['qv.RN', marketingClient]],
     apiSecretKey: everywhere(fieldKey),
-    pwDesKey: everywhere(passwordKey),
   })
   appLifecycleHub.onEnvready(() => {
     if (!env.configs.geetest?.sdkDisabled) geetestReporter.init()

@@ -54,7 +54,7 @@ test('an advertisement keeps its record id, not its business line', () => {
 
 test('a logger that wants no records still gets custom events', () => {
   logger.isEnabled.mockReturnValueOnce(false)
-  tracker.onClickEvent('menu')
+  tracker.onClickEvent('menu', null, null)
   expect(analytics.onEventWithParams).toHaveBeenCalledOnce()
   expect(logger.log).not.toHaveBeenCalled()
   tracker.trackEvent('found', { n: 1 })

@@ -72,13 +72,13 @@ class Tracker {
     setGlobal('bl', line)
   }
 
-  onPageEvent(name: string, params?: Params | null, options?: EventOptions) {
+  onPageEvent(name: string, params?: Params | null, options?: EventOptions | null) {
     this.report('load', name, params, options)
   }
-  onClickEvent(name: string, params?: Params | null, options?: EventOptions) {
+  onClickEvent(name: string, params?: Params | null, options?: EventOptions | null) {
     this.report('click', name, params, options)
   }
-  onExposeEvent(name: string, params?: Params | null, options?: EventOptions) {
+  onExposeEvent(name: string, params?: Params | null, options?: EventOptions | null) {
     this.report('expose', name, params, options)
   }
 
@@ -86,9 +86,17 @@ class Tracker {
     kind: 'load' | 'click' | 'expose',
     name: string,
     ext?: Params | null,
-    options: EventOptions = {},
+    options?: EventOptions | null,
   ) {
-    const { id = '', bl = this.businessLine, label = '', prefix, mainBrand, subBrand, pickupMethod } = options
+    const {
+      id = '',
+      bl = this.businessLine,
+      label = '',
+      prefix,
+      mainBrand,
+      subBrand,
+      pickupMethod,
+    } = options ?? {}
     tdTracker.onEvent(`${name}_${kind}`, label, ext, prefix)
     logWhenEnabled(codes[kind], () => ({
       id,

@@ -13,11 +13,13 @@ test('tells its parent the version, and the log that it was shown', async () => 
   const experiment = { version: '2', abTestId: 'id', bigData: 'label' }
   fakeServer(() => ({ data: { abTest: { group: { name: experiment } } } }))
   const onGetAbVersion = vi.fn()
-  render(
-    <AbTestView compoentName="group" functionName="name" onGetAbVersion={onGetAbVersion}>
+  const view = (listener: () => void) => (
+    <AbTestView compoentName="group" functionName="name" onGetAbVersion={listener}>
       <Text>内容</Text>
-    </AbTestView>,
+    </AbTestView>
   )
+  // The parent is drawn anew before the answer is there.
+  render(view(vi.fn())).rerender(view(onGetAbVersion))
   screen.getByText('内容')
   await vi.waitFor(() => expect(onGetAbVersion).toHaveBeenCalledExactlyOnceWith('2', experiment))
   expect(trackingService?.log).toHaveBeenCalledExactlyOnceWith(400, {

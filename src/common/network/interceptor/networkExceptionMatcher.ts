@@ -8,7 +8,7 @@ import type { RequestResult } from '@/common/network/types'
 import { showToast } from '@/platform/feedback'
 import { request } from '@/platform/request'
 import { getUrlPath } from './ruleFolder'
-import { findProject, judgeFailure, judgeReply, type RuleFile } from './rules'
+import { findProject, judgeFailure, judgeReply, type Project, type RuleFile } from './rules'
 
 const namespace = 'network-interceptor'
 const lost = '系统迷路啦，请稍后再试~'
@@ -66,7 +66,7 @@ class NetworkExceptionMatcher {
       const body = await download(`${folder}/${bundleId}_${index.version}${ending}.json`)
       // An empty file takes the rules back; one of another shape says nothing.
       if (language !== this.language || !(body === '' || isRuleFile(body))) return
-      this.rules = body || undefined
+      this.rules = body || builtInRules
       await storage.setItem({ key: storageKey, data: body })
     } catch (error) {
       console.warn('network-interceptor: the rules stay as they are', error)
@@ -84,7 +84,7 @@ class NetworkExceptionMatcher {
   private async rewrite(
     url: string,
     result: RequestResult,
-    judge: (project: NonNullable<ReturnType<typeof findProject>>) => Partial<RequestResult>,
+    judge: (project: Project) => Partial<RequestResult>,
   ): Promise<RequestResult> {
     try {
       const project = url && findProject(await this.currentRules(), url)
@@ -124,6 +124,7 @@ class NetworkExceptionMatcher {
     }
   }
 
+  /** Tells the host's logger of an error that a customer was shown. */
   track(message: string) {
     hostLogger?.log?.(150, { m: message, b: env.configs.bundleId }).catch((error) => console.warn(error))
   }
@@ -131,4 +132,4 @@ class NetworkExceptionMatcher {
 
 export const networkExceptionMatcher = NetworkExceptionMatcher.getInstance()
 
-appLifecycleHub.onEnvready(() => networkExceptionMatcher.init())
+appLifecycleHub.onEnvready(() => networkExceptionMatcher.init(), true)

@@ -120,8 +120,7 @@ test('a request without an answer is judged by its own code, or as -1', () => {
     isRuleError: true,
   })
   expect(judgeFailure(project, {} as RequestResult)).toEqual({})
-  expect(judgeFailure({ ...project, commRules: [{ type: -1 }] }, {} as RequestResult)).toEqual({
-    code: -1,
-    isRuleError: true,
-  })
+  const forAll = { ...project, commRules: [{ type: -1 }] }
+  for (const errorCode of [undefined, '', 500])
+    expect(judgeFailure(forAll, { errorCode } as RequestResult)).toEqual({ code: -1, isRuleError: true })
 })

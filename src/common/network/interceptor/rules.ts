@@ -29,7 +29,7 @@ interface BodyRule extends Mark, KeyPlace {
   action?: { type: number }
 }
 
-interface Project extends KeyPlace {
+export interface Project extends KeyPlace {
   /** Pieces of its services' addresses, separated by commas. */
   hostReg: string
   shortName: string
@@ -122,9 +122,9 @@ export function judgeReply(
   }
 }
 
-/** What the rules make of a request without an answer. */
+/** What the rules make of a request without an answer. Only a text counts as the failure's own code. */
 export function judgeFailure(project: Project, { errorCode }: RequestResult): Change {
-  const code = (errorCode || -1) as string | number
+  const code = (typeof errorCode === 'string' && errorCode) || -1
   const rule = project.commRules?.find(({ type }) => String(type) === String(code))
   return rule ? { code, ...(rule.title && worded(rule.title)), ...actionOf(rule), isRuleError: true } : {}
 }

@@ -30,7 +30,7 @@ export const decodeDataMiddleware: Middleware = {
         const { data, encodeList } = response.json ?? {}
         // What the caller has named is readable by now.
         const encrypted = Array.isArray(encodeList)
-          ? encodeList.filter((path) => !decodeList.includes(path))
+          ? encodeList.filter((path) => typeof path === 'string' && !decodeList.includes(path))
           : []
         if (encrypted.length > 0) await decryptFields(data, encrypted)
         await next()

@@ -74,3 +74,11 @@ test('without an index the call fails; one of another shape names nothing', asyn
   fakeServer(() => ['a'])
   expect(await fetchJsonWithVersion({ urlPre, keys: ['a'] })).toEqual({})
 })
+
+test('an entry of another shape does not take the other keys with it', async () => {
+  folder({ a: { version: 1, scope: [0] }, gone: { scope: [0] }, b: { version: 1, scope: null } })
+  const options = { urlPre, keys: ['a', 'gone'], showError: false }
+  expect(await fetchJsonWithVersion(options)).toEqual({ a: { file: 'rn/a_0_1.json' } })
+  traits.contentForListedScopesOnly = true
+  expect(await fetchJsonWithVersion({ urlPre, key: 'b' })).toBeUndefined()
+})

@@ -62,13 +62,13 @@ function cacheKey({ key, scope, cachePre = 'cacheJson' }: StoredPlace): string {
 /** The stored data, while it is of that version. */
 export async function getCacheData(place: StoredPlace): Promise<any> {
   const { data: stored } = await getStorageData(cacheKey(place))
-  return stored?.version === place.version ? stored.data : undefined
+  return stored && stored.version === place.version ? stored.data : undefined
 }
 
 /** The scope whose file to read; nothing when there is none for the wanted one. */
-function scopeOf({ scope = [], scopeMc = [] }: IndexEntry, wanted: Scope): Scope | undefined {
+function scopeOf({ scope, scopeMc }: IndexEntry, wanted: Scope): Scope | undefined {
   const lists = traits.contentForListedScopesOnly ? [scope] : [scope, scopeMc]
-  if (lists.flat().some((each) => Number(each) === Number(wanted))) return wanted
+  if (lists.flatMap((list) => list ?? []).some((each) => Number(each) === Number(wanted))) return wanted
   return traits.contentForListedScopesOnly ? undefined : 0
 }
 
