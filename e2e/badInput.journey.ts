@@ -42,3 +42,33 @@ test('a bundle starts with records of an older version, on a phone that lacks mo
   await member.getByRole('button', { name: '返回' }).tap()
   await page.getByRole('heading', { name: '今天想吃点什么？' }).waitFor()
 })
+
+test("a web page cannot take the app's place, and what is no web page is refused", async () => {
+  const { page, bundle } = await phone.switchOn()
+  const body = '<a target="_top" href="/elsewhere">away</a>'
+  await page.route('https://pages.test/*', (route) => route.fulfill({ contentType: 'text/html', body }))
+  const open = (url: string) =>
+    page.evaluate(
+      (link) => window.phone.openLink(link),
+      `qvapplinkurl://t1/qv_mube_newinfra/webView?${new URLSearchParams({ url, title: '问卷' })}`,
+    )
+  const delivery = bundle('qv_mube_newinfra')
+  await open('https://pages.test/survey')
+  const away = delivery.frameLocator('iframe').getByText('away')
+  const refused = page.waitForEvent('console', (message) => message.text().includes('sandboxed'))
+  await away.tap()
+  await refused
+
+  await open('javascript:alert(1)')
+  await delivery.getByText('网页打不开了').waitFor()
+  await page.evaluate(() => window.phone.back())
+  await away.waitFor()
+  await delivery.getByRole('heading', { name: '问卷' }).waitFor()
+})
+
+test('the way back from a first page that the bundle chose itself leads home', async () => {
+  const { page, bundle } = await phone.switchOn()
+  await page.evaluate(() => window.phone.openLink('qvapplinkurl://t1/qv_mube_newinfra?sceneType=enterprise'))
+  await bundle('qv_mube_newinfra').getByRole('button', { name: '返回' }).first().tap()
+  await page.getByRole('heading', { name: '今天想吃点什么？' }).waitFor()
+})

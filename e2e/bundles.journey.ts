@@ -68,6 +68,33 @@ test.each([
   },
 )
 
+test('links that come at once lie on each other in their order, and each step back finds its page', async () => {
+  const { page, bundle } = await phone.switchOn({ motion: true })
+  const missing = [
+    [member, '@/gone/first'],
+    [delivery, '@/gone/second'],
+    [member, '@/gone/third'],
+    [member, '@/gone/fourth'],
+  ]
+  const links = missing.map(([id, name]) => `qvapplinkurl://t1/${id}/${name}`)
+  await page.evaluate((all) => Promise.all(all.map(window.phone.openLink)), links)
+  for (const [id, name] of missing.toReversed()) {
+    await bundle(id).getByText(name).locator('..').getByRole('button').tap()
+  }
+  await homeScreen(page).waitFor()
+})
+
+test('a first page whose code cannot be had says so, and can be left', async () => {
+  const { page, bundle } = await phone.switchOn()
+  await openLink(page, `qvapplinkurl://t1/${delivery}/@/gone/index`)
+  await bundle(delivery).getByText('目标页面丢失').waitFor()
+  await page.route(`**/${member}/assets/developer-*`, (request) => request.abort())
+  await openLink(page, developerPage)
+  await bundle(member).getByText('页面打不开了').waitFor()
+  await bundle(member).getByRole('button', { name: '返回' }).tap()
+  await bundle(delivery).getByText('目标页面丢失').waitFor()
+})
+
 test('a tab page is found again as it was left, also after the pages on it', async () => {
   const { page, bundle } = await phone.switchOn()
   const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name })

@@ -28,6 +28,17 @@ test('a sheet follows the finger, comes back from a short pull and goes with a l
   await page.getByText('规则与按钮 关闭 mask').waitFor()
 })
 
+test('a sheet that is closed under the finger goes, and can be opened again', async () => {
+  const { page, sheet, top } = await openSheet('规则与按钮')
+  const head = (await top()) + 12
+  const letGo = await drag(page, head, head + 60, { resting: true })
+  await page.keyboard.press('Escape')
+  await letGo()
+  await sheet.waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: '规则与按钮' }).click()
+  await sheet.waitFor()
+})
+
 test('a sheet makes room for the keyboard that would cover its text field', async () => {
   const { page, sheet, top } = await openSheet('输入')
   const resting = await top()

@@ -1,4 +1,4 @@
-import './phone.css'
+import './base.css'
 import { createRoot } from 'react-dom/client'
 import { Desk } from './Desk'
 import { listenToContainers, offerModules } from './phone/containers'

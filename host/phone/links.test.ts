@@ -13,6 +13,11 @@ test.each([
   ['an old page name', 'qvapplinkurl://t1/QV_Mube_1/qvCardbagHome', page('QV_Mube_1', 'qvCardbagHome')],
   ['no bundle', 'qvapplinkurl://self/@/common/cashier/index', page('main', '@/common/cashier/index')],
   ['a bare page name', '@/qv/home?id=7', page('main', '@/qv/home', { id: '7' })],
+  [
+    'a page with the parameter of a mini-program',
+    'qvapplinkurl://t1/A/b?miniProgramType=0',
+    page('A', 'b', { miniProgramType: '0' }),
+  ],
   ['a bundle alone', 'qvapplinkurl://t1/QV_Mube_1', page('QV_Mube_1', '')],
   [
     'a record whose body has more',

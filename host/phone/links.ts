@@ -52,7 +52,8 @@ export function readLink(link: unknown): Destination {
   const whole = url.startsWith('@/') ? `qvapplinkurl://self/${url}` : url
   const parts = /^[a-z][\w+.-]*:\/\/([^/?#]+)\/*([^?]*)\??(.*)$/is.exec(whole)
   if (!parts) return { kind: 'unknown', text: url }
-  const [, type, path, queryText] = parts
+  const [, host, path, queryText] = parts
+  const type = host.toLowerCase()
   const query: Params = Object.fromEntries(new URLSearchParams(queryText))
   const segments = path.split('/').filter(Boolean).map(decode)
   const mini = (platform: '微信' | '支付宝', id: string, page: string[]): Destination => ({
@@ -61,11 +62,12 @@ export function readLink(link: unknown): Destination {
     id,
     path: page.join('/'),
   })
+  const weChat = () => mini('微信', query.userName ?? query.appId ?? '', segments)
 
-  switch (type.toLowerCase()) {
+  switch (type) {
     case 't1':
     case 'self': {
-      if ('miniProgramType' in query) return mini('微信', query.userName ?? query.appId ?? '', segments)
+      if (type === 'self' && 'miniProgramType' in query) return weChat()
       const [appId = 'main', ...page] = segments[0] === '@' ? ['main', ...segments] : segments
       const { [keyParam]: key, ...values } = body
       return { kind: 'page', appId, page: page.join('/'), params: { ...values, ...query }, key }
@@ -76,7 +78,7 @@ export function readLink(link: unknown): Destination {
     case 't3':
       return segments[0] === 'scan' ? { kind: 'scan' } : { kind: 'unknown', text: url }
     case 't5':
-      return mini('微信', query.userName ?? query.appId ?? '', segments)
+      return weChat()
     case 't6':
       return mini('支付宝', segments[0] ?? '', segments.slice(1))
     default:

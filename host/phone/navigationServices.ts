@@ -1,7 +1,7 @@
 import type { HostModules, RouteEntry } from '@/platform/host/contract'
 import { type Container, changeContainer } from './containers'
 import { linkTo } from './links'
-import { closeBundle, goHome, lock, openLink, stack, wishTabBar } from './navigator'
+import { closeBundle, goHome, lock, lockFor, openLink, stack, wishTabBar } from './navigator'
 
 type Services = Pick<HostModules, 'NavigatorService' | 'RouteStackService' | 'TabBarService'>
 
@@ -17,7 +17,10 @@ export function navigationServices({ id, bundleId }: Pick<Container, 'id' | 'bun
         openLink(link, { params, from: bundleId, reuse: true }),
       jumpUri: (link) => openLink(link, { from: bundleId }),
       openH5: (url, title) =>
-        openLink({ url: `qvapplinkurl://t2/?title=${encodeURIComponent(title ?? '')}`, body: { h5: url } }),
+        openLink(
+          { url: `qvapplinkurl://t2/?title=${encodeURIComponent(title ?? '')}`, body: { h5: url } },
+          { from: bundleId },
+        ),
       deParseUri: async (entry) => linkTo(entry),
       close: () => closeBundle({ id, bundleId }),
       routeRoot: goHome,
@@ -26,12 +29,12 @@ export function navigationServices({ id, bundleId }: Pick<Container, 'id' | 'bun
     },
     RouteStackService: {
       getRoutes: async () => [...stack.entries],
-      push: async (entry) => void stack.push(own(entry)),
-      pop: async () => stack.pop(),
+      push: async (entry) => stack.push(own(entry)),
+      pop: async () => stack.pop(bundleId),
       popTo: async (position) => void stack.popTo(position),
-      popAndPush: async (entry) => void stack.popAndPush(own(entry)),
-      clearAndPush: async (entry) => void stack.clearAndPush(own(entry)),
-      lock: () => lock.take(id),
+      popAndPush: async (entry) => stack.popAndPush(own(entry)),
+      clearAndPush: async (entry) => stack.clearAndPush(own(entry)),
+      lock: () => lockFor({ id, bundleId }),
       unlock: async () => lock.release(id),
       setPageNames: async (names) => stack.nameAnew(bundleId, names),
     },

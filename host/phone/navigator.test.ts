@@ -103,6 +103,7 @@ test('a bundle that runs is told of every further page, and of its tab pages as 
   await navigator.openTab(3, link(member, 'mine'))
   await navigator.openLink(`${link(member, 'a')}?_actionType=NAVIGATE`)
   await navigator.openLink(link(member, ''))
+  await navigator.goHome()
   await navigator.openTab(3, link(member, 'mine'))
   expect(told.filter((each) => each.startsWith(`${member} onNavigate`))).toEqual([
     `${member} onNavigate a PUSH`,
@@ -116,12 +117,35 @@ test('a bundle that starts anew changes its entry without being closed', async (
   await navigator.openLink(link(member, 'old'))
   const [{ id }] = containers.containers.get()
   await navigator.lock.run(id, async () => {
-    navigator.stack.pop()
+    navigator.stack.pop(member)
     await Promise.resolve()
     navigator.stack.push({ appId: member, page: 'new', params: {} })
   })
   expect(pages()).toBe('home new')
   expect(containers.containers.get()[0]).toMatchObject({ id, closing: false })
+})
+
+test('a link waits until a start page has made way for the first real one', async () => {
+  await navigator.openLink(link(member, ''))
+  const opened = navigator.openLink(link(member, 'b'))
+  await new Promise((resolve) => setTimeout(resolve))
+  await navigator.lock.run('start', () =>
+    navigator.stack.popAndPush({ appId: member, page: 'a', params: {} }),
+  )
+  await opened
+  expect(pages()).toBe('home a b')
+})
+
+test('a bundle that closes out of sight is ended, and changes the stack no more', async () => {
+  await navigator.openLink(link(member, 'a'))
+  await navigator.openLink(link(delivery, 'b'))
+  await vi.waitFor(() => expect(navigator.scene.get().motion).toBe('none'))
+  const [first] = containers.containers.get()
+  await navigator.closeBundle(first)
+  expect(running()).toEqual([delivery])
+  await expect(navigator.lockFor(first)).rejects.toThrow('closed')
+  await navigator.swipeBack()
+  expect(pages()).toBe('home')
 })
 
 test('a page hides and shows the tab bar only while it is on top', async () => {
@@ -132,7 +156,7 @@ test('a page hides and shows the tab bar only while it is on top', async () => {
   expect(navigator.tabBar.get()).toBeUndefined()
   await navigator.openLink(link(member, 'detail'))
   navigator.wishTabBar(member, 2, false)
-  await navigator.lock.run('back', () => void navigator.stack.pop())
+  await navigator.lock.run('back', () => void navigator.stack.pop(member))
   navigator.wishTabBar(member, 2, true)
   expect(navigator.tabBar.get()).toBe(2)
 })

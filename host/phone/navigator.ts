@@ -27,6 +27,8 @@ export const bundleNames: Record<string, string> = {
 /** Answers links that name no bundle. */
 const mainBundle = 'QV_Mube_1'
 const phone = 'phone'
+/** So long a link waits for a bundle that still starts. */
+const longestStart = 3000
 
 /** What the screen shows: the home screen, a container or a web page, each drawn on a layer of its own. */
 interface Scene {
@@ -52,6 +54,8 @@ export const lock = new RouteLock(showTop)
 const tabWishes = new Map<number, number | undefined>()
 
 const isWeb = ({ appId }: StackEntry) => appId === 'web'
+const isTab = ({ params }: StackEntry) => params.tabbar === 'true'
+const topContainer = () => runningBundle(stack.top.appId)
 
 function layerOf(entry: StackEntry): string {
   if (isWeb(entry)) return `web-${entry.key}`
@@ -73,7 +77,7 @@ function tidy(removed: readonly StackEntry[] = []) {
     const { id, bundleId, closing } = container
     if (closing) continue
     const lost = removed.filter(({ appId }) => appId === bundleId)
-    const hasTabPage = container.hasTabPage || lost.some(({ params }) => params.tabbar === 'true')
+    const hasTabPage = container.hasTabPage || (container.painted && lost.some(isTab))
     const last = stack.lastOf(bundleId)
     if (!last && !hasTabPage) changeContainer(id, { closing: true })
     else if (lost.length > 0) {
@@ -88,7 +92,8 @@ function tidy(removed: readonly StackEntry[] = []) {
   }
 }
 
-function tell(container: Container, index: string, props: Params, dropped?: number) {
+function tell(container: Container, page: string, props: Params, dropped?: number) {
+  const index = page || 'start'
   sendEvent(container, 'onNavigate', { index, props: { ...props, _actionFromNative: 'true' }, dropped })
 }
 
@@ -104,7 +109,7 @@ function enter(appId: string, page: string, params: Params) {
   if (!running) return launchBundle(appId, page, params)
   // A tab page may still be there from before; any other one is new, even when the bundle has it already.
   const _actionType = params.tabbar === 'true' ? 'NAVIGATE' : 'PUSH'
-  tell(running, page || 'start', { ...params, _actionType })
+  tell(running, page, { ...params, _actionType })
 }
 
 /** Leaves the top page for the one below it. */
@@ -139,7 +144,7 @@ function showTop() {
   const layer = layerOf(top)
   const { layer: previous, motion } = scene.get()
   if (layer === previous) {
-    if (motion === 'none') sayAll()
+    if (motion === 'none') clearAway()
     return
   }
 
@@ -158,7 +163,6 @@ function showTop() {
 
 /** Pages slide; tabs change in place. */
 function motionTo(top: StackEntry, before: readonly StackEntry[]): Scene['motion'] {
-  const isTab = ({ params }: StackEntry) => params.tabbar === 'true'
   if (!before.includes(top)) return isTab(top) ? 'none' : 'enter'
   return top === homeEntry && before.slice(-1).some(isTab) ? 'none' : 'leave'
 }
@@ -167,6 +171,10 @@ function motionTo(top: StackEntry, before: readonly StackEntry[]): Scene['motion
 export function settle() {
   scene.set({ layer: scene.get().layer, motion: 'none' })
   webPages.set(stack.entries.filter(isWeb))
+  clearAway()
+}
+
+function clearAway() {
   for (const { id, closing } of containers.get()) if (closing) endContainer(id)
   sayAll()
 }
@@ -174,6 +182,43 @@ export function settle() {
 function endContainer(id: string) {
   removeContainer(id)
   lock.forget(id)
+}
+
+/** Gives a bundle its turn at the stack, with its pages in step; one that closes has no say any more. */
+export async function lockFor({ id, bundleId }: Pick<Container, 'id' | 'bundleId'>) {
+  await lock.take(id)
+  if (runningBundle(bundleId)?.id === id) return sayAll()
+  lock.release(id)
+  throw new Error(`${bundleId} is closed and cannot change the route stack.`)
+}
+
+/** The top entry is still to be replaced by its bundle, which takes it for the top one. */
+function isStarting(): boolean {
+  const container = topContainer()
+  return container !== undefined && (!container.painted || ['', 'start'].includes(stack.top.page))
+}
+
+function startIsOver(): Promise<void> {
+  return new Promise((resolve) => {
+    if (!isStarting()) return resolve()
+    const alarm = setTimeout(goOn, longestStart)
+    const watches = [containers, routes].map(({ subscribe }) => subscribe(() => isStarting() || goOn()))
+    function goOn() {
+      clearTimeout(alarm)
+      for (const unsubscribe of watches) unsubscribe()
+      resolve()
+    }
+  })
+}
+
+let arrivals: Promise<unknown> = Promise.resolve()
+
+/** New pages come one after the other; only the bundle that starts may send the customer on meanwhile. */
+function arrive(from: string | undefined, move: () => void): Promise<void> {
+  if (from === stack.top.appId) return lock.run(phone, move)
+  const moved = arrivals.then(startIsOver).then(() => lock.run(phone, move))
+  arrivals = Promise.allSettled([moved])
+  return moved
 }
 
 interface OpenOptions {
@@ -194,15 +239,18 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
       const appId = ['main', 'self'].includes(destination.appId) ? from : destination.appId
       if (appId === phone) return goHome()
       const all = { ...destination.params, ...params }
-      return lock.run(phone, () => {
-        const position = mayReuse ? stack.find(appId, page, key) : -1
+      return arrive(options.from, () => {
+        // A bundle holds each tab page once.
+        const position = mayReuse || all.tabbar === 'true' ? stack.find(appId, page, key) : -1
         if (position >= 0) returnTo(position, all)
+        // A step back whose page has gone meanwhile must not open it anew.
+        else if (key !== undefined) return
         else if (Object.hasOwn(bundleNames, appId)) enter(appId, page, all)
         else refuse(`手机里没有程序包 ${appId}`, page)
       })
     }
     case 'web':
-      return lock.run(phone, () => {
+      return arrive(options.from, () => {
         stack.push({
           appId: 'web',
           page: 'view',
@@ -233,7 +281,7 @@ export function goHome(): Promise<void> {
 /** Opens a tab's page on the home screen; the tab pages of before stay as they were left. */
 export function openTab(index: number, link: string): Promise<void> {
   const destination = readLink(link)
-  return lock.run(phone, () => {
+  return arrive(undefined, () => {
     if (tabBar.get() === index) return
     returnTo(0)
     if (destination.kind !== 'page' || destination.appId === phone) return
@@ -250,8 +298,6 @@ export function wishTabBar(bundleId: string, index: number, shown: boolean) {
   showTabBar()
 }
 
-const topContainer = () => runningBundle(stack.top.appId)
-
 /** The back key. A page that has not come up yet cannot answer it, so the phone does. */
 export async function pressBack() {
   if (leaveSheet()) return
@@ -261,12 +307,14 @@ export async function pressBack() {
 }
 
 /** The customer pushes the top page away from the left edge; within a bundle its own pages slide. */
-export async function swipeBack() {
-  const container = topContainer()
-  if (sheets.get().length > 0 || container?.gestures === false) return
-  const below = stack.entries.at(-2)
-  if (container?.painted && below?.appId === container.bundleId) sendEvent(container, 'swiperBackHandle')
-  else await lock.run(phone, leaveTop)
+export function swipeBack(): Promise<void> {
+  return lock.run(phone, () => {
+    const container = topContainer()
+    if (sheets.get().length > 0 || container?.gestures === false) return
+    if (!container?.painted || stack.entries.at(-2)?.appId !== container.bundleId) return leaveTop()
+    sayAll()
+    sendEvent(container, 'swiperBackHandle')
+  })
 }
 
 export function takeScreenshot() {
@@ -277,8 +325,9 @@ export function takeScreenshot() {
 /** The bundle closes itself with all its pages. */
 export function closeBundle({ id, bundleId }: Pick<Container, 'id' | 'bundleId'>): Promise<void> {
   return lock.run(phone, () => {
+    if (runningBundle(bundleId)?.id !== id) return
     stack.removeBundle(bundleId)
-    changeContainer(id, { hasTabPage: false })
+    changeContainer(id, { closing: true })
   })
 }
 

@@ -27,6 +27,12 @@ test.each<[string, (stack: RouteStack) => unknown, string]>([
     (stack) => stack.clearAndPush({ appId: 'c', page: 'c1', params: {} }),
     'home a1 b1 a2 b2 c1',
   ],
+  [
+    'a page replaced below another bundle',
+    (stack) => stack.popAndPush({ appId: 'a', page: 'a9', params: {} }),
+    'home a1 b1 a9 b2',
+  ],
+  ['a page removed below another bundle', (stack) => stack.pop('a'), 'home a1 b1 b2'],
   ['a bundle closes', (stack) => stack.removeBundle('b'), 'home a1 a2'],
 ])('the stack after a change: %s', (_case, change, expected) => {
   const stack = stackOf('a1', 'b1', 'a2', 'b2')
@@ -36,7 +42,7 @@ test.each<[string, (stack: RouteStack) => unknown, string]>([
 
 test('the home screen is never removed', () => {
   const stack = stackOf()
-  expect(stack.pop()).toBeUndefined()
+  expect(stack.pop('a')).toBeUndefined()
   stack.popAndPush({ appId: 'a', page: 'a1', params: {} })
   expect(pages(stack)).toBe('home a1')
 })

@@ -32,18 +32,19 @@ export class RouteStack {
     for (const entry of this.list) if (entry.appId === appId) entry.page = this.nameOf(appId, entry.page)
   }
 
-  push({ appId, page, params, elementType }: RouteEntry): StackEntry {
-    const name = this.nameOf(appId, page)
-    const entry = { key: ++this.lastKey, appId, page: name, params: params ?? {}, elementType }
-    this.list = [...this.list, entry]
-    return entry
+  private keyed({ appId, page, params, elementType }: RouteEntry): StackEntry {
+    return { key: ++this.lastKey, appId, page: this.nameOf(appId, page), params: params ?? {}, elementType }
   }
 
-  pop(): StackEntry | undefined {
-    if (this.list.length === 1) return undefined
-    const { top } = this
-    this.list = this.list.slice(0, -1)
-    return top
+  push(entry: RouteEntry) {
+    this.list = [...this.list, this.keyed(entry)]
+  }
+
+  /** Removes the bundle's top page and answers it; the pages of others that lie on it stay. */
+  pop(bundleId: string): StackEntry | undefined {
+    const last = this.lastOf(bundleId)
+    this.list = this.list.filter((entry) => entry !== last)
+    return last
   }
 
   /** Removes what lies above the position and answers it. */
@@ -54,16 +55,18 @@ export class RouteStack {
     return removed
   }
 
-  popAndPush(entry: RouteEntry): StackEntry {
-    this.pop()
-    return this.push(entry)
+  /** Puts the entry in the place of its bundle's top page, wherever that lies. */
+  popAndPush(entry: RouteEntry) {
+    const last = this.lastOf(entry.appId)
+    if (last) this.list = this.list.with(this.list.indexOf(last), this.keyed(entry))
+    else this.push(entry)
   }
 
   /** Leaves what lies below the bundle's first page, and puts the entry on it. */
-  clearAndPush(entry: RouteEntry): StackEntry {
+  clearAndPush(entry: RouteEntry) {
     const first = this.list.findIndex(({ appId }) => appId === entry.appId)
     if (first > 0) this.popTo(first - 1)
-    return this.push(entry)
+    this.push(entry)
   }
 
   removeBundle(bundleId: string) {

@@ -28,15 +28,18 @@ export function onBeforeCreateApp(rewriter: StartRewriter) {
   rewriters.push(rewriter)
 }
 
+/** Android hands the parameters over as JSON text. */
 function startRecord(): Record<string, any> {
   const { initParams } = launch
   if (typeof initParams !== 'string') return initParams
   try {
-    return JSON.parse(initParams)
+    const parsed = JSON.parse(initParams)
+    if (typeof parsed === 'object' && !Array.isArray(parsed)) return parsed
+    console.warn('The start parameters are no record.')
   } catch (error) {
     console.warn('The start parameters are no JSON.', error)
-    return {}
   }
+  return {}
 }
 
 interface AppDefinition {
@@ -55,7 +58,7 @@ export function startApp({ App, pages, window: windowConfig, next }: AppDefiniti
   const given: StartProps = { initParams: { _startProps: { id, initPath }, ...startRecord() }, id, initPath }
   const props = rewriters.reduce((rewritten, rewrite) => rewrite(rewritten), given)
   const first = findPage(props.initPath) ?? pages[0]
-  // The first page's code is under way before the first drawing asks for it.
+  // The first page's code is under way before the first drawing asks for it, which also reports a failure.
   for (const page of [first, next && first === pages[0] && findPage(screenName(next))]) {
     if (page) loadPage(page).catch(() => undefined)
   }

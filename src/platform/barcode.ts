@@ -52,14 +52,13 @@ export interface BarcodeSymbol {
 
 const quietZone = '0'.repeat(10)
 
-/** A value that the type cannot hold gives a symbol without bars. */
+/** An unknown type, or a value that the type cannot hold, gives a symbol without bars. */
 export function encode(
   value: string,
   type: BarcodeType = 'code128',
   { crc = true, addQuietZone = true }: BarcodeOptions = {},
 ): BarcodeSymbol {
   if (!value) return { digit: '', hri: '' }
-  const { draw, showsCheckDigit = false }: Symbology = symbologies[type]
   const modules: string[] = []
   let text = ''
   const drawing: DrawingContext<void> = {
@@ -80,6 +79,7 @@ export function encode(
     end() {},
   }
   try {
+    const { draw, showsCheckDigit = false }: Symbology = symbologies[type]
     // Readers would take the check characters of these two for a part of the value.
     const includecheck = crc && type !== 'code39' && type !== 'codabar'
     const readable = { includetext: showsCheckDigit, includecheckintext: includecheck }
@@ -91,5 +91,5 @@ export function encode(
     .join('')
     .replace(/^0+/, '')
   const digit = addQuietZone ? quietZone + bars + quietZone : bars
-  return { digit, hri: showsCheckDigit && text ? text : value }
+  return { digit, hri: text || value }
 }

@@ -31,3 +31,12 @@ test('a callback that breaks does not turn the work into a failure', async () =>
   expect(await unheard).toMatchObject({ message: 'mistake in a screen' })
   expect(fail).not.toHaveBeenCalled()
 })
+
+test('a mistake in handling a failure does not go unnoticed', async () => {
+  const unheard = new Promise((resolve) => process.once('unhandledRejection', resolve))
+  const fail = () => {
+    throw new Error('mistake in a screen')
+  }
+  withCallbacks({ fail }, () => Promise.reject(new Error('broken')))
+  expect(await unheard).toMatchObject({ message: 'mistake in a screen' })
+})

@@ -10,15 +10,15 @@ export function withCallbacks<Result>(
   { success, fail, complete }: Callbacks<Result>,
   work: () => Result | Promise<Result>,
 ): Promise<Result> {
-  let failed = false
+  let failureTold = false
   const outcome = (async () => {
     let result: Result
     try {
       result = await work()
     } catch (error) {
-      failed = true
       fail?.(error)
       complete?.(error)
+      failureTold = true
       throw error
     }
     success?.(result)
@@ -28,7 +28,7 @@ export function withCallbacks<Result>(
   if (fail || complete)
     outcome.catch((error) => {
       // A callback that breaks is no failure of the work, and nobody has heard of it yet.
-      if (!failed) throw error
+      if (!failureTold) throw error
     })
   return outcome
 }

@@ -1,6 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { translucent } from '@/common/base-core/translucent'
 import { BaseApi } from '@/common/network/BaseApi'
+import { passwordKey } from '@/common/network/deployment'
 import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
 import { setUpNetwork } from '@/common/network/networkConfig'
 import '@/common/tracking/tracker'
@@ -13,5 +14,8 @@ export function setUp() {
     login: [['', { pageName: 'zdkLoginEntry' }]],
     bundleId: [['qv', 'QV_Mube_1']],
     deleteStartPage: [['', true]],
+    pwDesKey: [['qv', passwordKey]],
+    // No member needs a way of their own to the first page.
+    navigationHook: [['qv.RN', () => false]],
   })
 }

@@ -1,3 +1,8 @@
 import { stateTraits } from '@/common/base-core/traits'
 
-stateTraits({ loginForAllBrands: true, requestFieldsEncrypted: true, maskRuleOnSharedTestHost: true })
+stateTraits({
+  loginForAllBrands: true,
+  requestFieldsEncrypted: true,
+  maskRuleOnSharedTestHost: true,
+  useCashierCommon: true,
+})

@@ -1,3 +1,3 @@
 import { stateTraits } from '@/common/base-core/traits'
 
-stateTraits({ contentForListedScopesOnly: true, animationReportsUnfiltered: true })
+stateTraits({ contentForListedScopesOnly: true, animationReportsUnfiltered: true, useCashierCommon: true })

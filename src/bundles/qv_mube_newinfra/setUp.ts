@@ -23,6 +23,7 @@ export function setUp() {
     bundleId: [['qv', 'qv_mube_newinfra']],
     navigationHook: [['qv.delivery', pageJumpIndex]],
   })
+  framework.iLog = console.log
   framework.Toast = toast
   translucent.on()
   appLifecycleHub.onAppConstructor((record) => console.log('onAppConstructor', record))

@@ -6,4 +6,5 @@ stateTraits({
   accountRiskTextPerBrand: true,
   sharesRunningLogin: true,
   unionIdRemembered: true,
+  useCashierCommon: true,
 })

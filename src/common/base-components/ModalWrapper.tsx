@@ -39,11 +39,9 @@ export interface ModalWrapperProps {
 /** A layer over the whole screen with its content in the middle: shown while it is drawn. */
 export const ModalWrapper = memo(function ModalWrapper({
   useRootSiblings = true,
-  useBackHandler = true,
   ...props
 }: ModalWrapperProps) {
-  useBackAction(useBackHandler)
-  const layer = <Layer {...props} useRootSiblings={useRootSiblings} useBackHandler={useBackHandler} />
+  const layer = <Layer {...props} useRootSiblings={useRootSiblings} />
   return useRootSiblings ? <AbovePages>{layer}</AbovePages> : layer
 })
 
@@ -61,13 +59,14 @@ function Layer({
   renderTopBackground,
   renderBottomBackground,
   useRootSiblings,
-  useBackHandler,
+  useBackHandler = true,
 }: ModalWrapperProps) {
   const root = useRef<View>(null)
   const isDialog = useBackHandler || showBgColor
   // What is no dialog comes in by itself.
   useTransition(root, { away: isDialog ? { opacity: 0 } : {}, duration: 160 })
   useFocusInside(root, isDialog)
+  useBackAction(useBackHandler)
 
   const { pointerEvents: rootPointerEvents = 'box-none', ...rootProps } = viewProps ?? {}
   const touch = pointerEvents && { pointerEvents }

@@ -49,11 +49,30 @@ test.each([
   expect([frame().style.width, frame().style.height]).toEqual([width, height])
 })
 
-test('an address is no placeholder: the kit has its own', () => {
+test('a picture is known by its address, and tells of its load again when it comes back', () => {
+  const onLoad = vi.fn()
+  const draw = (uri: string) => (
+    <NetworkImage src={{ uri }} accessibilityLabel="披萨" mode="aspectFill" onLoad={onLoad} />
+  )
+  const { rerender } = render(draw('/a.png'))
+  load()
+  rerender(draw('/a.png'))
+  expect(picture().style.objectFit).toBe('cover')
+
+  rerender(draw('/b.png'))
+  rerender(draw('/a.png'))
+  load()
+  expect(onLoad).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  ["gives way to the kit's own", true, /^data:image/],
+  ["is used where the kit's own is not wanted", false, /wait\.png$/],
+])('an address as the placeholder %s', (_case, needDefaultImage, shown) => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
-  show({ defaultSource: '/wait.png' })
+  show({ defaultSource: '/wait.png', needDefaultImage })
   expect(warn).toHaveBeenCalledWith("networkImage defaultSource don't support string type")
-  expect(placeholder()?.src).toMatch(/^data:image/)
+  expect(placeholder()?.src).toMatch(shown)
 })
 
 test('a picture that does not load leaves the placeholder', () => {

@@ -25,7 +25,7 @@ interface NetworkImageProps {
   ref?: Ref<View>
   /** An address, or a picture that comes with the app. */
   src?: string | Picture
-  /** The placeholder: a picture that comes with the app. An address is refused. */
+  /** The placeholder: a picture that comes with the app. An address counts only without `needDefaultImage`. */
   defaultSource?: Picture | string
   /** The kit's own placeholder stands in for a missing one. */
   needDefaultImage?: boolean
@@ -51,6 +51,13 @@ const kitPicture = drawnPicture(
     <circle cx="50" cy="50" r="17"/><circle cx="50" cy="50" r="10"/>
   </svg>`,
 )
+
+function placeholderOf(given: Picture | string | undefined, needDefaultImage: boolean): Picture | undefined {
+  if (typeof given !== 'string') return given ?? (needDefaultImage ? kitPicture : undefined)
+  console.warn("networkImage defaultSource don't support string type")
+  if (needDefaultImage) return kitPicture
+  return given ? { uri: given } : undefined
+}
 
 /** Whole device pixels, so that the picture's edge is sharp. */
 const toPixels = (size: number) => Math.floor(size * PixelRatio.get()) / PixelRatio.get()
@@ -79,12 +86,10 @@ export const NetworkImage = memo(
     onLoad,
     onError,
   }: NetworkImageProps) {
-    const [loaded, setLoaded] = useState<Size & { src: typeof src }>()
-    const isLoaded = loaded !== undefined && loaded.src === src
-
-    const isText = typeof defaultSource === 'string'
-    if (isText) console.warn("networkImage defaultSource don't support string type")
-    const placeholder = (isText ? undefined : defaultSource) ?? (needDefaultImage ? kitPicture : undefined)
+    const source = typeof src === 'string' ? { uri: src, cache: cacheControl } : src
+    const [loaded, setLoaded] = useState<Size & { uri?: string }>()
+    const isLoaded = loaded !== undefined && loaded.uri === source?.uri
+    const placeholder = placeholderOf(defaultSource, needDefaultImage)
 
     const isOneSided = (autoSize.width === undefined) !== (autoSize.height === undefined)
     const keepsRatio = mode === 'widthFix' || mode === 'heightFix'
@@ -92,7 +97,7 @@ export const NetworkImage = memo(
     return (
       <CachedImage
         ref={ref}
-        source={typeof src === 'string' ? { uri: src, cache: cacheControl } : src}
+        source={source}
         placeholder={placeholder}
         resizeMode={!isLoaded && placeholder ? (modes[defaultSourceMode] ?? 'contain') : resizeMode}
         lazy={lazyLoad}
@@ -106,7 +111,7 @@ export const NetworkImage = memo(
         ]}
         onLoad={(event) => {
           const detail = event.nativeEvent
-          setLoaded({ ...detail, src })
+          setLoaded({ ...detail, uri: source?.uri })
           onLoad?.({ ...event, detail })
         }}
         onError={() => onError?.({ detail: {} })}

@@ -1,9 +1,9 @@
-import { useEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { WebView } from '@/platform/components/WebView'
 import { eventCenter } from '@/platform/events'
-import { setNavigationBarTitle } from '@/platform/navigation/navigationBar'
-import { usePage } from '@/platform/navigation/PageContext'
+import { usePage, usePageVisible } from '@/platform/navigation/PageContext'
+import { setNavigationBarTitle } from '@/platform/navigation/pageTitle'
 
 /** What a page that shows a web page is opened with; the address and the title are URI components. */
 interface WebPageParams {
@@ -20,12 +20,14 @@ export function useWebPageParams(): WebPageParams {
 /** A web page that fills a page of the bundle. */
 export function WebPage({ defaultTitle }: { defaultTitle: string }) {
   const { url, title, eventName } = useWebPageParams()
+  const visible = usePageVisible()
   const shownTitle = title ? decoded(title) : defaultTitle
 
+  // The title goes to the page on top, which is another one when this one was left while its code loaded.
   useEffect(() => {
-    if (shownTitle !== defaultTitle) setNavigationBarTitle({ title: shownTitle })
-  }, [shownTitle])
-  useEffect(() => () => void eventCenter.trigger('webViewComponentWillUnmount'), [])
+    if (visible && shownTitle !== defaultTitle) setNavigationBarTitle({ title: shownTitle })
+  }, [visible, shownTitle])
+  useLayoutEffect(() => () => void eventCenter.trigger('webViewComponentWillUnmount'), [])
 
   return (
     <WebView

@@ -10,7 +10,9 @@ export default function SystemErrorPage() {
   return (
     <View style={styles.column}>
       <Text style={styles.message}>出错啦</Text>
-      {Boolean(target) && <Text style={styles.target}>{`目标页面丢失(${target})`}</Text>}
+      {typeof target === 'string' && target !== '' && (
+        <Text style={styles.target}>{`目标页面丢失(${target})`}</Text>
+      )}
       <Pressable accessibilityRole="button" style={styles.button} onPress={() => navigateBack({ delta: 1 })}>
         <Text style={styles.label}>返回</Text>
       </Pressable>

@@ -35,7 +35,7 @@ export function rearrangeUrl(address: string): string {
   if (!address) return address
   const url = new URL(address)
   const start = url.hash.indexOf('?')
-  if (start < 0) return address
+  if (start < 0) return url.search ? address : url.href
   url.search = url.hash.slice(start)
   url.hash = url.hash.slice(0, start)
   return url.href

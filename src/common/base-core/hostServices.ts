@@ -26,6 +26,32 @@ export const mediaService = hostModules.MediaService
 export const payService = hostModules.PayService
 export const calendarService = hostModules.CalendarService
 
+// The app calls nothing of these.
+export const adHocService = hostModules.AdHocService
+export const uriParserService = hostModules.URIParserService
+export const webChatService = hostModules.WebChatService
+export const socialService = hostModules.SocialService
+export const webProxyService = hostModules.WebProxyService
+export const vpayService = hostModules.VPayService
+export const alarmService = hostModules.AlarmService
+export const flagSecure = hostModules.FlagSecure
+export const appStoreService = hostModules.AppStoreService
+export const rechargeDockService = hostModules.RechargeDockService
+export const deviceService = hostModules.DeviceService
+export const deliveryService = hostModules.DeliveryService
+export const customUIManager = hostModules.CustomUIManager
+export const x23Service = hostModules.X23Service
+export const Geetest = hostModules.JYSms
+export const alipayService = hostModules.AlipayService
+export const aiService = hostModules.AIService
+export const tensorFlowService = hostModules.TensorFlowService
+export const navigatorDataService = hostModules.NavigatorDataService
+export const cachedFileService = hostModules.CachedFileService
+export const switchTab = hostModules.SwitchTab
+export const preLoadDataService = hostModules.PreLoadDataService
+export const electronicPayService = hostModules.ElectronicPayService
+export const tongClassmateService = hostModules.TongClassmateService
+
 function asRecord(params: unknown): Record<string, unknown> | undefined {
   if (params === undefined) return undefined
   return typeof params === 'object' && params !== null
@@ -35,14 +61,15 @@ function asRecord(params: unknown): Record<string, unknown> | undefined {
 
 const navigator = hostModules.NavigatorService
 
+const following = (operation: 'navigateUri' | 'pushUri') => async (link: Link, params?: unknown) => {
+  if (navigator) await navigator[operation](link, asRecord(params))
+  else console.warn('This phone follows no links.')
+}
+
 export const navigatorService = {
   ...navigator,
-  async navigateUri(link: Link, params?: unknown) {
-    await navigator?.navigateUri(link, asRecord(params))
-  },
-  async pushUri(link: Link, params?: unknown) {
-    await navigator?.pushUri(link, asRecord(params))
-  },
+  navigateUri: following('navigateUri'),
+  pushUri: following('pushUri'),
   /** A page that listens for the back key must not be swiped away. */
   async setGesturesEnabled(enabled: boolean) {
     if (isIOS) await navigator?.setGesturesEnabled?.(enabled && !backHandler.isWatched())

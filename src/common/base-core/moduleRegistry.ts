@@ -1,11 +1,15 @@
 const modules = new Map<string, object>()
 
-/** Publishes a module's exports under its bundle-wide name. */
+/**
+ * Publishes a module's exports under its bundle-wide name: its path below `src` without the extension and
+ * without "-", "_" and ".", every segment but the first beginning with a capital, as in
+ * "qvOrderingCommonApiFetchUtil". A module calls it as the last step of loading.
+ */
 export function register(name: string, exports: object) {
   modules.set(name, exports)
 }
 
 /** What is published under the name; undefined until that module has loaded. */
-export function getInfo<Exports = any>(name: string): Exports {
-  return modules.get(name) as Exports
+export function getInfo<Exports = any>(name: string): Exports | undefined {
+  return modules.get(name) as Exports | undefined
 }

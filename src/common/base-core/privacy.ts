@@ -82,7 +82,9 @@ export const privacy = {
     const inPageMap = Object.keys(pageMap).find((name) => [path, `/${path}`].includes(pageMap[name]))
     if (inPageMap) query.pageName = inPageMap
     const mapping: Record<string, string | PageMappingRule> | undefined = env.configs.openPageNotFoundMapping
-    const rule = mapping?.[path.replace(/^\//, '')]
+    const key = path.replace(/^\//, '')
+    // The path comes from outside, and may be a word that every record knows.
+    const rule = mapping && Object.hasOwn(mapping, key) ? mapping[key] : undefined
     const mapped = rule && applyRule(rule, query)
     const type = inPageMap
       ? 'inPageMap'

@@ -38,7 +38,8 @@ interface ReportChange {
 }
 
 interface State {
-  started: boolean
+  /** Hears the route changes; absent before the start. */
+  listener?: (stack: PageInstance[]) => void
   pageMap: PageMap
   /** The pages at the last route change, bottom first. */
   routes: PageInstance[]
@@ -46,10 +47,11 @@ interface State {
   lastTruthy: ReportData
 }
 
-const atStart = (): State => ({ started: false, pageMap: {}, routes: [], current: {}, lastTruthy: {} })
+const atStart = (): State => ({ pageMap: {}, routes: [], current: {}, lastTruthy: {} })
 let state = atStart()
 
 export function _resetAllVariable() {
+  if (state.listener) eventCenter.off('_onRouteChange', state.listener)
   state = atStart()
 }
 
@@ -59,12 +61,12 @@ const routePath = (page: PageInstance) => `/${page.route}`
 
 /** Starts to keep the values; before the app's first lifecycle event, and once only. */
 export function autoSaveReportData(rules: ReportRules) {
-  if (state.started) throw new Error('autoSaveReportData 不能重复调用')
-  state.started = true
+  if (state.listener) throw new Error('autoSaveReportData 不能重复调用')
+  state.listener = (stack) => update(stack, rules)
   appLifecycleHub.onAppInit(({ pageMap }: { pageMap: PageMap }) => {
     state.pageMap = pageMap
   })
-  appLifecycleHub.onRouteChange((stack: PageInstance[]) => update(stack, rules))
+  appLifecycleHub.onRouteChange(state.listener)
 }
 
 function update(stack: PageInstance[], rules: ReportRules) {

@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { measureNode } from '@/platform/measure'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
+import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
 import { env } from './env'
 import { screen } from './metrics'
 import { nav } from './nav'
@@ -26,13 +27,25 @@ async function jump() {
 /** Measures the window and goes on to the bundle's first real page. */
 export default function StartPage() {
   const whole = useRef<View>(null)
+  const jumped = useRef(false)
+  const wasCovered = useRef(false)
   useLayoutEffect(() => {
     // At once, so that the empty page is never seen.
     const { height } = measureNode(whole.current)
     globalThis.WINDOWHEIGHT = height
     screen.height = height
-    jump().catch((error) => console.error('The first page could not be opened.', error))
+    jump()
+      .catch((error) => console.error('The first page could not be opened.', error))
+      .finally(() => (jumped.current = true))
   }, [])
+  // A jump may leave this page below the one it opens. It has nothing for who comes back, so the way goes on.
+  useDidHide(() => {
+    wasCovered.current = true
+  })
+  useDidShow(() => {
+    if (!jumped.current || !wasCovered.current) return
+    nav.navigateBack().catch((error) => console.error('The start page stays.', error))
+  })
   return <View ref={whole} style={styles.whole} />
 }
 

@@ -24,6 +24,8 @@ interface BaseTraits {
   animationReportsUnfiltered: boolean
   /** The subscription mask's rule for tests lies on the host that the maker's brands share. */
   maskRuleOnSharedTestHost: boolean
+  /** The cashier keeps its state in the bundle's one store. */
+  useCashierCommon: boolean
 }
 
 export const traits: BaseTraits = {
@@ -37,6 +39,7 @@ export const traits: BaseTraits = {
   contentForListedScopesOnly: false,
   animationReportsUnfiltered: false,
   maskRuleOnSharedTestHost: false,
+  useCashierCommon: false,
 }
 
 export function stateTraits(stated: Partial<BaseTraits>) {

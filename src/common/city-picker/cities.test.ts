@@ -4,7 +4,7 @@ import { type CityRecord, filterCities, HOTKEY, searchByCities } from './cities'
 const beijing: CityRecord = [1, '北京', 'beijing']
 const baotou: CityRecord = [2, '包头', 'baotou']
 const shanghai: CityRecord = [3, '上海', 'shanghai']
-const unnamed: CityRecord = [4, '新区(北)']
+const unnamed: CityRecord = [4, '新区(北)', null]
 const cities = [shanghai, unnamed, beijing, baotou]
 
 test.each([
@@ -41,5 +41,5 @@ test('the nameless counties are left out, missing lists are empty', () => {
     cities: [beijing, [8, '巫山县', 'wushan']],
     hotCities: [],
   })
-  expect(filterCities({}).cities).toEqual([])
+  expect(filterCities({ cities: null, hotCities: null })).toEqual({ cities: [], hotCities: [] })
 })

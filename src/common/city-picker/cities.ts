@@ -1,5 +1,5 @@
 /** The key, handed back on a pick; the name; the pinyin, whose first character names the city's section. */
-export type CityRecord = readonly [key: number | string, name: string, pinyin?: string]
+export type CityRecord = readonly [key: number | string, name: string | null, pinyin?: string | null]
 
 /** Section key of the hot cities. */
 export const HOTKEY = '#HOT#'
@@ -9,8 +9,8 @@ export const SECTION_ID = -99
 export const HOSTGROUP_ID = -98
 
 interface CityLists {
-  cities?: readonly CityRecord[]
-  hotCities?: readonly CityRecord[]
+  cities?: readonly CityRecord[] | null
+  hotCities?: readonly CityRecord[] | null
 }
 
 export interface PickerInput extends CityLists {
@@ -26,14 +26,14 @@ export interface PickerSections {
 }
 
 /** City lists name the counties under a municipality "县", which nobody would pick. */
-export function filterCities({ cities = [], hotCities = [] }: CityLists) {
-  return { cities: cities.filter(([, name]) => name !== '县'), hotCities }
+export function filterCities({ cities, hotCities }: CityLists) {
+  return { cities: cities?.filter(([, name]) => name !== '县') ?? [], hotCities: hotCities ?? [] }
 }
 
 function matching(cities: readonly CityRecord[], query: string): CityRecord[] {
   const wanted = query.toLowerCase()
   return cities.filter(
-    ([, name, pinyin = '']) => pinyin.toLowerCase().startsWith(wanted) || name.toLowerCase().includes(wanted),
+    ([, name, pinyin]) => pinyin?.toLowerCase().startsWith(wanted) || name?.toLowerCase().includes(wanted),
   )
 }
 
@@ -45,7 +45,8 @@ function inRowsOfThree(cities: readonly CityRecord[]): (CityRecord | null)[][] {
 
 /** The sections of the list: the matches of a query in one, or all cities by their first letter. */
 export function searchByCities(input: PickerInput, query = ''): PickerSections {
-  const { cities = [], hotCities = [], shortNameSorter } = input
+  const cities = input.cities ?? []
+  const hotCities = input.hotCities ?? []
   const cityShortNameMap = new Map<string, CityRecord[]>()
   if (query) {
     const matches = matching(cities, query)
@@ -64,7 +65,7 @@ export function searchByCities(input: PickerInput, query = ''): PickerSections {
     cityShortNameMap.set(HOTKEY, [[HOSTGROUP_ID, HOTKEY, '']])
     sortedKeys.push(HOTKEY)
   }
-  const weights: Record<string, number> = { [HOTKEY]: -1, '#': 1000, ...shortNameSorter }
+  const weights: Record<string, number> = { [HOTKEY]: -1, '#': 1000, ...input.shortNameSorter }
   const weight = (key: string) => weights[key] || key.charCodeAt(0)
   sortedKeys.sort((one, other) => weight(one) - weight(other))
   return { sortedKeys, hotCitiesGroup: inRowsOfThree(hotCities), cityShortNameMap }

@@ -1,12 +1,20 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { copyText } from './copyText'
 
 function asText(value: unknown): string {
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}
+
+function copyLine(line: string) {
+  copyText(line).catch((error) => {
+    console.error('The line could not be copied.', error)
+    return oru.showToast('复制失败')
+  })
 }
 
 /** What the page was opened with; a tap copies a line. */
@@ -20,7 +28,7 @@ export function RouteParameters() {
       {pairs.map(([name, value], index) => {
         const line = `${name}：${asText(value)}`
         return (
-          <Pressable key={index} accessibilityRole="button" style={styles.row} onPress={() => copyText(line)}>
+          <Pressable key={index} accessibilityRole="button" style={styles.row} onPress={() => copyLine(line)}>
             <Text style={styles.line}>{line}</Text>
           </Pressable>
         )

@@ -4,6 +4,7 @@ import { useBackAction } from '@/common/base-components/slideEvent'
 import { isIOS } from '@/common/base-core/metrics'
 import { getPageLayout } from '@/common/base-core/pageLayout'
 import { AbovePages } from '@/platform/AbovePages'
+import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 
@@ -64,11 +65,13 @@ interface LayerProps
 
 function Layer({ edge, leaving, onLeave, onGone, ...layer }: LayerProps) {
   const { mask = true, backgroundColor = 'white', scrollY, scrollX, children } = layer
+  const column = useRef<View>(null)
   const tint = useRef<View>(null)
   const box = useRef<View>(null)
   const length = useRef(0)
   // Android's back key does nothing while the layer is on the screen.
   useBackAction(!isIOS)
+  useFocusInside(column, mask && !leaving)
 
   const slideIn = () => glide(box.current, { transform: 'translate(0)' }, { duration: 0.6 * length.current })
   useLayoutEffect(() => {
@@ -85,7 +88,13 @@ function Layer({ edge, leaving, onLeave, onGone, ...layer }: LayerProps) {
 
   const scrolls = scrollY === true || scrollX === true
   return (
-    <View style={styles.column}>
+    <View
+      ref={column}
+      role="dialog"
+      aria-modal={mask}
+      tabIndex={-1}
+      style={[styles.column, withoutFocusRing]}
+    >
       {mask && (
         <Pressable
           ref={tint}

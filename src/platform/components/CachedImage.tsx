@@ -53,6 +53,8 @@ export function CachedImage({
   const allowed = source?.uri && (source.cache !== 'cacheOnly' || seen.has(source.uri))
   const address = allowed ? source.uri : undefined
   const isShown = address !== undefined && shown === address
+  // An address that comes back after another one loads, and tells of it, anew.
+  if (shown !== undefined && !isShown) setShown(undefined)
 
   function show() {
     // The picture may come when its view has gone.

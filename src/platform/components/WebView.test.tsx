@@ -20,4 +20,5 @@ test('only the shown web page is heard', () => {
 test.each(['', 'javascript:alert(1)', 'http://'])('%j is no web page', (src) => {
   render(<WebView src={src} title="网页" />)
   expect(screen.queryByTitle('网页')).toBeNull()
+  expect(screen.queryAllByText('网页打不开了')).toHaveLength(src ? 1 : 0)
 })

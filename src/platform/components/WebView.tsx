@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 
 /** What a web page said to the app. */
 interface WebMessage {
@@ -22,7 +22,7 @@ function originOf(address: string): string | undefined {
   }
 }
 
-/** Shows a web page. Anything but a web address shows nothing. */
+/** Shows a web page. An address that is no web address is refused. */
 export function WebView({ src, title, onMessage }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const [shown, setShown] = useState('')
@@ -37,17 +37,30 @@ export function WebView({ src, title, onMessage }: WebViewProps) {
     return () => window.removeEventListener('message', receive)
   }, [origin, onMessage])
 
-  if (!origin) return <View style={styles.page} />
+  if (!origin) {
+    return <View style={styles.page}>{src !== '' && <Text style={styles.refusal}>网页打不开了</Text>}</View>
+  }
   return (
     <View style={styles.page}>
       {shown !== src && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
-      <iframe ref={frame} src={src} title={title} onLoad={() => setShown(src)} style={frameStyle} />
+      <iframe
+        ref={frame}
+        src={src}
+        title={title}
+        sandbox={rights}
+        onLoad={() => setShown(src)}
+        style={frameStyle}
+      />
     </View>
   )
 }
+
+/** What a web page may do: not put itself in the place of the app, whose pages would all be lost. */
+const rights = 'allow-forms allow-modals allow-popups allow-same-origin allow-scripts'
 
 const frameStyle = { position: 'relative', flex: 1, border: 0 } as const
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#ffffff' },
+  refusal: { margin: 'auto', fontSize: 16, color: '#999999' },
 })

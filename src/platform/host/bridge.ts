@@ -1,9 +1,9 @@
 import { EventCenter } from '@/platform/events'
-import type { ContainerMessage, DeviceEvents, HostModules, PhoneMessage } from './contract'
+import type { ContainerMessage, DeviceEvents, HostModules, PhoneMessage, UncalledModules } from './contract'
 import { launch } from './launch'
 
 /** The modules this phone has. An operation it lacks is absent, as is a module it lacks. */
-export const hostModules: Partial<HostModules> = {}
+export const hostModules: Partial<HostModules & UncalledModules> = {}
 
 const events = new EventCenter()
 
@@ -38,12 +38,14 @@ function send(message: ContainerMessage) {
   window.parent.postMessage(message, window.location.origin)
 }
 
+/** Functions cannot cross the border. Each argument goes alone: in a list, an absent one would become null. */
+const asData = (value: unknown): unknown => JSON.parse(JSON.stringify({ value })).value
+
 function call(module: string, operation: string, args: unknown[]): Promise<unknown> {
   return new Promise((resolve, reject) => {
     const id = ++lastCall
+    send({ kind: 'call', id, module, operation, args: args.map(asData) })
     pending.set(id, { resolve, reject })
-    // Functions cannot cross the border, and nothing on the other side expects them.
-    send({ kind: 'call', id, module, operation, args: JSON.parse(JSON.stringify(args)) })
   })
 }
 
@@ -59,9 +61,11 @@ function receive(event: MessageEvent<PhoneMessage>) {
   } else waiting?.resolve(message.value)
 }
 
+const hasPhone = Object.keys(launch.modules).length > 0
+
 /** Tells the phone that the first page can be seen. */
 export function reportPainted() {
-  if (Object.keys(launch.modules).length > 0) send({ kind: 'painted' })
+  if (hasPhone) send({ kind: 'painted' })
 }
 
 for (const [name, { operations, constants, enabled }] of Object.entries(launch.modules)) {
@@ -70,4 +74,4 @@ for (const [name, { operations, constants, enabled }] of Object.entries(launch.m
   if (enabled !== undefined) module.isEnabled = () => enabled
   Object.assign(hostModules, { [name]: module })
 }
-if (Object.keys(launch.modules).length > 0) window.addEventListener('message', receive)
+if (hasPhone) window.addEventListener('message', receive)

@@ -159,9 +159,11 @@ export interface HostModules {
   RouteStackService: {
     getRoutes(): Promise<RouteEntry[]>
     push(entry: RouteEntry): Promise<void>
+    /** Removes this bundle's top page, also from below the pages of others. */
     pop(): Promise<RouteEntry | undefined>
     /** Removes what lies above the position. */
     popTo(position: number): Promise<void>
+    /** Replaces this bundle's top page where it lies. */
     popAndPush(entry: RouteEntry): Promise<void>
     /** Leaves only the entries of other bundles below this one's first, and puts the entry on them. */
     clearAndPush(entry: RouteEntry): Promise<void>
@@ -177,9 +179,9 @@ export interface HostModules {
     apply(look: StatusBarLook): Promise<void>
   }
   GTService: {
-    TYPE_SLIDE: string
-    TYPE_TEXT: string
-    requestGT(type: string, data?: unknown): Promise<CaptchaAnswer>
+    TYPE_SLIDE: number
+    TYPE_TEXT: number
+    requestGT(type: number, data?: unknown): Promise<CaptchaAnswer>
   }
   PhoneInfoService: { beginReport(): Promise<void>; endReport(): Promise<void>; getId(): Promise<string> }
   TalkingDataService: {
@@ -263,6 +265,35 @@ export interface HostModules {
 }
 
 export type HostModuleName = keyof HostModules
+
+/** Modules that a host may have and of which the app calls nothing. */
+export type UncalledModules = Record<
+  | 'AdHocService'
+  | 'URIParserService'
+  | 'WebChatService'
+  | 'SocialService'
+  | 'WebProxyService'
+  | 'VPayService'
+  | 'AlarmService'
+  | 'FlagSecure'
+  | 'AppStoreService'
+  | 'RechargeDockService'
+  | 'DeviceService'
+  | 'DeliveryService'
+  | 'CustomUIManager'
+  | 'X23Service'
+  | 'JYSms'
+  | 'AlipayService'
+  | 'AIService'
+  | 'TensorFlowService'
+  | 'NavigatorDataService'
+  | 'CachedFileService'
+  | 'SwitchTab'
+  | 'PreLoadDataService'
+  | 'ElectronicPayService'
+  | 'TongClassmateService',
+  object
+>
 
 /** What the phone tells a running bundle, by event name. */
 export interface DeviceEvents {

@@ -1,5 +1,6 @@
-import { Component, type ReactNode } from 'react'
+import { Component, type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { reportPainted } from '@/platform/host/bridge'
 import { getCurrentInstance } from './currentInstance'
 import { navigateBack } from './moves'
 
@@ -22,6 +23,8 @@ export class PageBoundary extends Component<{ children: ReactNode }, { failed: b
 }
 
 export function PageFailure({ onRetry }: { onRetry: () => void }) {
+  // As a bundle's first page it would stay behind the phone's cover.
+  useEffect(reportPainted, [])
   return (
     <View style={styles.column}>
       <Text style={styles.message}>页面打不开了</Text>

@@ -98,6 +98,13 @@ export const navigationContainer = {
     showLast([...state.routes.slice(0, position), merged], { leaving })
   },
 
+  /** Leaves so many pages, but never the last one. */
+  goBack(delta: number) {
+    const { routes } = state
+    if (routes.length <= 1) return
+    showLast(routes.slice(0, Math.max(1, routes.length - Math.max(1, delta))), { leaving: routes.at(-1) })
+  },
+
   /** Draws the pages anew after something of a page's config changed. */
   refresh() {
     apply({ ...state })
@@ -113,11 +120,8 @@ export type RawMove = 'navigateTo' | 'redirectTo' | 'reLaunch' | 'navigateBack'
 
 /** The plain moves inside this bundle, past any router. */
 export async function rawNavigate(url: string, method: RawMove, { delta = 1 } = {}): Promise<void> {
+  if (method === 'navigateBack') return navigationContainer.goBack(delta)
   const { routes } = state
-  if (method === 'navigateBack') {
-    if (routes.length <= 1) return
-    return showLast(routes.slice(0, Math.max(1, routes.length - delta)), { leaving: routes.at(-1) })
-  }
   const name = screenName(url)
   if (!findPage(name)) throw new Error(`${method}:fail page "${url.split('?')[0]}" is not found`)
   const params = parseQuery(url)

@@ -39,7 +39,7 @@ for (const [name, names] of Object.entries(operations)) {
   )
   Object.assign(hostModules, { [name]: module })
 }
-Object.assign(hostModules.GTService ?? {}, { TYPE_SLIDE: 'slide', TYPE_TEXT: 'text' })
+Object.assign(hostModules.GTService ?? {}, { TYPE_SLIDE: 1, TYPE_TEXT: 2 })
 Object.assign(hostModules.UnitedUserService ?? {}, { isEnabled: vi.fn(() => false) })
 Object.assign(hostModules.TrackingService ?? {}, { isEnabled: vi.fn(() => true) })
 

@@ -24,14 +24,19 @@ afterEach(cleanup)
 const address = 'https://pages.test/a?b=1&c=评'
 
 /** Opens the page as the top one with these parameters. */
-function open(Page: React.ComponentType, definition: typeof tablePage, params: Record<string, string>) {
+function open(
+  Page: React.ComponentType,
+  definition: typeof tablePage,
+  params: Record<string, string>,
+  visible = true,
+) {
   const path = definition.name.slice(1)
   registerPages([{ ...definition, path }])
   const route = newRoute(screenName(path), { url: encodeURIComponent(address), ...params })
   navigationContainer.resetRoot({ index: 0, routes: [route] })
   const page = pageInstance(route)
   const drawn = render(
-    <PageContext.Provider value={{ page, visible: true }}>
+    <PageContext.Provider value={{ page, visible }}>
       <Page />
     </PageContext.Provider>,
   )
@@ -57,4 +62,8 @@ test('what the web page says is passed on under the name that the opener chose',
   const source = screen.getByTitle<HTMLIFrameElement>('详情页').contentWindow
   window.dispatchEvent(new MessageEvent('message', { data: 5, origin: 'https://pages.test', source }))
   expect(heard.mock.calls).toEqual([[{ detail: { data: 5 } }]])
+})
+
+test('a page that is no longer on top gives no title to the one that is', () => {
+  expect(open(TableWebView, tablePage, { title: 'Late' }, false).title()).toBe('详情页')
 })

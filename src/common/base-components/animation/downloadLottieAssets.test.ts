@@ -26,6 +26,13 @@ test.each([
   expect(cacheFileName(address)).toMatch(name)
 })
 
+test.each([[{}], [[null, { e: 0, p: 7 }]]])(
+  'assets that make no sense stay as they are: %j',
+  async (assets) => {
+    expect(await downloadLottieAssets({ assets } as object)).toEqual({ assets })
+  },
+)
+
 const outside = { e: 0, u: 'https://res/img/', p: 'a.png' }
 const missing = { e: 0, u: '', p: 'https://res/missing.png' }
 const path = (address: string) => `${fileCache.directory}/lottie/${cacheFileName(address)}`

@@ -14,7 +14,8 @@ export function cacheFileName(address: string): string {
   return `lottie_${hash.toString(16)}${extension}`
 }
 
-const isOutside = ({ e, u, p }: AnimationAsset) => e === 0 && p && (u || p.startsWith('http'))
+const isOutside = (asset: AnimationAsset | null) =>
+  asset?.e === 0 && asset.p && (asset.u || String(asset.p).startsWith('http'))
 
 async function takeFromDevice(asset: AnimationAsset) {
   const address = `${asset.u ?? ''}${asset.p}`
@@ -34,7 +35,7 @@ async function takeFromDevice(asset: AnimationAsset) {
 export async function downloadLottieAssets<Data extends AnimationData | undefined>(
   data: Data,
 ): Promise<Data> {
-  if (!data?.assets) return data
+  if (!Array.isArray(data?.assets)) return data
   const copy = structuredClone(data)
   await Promise.all((copy.assets ?? []).filter(isOutside).map(takeFromDevice))
   return copy

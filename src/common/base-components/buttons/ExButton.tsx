@@ -27,7 +27,7 @@ export const ExButton = memo(function ExButton({
   children,
   ...button
 }: ExButtonProps) {
-  const look = looks[type.toLowerCase() as Look][disabled ? 'disabled' : 'enabled']
+  const look = lookOf(type, disabled)
   return (
     <ThrottleButton
       {...button}
@@ -66,14 +66,21 @@ const colored = (color: string, borderColor?: string, backgroundColor?: string) 
   label: { color },
 })
 
-const looks = {
-  red: {
-    enabled: colored('#fff', colors.brand, colors.brand),
-    disabled: colored('#a1a1a1', '#e6e6e6', '#e6e6e6'),
-  },
-  white: {
-    enabled: colored('#333333', '#cccccc', '#ffffff'),
-    disabled: colored('#c1c1c1', '#efefef', '#ffffff'),
-  },
-  txt: { enabled: colored('#666666'), disabled: colored('#c1c1c1') },
+const getRedStyle = () => colored('#fff', colors.brand, colors.brand)
+const getRedDisableStyle = () => colored('#a1a1a1', '#e6e6e6', '#e6e6e6')
+const getWhiteStyle = () => colored('#333333', '#cccccc', '#ffffff')
+const getWhiteDisableStyle = () => colored('#c1c1c1', '#efefef', '#ffffff')
+const getTxtStyle = () => colored('#666666')
+const getTxtDisableStyle = () => colored('#c1c1c1')
+
+/** A type that is none of the three gets the usual look. */
+function lookOf(type: string, disabled: boolean) {
+  switch (type.toLowerCase()) {
+    case 'white':
+      return disabled ? getWhiteDisableStyle() : getWhiteStyle()
+    case 'txt':
+      return disabled ? getTxtDisableStyle() : getTxtStyle()
+    default:
+      return disabled ? getRedDisableStyle() : getRedStyle()
+  }
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { QrCode, type QrCodeHandle } from '@/platform/components/QrCode'
+import { useLatest } from '@/platform/useLatest'
 
 interface QrCodeViewProps {
   /** The text to encode. */
@@ -18,11 +19,12 @@ interface QrCodeViewProps {
 
 export function QrCodeView({ value, size, imgSrc, color, style, onGetBase64 }: QrCodeViewProps) {
   const code = useRef<QrCodeHandle>(null)
+  const receiver = useLatest(onGetBase64)
 
   useEffect(() => {
-    if (!onGetBase64) return
     const report = setTimeout(() => {
-      code.current?.toDataURL((data) => onGetBase64(`data:image/png;base64,${data}`))
+      if (!receiver.current) return
+      code.current?.toDataURL((data) => receiver.current?.(`data:image/png;base64,${data}`))
     }, 100)
     return () => clearTimeout(report)
   }, [value])

@@ -2,8 +2,11 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { createRef } from 'react'
 import { Text } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { ModalWrapper } from '@/common/base-components/ModalWrapper'
 import { getArea } from '@/common/base-core/metrics'
 import { deviceEvents } from '@/platform/host/bridge'
+import type { PageInstance } from '@/platform/navigation/container'
+import { PageContext } from '@/platform/navigation/PageContext'
 import { OverlayRoot } from '@/platform/overlay'
 import { holdMotion } from '@/platform/testing/heldMotion'
 import FloatLayout, { type FloatLayoutProps, MiniFloatLayout, type MiniFloatLayoutHandle } from './index'
@@ -127,6 +130,26 @@ test('nothing of a sheet stays when its page is left, nor its hold on the way ba
   expect(dialog()).toBeNull()
   await pressBack()
   expect(calls).toEqual(['open', 'opened'])
+})
+
+test('a dialog over a sheet keeps the way back from it, also after a visit to another page', async () => {
+  const sheet = createRef<FloatLayout>()
+  const onClose = vi.fn()
+  const draw = (visible: boolean, asks: boolean) => (
+    <>
+      <PageContext.Provider value={{ page: {} as PageInstance, visible }}>
+        <FloatLayout ref={sheet} onClose={onClose} />
+        {asks && <ModalWrapper />}
+      </PageContext.Provider>
+      <OverlayRoot />
+    </>
+  )
+  const { rerender } = render(draw(true, false))
+  act(() => sheet.current?.open())
+  await endSlides()
+  for (const visible of [true, false, true]) rerender(draw(visible, true))
+  await pressBack()
+  expect(onClose).not.toHaveBeenCalled()
 })
 
 test('a panel stays open when the tap that opens it also closes it', async () => {

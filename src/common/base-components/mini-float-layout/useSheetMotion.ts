@@ -56,6 +56,8 @@ export function useSheetMotion(motion: SheetMotion) {
 
   const dragHandlers = useMemo(() => {
     const follow = (distance: number, timing = { duration: 0 }) => {
+      // A sheet that is closed under the finger slides on: taken back, it would never tell its end.
+      if (!resting.current) return
       glide(slider.current, { transform: `translateY(${side * distance}px)` }, timing)
       glide(mask.current, { opacity: 1 - distance / (1.2 * screen.height) }, timing)
     }

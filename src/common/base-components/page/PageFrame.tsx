@@ -11,6 +11,7 @@ import { Confirm } from '@/common/base-components/confirm/Confirm'
 import { Header, type HeaderProps } from '@/common/base-components/Header'
 import { Loading } from '@/common/base-components/Loading'
 import { Toast } from '@/common/base-components/Toast'
+import { ypx } from '@/common/base-core/metrics'
 import { layers } from '@/common/base-core/theme'
 import { StickyScrollView } from './sticky'
 
@@ -140,6 +141,6 @@ export const pageStyles = StyleSheet.create({
     height: '100%',
     overflow: 'hidden',
   },
-  page_content: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: 50, backgroundColor: '#eee' },
+  page_content: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: ypx(50), backgroundColor: '#eee' },
   page_footer: { flexShrink: 0 },
 })

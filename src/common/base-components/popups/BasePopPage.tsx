@@ -15,12 +15,13 @@ export class BasePopPage<Props = object, State = object> extends BaseComponent<P
   readonly StoreContext = createPageContext()
   readonly _mgr = new AsyncResourceManager()
   readonly storeInstance = new PageStoreInstance({ mgr: this._mgr })
+  readonly autoInjectReducer = this.storeInstance.autoInjectReducer
 
   constructor(props: Props) {
     super(props)
     this.childRender = this.render
     this.render = this._contextRender
-    this.storeInstance.autoInjectReducer(basePop.name, basePop.reducer)
+    this.autoInjectReducer(basePop.name, basePop.reducer)
   }
 
   findContext() {

@@ -1,5 +1,5 @@
 import type { Component, EffectCallback } from 'react'
-import { createScope, type Scope } from './scope'
+import { type Scope, useScopeCreator } from './scope'
 import { hooksHelperCreator, type Slots } from './slots'
 
 type Setter<Value> = (next: Value | ((current: Value) => Value)) => void
@@ -72,7 +72,8 @@ function createHooks(component: Component, injected: Injected): ComponentHooks &
           entry.ef = effect
         }, dependencies)
       },
-      useScope: () => slots.useMemo(createScope, []),
+      // biome-ignore lint/correctness/useHookAtTopLevel: it makes a hook and is none
+      useScope: useScopeCreator(slots),
       __hooksEffect(unmount = false) {
         clearTimeout(sttId)
         sttId = setTimeout(() => runEffects(unmount), effectDelay)

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: `useScopeCreator` makes a hook and is none
 import { useMemo } from 'react'
 import type { PageInstance } from '@/platform/navigation/container'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
@@ -11,12 +12,14 @@ export interface Scope {
   getScope(): undefined
 }
 
-export const createScope = (): Scope => ({ ref: { current: null }, getScope: () => undefined })
+const createScope = (): Scope => ({ ref: { current: null }, getScope: () => undefined })
 
-/** The same record for as long as the component is there. */
-export function useScope(): Scope {
-  return useMemo(createScope, [])
+/** A `useScope` on the given memory: it answers the same record for as long as the component is there. */
+export function useScopeCreator(hooks: { useMemo<Value>(factory: () => Value, dependencies: []): Value }) {
+  return (): Scope => hooks.useMemo(createScope, [])
 }
+
+export const useScope = useScopeCreator({ useMemo })
 
 export function getRootScopeSync(): PageInstance | undefined {
   return getCurrentInstance().page

@@ -48,7 +48,11 @@ class I18n {
       console.warn('The language could not be kept.', error),
     )
     this.currentLng = lng
-    this.events.trigger('languageChanged', lng)
+    try {
+      this.events.trigger('languageChanged', lng)
+    } catch (error) {
+      console.warn('The language could not be announced.', error)
+    }
     return this.createTFunction()
   }
 

@@ -1,12 +1,13 @@
 import { storageService } from '@/common/base-core/hostServices'
 import { getStorage, setStorage } from '@/platform/storage'
 
-function parse(text: unknown, warning: string): any {
+function parse(text: unknown, warning: string, key: string): any {
   if (typeof text !== 'string') return text
   try {
     return JSON.parse(text)
-  } catch (error) {
-    console.warn(warning, error)
+  } catch {
+    // The parser's own words would quote the text, which may be a secret.
+    console.warn(warning, key)
     return text
   }
 }
@@ -20,11 +21,11 @@ interface StoredData {
 export async function getStorageData(key: string, shared = false): Promise<StoredData> {
   if (shared) {
     if (!storageService) throw new Error('The phone has no shared storage.')
-    return { data: parse(await storageService.readProperty(key), 'getStorageData_share parse error') }
+    return { data: parse(await storageService.readProperty(key), 'getStorageData_share parse error', key) }
   }
   try {
     const { errMsg, data } = await getStorage({ key })
-    return { errMsg, data: parse(data, 'getStorageData parse error') }
+    return { errMsg, data: parse(data, 'getStorageData parse error', key) }
   } catch (error) {
     return { errMsg: (error as { errMsg?: string }).errMsg }
   }

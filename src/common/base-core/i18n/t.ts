@@ -21,7 +21,10 @@ function updateSoon() {
   pending = setTimeout(forceUpdateAllTComponents, 100)
 }
 
-i18n.onInitialized(forceUpdateAllTComponents)
+i18n.onInitialized((lng) => {
+  i18n.addResources(lng, i18n.getDefaultNS())
+  forceUpdateAllTComponents()
+})
 i18n.onLanguageChanged(forceUpdateAllTComponents)
 i18n.onResourcesAdded(updateSoon)
 i18n.onResourcesRemoved(updateSoon)

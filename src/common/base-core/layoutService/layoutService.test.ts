@@ -75,6 +75,15 @@ describe('loading', () => {
     expect(view).toHaveBeenLastCalledWith({ key: 'long', show: true })
   })
 
+  test('a request that was ended with all others does not put the end off', () => {
+    const hide = layoutService.showLoading({ delay: 0 })
+    vi.advanceTimersByTime(1000)
+    layoutService.hideLoading(0)
+    hide()
+    vi.advanceTimersByTime(1)
+    expect(visible()).toBe(false)
+  })
+
   test('the indicator moves to the newest view', () => {
     layoutService.showLoading({ delay: 0, key: 'k' })
     const newer = vi.fn()

@@ -29,7 +29,7 @@ const defaultHideDelay = 400
 
 export const sequenceEventCenter = new SequenceEventCenter<LoadingRecord>()
 
-/** The hide functions of the requests that still run. */
+/** The requests that still run, by their hide functions. */
 const hideCbSet = new Map<HideLoading, Request>()
 let params: LoadingRecord = {}
 /** 0 while hidden. */
@@ -82,7 +82,7 @@ export function showLoading({ delay = 300, key }: LoadingOptions = {}): HideLoad
   clearTimeout(hideSt)
   const request = { key, execTime: Date.now() + delay }
   const hide: HideLoading = (minDelay) => {
-    hideCbSet.delete(hide)
+    if (!hideCbSet.delete(hide)) return
     if (hideCbSet.size === 0) return scheduleHide(minDelay)
     if (showSt?.request !== request) return
     // Another request had relied on this one's timer.

@@ -42,7 +42,7 @@ export function PageStoreProvider({ storeInstance, StoreContext, children }: Pro
 }
 
 /** The store of the page that the component is drawn on. */
-function usePageStore(): PageStoreInstance {
+export function usePageStore(): PageStoreInstance {
   const store = useContext(nearestStore)
   if (!store) throw new Error('This component needs a page that has a store of its own.')
   return store

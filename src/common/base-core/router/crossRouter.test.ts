@@ -75,7 +75,21 @@ test.each<[string, string, () => Promise<unknown>, string, string, string?]>([
   ['a new page that the phone has entered', 'P a b', push('/b?_actionFromNative=true'), 'P a b', 'a b b'],
   ['a page that nobody has', 'P a', push('/z?id=1'), 'P a error', 'a error'],
   ['the same, entered by the phone', 'P a z', push('z?_actionFromNative=true'), 'P a error', 'a z error'],
+  [
+    'the same, in the place of the first page',
+    'P a b',
+    () => router.redirectTo({ url: '/z?_actionFromNative=true' }),
+    'P a error',
+    'a error',
+  ],
   ['another page in place', 'P a b', () => router.redirectTo({ url: '/c' }), 'P a c', 'a c'],
+  [
+    'the same, below tab pages and others',
+    'P x* y* a b',
+    () => router.redirectTo({ url: '/x' }),
+    'P x y a x',
+    'x y a x',
+  ],
   ['a fresh start', 'P a b', () => router.reLaunch({ url: '/c' }), 'P c', 'c'],
   ['a fresh start across bundles', 'P a Q b', () => router.reLaunch({ url: '/c' }), 'P a Q b', 'a b'],
   ['to a page that is there', 'P a b c', navigate('/a'), 'P a', 'a'],
@@ -93,6 +107,8 @@ test.each<[string, string, () => Promise<unknown>, string, string, string?]>([
   ['to where one is', 'P a', navigate('/a'), 'P a', 'a'],
   ['one back', 'P a b', back(), 'P a', 'a'],
   ['none back, which is one', 'P a b', back(0), 'P a', 'a'],
+  ['less than none back', 'P a b', back(-1), 'P a', 'a'],
+  ['back from below another bundle', 'P a b Q', back(), 'P a b Q', 'a b', 'link to @/b'],
   ['two back', 'P a b c', back(2), 'P a', 'a'],
   ['back from a tab page', 'P a x*', back(), 'P a', 'x a'],
   ['back past another bundle', 'P a Q b', back(2), 'P a Q b', 'a b', 'link to @/a'],
@@ -129,6 +145,13 @@ test('a flow that begins anew has a new first page', async () => {
   expect(route.params).toEqual({ id: '2', _actionType: 'REPLACE' })
 })
 
+test('a tab page that was left comes back on the other pages, not in their place', async () => {
+  standOn('P a x*')
+  await back()()
+  await navigate('/x')()
+  expect([stack(), drawn()]).toEqual(['P a x', 'a x'])
+})
+
 test('a fixed page is not left by the back key, but by the app', async () => {
   standOn('P a b')
   entries[2].elementType = 'fixed'
@@ -160,7 +183,7 @@ test('a swipe back leaves the stack one page shorter, and the flags tell of the 
   expect([router.isOutBundle(), router.isTabBarPage()]).toEqual([true, true])
 })
 
-test('the phone tells how many pages a return drops, for a page may be there twice', async () => {
+test('the phone tells how many pages a return drops, for a page may be there twice', () => {
   standOn('P a b a')
   entries.splice(2)
   deviceEvents.emit('onNavigate', {
@@ -168,6 +191,16 @@ test('the phone tells how many pages a return drops, for a page may be there twi
     props: { id: 5, _actionType: 'NAVIGATE', _actionFromNative: 'true' },
     dropped: 2,
   })
-  await vi.waitFor(() => expect(turns).toEqual(['lock', 'unlock']))
   expect([stack(), drawn()]).toEqual(['P a', 'a'])
+})
+
+test('pages that the phone enters are drawn before any move that waits, a missing one as the error page', async () => {
+  standOn('P a')
+  for (const index of ['@/gone', '@/b']) {
+    entries.push({ appId: routeStack.APP_ID, page: index, params: {} })
+    deviceEvents.emit('onNavigate', { index, props: { _actionType: 'PUSH', _actionFromNative: 'true' } })
+  }
+  expect(drawn()).toBe('a error b')
+  await vi.waitFor(() => expect(turns).toEqual(['lock', 'unlock']))
+  expect(entries.at(-1)?.page).toBe('@/b')
 })

@@ -9,6 +9,7 @@ import {
   navigationContainer as container,
   newRoute,
   type RawMove,
+  type RootState,
   rawNavigate,
 } from '@/platform/navigation/container'
 import type { BackOptions, RouterProxy } from '@/platform/navigation/moves'
@@ -45,15 +46,26 @@ function splitUrl(url: string): { path: string; params: Params } {
   }
 }
 
+const errorPath = () => routeStack.getPathName(errorPage) ?? errorPage
+const isOwn = ({ appId }: RouteEntry) => appId === routeStack.APP_ID
+
 /** Reads the flags anew, and lets a page be swiped away unless it is a tab page. */
 export async function afterNavigate() {
   const routes = await routeStack.getRoutes()
-  const last = routes.findLastIndex(({ appId }) => appId === routeStack.APP_ID)
+  const last = routes.findLastIndex(isOwn)
   if (last < 1) return
-  outOfBundle = routes[last - 1].appId !== routeStack.APP_ID
+  outOfBundle = !isOwn(routes[last - 1])
   onTabPage = routes[last].params.tabbar === 'true'
   console.log('afterNavigate', outOfBundle, onTabPage)
   await navigatorService.setGesturesEnabled?.(!onTabPage)
+}
+
+/** A push or a replacement leaves the pages below in the route stack, so they must stay drawn. */
+function losesPages(kind: MoveKind, params: Params, { routes: after }: RootState): boolean {
+  if (kind === 'NAVIGATE' || params.isVirtualRouter === 'true') return false
+  const { routes } = container.getRootState()
+  const below = kind === 'REPLACE' ? routes.slice(0, -1) : routes
+  return below.some(({ key }) => !after.some((route) => route.key === key))
 }
 
 async function forward(kind: MoveKind, path: string, given: Params) {
@@ -63,10 +75,25 @@ async function forward(kind: MoveKind, path: string, given: Params) {
     kind === 'PUSH' && params.tabbar !== 'true'
       ? null
       : forwardWithTabPages(container.getRootState(), name, params)
-  if (withTabPages) container.resetRoot(withTabPages)
+  if (withTabPages && !losesPages(kind, params, withTabPages)) container.resetRoot(withTabPages)
   else if (kind === 'NAVIGATE') return container.navigate(name, params)
   else await raw(kind === 'PUSH' ? 'navigateTo' : 'redirectTo', path, params)
   await afterNavigate()
+}
+
+/** Shows the page on top of all others; a tab page that the bundle still holds is used again. */
+function bringUp(path: string, given: Params) {
+  const params = { ...given, _actionType: 'NAVIGATE' }
+  const name = screenName(path)
+  const { routes } = container.getRootState()
+  const held = routes.findLast((route) => route.name === name)
+  if (held && held !== routes.at(-1)) {
+    container.resetRoot({
+      index: routes.length - 1,
+      routes: [...routes.filter((each) => each !== held), held],
+    })
+  }
+  container.navigate(name, params)
 }
 
 function raw(method: RawMove, path: string, params: Params) {
@@ -74,12 +101,14 @@ function raw(method: RawMove, path: string, params: Params) {
 }
 
 /** A page that the bundle lacks leads to the error page; the move that was asked for then ends. */
-async function hasPage(page: string, params: Params, path: string): Promise<boolean> {
+async function hasPage(page: string, params: Params, path: string, kind: MoveKind): Promise<boolean> {
   if (routeStack.validatePage(page)) return true
   const asked = { ...params, _targetPage: path }
-  if (params._actionFromNative === 'true') await routeStack.popAndPush(errorPage, asked)
+  const isEntered = params._actionFromNative === 'true'
+  if (isEntered) await routeStack.popAndPush(errorPage, asked)
   else await routeStack.push(errorPage, asked)
-  await forward('PUSH', routeStack.getPathName(errorPage) ?? errorPage, asked)
+  // A page whose entry was replaced must not stay drawn below.
+  await forward(isEntered && kind === 'REPLACE' ? kind : 'PUSH', errorPath(), asked)
   return false
 }
 
@@ -90,27 +119,27 @@ async function handOver(target: RouteTarget, params: Params | undefined, release
   await new Promise((resolve) => setTimeout(resolve, settleDelay))
 }
 
-function forwardMove(move: (page: string, path: string, params: Params) => Promise<void>) {
+function forwardMove(kind: MoveKind, move: (page: string, path: string, params: Params) => Promise<void>) {
   return ({ url }: { url: string }) =>
     locked(async () => {
       const { path, params } = splitUrl(url)
       const page = routeStack.getRouteAliasName(path)
-      if (await hasPage(page, params, path)) await move(page, path, params)
+      if (await hasPage(page, params, path, kind)) await move(page, path, params)
     })
 }
 
-const push = forwardMove(async (page, path, params) => {
+const push = forwardMove('PUSH', async (page, path, params) => {
   if (params._needPop === 'true') await routeStack.popAndPush(page, params)
   else if (params._actionFromNative !== 'true') await routeStack.push(page, params)
   await forward('PUSH', path, params)
 })
 
-const replace = forwardMove(async (page, path, params) => {
+const replace = forwardMove('REPLACE', async (page, path, params) => {
   await routeStack.popAndPush(page, params)
   await forward('REPLACE', path, params)
 })
 
-const relaunch = forwardMove(async (page, path, params) => {
+const relaunch = forwardMove('REPLACE', async (page, path, params) => {
   const { noBundleAfter } = await routeStack.analyse(routeStack.APP_ID, page)
   if (!noBundleAfter) return console.error('跨bundle relaunch 不支持')
   await routeStack.clearAndNavigateTo(page, params)
@@ -127,7 +156,6 @@ async function replaceFlow(page: string, path: string, given: Params): Promise<b
   const { replaceRoute, replaceRouteName, ...rest } = given
   if (replaceRoute !== 'true') return false
   const routes = await routeStack.getRoutes()
-  const isOwn = ({ appId }: RouteEntry) => appId === routeStack.APP_ID
   const start = routes.findIndex((route) => isOwn(route) && route.page === replaceRouteName)
   if (start < 0 || !routes.slice(start).every(isOwn)) return false
 
@@ -145,7 +173,7 @@ async function navigate({ url }: { url: string }) {
   await locked(async (release) => {
     const { path, params } = splitUrl(url)
     const page = routeStack.getRouteAliasName(path)
-    if (!(await hasPage(page, params, path))) return
+    if (!(await hasPage(page, params, path, 'NAVIGATE'))) return
     if (params._actionFromNative === 'true') return forward('NAVIGATE', path, params)
     if (await replaceFlow(page, path, params)) return
 
@@ -153,21 +181,26 @@ async function navigate({ url }: { url: string }) {
     if (found.hasPage && !found.noBundleAfterPage) {
       return handOver({ appId: routeStack.APP_ID, page, type: 't1', params }, params, release)
     }
-    if (found.hasPage) await routeStack.popTo(page)
-    else {
-      const routes = await routeStack.getRoutes()
-      if (routes.at(-1)?.page === page) return
-      await routeStack.push(page, params)
+    if (found.hasPage) {
+      await routeStack.popTo(page)
+      return forward('NAVIGATE', path, params)
     }
-    await forward('NAVIGATE', path, params)
+    const routes = await routeStack.getRoutes()
+    if (routes.at(-1)?.page === page) return
+    await routeStack.push(page, params)
+    bringUp(path, params)
   })
 }
 
 /** The framework's own step back; tab pages that it would drop stay at the bottom. */
-export async function goBackProxy({ delta }: { delta: number }) {
+function dropPages(delta: number) {
   const withTabPages = backWithTabPages(container.getRootState(), delta)
   if (withTabPages) container.resetRoot(withTabPages)
-  else await rawNavigate('', 'navigateBack', { delta })
+  else container.goBack(delta)
+}
+
+export async function goBackProxy({ delta }: { delta: number }) {
+  dropPages(delta)
   await afterNavigate()
 }
 
@@ -176,15 +209,15 @@ async function back(
   extra: { from?: string } | undefined,
   release: () => Promise<void>,
 ) {
-  const delta = Number(options.delta) || 1
+  const delta = Math.max(1, Math.trunc(Number(options.delta)) || 1)
   const routes = await routeStack.getRoutes()
   if (routes.length <= delta) return
   const isFixed = routes.at(-1)?.elementType === routeStack.ELEMENT_TYPE.fixed
   if (!isIOS && isFixed && extra?.from === 'hardwareBackPress') return
 
   const target = routes.length - 1 - delta
-  const passed = routes.slice(target, -1)
-  if (passed.every(({ appId }) => appId === routeStack.APP_ID)) {
+  // The top page counts too: a bundle may ask to go back while another one's page lies on it.
+  if (routes.slice(target).every(isOwn)) {
     await routeStack.popTo(target)
     await goBackProxy({ delta })
   } else await handOver(routes[target], { delta }, release)
@@ -217,11 +250,38 @@ const router: RouterProxy = {
   isOutBundle: () => outOfBundle,
 }
 
-/** The phone has entered a page in the stack, or gone back to one: this bundle's pages follow. */
+/**
+ * The phone has entered a page in the stack, or gone back to one: this bundle's pages follow. They do so at
+ * once, without the lock, because a move that already waits for the lock finds the stack as the phone left it.
+ */
 async function followPhone({ index, props, dropped }: DeviceEvents['onNavigate']) {
-  const url = `${routeStack.getPathName(index) ?? index}?${queryText(props)}`
-  if (dropped) await goBackProxy({ delta: dropped })
-  await (props._actionType === 'NAVIGATE' ? navigate({ url }) : push({ url }))
+  const asked = splitUrl(`${routeStack.getPathName(index) ?? index}?${queryText(props)}`)
+  const isMissing = !routeStack.validatePage(routeStack.getRouteAliasName(asked.path))
+  const path = isMissing ? errorPath() : asked.path
+  const params = isMissing ? { ...asked.params, _targetPage: asked.path } : asked.params
+
+  if (dropped) dropPages(dropped)
+  if (index === routeStack.VIRTUAL_ROUTER_PAGE) await keepOnlyTabPages(path, params)
+  else if (params._actionType === 'NAVIGATE') bringUp(path, params)
+  else await raw('navigateTo', path, params)
+
+  if (isMissing) await enterErrorPage(index, params)
+  await afterNavigate()
+}
+
+/** Without a tab page, the empty page at the path is all that stays. */
+async function keepOnlyTabPages(path: string, params: Params) {
+  const tabPages = forwardWithTabPages(container.getRootState(), screenName(path), params)
+  if (tabPages) container.resetRoot(tabPages)
+  else await raw('reLaunch', path, params)
+}
+
+/** The stack names the error page for the missing one, unless the bundle has moved on since. */
+function enterErrorPage(missing: string, params: Params) {
+  return locked(async () => {
+    const routes = await routeStack.getRoutes()
+    if (routes.findLast(isOwn)?.page === missing) await routeStack.popAndPush(errorPage, params)
+  })
 }
 
 /** Takes over this bundle's moves, to keep them in step with the pages of all bundles. */

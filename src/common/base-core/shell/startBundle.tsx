@@ -28,6 +28,7 @@ interface Bundle {
   pages: BundlePage[]
   /** The page that opens when nobody names one. */
   defaultPage?: string
+  tabBarPages?: string[]
   window?: PageConfig
   /** The business line that it starts with. */
   labelName?: string
@@ -35,8 +36,8 @@ interface Bundle {
   setUp: () => void
 }
 
-export function startBundle({ pages, defaultPage, window, labelName, setUp }: Bundle) {
-  const appConfig = describeApp({ pages, defaultPage, packageEnv: { ...packageEnv, labelName } })
+export function startBundle({ pages, defaultPage, tabBarPages, window, labelName, setUp }: Bundle) {
+  const appConfig = describeApp({ pages, defaultPage, tabBarPages, packageEnv: { ...packageEnv, labelName } })
   beforeCustomApp(appConfig)
   setUp()
   const announced = createAppDecorator(appConfig)

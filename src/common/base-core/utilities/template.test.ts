@@ -5,6 +5,7 @@ import { getExtandValue, getProperty, replaceTemple } from './template'
 test('a template is filled as far as its names are known', () => {
   const filled = replaceTemple('{a} {b} {c} {d', { a: 0, b: 'x' }, { b: (name) => name.repeat(2) })
   expect(filled).toBe('0 bb {c} {d')
+  expect(replaceTemple('{toString}{__proto__}', {}, {})).toBe('{toString}{__proto__}')
   expect(replaceTemple(undefined)).toBeUndefined()
 })
 

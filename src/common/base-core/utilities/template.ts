@@ -2,16 +2,21 @@ import { oru } from '@/common/base-core/oru'
 
 type Values = Record<string, any>
 
+/** Texts come from content files: a name such as "constructor" must not find what every record inherits. */
+const own = (record: Values | null | undefined, name: string) =>
+  record && Object.hasOwn(record, name) ? record[name] : undefined
+
 /** Fills "{name}"; a name that nobody knows stays as it is written. */
 export function replaceTemple(
   text: any,
-  values: Values = {},
-  handlers: Record<string, (name: string) => unknown> = {},
+  values?: Values | null,
+  handlers?: Record<string, (name: string) => unknown>,
 ) {
   if (typeof text !== 'string') return text
-  return text.replace(/\{([^{}]+)\}/g, (placeholder, name) =>
-    String(handlers[name] ? handlers[name](name) : (values[name] ?? placeholder)),
-  )
+  return text.replace(/\{([^{}]+)\}/g, (placeholder, name) => {
+    const handler = own(handlers, name)
+    return String(handler ? handler(name) : (own(values, name) ?? placeholder))
+  })
 }
 
 /** What each path, such as "a.b[0].c", leads to. A falsy value on the way ends the walk. */

@@ -1,7 +1,7 @@
 import { getStorage } from '@/platform/storage'
 
 /** What the table pages share for as long as the bundle runs. */
-export const globalData: { showVConsole?: unknown } = {}
+export const GlobalData: { showVConsole?: unknown } = {}
 
 function parsed(data: unknown): unknown {
   try {
@@ -16,7 +16,7 @@ export function initializePlatform() {
   getStorage({
     key: 'EGG',
     complete: (result) => {
-      globalData.showVConsole = parsed(result?.data)
+      GlobalData.showVConsole = parsed(result?.data)
     },
   })
 }

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { env } from '@/common/base-core/env'
 import { fakeServer } from '@/common/network/testing/fakeServer'
 import { eventCenter } from '@/platform/events'
-import { SubscriberMask } from './SubscriptionMask'
+import { SubscriberMask } from './SubscriberMask'
 
 test('while it is there it reads the rule once and tells of messages', async () => {
   env.init(null, { brand: 'qv', envName: 'uat' })
