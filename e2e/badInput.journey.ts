@@ -72,3 +72,24 @@ test('the way back from a first page that the bundle chose itself leads home', a
   await bundle('qv_mube_newinfra').getByRole('button', { name: '返回' }).first().tap()
   await page.getByRole('heading', { name: '今天想吃点什么？' }).waitFor()
 })
+
+test('a page whose code did not come is there on the second try', async () => {
+  const { page, bundle } = await phone.switchOn()
+  const open = (path: string) =>
+    page.evaluate((link) => window.phone.openLink(link), `qvapplinkurl://t1/qv_mube_newinfra/${path}`)
+  const delivery = bundle('qv_mube_newinfra')
+  await open('nowhere')
+  await delivery.getByText('目标页面丢失(nowhere)').waitFor()
+
+  await page.route('**/bundles/**/*.js', (route) => route.abort())
+  await open(`webView?${new URLSearchParams({ url: 'https://pages.test/survey', title: '问卷' })}`)
+  await delivery.getByText('页面打不开了').waitFor()
+  await page.unrouteAll()
+  await page.route('https://pages.test/*', (route) =>
+    route.fulfill({ contentType: 'text/html', body: 'here' }),
+  )
+  await delivery.getByRole('button', { name: '重试' }).tap()
+  await delivery.frameLocator('iframe').getByText('here').waitFor()
+  await page.evaluate(() => window.phone.back())
+  await page.getByRole('heading', { name: '今天想吃点什么？' }).waitFor()
+})

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { attachFrame, type Container } from './phone/containers'
 import { bundleNames, goHome, restartBundle } from './phone/navigator'
 import { watchTyping } from './phone/typing'
@@ -37,6 +37,13 @@ function Splash({ container }: { container: Container }) {
 export function ContainerView({ container }: { container: Container }) {
   const { id, bundleId, launch, painted } = container
   const attach = useCallback((frame: HTMLIFrameElement | null) => attachFrame(id, frame), [id])
+  const hasLoaded = useRef(false)
+  function loaded(inside: Window | null) {
+    // A bundle that reloads is back on the page it was launched with, whatever the stack says.
+    if (hasLoaded.current) return void restartBundle(container)
+    hasLoaded.current = true
+    if (inside) watchTyping(id, inside)
+  }
   return (
     <>
       <iframe
@@ -44,7 +51,7 @@ export function ContainerView({ container }: { container: Container }) {
         name={JSON.stringify(launch)}
         title={bundleNames[bundleId]}
         src={`/bundles/${bundleId}/`}
-        onLoad={({ currentTarget: { contentWindow } }) => contentWindow && watchTyping(id, contentWindow)}
+        onLoad={({ currentTarget }) => loaded(currentTarget.contentWindow)}
       />
       {!painted && <Splash container={container} />}
     </>

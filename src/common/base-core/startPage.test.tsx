@@ -38,3 +38,17 @@ test('who comes back to the empty page is led further back', async () => {
   rerender(startPage(true))
   expect(back).toHaveBeenCalledOnce()
 })
+
+test('who goes back while the bundle still chooses a page stays where they went', async () => {
+  const start = vi.spyOn(nav, 'start').mockClear().mockResolvedValue(undefined)
+  const chosen = new Promise((resolve) => {
+    env.configs.navigationHook = () => {
+      unmount()
+      setTimeout(resolve)
+      return false
+    }
+  })
+  const { unmount } = render(<StartPage />)
+  await chosen
+  expect(start).not.toHaveBeenCalled()
+})

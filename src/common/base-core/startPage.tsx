@@ -17,11 +17,12 @@ function startParameters(): Record<string, any> {
   return params
 }
 
-async function jump() {
+async function jump(isLeft: () => boolean) {
   await privacy.initPrivacySetting()
   const params = startParameters()
   if (env.configs.navigationHook && (await env.configs.navigationHook(params)) === true) return
-  await nav.start(params)
+  // The jump replaces the top page, which is another one when the customer has gone back meanwhile.
+  if (!isLeft()) await nav.start(params)
 }
 
 /** Measures the window and goes on to the bundle's first real page. */
@@ -34,7 +35,7 @@ export default function StartPage() {
     const { height } = measureNode(whole.current)
     globalThis.WINDOWHEIGHT = height
     screen.height = height
-    jump()
+    jump(() => !whole.current)
       .catch((error) => console.error('The first page could not be opened.', error))
       .finally(() => (jumped.current = true))
   }, [])

@@ -36,8 +36,11 @@ function usePageComponent(page: PageDefinition | undefined) {
       left = true
     }
   }, [page, component, failed])
-  return { component, failed, retry: () => setFailed(false) }
+  return { component, failed }
 }
+
+/** A browser does not ask again for code that it once failed to get, so the bundle starts anew. */
+const loadAgain = () => location.reload()
 
 /** Only components that can be held by a reference get one. */
 function takesRef(component: ComponentType<any>): boolean {
@@ -79,7 +82,7 @@ function PageBody({
 /** One page of the stack with the frame that its config asks for. */
 export function PageView({ route, visible }: { route: Route; visible: boolean }) {
   const page = pageInstance(route)
-  const { component, failed, retry } = usePageComponent(findPage(route.name))
+  const { component, failed } = usePageComponent(findPage(route.name))
   const scope = useMemo(() => ({ page, visible }), [page, visible, route])
 
   useLayoutEffect(() => {
@@ -108,7 +111,7 @@ export function PageView({ route, visible }: { route: Route; visible: boolean })
         {config.navigationStyle !== 'custom' && <NavigationBar config={config} />}
         <PageBoundary>
           {failed ? (
-            <PageFailure onRetry={retry} />
+            <PageFailure onRetry={loadAgain} />
           ) : config.enablePullDownRefresh ? (
             <PullDownRefresh page={page}>{scrolled}</PullDownRefresh>
           ) : (
