@@ -1,9 +1,10 @@
 import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
 import { bundleIds } from '../../scripts/bundles.mjs'
-import { type BenchRow, type BenchTools, median } from './rows'
+import type { BenchRow, BenchTools } from './rows'
 
-const runs = 25
+const runs = 100
+const frameTime = 1000 / 60
 
 interface Opening {
   paint: number
@@ -11,14 +12,17 @@ interface Opening {
 }
 
 /** Opens the address in a container of its own and waits until something can be seen in it. */
-async function open(page: Page, address: string, launch: string): Promise<Opening> {
+async function open(page: Page, address: string, launch: string, wait: number): Promise<Opening> {
   return page.evaluate(
-    async ([src, name]) => {
+    async ({ src, name, wait }) => {
+      document.body.replaceChildren()
+      await new Promise(requestAnimationFrame)
+      await new Promise((resolve) => setTimeout(resolve, wait))
       const frame = document.createElement('iframe')
       frame.name = name
       frame.style.cssText = 'position:fixed;inset:0;width:100%;height:100%;border:0'
       frame.src = src
-      document.body.replaceChildren(frame)
+      document.body.append(frame)
       const inside = () => (frame.contentWindow as Window & typeof globalThis).performance
       for (;;) {
         await new Promise(requestAnimationFrame)
@@ -31,8 +35,15 @@ async function open(page: Page, address: string, launch: string): Promise<Openin
         return { paint: paint.startTime, scripts }
       }
     },
-    [address, launch],
+    { src: address, name: launch, wait },
   )
+}
+
+/** The browser tells a paint's time in steps of 4 ms; the mean of the middle half is finer than the median. */
+function middleMean(values: number[]): number {
+  const quarter = Math.floor(values.length / 4)
+  const middle = values.toSorted((one, other) => one - other).slice(quarter, values.length - quarter)
+  return middle.reduce((sum, value) => sum + value, 0) / middle.length
 }
 
 async function compressedKilobytes(scripts: string[]): Promise<number> {
@@ -50,7 +61,9 @@ export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]>
   for (let run = 0; run <= runs; run++) {
     for (const address of addresses) {
       const bundleId = address.split('/')[1]
-      const opening = await open(page, url + address, bundleId ? JSON.stringify({ bundleId }) : '')
+      const launch = bundleId ? JSON.stringify({ bundleId }) : ''
+      // A tap falls anywhere between two frames; always at the same point, a millisecond would decide a frame.
+      const opening = await open(page, url + address, launch, frameTime * (1 + run / runs))
       if (run > 0) openings.get(address)?.push(opening)
     }
   }
@@ -59,7 +72,7 @@ export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]>
   const rows: BenchRow[] = []
   let empty = { paint: 0, size: 0 }
   for (const [address, measured] of openings) {
-    const paint = median(measured.map((opening) => opening.paint))
+    const paint = middleMean(measured.map((opening) => opening.paint))
     const size = await compressedKilobytes(measured[0].scripts)
     const isEmpty = address === 'empty/'
     if (isEmpty) empty = { paint, size }

@@ -1,3 +1,4 @@
+import '@/platform/lazyStyles'
 import { createRoot } from 'react-dom/client'
 import { env } from '@/common/base-core/env'
 import { deviceEvents } from '@/platform/host/bridge'

@@ -1,3 +1,4 @@
+import '@/platform/lazyStyles'
 import '@/bundles/QV_Mube_1/traits'
 import { setUp } from '@/bundles/QV_Mube_1/setUp'
 import type { BundlePage } from '@/common/base-core/shell/appConfig'

@@ -1,3 +1,4 @@
+import '@/platform/lazyStyles'
 import './traits'
 import { startBundle } from '@/common/base-core/shell/startBundle'
 import { defaultPage, pages } from './pages'

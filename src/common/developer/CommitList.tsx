@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
@@ -10,9 +10,16 @@ import { relativeAge, weekday } from './dates'
 export function CommitList({ record }: { record: CommitRecord }) {
   const [search, setSearch] = useState('')
   const versions = useMemo(() => dependencyVersions(record), [record])
-  const days = useMemo(() => groupByDay(listCommits(record, env.gitInfo, search)), [record, search])
-  // The page is there before its many lines are.
-  const drawn = useDeferredValue(days, [])
+  // The page is there a frame before its many lines are.
+  const [isPainted, setPainted] = useState(false)
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setPainted(true))
+    return () => cancelAnimationFrame(frame)
+  }, [])
+  const days = useMemo(
+    () => (isPainted ? groupByDay(listCommits(record, env.gitInfo, search)) : []),
+    [isPainted, record, search],
+  )
   return (
     <View style={styles.list}>
       <TextInput
@@ -23,7 +30,7 @@ export function CommitList({ record }: { record: CommitRecord }) {
         value={search}
         onChangeText={setSearch}
       />
-      {drawn.map(({ day, rows }) => (
+      {days.map(({ day, rows }) => (
         <View key={day}>
           <Text accessibilityRole="header" style={styles.day}>
             {`${day} ${relativeAge(day)} (${weekday(day)})`}

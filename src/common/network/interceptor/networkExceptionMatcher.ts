@@ -132,4 +132,5 @@ class NetworkExceptionMatcher {
 
 export const networkExceptionMatcher = NetworkExceptionMatcher.getInstance()
 
-appLifecycleHub.onEnvready(() => networkExceptionMatcher.init(), true)
+// The first page is drawn before the rules are asked for; the stored ones serve meanwhile.
+appLifecycleHub.onEnvready(() => setTimeout(() => networkExceptionMatcher.init(), 50), true)

@@ -65,7 +65,7 @@ test('failures are told in the words of the downloaded rules, in the language of
   expect(await told()).toBe('系统迷路啦，请稍后再试~')
 
   eventCenter.trigger('envready')
-  await vi.advanceTimersByTimeAsync(0)
+  await vi.advanceTimersByTimeAsync(50)
   expect(await told()).toBe('维护中')
   expect(await told('http://x/other')).toBe('系统迷路啦，请稍后再试~')
   expect(getStorageSync('NETWORK_EXCEPTION_MATCH_CONFIG_KEY')).toEqual(files['bundle_3.json'])
