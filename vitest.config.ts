@@ -2,6 +2,9 @@ import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { commitRecord } from './scripts/commitRecord.mjs'
 
+// The restaurants' own time, wherever the tests run.
+process.env.TZ = 'Asia/Shanghai'
+
 const resolve = {
   alias: {
     '@/': fileURLToPath(new URL('./src/', import.meta.url)),

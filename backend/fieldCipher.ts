@@ -17,16 +17,18 @@ function unseal(sealed: string): string {
 }
 
 /** A list on the way to the field is followed in each element. */
-function unsealField(node: any, path: string[]) {
+function unsealField(node: unknown, path: string[]) {
   const [step, ...rest] = path
   if (Array.isArray(node)) for (const element of node) unsealField(element, path)
-  else if (!node?.[step]) return
-  else if (rest.length > 0) unsealField(node[step], rest)
-  else node[step] = unseal(node[step])
+  else if (node && typeof node === 'object') {
+    const record = node as Record<string, unknown>
+    if (rest.length > 0) unsealField(record[step], rest)
+    else if (record[step]) record[step] = unseal(String(record[step]))
+  }
 }
 
 /** Makes the fields readable that the request itself names as sealed; throws for what was not sealed with our key. */
-export function unsealFields(params: Record<string, any>) {
+export function unsealFields(params: Record<string, unknown>) {
   const { encodeList } = params
   if (!encodeList) return
   const names: string[] = typeof encodeList === 'string' ? JSON.parse(encodeList) : encodeList

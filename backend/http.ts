@@ -40,9 +40,13 @@ export async function readBody(request: IncomingMessage): Promise<string | undef
 }
 
 /** The record that a JSON text holds; nothing for any other text. */
-export function readRecord(text: string): Record<string, any> | undefined {
+export function readRecord(text: string): Record<string, unknown> | undefined {
   try {
     const value: unknown = JSON.parse(text || '{}')
-    if (value && typeof value === 'object' && !Array.isArray(value)) return value
+    if (value && typeof value === 'object' && !Array.isArray(value)) return value as Record<string, unknown>
   } catch {}
 }
+
+/** Where the caller has reached the backend, for replies that name whole addresses. */
+export const originOf = (headers: Exchange['headers']) =>
+  `${headers['x-forwarded-proto'] ?? 'http'}://${headers.host}`

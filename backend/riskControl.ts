@@ -19,7 +19,7 @@ export class RiskControl {
   constructor(private readonly chain: Chain) {}
 
   /** Lets a call through that brings the result of the check. */
-  demand(check: Risk, params: Record<string, any>) {
+  demand(check: Risk, params: Record<string, unknown>) {
     if (check === 'session' || check === 'rejected') throw new Refusal(codes[check], '请求存在风险')
     if (check === 'sms' ? this.provedPhone(params) : this.solvedCaptcha(params)) return
     const event = randomUUID()
@@ -27,12 +27,12 @@ export class RiskControl {
     throw new Refusal(codes[check], '请先完成安全验证', { data: event })
   }
 
-  private provedPhone({ phone, token, smsCode }: Record<string, any>): boolean {
+  private provedPhone({ phone, token, smsCode }: Record<string, unknown>): boolean {
     const asked = phone || this.chain.sessions.find(token)?.member.phone
-    return this.chain.smsCodes.accept(asked, smsCode)
+    return this.chain.smsCodes.accept(String(asked), String(smsCode))
   }
 
-  private solvedCaptcha({ event_id, gtChallenge, gtValidate, gtSeccode }: Record<string, any>): boolean {
-    return Boolean(gtChallenge && gtValidate && gtSeccode) && this.open.delete(event_id)
+  private solvedCaptcha({ event_id, gtChallenge, gtValidate, gtSeccode }: Record<string, unknown>): boolean {
+    return Boolean(gtChallenge && gtValidate && gtSeccode) && this.open.delete(String(event_id))
   }
 }

@@ -120,7 +120,7 @@ test('trouble comes as often as it was asked for, on the paths it was asked for'
   expect((await fetch(file)).status).toBe(200)
 
   await ask({ path: 'index.json', dropped: true })
-  await expect(fetch(file)).rejects.toThrow()
+  await expect(fetch(file).then((reply) => reply.text())).rejects.toThrow()
   await fetch(`${origin}/trouble`, { method: 'DELETE' })
   await ask({ path: 'index.json', unreadable: true })
   await expect(fetch(file).then((response) => response.json())).rejects.toThrow(SyntaxError)

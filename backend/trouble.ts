@@ -9,6 +9,8 @@ export interface Trouble {
   delay?: number
   /** The connection ends without an answer. */
   dropped?: boolean
+  /** The server does what was asked, but its answer never arrives. */
+  lost?: boolean
   /** The answer has this HTTP status and no body. */
   status?: number
   /** The answer is no JSON. */
@@ -71,7 +73,7 @@ export class Troubles {
   site = ({ method, body }: Exchange): Reply | undefined => {
     const { path, ...trouble } = readRecord(body) ?? {}
     if (method === 'DELETE') {
-      this.clear(path)
+      this.clear(typeof path === 'string' ? path : undefined)
       return json({})
     }
     if (method !== 'POST') return

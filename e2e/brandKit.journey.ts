@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { settled, swipe } from './finger'
+import { drag, settled, swipe } from './finger'
 import { phones } from './phone'
 
 const phone = phones()
@@ -65,7 +65,9 @@ test('a product opens over the page, jumps to its details and is pulled shut', a
   const name = page.getByText('超级至尊披萨')
   const resting = (await name.first().boundingBox())!.y
 
-  await swipe(page, 400, 430, { resting: true })
+  const letGo = await drag(page, 400, 449, { resting: true })
+  expect((await name.first().boundingBox())!.y).toBeCloseTo(resting + 49, 0)
+  await letGo()
   await settled(page)
   expect((await name.first().boundingBox())!.y).toBe(resting)
 
@@ -87,7 +89,7 @@ test('a product opens over the page, jumps to its details and is pulled shut', a
   await page.waitForTimeout(600)
   while (await bar.isVisible()) await swipe(page, 300, 700)
   await page.waitForTimeout(500)
-  await swipe(page, 300, 500)
+  await swipe(page, 300, 351, { resting: true })
   await page.getByText('最近：已关闭').waitFor()
 })
 

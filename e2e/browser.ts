@@ -11,6 +11,8 @@ function installedBrowser(): string | undefined {
 async function packagedBrowser(): Promise<string> {
   // It unpacks the libraries and letters that it needs only where it takes the machine for a bare one.
   process.env.AWS_EXECUTION_ENV ??= 'AWS_Lambda_nodejs20.x'
+  // Left to itself it knows only those letters, and a picture cannot load the app's.
+  process.env.FONTCONFIG_FILE ??= join(import.meta.dirname, 'fonts.conf')
   const { default: packaged } = await import('@sparticuz/chromium')
   return packaged.executablePath()
 }

@@ -2,6 +2,8 @@ import { type Browser, chromium, type FrameLocator, type Page } from 'playwright
 import { afterAll, afterEach, beforeAll, inject, onTestFailed } from 'vitest'
 import { builtPages } from '../host/builtPages'
 import { type Pages, type PhoneServer, startPhone } from '../host/server'
+import { Clock, timeZone, usualStart } from './clock'
+import { sourcePages } from './sourcePages'
 
 export interface PhoneOptions {
   width?: number
@@ -10,55 +12,64 @@ export interface PhoneOptions {
   motion?: boolean
   /** Device pixels to a point, for journeys that look closely at what is drawn. */
   pixelRatio?: number
+  /** The restaurants' local time at which the test begins, such as "2026-06-10T23:30:00". */
+  time?: string
 }
 
 export interface Phone {
   page: Page
   server: PhoneServer
+  clock: Clock
   /** What a bundle draws. */
   bundle(id: string): FrameLocator
 }
 
-/** The phone with its backend for the journeys of one file; every test gets it switched on anew. */
-export function phones(pages: Pages = builtPages) {
+/** Phones for the journeys of one file. Every test has a backend and a clock anew, which its phones share. */
+export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : builtPages) {
   let browser: Browser
-  let server: PhoneServer
+  let starting: Promise<PhoneServer> | undefined
+  const clock = new Clock()
   const opened: Page[] = []
 
   beforeAll(async () => {
     browser = await chromium.connect(inject('browser'))
-    server = await startPhone(pages)
   })
   afterEach(async () => {
     for (const page of opened.splice(0)) await page.context().close()
+    await (await starting)?.close()
+    starting = undefined
   })
   afterAll(async () => {
     await browser?.close()
-    await server?.close()
   })
 
   return {
+    clock,
     async switchOn(
-      { width = 390, height = 844, motion = false, pixelRatio = 1 }: PhoneOptions = {},
+      { width = 390, height = 844, motion = false, pixelRatio = 1, time = usualStart }: PhoneOptions = {},
       path = '',
     ): Promise<Phone> {
+      if (!starting) clock.start(time)
+      const server = await (starting ??= startPhone(pages))
       const context = await browser.newContext({
         viewport: { width, height },
         deviceScaleFactor: pixelRatio,
         hasTouch: true,
         isMobile: true,
         locale: 'zh-CN',
+        timezoneId: timeZone,
         reducedMotion: motion ? 'no-preference' : 'reduce',
         permissions: ['clipboard-read', 'clipboard-write'],
       })
       const page = await context.newPage()
       opened.push(page)
+      await clock.attach(page)
       const printed: string[] = []
       page.on('console', (message) => printed.push(`${message.type()}: ${message.text()}`))
       page.on('pageerror', (error) => printed.push(`page error: ${error.stack}`))
       onTestFailed(() => console.log(printed.slice(-40).join('\n')))
       await page.goto(server.url + path)
-      return { page, server, bundle: (id) => page.frameLocator(`iframe[src*="/bundles/${id}/"]`) }
+      return { page, server, clock, bundle: (id) => page.frameLocator(`iframe[src*="/bundles/${id}/"]`) }
     },
   }
 }

@@ -1,6 +1,9 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 
+// The restaurants' own time, wherever the tests run.
+process.env.TZ = 'Asia/Shanghai'
+
 /** Journeys through the built app in a real browser; each file has a phone and a backend of its own. */
 export default defineConfig({
   root: fileURLToPath(new URL('..', import.meta.url)),
@@ -9,8 +12,9 @@ export default defineConfig({
     include: ['e2e/**/*.journey.ts'],
     environment: 'node',
     globalSetup: ['e2e/sharedBrowser.ts'],
-    testTimeout: 30_000,
+    testTimeout: process.env.FROM_SOURCE ? 150_000 : 60_000,
     hookTimeout: 30_000,
+    expect: { poll: { timeout: 10_000 } },
     maxWorkers: 4,
   },
 })

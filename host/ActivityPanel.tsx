@@ -13,7 +13,8 @@ const kinds: [kind: LogKind | 'all', title: string][] = [
   ['experiment', '实验'],
 ]
 
-const timeOf = (time: number) => new Date(time).toLocaleTimeString('zh-CN', { hour12: false })
+// The log is drawn anew for every event, on the app's own thread; a locale's formatter would cost each tap frames.
+const timeOf = (time: number) => new Date(time).toTimeString().slice(0, 8)
 
 function Routes() {
   const entries = useCell(routes)

@@ -12,6 +12,7 @@ import { goHome, homeLayer, pressBack, scene, settle, webPages } from './phone/n
 import { settings } from './phone/settings'
 import { sheets } from './phone/sheets'
 import { Sheets } from './Sheets'
+import { StandIn } from './StandIn'
 import { StatusBar } from './StatusBar'
 import { SwipeEdge } from './SwipeEdge'
 import { TabBar } from './TabBar'
@@ -92,7 +93,7 @@ export function Phone() {
           ))}
           {web.map((entry) => (
             <Layer key={entry.key} name={`web-${entry.key}`}>
-              <WebPage {...entry.params} />
+              {entry.appId === 'web' ? <WebPage {...entry.params} /> : <StandIn entry={entry} />}
             </Layer>
           ))}
         </div>

@@ -17,6 +17,7 @@ const choices: { [Kind in ChoiceKind]: [outcome: SheetOutcomes[Kind], label: str
     ['refused', '支付失败'],
     ['givenUp', '放弃支付'],
     ['noAnswer', '没有回应'],
+    ['paidUnheard', '已扣款，但没有回应'],
   ],
   share: [
     ['sent', '发送'],

@@ -22,9 +22,19 @@ export const mainEntries: MainEntry[] = [
 /** Straight into single pages, by area. */
 export const entryGroups: { title: string; entries: Entry[] }[] = [
   {
+    title: '点餐',
+    entries: [
+      { title: '外送菜单', link: 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry?label=delivery' },
+      { title: '外带菜单', link: 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry?label=takeout' },
+      { title: '地图选店', link: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/stores/pages/map' },
+      { title: '地址管理', link: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/address/pages/list' },
+    ],
+  },
+  {
     title: '基础',
     entries: [
       { title: '开发者信息', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/developer/index' },
+      { title: '收银台测试', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/cashier/testPage' },
       { title: '扫一扫', link: 'qvapplinkurl://t3/scan' },
       { title: '不存在的页面', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/missing/index' },
     ],

@@ -10,9 +10,16 @@ const experiments = [
   'benefitAB',
 ]
 
+/** Nobody is asked at the start which store is to deliver; with version "1" everybody would be. */
+const settled = { slefStoreAutoPopAB: { slefStoreAutoPopABFunc: { version: '2' } } }
+
+/** Half are in the first group, but few go without an order's gifts: of the seeded members, the second. */
+const firstGroupShares: Record<string, number | undefined> = { benefitAB: 0.1 }
+
 /** The group of a customer, or else of a phone; who is in a group stays in it. */
-function placeIn(experiment: string, { userCode, deviceId }: Record<string, any>): Experiment {
-  const version = seeded(`${userCode || deviceId} ${experiment}`)() < 0.5 ? '1' : '2'
+function placeIn(experiment: string, { userCode, deviceId }: Record<string, unknown>): Experiment {
+  const share = firstGroupShares[experiment] ?? 0.5
+  const version = seeded(`${userCode || deviceId} ${experiment}`)() < share ? '1' : '2'
   return { version, timeout: 3600, abTestId: experiment, bigData: `${experiment}_${version}` }
 }
 
@@ -23,7 +30,7 @@ export const abTestApi: ApiFamily = {
   routes: {
     'POST /abtest/qv/bundle/router': ({ params }) => {
       const places = experiments.map((name) => [name, { [`${name}Func`]: placeIn(name, params) }])
-      return { data: { abTest: Object.fromEntries(places) } }
+      return { data: { abTest: { ...Object.fromEntries(places), ...settled } } }
     },
   },
 }

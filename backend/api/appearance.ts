@@ -38,8 +38,44 @@ const savedMark = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 130 70" 
   </path>
 </svg>`
 
+/** The small sign before a discount's name. */
+const discountLabel = (colour: string, sign: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32" viewBox="0 0 32 32">
+  <rect width="32" height="32" rx="7" fill="${colour}"/>
+  <path d="${sign}" fill="none" stroke="#fff" stroke-width="2.4" stroke-linecap="round" stroke-linejoin="round"/>
+</svg>`
+
 /** By their path on the resource host. */
 export const appearancePictures: Record<string, string> = {
+  'uatfile/ad/20251102/aac32382ee0b4ebaad6045c23ea020a0.png': discountLabel(
+    '#D22333',
+    'M22 9L10 23M11 9a2 2 0 1 0 .1 0M21 19a2 2 0 1 0 .1 0',
+  ),
+  'uatfile/ad/20251102/cb9cf50320714b8288d6d26410f3bfe7.png': discountLabel(
+    '#FF6A2B',
+    'M7 10H25V13a3 3 0 0 0 0 6V22H7V19a3 3 0 0 0 0-6ZM16 14V18',
+  ),
+  'uatfile/ad/20251102/aa07447067704be2beeb248b78777828.png': discountLabel(
+    '#C08A3E',
+    'M7 11L12 15L16 9L20 15L25 11L23 23H9Z',
+  ),
+  'uatfile/ad/20251102/82bf430f0e73407ca2fb0342c0b3c107.png': discountLabel(
+    '#D22333',
+    'M11 8L16 15L21 8M16 15V24M11 16H21M11 20H21',
+  ),
+  'uatfile/ad/20251102/47bb34dac99a46acbf51e29a8da07f56.png': discountLabel(
+    '#3A78D8',
+    'M7 10H25V22H7ZM7 15H25',
+  ),
+  'uatfile/ad/20260512/5e89c7ba7b114e3da8803786c77d3aee.png': discountLabel(
+    '#D22333',
+    'M8 14H24V24H8ZM16 14V24M16 14L12 9M16 14L20 9',
+  ),
+  'uatfile/ad/20250122/0d1b045b398d49b2b4e3730e8f492389.png': discountLabel('#F0A020', 'M10 10L16 23L22 10'),
+  'uatfile/ad/20251102/cbec2b427e044412ba496770a170967b.png': discountLabel(
+    '#D22333',
+    'M8 14H24V24H8ZM16 14V24M11 9L16 14L21 9',
+  ),
   'uatfile/ad/20241205/04cff6c09fc148b4ab147c26143b6b16.png': closeMark,
   'uatfile/ad/20250804/af6f792e90aa4362b3ba2118ac50c988.png': tierBadge(
     ['#f3f4f7', '#c9ced8'],

@@ -1,9 +1,10 @@
+import type { IncomingHttpHeaders } from 'node:http'
 import type { Session } from '../model/sessions'
 
 /** An answer that tells the app why it cannot have what it asked for. */
 export class Refusal extends Error {
   constructor(
-    readonly code: string,
+    readonly code: string | number,
     message: string,
     readonly data?: unknown,
   ) {
@@ -12,7 +13,8 @@ export class Refusal extends Error {
 }
 
 export interface Call {
-  params: Record<string, any>
+  params: Record<string, unknown>
+  headers: IncomingHttpHeaders
   /** Of the token that came along; a call that asks for it fails without a valid one. */
   readonly session: Session
 }
@@ -22,6 +24,8 @@ export interface ApiFamily {
   /** Where the app finds them: host and API name, as "login/QRS/api". */
   bases: string[]
   failure(refusal: Refusal): object
+  /** How it says that a login is over, when not as the login service does. */
+  loginOver?(): Refusal
   /** What makes the reply's body, by method and path: "POST /user/logout". */
   routes: Record<string, (call: Call) => unknown>
 }

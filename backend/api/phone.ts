@@ -16,7 +16,7 @@ export function phoneSite(chain: Chain): Site {
       }
       case 'POST /phone/login': {
         if (!chain.smsCodes.accept(params.phone, params.code)) return refused('验证码错误或已失效')
-        const { session, isNew } = chain.signIn(params.phone)
+        const { session, isNew } = chain.signIn(String(params.phone))
         return json({ user: userRecord(session, isNew) })
       }
       case 'POST /phone/logout':

@@ -2,6 +2,9 @@ import type { Reply, Site } from '../http'
 import type { Chain } from '../model/chain'
 import { standardMenu } from '../model/products'
 import { oneOf, seeded } from '../model/random'
+import { drawCrust, drawHotness, drawLabel, withWords } from '../pictures/badges'
+import { drawBenefits, drawCard } from '../pictures/cards'
+import { drawCoupon } from '../pictures/coupons'
 import { drawBanner, drawProduct } from '../pictures/products'
 import { drawAvatar, drawStore } from '../pictures/scenes'
 
@@ -15,8 +18,18 @@ export function pictureSite(chain: Chain): Site {
   return ({ path, query }) => {
     const [, kind, id] = /^\/pictures\/(\w+)\/([\w-]+)\.svg$/.exec(path) ?? []
     const sizes = new URLSearchParams(query)
-    if (kind === 'banner')
-      return picture(drawBanner(id, side(sizes.get('w'), 750), side(sizes.get('h'), 300)))
+    if (kind === 'banner') {
+      const height = side(sizes.get('h'), 300)
+      const banner = drawBanner(id, side(sizes.get('w'), 750), height)
+      return picture(withWords(banner, height, sizes.get('title') ?? '', sizes.get('sub') ?? ''))
+    }
+    const label = kind === 'label' && drawLabel(id)
+    if (label) return picture(label)
+    if (kind === 'hot') return picture(drawHotness(Number(id), sizes.has('large')))
+    if (kind === 'coupon') return picture(drawCoupon(id))
+    if (kind === 'card') return picture(drawCard(id))
+    if (kind === 'benefits') return picture(drawBenefits())
+    if (kind === 'crust') return picture(drawCrust(id))
     if (kind === 'store') return picture(drawStore(id))
     if (kind === 'avatar') return picture(drawAvatar(id))
     const alike = standardMenu.products.filter((product) => product.kind === kind)

@@ -1,8 +1,10 @@
 import type { RuleFile } from '@/common/network/interceptor/rules'
 import { bundleIds } from '../../scripts/bundles.mjs'
 import { json, type Site } from '../http'
+import { emptyViewPictures } from '../pictures/emptyViews'
 import { loadingAnimation, loadingPicture } from '../pictures/loading'
 import { appearanceContents, appearancePictures } from './appearance'
+import { helpCentre } from './helpCentre'
 
 type Files = Record<string, unknown>
 
@@ -96,12 +98,22 @@ const files: Files = {
   ...inFolder('CRM/qvad/content', notices),
   ...inFolder('CRM/qvad/content/rn', notices),
   ...inFolder('CRM/qvad/appearance', versioned(appearanceContents)),
+  'map/searchTypes.json': { 330100: { AMapSearchType: '060000|090000|110000|120000|140000|190000' } },
+  ...inFolder('CRM/zdkad/custom/Preorder_Tableware', {
+    'index.json': { version: '1' },
+    'mc_Preorder_Tableware_1.json': {
+      title: '是否需要餐具',
+      need: '需要餐具',
+      needless: '无需餐具，一起环保',
+    },
+  }),
   'qvapp/loading/loading.json': loadingAnimation,
 }
 
 const pictures: Record<string, string> = {
   'qvapp/loading/loading.svg': loadingPicture,
   ...appearancePictures,
+  ...emptyViewPictures,
 }
 
 /** The files that the apps read from the resource host; the copies for tests lie in a folder of their own. */
@@ -109,5 +121,6 @@ export const resourceSite: Site = ({ path }) => {
   const name = /^\/hosts\/(?:res|uatfiles)\/(?:uatFile\/)?(.+)$/.exec(path)?.[1]
   if (!name) return
   if (Object.hasOwn(pictures, name)) return { status: 200, type: 'image/svg+xml', body: pictures[name] }
+  if (name === 'help/ordering.html') return { status: 200, type: 'text/html', body: helpCentre }
   if (Object.hasOwn(files, name)) return json(files[name])
 }

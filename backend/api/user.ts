@@ -1,5 +1,6 @@
 import type { HostUser } from '@/platform/host/contract'
 import type { Chain } from '../model/chain'
+import { vGoldBalance } from '../model/offers/vGoldBalance'
 import { type ApiFamily, type Call, Refusal } from './family'
 import { sealedUser, userRecord } from './userRecord'
 
@@ -17,7 +18,7 @@ export function userApi(chain: Chain): ApiFamily {
   })
 
   return {
-    bases: ['login/QRS/api', 'authlogin/api', 'appcommon/api'],
+    bases: ['login/QRS/api', 'login/api', 'authlogin/api', 'appcommon/api'],
     failure: ({ code, message, data }) => ({ errCode: code, errMsg: message, errData: data }),
     routes: {
       'POST /smscode': ({ params }) => {
@@ -27,7 +28,7 @@ export function userApi(chain: Chain): ApiFamily {
       'POST /user/smsLogin': (call) => {
         const { phone, smsCode } = call.params
         if (!chain.smsCodes.accept(phone, smsCode)) throw new Refusal('521002', '验证码错误或已失效')
-        const { session, isNew } = chain.signIn(phone)
+        const { session, isNew } = chain.signIn(String(phone))
         return reply(call, userRecord(session, isNew))
       },
       'GET /user/token': (call) => reply(call, userRecord(call.session)),
@@ -44,6 +45,7 @@ export function userApi(chain: Chain): ApiFamily {
         member.unionId = undefined
         return {}
       },
+      'GET /user/getNameAndImg': ({ session: { member } }) => ({ data: { nickName: member.name } }),
       'GET /common/cities': () => ({
         data: chain.cities.map(({ code, gbCode, name, nameEn, latitude, longitude }) => ({
           cityCode: code,
@@ -57,7 +59,7 @@ export function userApi(chain: Chain): ApiFamily {
       'GET /crm/queryCouponByUserCode': ({ session: { member } }) => ({
         data: { totalCount: member.coupons.length, couponList: member.coupons },
       }),
-      'GET /vgold/gold': ({ session: { member } }) => ({ data: { gold: member.points } }),
+      'GET /vgold/gold': ({ session: { member } }) => ({ data: { gold: vGoldBalance(chain, member) } }),
       'GET /v2/crm/membercode/dynamic': memberCode,
       'GET /crm/membercode/dynamic': memberCode,
     },

@@ -26,9 +26,9 @@ export function userRecord({ token, member }: Session, isNewUser = false): HostU
   }
 }
 
-const sealFields = (record: Record<string, any>, fields: string[]) => ({
+const sealFields = (record: Record<string, unknown>, fields: string[]) => ({
   ...record,
-  ...Object.fromEntries(fields.map((field) => [field, seal(record[field])])),
+  ...Object.fromEntries(fields.map((field) => [field, seal(String(record[field]))])),
 })
 
 /** The same with the personal fields sealed, as an app may ask for it. */

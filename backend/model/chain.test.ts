@@ -5,7 +5,7 @@ import { largeMenu, standardMenu } from './products'
 const chain = new Chain(Date.now)
 
 test.each([
-  ['standard', standardMenu, 150],
+  ['standard', standardMenu, 156],
   ['large', largeMenu, 1000],
 ])('the %s menu holds together', (_name, { classes, products }, count) => {
   expect(new Set(products.map(({ linkId }) => linkId)).size).toBe(count)
@@ -24,7 +24,7 @@ test('every store lies in its city and lacks only what its menu has', () => {
     const offered = chain.menu(store).products.map(({ linkId }) => linkId)
     expect(offered).toEqual(expect.arrayContaining([...store.soldOut]))
   }
-  expect(new Set(chain.stores.map(({ gbCityCode }) => gbCityCode)).size).toBe(3)
+  expect(new Set(chain.stores.map(({ gbCityCode }) => gbCityCode)).size).toBe(chain.cities.length)
   expect(new Set(chain.stores.map(({ state }) => state))).toEqual(new Set(['open', 'closed', 'bookingOnly']))
 })
 

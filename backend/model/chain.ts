@@ -1,9 +1,15 @@
 import { cities } from './cities'
 import { Members } from './members'
+import { Orders } from './orders'
+import { Payments } from './payments'
 import { largeMenu, type Menu, type Product, standardMenu } from './products'
+import { withSpiceLevels } from './saleRules'
 import { type Session, Sessions } from './sessions'
 import { SmsCodes } from './smsCodes'
 import { createStores, type Store } from './stores'
+import { Visits } from './visits'
+
+const menus = { standard: withSpiceLevels(standardMenu), large: withSpiceLevels(largeMenu) }
 
 /** The restaurant chain: the one set of things that every API tells of and changes. */
 export class Chain {
@@ -12,14 +18,23 @@ export class Chain {
   readonly members: Members
   readonly sessions: Sessions
   readonly smsCodes: SmsCodes
+  readonly visits = new Visits()
+  readonly orders: Orders
+  readonly payments: Payments
+  /** The activities whose coupons have all been claimed. */
+  readonly couponsGone = new Set<string>()
+  /** The activities whose coupons cannot be given out just now; asking again later may work. */
+  readonly couponsBusy = new Set<string>()
   /** How many tracking records came in, by their code. */
   readonly trackingCounts: Record<number, number> = {}
-  private readonly products = new Map(largeMenu.products.map((product) => [product.linkId, product]))
+  private readonly products = new Map(menus.large.products.map((product) => [product.linkId, product]))
 
   constructor(readonly now: () => number) {
     this.members = new Members(now)
     this.sessions = new Sessions(now)
     this.smsCodes = new SmsCodes(now)
+    this.orders = new Orders(now)
+    this.payments = new Payments(now, this.orders)
   }
 
   /** Signs the owner of a phone in, who becomes a member with that. */
@@ -29,7 +44,7 @@ export class Chain {
   }
 
   menu(store: Store): Menu {
-    return store.menu === 'large' ? largeMenu : standardMenu
+    return menus[store.menu]
   }
 
   product(linkId: string): Product | undefined {

@@ -14,6 +14,43 @@ export type DishKind =
   | 'breakfast'
   | 'meal'
 
+/** From so many dishes on, this percentage is paid. */
+export interface Level {
+  count: number
+  discount: number
+}
+
+/** A set meal without a price of its own: it costs what its dishes cost, less a discount. Amounts are yuan. */
+export type Deal =
+  /** Exactly as many dishes as one of the levels asks. */
+  | { kind: 'byCount'; levels: Level[] }
+  /** Every dish is reduced, and together they have to reach an amount. */
+  | { kind: 'fromAmount'; from: number; discount: number }
+  /** Levels, and from certain amounts on add-ons and gifts. */
+  | {
+      kind: 'promotion'
+      minCount: number
+      maxCount: number
+      levels: Level[]
+      addOn: { from: number; price: number; most: number; dishes: string[] }
+      gifts: { from: number; dish: string }[]
+    }
+
+export interface RoundPlan {
+  name?: string
+  /** The first kind sets the price that is included. */
+  kinds: DishKind[]
+  /** The most that may be chosen, and the least where that is another number. */
+  count: number
+  least?: number
+  /** How many go in when nobody chooses, where that is more than the least. */
+  usual?: number
+  /** How many dishes there are to choose from; twenty at most unless it says. */
+  offered?: number
+  /** Two rounds with the same number are shown as one. */
+  merger?: number
+}
+
 interface DishDetails {
   /** In yuan, while the dish is reduced. */
   formerPrice?: number
@@ -24,6 +61,17 @@ interface DishDetails {
   kind?: DishKind
   /** What is chosen for it: kinds of dishes, each as often as it may be chosen. */
   holds?: DishKind[]
+  /** The same, where a round needs more words. */
+  rounds?: RoundPlan[]
+  /** Dishes, by name, that a set meal always comes with. */
+  always?: string[]
+  /** The set meal opens filled. */
+  preset?: 'default' | 'recommended'
+  deal?: Deal
+  /** In yuan, for holders of the membership card. */
+  memberPrice?: number
+  /** The sizes it comes in, with their surcharges in yuan. */
+  portions?: [name: string, surcharge?: number][]
 }
 
 /** Name, price in yuan, what is in it. The pictures are drawn from what is in it. */
@@ -41,53 +89,44 @@ export const seasonal: Dish[] = [
 ]
 
 export const setMeals: Dish[] = [
+  ['一人食比萨餐', 89, '比萨、小食、饮料', { label: '热销', holds: ['pizza', 'snack', 'drink'] }],
+  ['一人食意面餐', 59, '意面、汤、饮料', { memberPrice: 52, holds: ['pasta', 'soup', 'drink'] }],
+  ['工作日午市套餐', 59, '饭食、小食、咖啡', { holds: ['rice', 'snack', 'coffee'] }],
   [
-    '一人食比萨餐',
-    49,
-    '比萨、小食、饮料',
-    { formerPrice: 68, label: '热销', holds: ['pizza', 'snack', 'drink'] },
+    '牛排单人餐',
+    129,
+    '牛排、汤、饮料、蒜香面包',
+    { holds: ['steak', 'soup', 'drink'], always: ['蒜香面包'] },
   ],
-  ['一人食意面餐', 45, '意面、汤、饮料', { formerPrice: 62, holds: ['pasta', 'soup', 'drink'] }],
-  ['工作日午市套餐', 42, '饭食、小食、咖啡', { formerPrice: 60, holds: ['rice', 'snack', 'coffee'] }],
-  ['牛排单人餐', 89, '牛排、汤、饮料', { holds: ['steak', 'soup', 'drink'] }],
   [
     '双人欢享餐',
-    139,
+    159,
     '比萨、意面、小食、饮料',
-    {
-      formerPrice: 188,
-      label: '热销',
-      holds: ['pizza', 'pasta', 'snack', 'snack', 'drink', 'drink'],
-    },
+    { label: '热销', preset: 'recommended', holds: ['pizza', 'pasta', 'snack', 'snack', 'drink', 'drink'] },
   ],
   [
     '双人牛排餐',
-    199,
+    259,
     '牛排、沙拉、甜品、饮料',
-    {
-      holds: ['steak', 'steak', 'salad', 'dessert', 'drink', 'drink'],
-    },
+    { holds: ['steak', 'steak', 'salad', 'dessert', 'drink', 'drink'] },
   ],
   [
     '闺蜜下午茶',
-    88,
+    98,
     '甜品、小食、咖啡',
     { label: '人气', holds: ['dessert', 'dessert', 'snack', 'coffee', 'coffee'] },
   ],
   [
     '三人分享餐',
-    198,
+    208,
     '比萨、意面、饭食、小食、饮料',
-    {
-      holds: ['pizza', 'pasta', 'rice', 'snack', 'snack', 'drink', 'drink', 'drink'],
-    },
+    { preset: 'default', holds: ['pizza', 'pasta', 'rice', 'snack', 'snack', 'drink', 'drink', 'drink'] },
   ],
   [
     '全家福四人餐',
-    268,
+    298,
     '比萨、意面、饭食、小食、沙拉、饮料',
     {
-      formerPrice: 336,
       holds: [
         'pizza',
         'pizza',
@@ -103,11 +142,11 @@ export const setMeals: Dish[] = [
       ],
     },
   ],
-  ['看球夜宵桶', 99, '比萨、小食、饮料', { holds: ['pizza', 'snack', 'snack', 'snack', 'drink', 'drink'] }],
-  ['比萨买一送一', 96, '两份招牌比萨任选', { label: '限时', formerPrice: 176, holds: ['pizza', 'pizza'] }],
+  ['看球夜宵桶', 139, '比萨、小食、饮料', { holds: ['pizza', 'snack', 'snack', 'snack', 'drink', 'drink'] }],
+  ['比萨买一送一', 79, '两份招牌比萨任选', { label: '限时', holds: ['pizza', 'pizza'] }],
   [
     '六人聚会餐',
-    398,
+    428,
     '比萨、牛排、意面、小食、沙拉、甜品、饮料',
     {
       holds: [
@@ -126,6 +165,84 @@ export const setMeals: Dish[] = [
       ],
     },
   ],
+  [
+    '解馋小食三件套',
+    49,
+    '黄金薯条、脆炸洋葱圈、盐酥鸡米花',
+    { always: ['黄金薯条', '脆炸洋葱圈', '盐酥鸡米花'] },
+  ],
+  [
+    '百味自选六件套',
+    199,
+    '比萨、主食、主菜、小食、甜品、饮品，每样二十选一',
+    {
+      rounds: [
+        { name: '选择比萨', kinds: ['pizza'], count: 1 },
+        { name: '选择主食', kinds: ['pasta', 'rice'], count: 1 },
+        { name: '选择主菜', kinds: ['rice', 'steak'], count: 1 },
+        { name: '选择小食', kinds: ['snack', 'soup'], count: 1 },
+        { name: '选择甜品沙拉', kinds: ['dessert', 'salad', 'soup'], count: 1 },
+        { name: '选择饮品', kinds: ['drink', 'coffee'], count: 1 },
+      ],
+    },
+  ],
+  [
+    '小食甜品多件多折',
+    45,
+    '任选2件9折，4件8折，6件7.5折',
+    {
+      label: '人气',
+      rounds: [{ name: '任选小食甜品', kinds: ['snack', 'dessert'], least: 2, count: 6, offered: 29 }],
+      deal: {
+        kind: 'byCount',
+        levels: [
+          { count: 2, discount: 90 },
+          { count: 4, discount: 80 },
+          { count: 6, discount: 75 },
+        ],
+      },
+    },
+  ],
+  [
+    '超级随心配',
+    90.9,
+    '2件9折，4件8折，满额加价购、送甜品',
+    {
+      label: '限时',
+      rounds: [
+        { name: '选择比萨', kinds: ['pizza'], least: 1, count: 2, offered: 9 },
+        { name: '限购牛排', kinds: ['steak'], least: 0, count: 1, offered: 3, merger: 1 },
+        { name: '意面', kinds: ['pasta'], least: 0, count: 3, offered: 6, merger: 1 },
+        { name: '选择饮料', kinds: ['drink'], least: 0, count: 3, offered: 9, usual: 1 },
+      ],
+      deal: {
+        kind: 'promotion',
+        minCount: 2,
+        maxCount: 6,
+        levels: [
+          { count: 2, discount: 90 },
+          { count: 4, discount: 80 },
+        ],
+        addOn: { from: 100, price: 9.9, most: 2, dishes: ['黄金薯条', '奶油蘑菇汤', '脆炸洋葱圈'] },
+        gifts: [
+          { from: 150, dish: '葡式蛋挞' },
+          { from: 240, dish: '提拉米苏' },
+        ],
+      },
+    },
+  ],
+  [
+    '满80元享8.5折',
+    99.45,
+    '意面、饭食、小食任选',
+    {
+      rounds: [
+        { name: '选择主食', kinds: ['pasta', 'rice'], least: 0, count: 4, usual: 2 },
+        { name: '选择小食', kinds: ['snack'], least: 0, count: 4, usual: 1 },
+      ],
+      deal: { kind: 'fromAmount', from: 80, discount: 85 },
+    },
+  ],
 ]
 
 export const halfAndHalf: Dish[] = [
@@ -141,7 +258,7 @@ export const pizzas: Dish[] = [
   ['夏威夷风光比萨', 75, '菠萝、火腿、芝士'],
   ['玛格丽特比萨', 69, '番茄、罗勒、水牛芝士'],
   ['照烧鸡肉比萨', 79, '照烧鸡肉、玉米、洋葱、海苔'],
-  ['黑椒牛柳比萨', 88, '黑椒牛肉、彩椒、洋葱', { hotness: 1 }],
+  ['黑椒牛柳比萨', 88, '黑椒牛肉、彩椒、洋葱', { hotness: 1, memberPrice: 69 }],
   ['奥尔良风味鸡比萨', 82, '烤鸡肉、菠萝、青椒', { label: '热销' }],
   ['四重芝士比萨', 86, '马苏里拉、切达、帕玛森、蓝纹芝士、蜂蜜'],
   ['田园蔬菜比萨', 68, '西兰花、玉米、番茄、蘑菇、彩椒'],
@@ -165,7 +282,7 @@ export const pastas: Dish[] = [
   ['蒜香橄榄油虾仁意面', 56, '虾仁、蒜片、辣椒、欧芹', { hotness: 1 }],
   ['青酱鸡肉意面', 48, '罗勒青酱、鸡肉、松子'],
   ['海鲜番茄意面', 62, '番茄、虾仁、鱿鱼、青口贝', { label: '人气' }],
-  ['墨鱼汁海鲜意面', 65, '墨鱼汁、虾仁、鱿鱼'],
+  ['墨鱼汁海鲜意面', 65, '墨鱼汁、虾仁、鱿鱼', { memberPrice: 52 }],
   ['明太子奶油意面', 58, '明太子、奶油、海苔'],
   ['芝士焗千层面', 52, '番茄、牛肉酱、双重芝士'],
   ['蘑菇奶油笔管面', 44, '奶油、口蘑、菠菜'],
@@ -211,13 +328,14 @@ export const snacks: Dish[] = [
   ['盐酥鸡米花', 25, '鸡米花、番茄酱'],
   ['芝士焗土豆泥', 22, '土豆、芝士、培根'],
   ['蒜香面包', 15, '面包、蒜蓉、欧芹'],
-  ['凤尾虾', 35, '炸虾、柠檬'],
+  ['凤尾虾', 35, '炸虾、柠檬', { memberPrice: 25.9 }],
   ['芝士条', 26, '芝士条、番茄酱'],
   ['香煎饺子', 22, '饺子、香葱'],
   ['墨西哥鸡肉卷', 28, '鸡肉卷、生菜、番茄', { hotness: 1 }],
   ['培根芦笋卷', 32, '培根、芦笋'],
   ['小食拼盘', 58, '烤鸡翅、薯条、洋葱圈、炸虾', { formerPrice: 72 }],
   ['烤蘑菇', 24, '口蘑、芝士、欧芹'],
+  ['黄金鸡块', 18, '鸡米花、番茄酱', { portions: [['5块'], ['9块', 11], ['20块', 38]] }],
 ]
 
 export const soups: Dish[] = [
@@ -282,10 +400,10 @@ export const coffees: Dish[] = [
 ]
 
 export const kidsMeals: Dish[] = [
-  ['小小厨师比萨餐', 39, '比萨、薯条、牛奶', { holds: ['pizza', 'snack', 'drink'] }],
-  ['小熊意面餐', 36, '意面、小食、饮料', { holds: ['pasta', 'snack', 'drink'] }],
-  ['蛋包饭儿童餐', 35, '饭食、小食、饮料', { holds: ['rice', 'snack', 'drink'] }],
-  ['小公主下午茶', 32, '甜品、饮料', { holds: ['dessert', 'drink'] }],
+  ['小小厨师比萨餐', 79, '比萨、薯条、牛奶', { holds: ['pizza', 'snack', 'drink'] }],
+  ['小熊意面餐', 56, '意面、小食、饮料', { holds: ['pasta', 'snack', 'drink'] }],
+  ['蛋包饭儿童餐', 55, '饭食、小食、饮料', { holds: ['rice', 'snack', 'drink'] }],
+  ['小公主下午茶', 39, '甜品、饮料', { holds: ['dessert', 'drink'] }],
 ]
 
 export const breakfasts: Dish[] = [

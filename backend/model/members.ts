@@ -1,3 +1,6 @@
+import { type Coupon, couponOf } from './offers/couponCatalogue'
+import type { Deduction } from './offers/vGold'
+
 interface Address {
   id: string
   name: string
@@ -12,20 +15,6 @@ interface Address {
   longitude: number
   label: '家' | '公司' | '学校' | ''
   changedAt: number
-}
-
-export interface Coupon {
-  code: string
-  activityId: string
-  name: string
-  /** What it takes off, in fen; nothing for a gift. */
-  value: number
-  /** The order must be worth this much, in fen. */
-  from: number
-  rule: string
-  channels: ('Delivery' | 'CarryOut' | 'PreOrder')[]
-  validFrom: number
-  validUntil: number
 }
 
 export interface Member {
@@ -43,37 +32,18 @@ export interface Member {
   registeredAt: number
   /** Until when the paid membership card runs. */
   cardUntil?: number
+  /** The same for the card that makes deliveries free. */
+  deliveryCardUntil?: number
+  /** Every packet that was ever drawn for V-gold. */
+  vGoldPackets?: Deduction[]
   addresses: Address[]
   coupons: Coupon[]
   favouriteStores: string[]
 }
 
+export const holdsCard = (member: Member | undefined, now: number) => (member?.cardUntil ?? 0) > now
+
 const day = 24 * 3_600_000
-
-const offers: [activityId: string, name: string, yuan: number, from: number, days: number, rule: string][] = [
-  ['C1001', '满100减20元券', 20, 100, 14, '外送、外带、堂食均可使用，不与其他优惠同享'],
-  ['C1002', '比萨立减15元券', 15, 60, 7, '限购买任意招牌比萨时使用'],
-  ['C1003', '免费小食兑换券', 0, 0, 30, '任意消费可兑换黄金薯条一份'],
-  ['C1004', '生日专享50元券', 50, 150, 30, '生日当月有效，限本人使用'],
-  ['C1005', '免外送费券', 9, 0, 3, '仅限外送订单使用'],
-  ['C1006', '周末双人餐8折券', 28, 139, 5, '周六、周日使用'],
-]
-
-const couponsOf = (userCode: string, now: number, which: number[]): Coupon[] =>
-  which.map((index) => {
-    const [activityId, name, yuan, from, days, rule] = offers[index]
-    return {
-      code: `${userCode}${activityId}`,
-      activityId,
-      name,
-      value: yuan * 100,
-      from: from * 100,
-      rule,
-      channels: activityId === 'C1005' ? ['Delivery'] : ['Delivery', 'CarryOut', 'PreOrder'],
-      validFrom: now - day,
-      validUntil: now + days * day,
-    }
-  })
 
 type Place = [
   label: Address['label'],
@@ -103,7 +73,8 @@ interface Sketch {
   points?: number
   years?: number
   places?: Place[]
-  coupons?: number[]
+  /** By their activities. */
+  coupons?: string
   card?: boolean
   favourites?: string[]
 }
@@ -116,7 +87,7 @@ const sketches: Sketch[] = [
     points: 8640,
     years: 6,
     places: [home.上海, work.上海],
-    coupons: [0, 1, 2, 3, 4, 5],
+    coupons: 'C1001 C1002 C1003 C1004 C1005 C1006 C1007 C1008 C1010 R1001 R1002 B1001 B1002',
     card: true,
     favourites: ['SHA001', 'SHA003'],
   },
@@ -127,7 +98,7 @@ const sketches: Sketch[] = [
     points: 3215,
     years: 4,
     places: [home.杭州, work.杭州],
-    coupons: [0, 1, 4],
+    coupons: 'C1001 C1002 C1005 C1009 R1001 B1001',
     favourites: ['HGH001'],
   },
   {
@@ -137,7 +108,7 @@ const sketches: Sketch[] = [
     points: 960,
     years: 2,
     places: [home.南京, work.南京, work.上海],
-    coupons: [1, 2],
+    coupons: 'C1002 C1003',
     card: true,
     favourites: ['NKG001'],
   },
@@ -147,7 +118,7 @@ const sketches: Sketch[] = [
     points: 120,
     years: 1,
     places: [work.上海],
-    coupons: [2],
+    coupons: 'C1003',
   },
   { name: '周小满' },
 ]
@@ -166,12 +137,12 @@ export class Members {
 
   /** A new member, who has nothing yet but a coupon of welcome. */
   join(phone: string): Member {
-    return this.enrol(phone, { name: `会员${phone.slice(-4)}`, coupons: [0] })
+    return this.enrol(phone, { name: `会员${phone.slice(-4)}`, coupons: 'C1001' })
   }
 
   private enrol(phone: string, sketch: Sketch): Member {
     const { name, gender = 0, level = 1, points = 0, years = 0, card } = sketch
-    const { places = [], coupons = [], favourites = [] } = sketch
+    const { places = [], coupons, favourites = [] } = sketch
     const now = this.now()
     const userCode = `QV${100001 + this.byPhone.size}`
     const member: Member = {
@@ -198,7 +169,7 @@ export class Members {
         label,
         changedAt: now - index * day,
       })),
-      coupons: couponsOf(userCode, now, coupons),
+      coupons: coupons?.split(' ').map((activityId) => couponOf(activityId, userCode, now)) ?? [],
       favouriteStores: [...favourites],
     }
     this.byPhone.set(phone, member)

@@ -1,4 +1,4 @@
-import type { Dish, DishKind } from './dishes'
+import type { Deal, Dish, DishKind, RoundPlan } from './dishes'
 import * as dishes from './dishes'
 
 /** One decision about a dish, such as its size; the first option is the usual one. */
@@ -9,19 +9,29 @@ export interface Choice {
   options: { id: string; name: string; surcharge: number }[]
 }
 
-interface Extra {
+export interface Extra {
   linkId: string
   name: string
-  /** Fen. */
+  /** Fen, for each unit that the recipe does not hold. */
   price: number
+  /** Units that the recipe holds; they can be taken off. */
+  usual?: number
 }
 
-/** What fills a place of a set meal, or a half of a pizza: dishes of one class. */
-interface Round {
+/** What fills a place of a set meal, or a half of a pizza. */
+export interface Round {
   id: string
   name: string
+  /** The most that may be chosen, the least, and how many go in when nobody chooses. */
   count: number
+  least: number
+  usual: number
+  /** The class that most of its dishes come from. */
   classId: string
+  /** By link id. */
+  dishes: string[]
+  /** Two rounds with the same number are shown as one. */
+  merger?: number
   /** Fen; a dish that costs more is charged the difference. */
   included: number
 }
@@ -51,6 +61,11 @@ export interface Product {
   choices: Choice[]
   extras: Extra[]
   rounds: Round[]
+  /** Fen, made the usual way, for holders of the membership card. */
+  memberPrice?: number
+  /** The set meal opens filled. */
+  preset?: 'default' | 'recommended'
+  deal?: Deal
 }
 
 export interface Menu {
@@ -58,7 +73,7 @@ export interface Menu {
   products: Product[]
 }
 
-const fen = (yuan: number) => Math.round(yuan * 100)
+export const fen = (yuan: number) => Math.round(yuan * 100)
 
 const choice = (id: string, name: string, options: [name: string, surcharge?: number][]): Choice => ({
   id,
@@ -121,12 +136,71 @@ const plans: (MenuClass & { kind?: DishKind; dishes: Dish[] })[] = [
   { id: '115', name: '早餐', kind: 'breakfast', dishes: dishes.breakfasts, dayPart: '早餐' },
 ]
 
-function roundsOf(holds: DishKind[]): Round[] {
-  return [...new Set(holds)].map((kind, index) => {
-    const { id, name, dishes } = plans.find((plan) => plan.kind === kind)!
-    const count = holds.filter((held) => held === kind).length
-    return { id: String(index + 1), name: `选择${name}`, count, classId: id, included: fen(dishes[0][1]) }
+const linkIdOf = (classId: string, index: number) => `${classId}${String(index + 1).padStart(2, '0')}`
+
+const listed = plans.flatMap(({ id, kind, dishes }) =>
+  dishes.map(([name, price], index) => ({
+    linkId: linkIdOf(id, index),
+    classId: id,
+    kind,
+    name,
+    price: fen(price),
+  })),
+)
+
+/** The link id of the dish with this name. */
+export const dishNamed = (name: string) => listed.find((dish) => dish.name === name)!.linkId
+
+/** Yuan up to which a dish costs nothing more in a set meal. */
+const included: Partial<Record<DishKind, number>> = {
+  pizza: 79,
+  pasta: 46,
+  rice: 45,
+  steak: 108,
+  snack: 25,
+  soup: 19,
+  salad: 33,
+  dessert: 32,
+  drink: 22,
+  coffee: 24,
+}
+
+function roundsOf({ holds = [], rounds, always = [] }: NonNullable<Dish[3]>): Round[] {
+  const fixed = always.map((name) => {
+    const { linkId, classId, price } = listed.find((dish) => dish.name === name)!
+    return { name, count: 1, least: 1, usual: 1, classId, dishes: [linkId], included: price }
   })
+  const planned: RoundPlan[] =
+    rounds ??
+    [...new Set(holds)].map((kind) => ({
+      kinds: [kind],
+      count: holds.filter((held) => held === kind).length,
+    }))
+  const open = planned.map(({ name, kinds, count, least = count, usual = least, offered = 20, merger }) => {
+    const main = plans.find((plan) => plan.kind === kinds[0])!
+    const dishes = kinds.flatMap((kind) => listed.filter((dish) => dish.kind === kind)).slice(0, offered)
+    return {
+      name: name ?? `选择${main.name}`,
+      count,
+      least,
+      usual,
+      merger,
+      classId: main.id,
+      dishes: dishes.map(({ linkId }) => linkId),
+      included: fen(included[kinds[0]]!),
+    }
+  })
+  return [...open, ...fixed].map((round, index) => ({ id: String(index + 1), ...round }))
+}
+
+/** What lies on a pizza can be taken off or doubled. */
+const recipeOf = (contents: string): Extra[] =>
+  contents.split('、').map((name, index) => ({ linkId: `910${index + 1}`, name, price: fen(6), usual: 1 }))
+
+function extrasOf(kind: DishKind, contents: string): Extra[] {
+  const recipe = kind === 'pizza' ? recipeOf(contents) : []
+  const further = (ways[kind]?.extras ?? []).filter(({ name }) => !recipe.some((held) => held.name === name))
+  return [...further, ...recipe]
 }
 
 function productOf(
@@ -135,6 +209,8 @@ function productOf(
   linkId: string,
   kind: DishKind,
 ): Product {
+  const rounds = roundsOf(kind === 'halves' ? { holds: ['pizza', 'pizza'] } : details)
+  const boughtSingly = rounds.reduce((sum, round) => sum + round.included * round.usual, 0)
   return {
     linkId,
     classId,
@@ -142,22 +218,23 @@ function productOf(
     name,
     contents,
     price: fen(price),
-    formerPrice: details.formerPrice && fen(details.formerPrice),
+    formerPrice: kind === 'meal' ? boughtSingly : details.formerPrice && fen(details.formerPrice),
+    memberPrice: details.memberPrice && fen(details.memberPrice),
     label: details.label,
     hotness: details.hotness ?? 0,
     picture: `/pictures/${kind}/${linkId}.svg`,
-    choices: ways[kind]?.choices ?? [],
-    extras: ways[kind]?.extras ?? [],
-    rounds: roundsOf(kind === 'halves' ? ['pizza', 'pizza'] : (details.holds ?? [])),
+    choices: details.portions ? [choice('portion', '份量', details.portions)] : (ways[kind]?.choices ?? []),
+    extras: extrasOf(kind, contents),
+    rounds,
+    preset: details.preset,
+    deal: details.deal,
   }
 }
 
 export const standardMenu: Menu = {
   classes: plans.map(({ id, name, dayPart }) => ({ id, name, dayPart })),
   products: plans.flatMap(({ id, kind, dishes }) =>
-    dishes.map((dish, index) =>
-      productOf(dish, id, `${id}${String(index + 1).padStart(2, '0')}`, dish[3]?.kind ?? kind!),
-    ),
+    dishes.map((dish, index) => productOf(dish, id, linkIdOf(id, index), dish[3]?.kind ?? kind!)),
   ),
 }
 

@@ -12,7 +12,11 @@ Object.assign(window, { apiGeneral })
 const points = () =>
   asMember(async (token) => {
     const options = { type: 'GET', url: '/vgold/gold', params: { token }, needFingerPrint: true }
-    const { data } = await apiGeneral.exec({ ...options, domainCode: 'appcommon' }, undefined, true)
+    const { data } = await apiGeneral.exec<{ data: { gold: number } }>(
+      { ...options, domainCode: 'appcommon' },
+      undefined,
+      true,
+    )
     return `积分 ${data.gold}`
   })
 
@@ -24,7 +28,11 @@ const questions: Record<string, () => Promise<(string | undefined)[]>> = {
   查积分: async () => [await points()],
   查积分和优惠券: () => Promise.all([points(), coupons()]),
   async 查城市() {
-    const { data } = await apiGeneral.exec({ type: 'GET', url: '/common/cities', timeout: 1000 })
+    const { data } = await apiGeneral.exec<{ data: unknown[] }>({
+      type: 'GET',
+      url: '/common/cities',
+      timeout: 1000,
+    })
     return [`城市 ${data.length}`]
   },
 }

@@ -1,8 +1,12 @@
 import { builtPages } from '../../host/builtPages'
 import type { Pages } from '../../host/server'
+import { sourcePages } from '../sourcePages'
 
-/** The built pages for a phone whose member bundle has the page of this folder. */
+/** The pages for a phone whose member bundle has the page of this folder. */
 export const requestPages: Pages = (request, response, next) => {
-  request.url = request.url?.replace('/bundles/QV_Mube_1/', '/requests/')
-  builtPages(request, response, next)
+  const [pages, folder] = process.env.FROM_SOURCE
+    ? [sourcePages, '/e2e/requests/']
+    : [builtPages, '/requests/']
+  request.url = request.url?.replace(/^\/bundles\/QV_Mube_1\//, folder)
+  pages(request, response, next)
 }

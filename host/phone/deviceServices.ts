@@ -17,6 +17,7 @@ type Services = Pick<
   | 'ScreenService'
   | 'StatusBarService'
   | 'CalendarService'
+  | 'VibrationService'
   | 'RNOrucPermissions'
   | 'RNOrucQvAppIcon'
 >
@@ -103,6 +104,7 @@ export function deviceServices({ id }: Pick<Container, 'id'>): Services {
         return true
       },
     },
+    VibrationService: { vibrate: async () => void navigator.vibrate?.(15) },
     RNOrucPermissions: {
       checkPermissions: async () => permissionStates(),
       requestPermission,

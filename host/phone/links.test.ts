@@ -36,7 +36,7 @@ test.each([
     { kind: 'web', address: 'https://a.cn/x?y=1', title: '' },
   ],
   ['a bare address', 'http://a.cn', { kind: 'web', address: 'http://a.cn', title: '' }],
-  ['the scanner', 'qvapplinkurl://t3/scan', { kind: 'scan' }],
+  ['the scanner', 'qvapplinkurl://t3/scan?activityId=A1', { kind: 'scan', params: { activityId: 'A1' } }],
   [
     'a mini-program',
     'qvapplinkurl://t5/pages/home?userName=gh_1',

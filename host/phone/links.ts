@@ -6,7 +6,8 @@ type Params = Record<string, any>
 type Destination =
   | { kind: 'page'; appId: string; page: string; params: Params; key?: number }
   | { kind: 'web'; address: string; title: string }
-  | { kind: 'scan' }
+  /** The parameters are for the page that the scanned code leads to. */
+  | { kind: 'scan'; params: Params }
   | { kind: 'mini'; platform: '微信' | '支付宝'; id: string; path: string }
   | { kind: 'unknown'; text: string }
 
@@ -76,7 +77,7 @@ export function readLink(link: unknown): Destination {
       // Some links carry the address where others have a path.
       return toWeb(body.h5 ?? query.h5 ?? (path && url.slice(url.indexOf(path))), query.title, url)
     case 't3':
-      return segments[0] === 'scan' ? { kind: 'scan' } : { kind: 'unknown', text: url }
+      return segments[0] === 'scan' ? { kind: 'scan', params: query } : { kind: 'unknown', text: url }
     case 't5':
       return weChat()
     case 't6':

@@ -11,7 +11,9 @@ import {
 } from './containers'
 import { readLink } from './links'
 import { RouteLock } from './lock'
+import { outsideBundles } from './outsideBundles'
 import { homeEntry, RouteStack, type StackEntry } from './routeStack'
+import { deviceRecord } from './settings'
 import { ask, leaveSheet, sheets } from './sheets'
 
 type Params = Record<string, any>
@@ -23,6 +25,9 @@ export const bundleNames: Record<string, string> = {
   QV_Mube_Tableorder: '堂食点餐',
   QV_MUBE_MKT_COUPON_GROUP: '活动',
 }
+
+/** What test builds call a bundle. */
+const otherIds = new Map([['qv_mube_newinfra_qa', 'qv_mube_newinfra']])
 
 /** Answers links that name no bundle. */
 const mainBundle = 'QV_Mube_1'
@@ -42,7 +47,7 @@ export const homeLayer = phone
 export const scene = cell<Scene>({ layer: homeLayer, motion: 'none' })
 /** The route stack as it was when last nobody changed it. */
 export const routes = cell<readonly StackEntry[]>([homeEntry])
-/** The web pages to draw; one that was left stays until it is out of sight. */
+/** The web pages and stand-ins to draw; one that was left stays until it is out of sight. */
 export const webPages = cell<readonly StackEntry[]>([])
 /** The chosen tab while the tab bar can be seen. */
 export const tabBar = cell<number | undefined>(0)
@@ -53,7 +58,7 @@ export const lock = new RouteLock(showTop)
 /** What pages said about the tab bar, by their entry's key. */
 const tabWishes = new Map<number, number | undefined>()
 
-const isWeb = ({ appId }: StackEntry) => appId === 'web'
+const isWeb = ({ appId }: StackEntry) => appId === 'web' || outsideBundles.has(appId)
 const isTab = ({ params }: StackEntry) => params.tabbar === 'true'
 const topContainer = () => runningBundle(stack.top.appId)
 
@@ -236,7 +241,8 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
   switch (destination.kind) {
     case 'page': {
       const { page, key } = destination
-      const appId = ['main', 'self'].includes(destination.appId) ? from : destination.appId
+      const named = otherIds.get(destination.appId) ?? destination.appId
+      const appId = ['main', 'self'].includes(named) ? from : named
       if (appId === phone) return goHome()
       const all = { ...destination.params, ...params }
       return arrive(options.from, () => {
@@ -246,6 +252,7 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
         // A step back whose page has gone meanwhile must not open it anew.
         else if (key !== undefined) return
         else if (Object.hasOwn(bundleNames, appId)) enter(appId, page, all)
+        else if (outsideBundles.has(appId)) stack.push({ appId, page, params: all })
         else refuse(`手机里没有程序包 ${appId}`, page)
       })
     }
@@ -258,7 +265,9 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
         })
       })
     case 'scan':
-      ask('scan', { title: '扫一扫' }).then((text) => (text ? openLink(text) : undefined))
+      ask('scan', { title: '扫一扫' }).then((text) =>
+        text ? openLink(text, { params: destination.params }) : undefined,
+      )
       return
     case 'mini': {
       const { platform, id, path } = destination
@@ -286,7 +295,8 @@ export function openTab(index: number, link: string): Promise<void> {
     returnTo(0)
     if (destination.kind !== 'page' || destination.appId === phone) return
     const { appId, page, params } = destination
-    enter(appId, page, { ...params, tabbar: 'true', tabbarIndex: String(index) })
+    const tabbarHeight = String(49 + deviceRecord().bottomInset)
+    enter(appId, page, { ...params, tabbar: 'true', tabbarIndex: String(index), tabbarHeight })
   })
 }
 

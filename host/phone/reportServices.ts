@@ -3,6 +3,8 @@ import { record } from './log'
 
 type Services = Pick<HostModules, 'TalkingDataService' | 'TrackingService' | 'RNOrucX23' | 'RNAdhoc'>
 
+const inNoExperiment = async <Value>(_name: string, fallback: Value) => fallback
+
 /** Whatever would go to analytics goes to the phone's log. */
 export const reportServices: Services = {
   TalkingDataService: {
@@ -22,7 +24,20 @@ export const reportServices: Services = {
   },
   RNOrucX23: { log: async (code, content) => record('error', String(code), content) },
   RNAdhoc: {
-    getFlag: async (_name, fallback) => fallback,
+    getFlag: inNoExperiment,
+    getNumberFlag: inNoExperiment,
+    getStringFlag: inNoExperiment,
+    getBooleanFlag: inNoExperiment,
+    getFlagFast: inNoExperiment,
+    asynchronousGetFlag: inNoExperiment,
+    asynchronousGetNumberFlag: inNoExperiment,
+    asynchronousGetStringFlag: inNoExperiment,
+    asynchronousGetBooleanFlag: inNoExperiment,
     track: async (name, value) => record('experiment', name, { value }),
+    trackWithAttribute: async (name, value, attributes) => record('experiment', name, { value, attributes }),
+    addUserAttribute: async (name, value) => record('experiment', 'addUserAttribute', { [name]: value }),
+    getCurrentExperiments: async () => [],
+    isJoinedExperimentByFlagName: async () => false,
+    getClientId: async () => 'development-phone',
   },
 }

@@ -3,6 +3,7 @@ import { appServices } from './appServices'
 import type { Container } from './containers'
 import { deviceServices } from './deviceServices'
 import { navigationServices } from './navigationServices'
+import { payServices } from './payServices'
 import { reportServices } from './reportServices'
 import { userServices } from './userServices'
 
@@ -12,6 +13,7 @@ export function servicesFor(container: Pick<Container, 'id' | 'bundleId'>): Host
     ...navigationServices(container),
     ...deviceServices(container),
     ...appServices(container),
+    ...payServices(container),
     ...userServices,
     ...reportServices,
   }

@@ -3,7 +3,8 @@ import { cell } from './cell'
 
 /** What each kind of sheet can end with. */
 export interface SheetOutcomes {
-  pay: 'paid' | 'refused' | 'givenUp' | 'noAnswer'
+  /** After the last two the app hears nothing. */
+  pay: 'paid' | 'refused' | 'givenUp' | 'noAnswer' | 'paidUnheard'
   share: 'sent' | 'failed' | 'givenUp'
   /** Another app would take over: a map, the dialler, a mini-program. */
   app: 'done' | 'refused'

@@ -11,6 +11,11 @@ interface Framework {
   __navigateTo?(target: { url: string }, options?: unknown): Promise<void>
   Toast?(...args: any[]): unknown
   iLog?(...args: unknown[]): void
+  /** What only the runtime of a mini-program can do; an app's has none of it. */
+  miniProgram?: {
+    scanCode(): Promise<string | undefined>
+    open(other: { appId: string; path: string; extraData: object; envVersion: string }): Promise<void>
+  }
 }
 
 export const framework: Framework = { getApp: () => getCurrentInstance().app }

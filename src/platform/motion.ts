@@ -1,10 +1,17 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
-import type { View } from 'react-native'
+import type { View, ViewStyle } from 'react-native'
 import { elementOf } from './element'
 
 export function wantsMotion(): boolean {
   return !window.matchMedia?.('(prefers-reduced-motion: reduce)').matches
 }
+
+/** The style of a view whose named properties glide to each new value, in so many milliseconds. */
+export const transition = (properties: string, duration: number, easing = 'ease'): ViewStyle => ({
+  transitionProperty: properties,
+  transitionDuration: `${duration}ms`,
+  transitionTimingFunction: easing,
+})
 
 interface Transition {
   /** How the view looks where it comes from and goes to. */
@@ -16,8 +23,8 @@ interface Transition {
 }
 
 /** Moves a view in when it appears and out before its owner removes it. */
-export function useTransition(view: RefObject<View | null>, transition: Transition) {
-  const { away, duration, closed = false, onGone } = transition
+export function useTransition(view: RefObject<View | null>, options: Transition) {
+  const { away, duration, closed = false, onGone } = options
   const seen = useRef(false)
   useLayoutEffect(() => {
     if (closed && !seen.current) return onGone?.()

@@ -22,7 +22,8 @@ function observerFor(threshold: number) {
   return created
 }
 
-function watch(element: Element, threshold: number, watcher: Watcher): () => void {
+/** Tells each time the element comes onto the screen or leaves it; answers the way to stop. */
+export function watch(element: Element, threshold: number, watcher: Watcher): () => void {
   const { observer, watchers } = observerFor(threshold)
   watchers.set(element, watcher)
   observer.observe(element)

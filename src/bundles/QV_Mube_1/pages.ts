@@ -1,9 +1,13 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
+import { cashierPages } from '@/common/cashier/pages'
+import { orderListPage } from '@/qv/newOrderList/page'
 
 export const pages: BundlePage[] = [
   startPage,
   systemErrorPage,
+  ...cashierPages,
+  orderListPage,
   {
     name: '@/common/developer/index',
     config: { navigationStyle: 'custom', disableScroll: true },

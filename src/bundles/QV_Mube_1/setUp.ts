@@ -4,6 +4,7 @@ import { BaseApi } from '@/common/network/BaseApi'
 import { passwordKey } from '@/common/network/deployment'
 import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
 import { setUpNetwork } from '@/common/network/networkConfig'
+import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
 import '@/common/tracking/tracker'
 
 export function setUp() {
@@ -13,6 +14,7 @@ export function setUp() {
   env.addConfig({
     login: [['', { pageName: 'zdkLoginEntry' }]],
     bundleId: [['qv', 'QV_Mube_1']],
+    qvNewOrderListHomeKey: [['qv', ORDER_LIST_KEY]],
     deleteStartPage: [['', true]],
     pwDesKey: [['qv', passwordKey]],
     // No member needs a way of their own to the first page.

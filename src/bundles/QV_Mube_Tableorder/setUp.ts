@@ -4,6 +4,9 @@ import { translucent } from '@/common/base-core/translucent'
 import { BaseApi } from '@/common/network/BaseApi'
 import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
 import { setUpNetwork } from '@/common/network/networkConfig'
+import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
+import { stateOrderListTraits } from '@/qv/newOrderList/traits'
+import preorderClick from '@/tableordering/ExtraWarehouse/slots/preorderClick'
 import '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
@@ -11,9 +14,10 @@ import { initializePlatform } from '@/tableordering/ExtraWarehouse/kx-mube-qv-ta
 
 export function setUp() {
   setUpNetwork()
-  env.addConfig({ bundleId: [['qv', 'QV_Mube_Tableorder']] })
+  env.addConfig({ bundleId: [['qv', 'QV_Mube_Tableorder']], qvNewOrderListHomeKey: [['qv', ORDER_LIST_KEY]] })
   initializePlatform()
   BaseApi.use(networkInterceptor)
+  stateOrderListTraits({ openTableOrder: preorderClick })
   framework.iLog = console.log
   framework.Toast = showToast
   translucent.on()

@@ -1,7 +1,56 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
+import { cashierPages } from '@/common/cashier/pages'
+import { addressPages } from '@/qv/address/addressPages'
+import { orderListPage } from '@/qv/newOrderList/page'
+import { orderDetailPages } from '@/qv/orderDetails/pages'
+import { pageConfigs } from '@/qv/ordering/core/pages/pageConfigs'
+import { wrapperPages } from '@/qv/ordering/core/pages/wrapperPages'
+import { mealPage } from '@/qv/product-detail/meal/page'
+import { storePages } from '@/qv/stores/storePages'
 import { webViewPage } from '@/qv/webView/page'
 
-export const pages: BundlePage[] = [startPage, systemErrorPage, webViewPage]
+export const pages: BundlePage[] = [
+  startPage,
+  systemErrorPage,
+  ...cashierPages,
+  orderListPage,
+  ...orderDetailPages,
+  webViewPage,
+  {
+    name: '@/qv/ordering/menu/menu',
+    oldNames: ['indexEntry'],
+    config: pageConfigs.menu,
+    load: () => import('@/qv/ordering/menu/menu'),
+  },
+  {
+    name: '@/qv/ordering/menu/find',
+    config: pageConfigs.whiteBar,
+    load: () => import('@/qv/ordering/menu/find'),
+  },
+  {
+    name: '@/qv/ordering/menu/disagreePrivacy',
+    config: {
+      navigationBarTitleText: '温馨提示',
+      navigationBarBackgroundColor: '#fff',
+      navigationBarTextStyle: 'black',
+    },
+    load: () => import('@/qv/ordering/menu/disagreePrivacy'),
+  },
+  {
+    name: '@/qv/ordering/ordering/settlement',
+    config: pageConfigs.whiteBar,
+    load: () => import('@/qv/ordering/ordering/settlement'),
+  },
+  {
+    name: '@/qv/ordering/ordering/remark',
+    config: pageConfigs.whiteBar,
+    load: () => import('@/qv/ordering/ordering/remark'),
+  },
+  mealPage,
+  ...addressPages,
+  ...storePages,
+  ...wrapperPages,
+]
 
 export const defaultPage = '@/qv/ordering/menu/menu'

@@ -7,7 +7,10 @@ import { setUpNetwork } from '@/common/network/networkConfig'
 import { tracker } from '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
+import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
 import { pageJumpIndex, routerInit } from '@/qv/ordering/core/appEntry'
+import '@/qv/ordering/state/reduxPages'
+import { handInOrderDetailSlots } from './orderDetailSlots'
 import { keepRouteLabel } from './routeLabel'
 
 function toast(title: string, duration = 2000): Promise<void> {
@@ -21,8 +24,10 @@ export function setUp() {
   BaseApi.use(networkInterceptor)
   env.addConfig({
     bundleId: [['qv', 'qv_mube_newinfra']],
+    qvNewOrderListHomeKey: [['qv', ORDER_LIST_KEY]],
     navigationHook: [['qv.delivery', pageJumpIndex]],
   })
+  handInOrderDetailSlots()
   framework.iLog = console.log
   framework.Toast = toast
   translucent.on()

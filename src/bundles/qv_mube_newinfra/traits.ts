@@ -1,4 +1,5 @@
 import { stateTraits } from '@/common/base-core/traits'
+import { stateOrderListTraits } from '@/qv/newOrderList/traits'
 
 stateTraits({
   requestFieldsEncrypted: true,
@@ -8,3 +9,5 @@ stateTraits({
   unionIdRemembered: true,
   useCashierCommon: true,
 })
+
+stateOrderListTraits({ invoiceScene: false, customerService: false })

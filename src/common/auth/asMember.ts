@@ -4,6 +4,9 @@ import type { User } from './users'
 /** How the services say that a login is over. */
 const overCodes = ['400001', '521904', '521905', '521918']
 
+export const isLoginOver = (error: unknown): boolean =>
+  overCodes.includes(String((error as { code?: unknown } | null)?.code))
+
 const isSame = (one: User, other: User | null) => other !== null && one.su?.userCode === other.su?.userCode
 
 let running: Promise<User | null> | undefined
@@ -40,7 +43,7 @@ export async function asMember<Reply>(ask: (token: string) => Promise<Reply>): P
   try {
     reply = await ask(user.token)
   } catch (error) {
-    if (!overCodes.includes(String((error as { code?: unknown } | null)?.code))) throw error
+    if (!isLoginOver(error)) throw error
     const next = await successor(user)
     if (!next?.token || !isSame(user, next)) return
     reply = await ask(next.token)

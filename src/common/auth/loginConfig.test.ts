@@ -16,5 +16,5 @@ test.each([
   vi.stubEnv('VITE_HOSTS', 'https://**.example/')
   addLoginConfig()
   env.init(null, { brand, envName })
-  expect(env.configs[key]).toBe(address)
+  expect(Reflect.get(env.configs, key)).toBe(address)
 })

@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(8),
     backgroundColor: 'rgba(0, 0, 0, 0.7)',
     // What lies beneath does not mix with the text.
-    ...({ backdropFilter: 'blur(8px)' } as object),
+    backdropFilter: 'blur(8px)',
   },
   text: {
     ...evenLines,

@@ -105,6 +105,14 @@ function isMiniProgram(type: string | undefined, query: Record<string, any>): bo
   return type === 't5' || (type === 'self' && 'miniProgramType' in query)
 }
 
+/** The same text for the same content, in whatever order its keys were written. */
+const inKeyOrder = (link: ParsedLink) =>
+  JSON.stringify(link, (_key, value) =>
+    value?.constructor === Object
+      ? Object.fromEntries(Object.entries(value).sort(([one], [other]) => (one < other ? -1 : 1)))
+      : value,
+  )
+
 function filtered(action: Link, link: ParsedLink): ParsedLink | null {
   const result = afterFilters.reduce<ParsedLink | null | undefined>(
     (current, filter) => current && filter(action, current),
@@ -112,7 +120,7 @@ function filtered(action: Link, link: ParsedLink): ParsedLink | null {
   )
   if (!result) return null
   // Whoever hands the caller's record on, to the phone above all, hands on the filtered link.
-  if (typeof action === 'object' && JSON.stringify(result) !== JSON.stringify(link))
+  if (typeof action === 'object' && inKeyOrder(result) !== inKeyOrder(link))
     Object.assign(action, rebuildAction(result))
   return result
 }

@@ -24,7 +24,7 @@ test.each([
 ])('a key takes the value that fits best: %s', (_case, probe, brand, envName, value) => {
   env.init(null, { brand, envName })
   env.addConfig({ probe })
-  expect(env.configs.probe).toBe(value)
+  expect(Reflect.get(env.configs, 'probe')).toBe(value)
 })
 
 test.each([

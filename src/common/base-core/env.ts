@@ -4,6 +4,56 @@ import { isIOS, isIPhoneX, systemInfo } from './metrics'
 export type ConfigPairs = readonly (readonly [selector: string, value: any])[]
 type ConfigLists = Record<string, ConfigPairs>
 
+/**
+ * The keys of the configuration. A module that gives a key its candidates enters it here:
+ *
+ *     declare module '@/common/base-core/env' {
+ *       interface Configs { orderDomain: string }
+ *     }
+ */
+export interface Configs {
+  businessName: string
+  envName: string
+  labelName: string
+  bl: string
+  pureBl: string
+  pd: string
+  configName: string
+  isUat: boolean
+  bundleId: string
+  rnBundleName?: string
+  appId?: string
+  pageContainerType?: string
+  deleteStartPage?: boolean
+  confirmShowTop3Dots?: boolean
+
+  [host: `baseDomain${string}`]: string
+  [prefix: `apiName${string}`]: string
+  defaultApiName: string
+  businessDomain: string
+  mktDomain: string
+  scrDomain: string
+  geetestDomain: string
+  geetestSdkDomain: string
+  ruleConfigHost: string
+  apiSecretKey: string
+
+  // Records and hooks that only the base looks into.
+  commonBaseComponentsLayout?: any
+  geetest?: any
+  gitInfo?: any
+  gitInfoCustomParams?: any
+  login?: any
+  maskJson?: any
+  mktInfo?: any
+  navigationHook?: any
+  openPageNotFoundMapping?: any
+  tdsdkInfo?: any
+  wxLoginConfig?: any
+  wxLoginEnvVersion?: any
+  zrsInfo?: any
+}
+
 /** What a build says of itself. */
 export interface PackageEnv {
   brand: string
@@ -86,7 +136,7 @@ const baseLists: ConfigLists = {
 
 class Environment {
   /** The value that fits the running app, by key. Features may add values of their own. */
-  readonly configs: Record<string, any> = {}
+  readonly configs = {} as Configs
   readonly envType: string = 'RN'
   readonly containerType: string = ''
   buildEnv = ''
@@ -131,7 +181,7 @@ class Environment {
   private resolve(keys: string[]) {
     if (!this.tags) return
     const active = new Set([...Object.values(this.tags), this.envType])
-    for (const key of keys) this.configs[key] = bestValue(this.lists[key], active)
+    for (const key of keys) Reflect.set(this.configs, key, bestValue(this.lists[key], active))
   }
 }
 

@@ -62,8 +62,12 @@ const iPhoneXSizes = [812, 844, 896, 926, 852, 932, 874, 956]
 export const isIOS = /ios/i.test(
   String(systemInfo.platform === 'devtools' ? systemInfo.system : systemInfo.platform),
 )
+const { screenWidth = 0, screenHeight = 0, safeArea } = systemInfo
+/** It has a home indicator. A model whose size is not listed tells so by the room that it keeps free. */
 export const isIPhoneX =
-  isIOS && [systemInfo.screenHeight, systemInfo.screenWidth].some((size) => iPhoneXSizes.includes(size ?? 0))
+  isIOS &&
+  ([screenHeight, screenWidth].some((size) => iPhoneXSizes.includes(size)) ||
+    (safeArea?.bottom ?? screenHeight) < screenHeight)
 
 export const isWebInOruApp = false
 export const isWebInWeapp = false

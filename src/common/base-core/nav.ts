@@ -101,7 +101,8 @@ class Navigation {
     if (!link) return
     const params: Params = { ...link.body, ...link.query }
     const ofThisBundle =
-      ['self', 't1'].includes(link.type ?? '') && [env.configs.bundleId, 'self'].includes(link.appId)
+      ['self', 't1'].includes(link.type ?? '') &&
+      [env.configs.bundleId, 'self'].some((id) => id === link.appId)
     if (!ofThisBundle) {
       if (params._actionType === 'NAVIGATE') await navigatorService.navigateUri(action, extra)
       else await navigatorService.pushUri(action, extra)

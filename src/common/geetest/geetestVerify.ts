@@ -1,5 +1,5 @@
-import { baseAuth } from '@/common/auth/baseAuth'
 import { gtService } from '@/common/base-core/hostServices'
+import { customer } from '@/common/network/customer'
 import { eventCenter } from '@/platform/events'
 import { hideLoading, showLoading } from '@/platform/feedback'
 import { riskToast } from './riskToast'
@@ -61,7 +61,7 @@ async function smsCheck({ phone, resData, resultCallback }: Check) {
   hideLoading()
   // A page that can show the check listens for it; without one nobody would ever answer.
   if (!eventCenter.isHeard('geetestNeedSmsVerify')) throw resData
-  const shownPhone = phone || (await baseAuth.getUser())?.phone
+  const shownPhone = phone || (await customer.getUser())?.phone
   const answer = new Promise<Parameters<ResultCallback>>((resolve) =>
     eventCenter.once('geetestSmsVerified', (...args) => resolve(args as Parameters<ResultCallback>)),
   )

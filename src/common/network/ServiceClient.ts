@@ -20,7 +20,7 @@ export abstract class ServiceClient {
   /** A failed reply as an error; null for any other. */
   protected abstract checkError(body: any): ApiError | null
 
-  exec<Body = any>(
+  exec<Body = unknown>(
     options: RequestOptions,
     schema?: unknown,
     showBusy?: ShowBusy,
@@ -32,10 +32,10 @@ export abstract class ServiceClient {
     return this.client.execWithGee<Body>(request, checkError, schema, showBusy, disableErrTip)
   }
 
-  protected get<Body = any>(url: string, params?: Params, options?: CallOptions): Promise<Body> {
+  protected get<Body = unknown>(url: string, params?: Params, options?: CallOptions): Promise<Body> {
     return this.ask({ type: 'GET', url, params, ...options })
   }
-  protected post<Body = any>(url: string, params?: Params, options?: CallOptions): Promise<Body> {
+  protected post<Body = unknown>(url: string, params?: Params, options?: CallOptions): Promise<Body> {
     return this.ask({ type: 'POST', url, params, ...options })
   }
 

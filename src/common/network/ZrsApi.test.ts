@@ -5,6 +5,7 @@ import { stateTraits } from '@/common/base-core/traits'
 import { hostModules } from '@/platform/host/bridge'
 import { desEncrypt } from './cipher'
 import { md5 } from './crypto'
+import { customer } from './customer'
 import { addEventListenerHttpStateCode } from './middlewares/httpStateCode'
 import { setMockData } from './middlewares/mock'
 import { setUpNetwork } from './networkConfig'
@@ -62,7 +63,7 @@ test('the parameters of a GET reach the server under the signature', async () =>
   expect(sent[0].headers).toMatchObject({
     zrcts: '1000',
     zrck: 'app',
-    zrsv: md5(['app', 'secret', 1000, '/stores', search.slice(1)].join('\t')),
+    zrsv: md5(['app', 'secret', 1000, '/stores?from=link', search.slice(1)].join('\t')),
   })
 })
 
@@ -230,4 +231,17 @@ test('a preset caller puts the request over its own options', async () => {
     headers: { env: 'uat' },
     body: { brand: 'qv', size: 5 },
   })
+})
+
+test('parameters that are sent again do not keep the token of the customer before', async () => {
+  const sent = fakeServer(() => ({}))
+  const getUser = vi
+    .spyOn(customer, 'getUser')
+    .mockResolvedValueOnce({ token: 'first' })
+    .mockResolvedValueOnce(null)
+  const options: RequestOptions = { url: '/x', params: {}, autoParams: ['token'] }
+  await client.exec(options)
+  await client.exec(options)
+  getUser.mockRestore()
+  expect(sent.map(({ url }) => new URL(url).search)).toEqual(['?token=first', ''])
 })

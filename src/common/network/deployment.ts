@@ -52,3 +52,15 @@ export const passwordKey = setting('VITE_PASSWORD_KEY') ?? 'devpassw'
 
 /** 32 hexadecimal digits by which the analytics service knows builds for browsers and mini-programs. */
 export const analyticsKey = setting('VITE_ANALYTICS_KEY') ?? '0'.repeat(32)
+
+/** The origin of the partner's web page in which operators order for customers; without it there is none. */
+export const secretaryOrigin = setting('VITE_SECRETARY_ORIGIN')
+
+/** What the paths of the products' pictures are put behind; in development they are whole paths already. */
+export const productPictureHost = setting('VITE_PRODUCT_PICTURE_HOST') ?? ''
+
+/** Six digits with which an order on behalf of a customer is signed. */
+export const secretarySigningKey = setting('VITE_SECRETARY_KEY') ?? '000000'
+
+/** Six digits that the partner's service shares with the app, for asking after an operator's orders. */
+export const partnerSigningKey = setting('VITE_PARTNER_SIGNING_KEY') ?? '000000'

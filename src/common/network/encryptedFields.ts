@@ -18,16 +18,34 @@ function replaceFields(record: unknown, paths: string[], replace: (value: unknow
 
 const base64 = /^(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?$/
 
+type Cipher = typeof import('./cipher')
+let download = (): Promise<Cipher> => import('./cipher')
+let failures = 0
+
+async function loadCipher(): Promise<Cipher> {
+  try {
+    return await download()
+  } catch (error) {
+    // A browser remembers that a script failed, and asks again only under another address.
+    const address = /https?:\/\/[^\s?]+/.exec(String(error))?.[0]
+    const again = `${address}?attempt=${++failures}`
+    if (address?.startsWith(`${globalThis.location?.origin}/`))
+      download = () => import(/* @vite-ignore */ again)
+    throw error
+  }
+}
+
 /** Makes the named fields readable, in place. A value that was not encrypted stays as it is. */
 export async function decryptFields(record: unknown, paths: string[]) {
-  const { desDecrypt } = await import('./cipher')
+  const cipher = await loadCipher().catch((cause) => new Error('The cipher could not be loaded.', { cause }))
   replaceFields(record, paths, (value) => {
     if (typeof value !== 'string' || !base64.test(value)) {
       console.warn('输入的字符串不是合法的 Base64 编码')
       return value
     }
     try {
-      const text = desDecrypt(value, env.configs.apiSecretKey)
+      if (cipher instanceof Error) throw cipher
+      const text = cipher.desDecrypt(value, env.configs.apiSecretKey)
       if (text.trim()) return text
       console.warn('解密后结果为空，可能不是加密字符串')
       return value
@@ -40,7 +58,7 @@ export async function decryptFields(record: unknown, paths: string[]) {
 
 /** Encrypts the named fields, in place. */
 export async function encryptFields(record: unknown, paths: string[]) {
-  const { desEncrypt } = await import('./cipher')
+  const { desEncrypt } = await loadCipher()
   replaceFields(record, paths, (value) =>
     desEncrypt(typeof value === 'string' ? value : JSON.stringify(value), env.configs.apiSecretKey),
   )

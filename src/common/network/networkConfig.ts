@@ -1,6 +1,7 @@
 import { type ConfigPairs, env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { geetestReporter } from '@/common/geetest/geetestReporter'
+import { setLogin } from './customer'
 import { appClient, fieldKey, hostAddress, marketingClient } from './deployment'
 
 /** A host of the brand, and its test host in the environments that have one. */
@@ -16,6 +17,7 @@ const everywhere = (value: unknown): ConfigPairs => [['', value]]
  * and before `env` is ready.
  */
 export function setUpNetwork() {
+  setLogin(async () => (await import('@/common/auth/baseAuth')).baseAuth)
   env.addConfig({
     baseDomain: hostPairs('login'),
     baseDomainAuth: hostPairs('login'),

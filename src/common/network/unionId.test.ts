@@ -4,8 +4,10 @@ import { checkIfResultChanged, ORU_UNIONID, setResultToLocalstorage } from '@/co
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import { traits } from '@/common/base-core/traits'
 import { clearStorageSync, getStorageSync } from '@/platform/storage'
+import { setLogin } from './customer'
 import { getUnionIdCached } from './unionId'
 
+setLogin(() => baseAuth)
 const getUser = vi.spyOn(baseAuth, 'getUser')
 const getUnionId = vi.spyOn(baseAuth, 'getUnionId')
 
@@ -28,12 +30,14 @@ test('only a signed-in customer has an identity, and the next one has another', 
   expect(await getUnionIdCached(false)).toBeNull()
 })
 
-test('a remembered identity needs no customer', async () => {
+test('a remembered identity needs no customer, and goes with a sign-out', async () => {
   traits.unionIdRemembered = true
   getUser.mockResolvedValue(null)
   expect(await getUnionIdCached(false)).toBeNull()
   await setResultToLocalstorage({ unionId: 'u', openId: 'o' })
   expect(await getUnionIdCached(false)).toEqual({ unionId: 'u', openId: 'o' })
+  eventTrigger('_onLoginout')
+  expect(await getUnionIdCached(false)).toBeNull()
 })
 
 test('the stored identity', async () => {

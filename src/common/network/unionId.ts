@@ -1,7 +1,8 @@
-import { baseAuth } from '@/common/auth/baseAuth'
-import { getResultFromLocalstorage, type UnionIdRecord } from '@/common/auth/unionIdStorage'
+import { getResultFromLocalstorage, ORU_UNIONID, type UnionIdRecord } from '@/common/auth/unionIdStorage'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { traits } from '@/common/base-core/traits'
+import { removeStorageSync } from '@/platform/storage'
+import { customer } from './customer'
 
 const nobody = { unionId: '', openId: '' }
 let ids = nobody
@@ -16,6 +17,7 @@ appLifecycleHub.onGetUnionIdChange((record?: UnionIdRecord) => record && keep(re
 // The next customer is somebody else.
 appLifecycleHub.onLoginout(() => {
   ids = nobody
+  removeStorageSync(ORU_UNIONID)
 })
 
 /** The customer's identity on the chat platform; null when there is none. */
@@ -24,8 +26,8 @@ export async function getUnionIdCached(fetch = true): Promise<typeof ids | null>
   if (traits.unionIdRemembered) {
     keep((await getResultFromLocalstorage()) ?? {})
     if (known()) return ids
-  } else if (!(await baseAuth.getUser())) return null
-  const record = fetch && ((await baseAuth.getUnionId()) as UnionIdRecord | undefined)
+  } else if (!(await customer.getUser())) return null
+  const record = fetch && ((await customer.getUnionId()) as UnionIdRecord | undefined)
   if (!record) return null
   keep(record)
   return ids

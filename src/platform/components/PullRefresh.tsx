@@ -14,6 +14,10 @@ interface PullRefreshProps {
   color?: string
   title?: string
   titleColor?: string
+  /** Stands in place of the spinner. */
+  control?: ReactNode
+  /** Whether something in the content has taken the touch that began so for itself. */
+  isClaimed?: (start: TouchEvent) => boolean
   /** Something that scrolls, or holds what does. */
   children: ReactNode
 }
@@ -28,12 +32,14 @@ export function PullRefresh({
   color = '#999999',
   title,
   titleColor = color,
+  control,
+  isClaimed,
   children,
 }: PullRefreshProps) {
   const frame = useRef<View>(null)
   const sign = useRef<View>(null)
   const content = useRef<View>(null)
-  const latest = useLatest({ refreshing, onRefresh })
+  const latest = useLatest({ refreshing, onRefresh, isClaimed })
 
   function place(offset: number, gliding: boolean) {
     const { style } = elementOf(content.current)!
@@ -48,9 +54,12 @@ export function PullRefresh({
   useEffect(() => {
     const element = elementOf(frame.current)!
     let start: Touch | undefined
+    let began: TouchEvent
     let offset = 0
 
-    const onStart = ({ target, touches }: TouchEvent) => {
+    const onStart = (event: TouchEvent) => {
+      const { target, touches } = event
+      began = event
       const ready = !latest.current.refreshing && touches.length === 1 && isAtTop(target as Element, element)
       start = ready ? touches[0] : undefined
       offset = 0
@@ -60,7 +69,7 @@ export function PullRefresh({
       const down = event.touches[0].clientY - start.clientY
       const aside = Math.abs(event.touches[0].clientX - start.clientX)
       // The first movement decides whose gesture it is.
-      if (offset === 0 && down <= aside) {
+      if (offset === 0 && (down <= aside || latest.current.isClaimed?.(began))) {
         start = undefined
         return
       }
@@ -90,7 +99,7 @@ export function PullRefresh({
   return (
     <View ref={frame} style={styles.frame}>
       <View ref={sign} style={styles.sign} aria-hidden={!refreshing}>
-        <ActivityIndicator color={color} />
+        {control ?? <ActivityIndicator color={color} />}
         {title && <Text style={[styles.title, { color: titleColor }]}>{title}</Text>}
       </View>
       <View ref={content} style={styles.content}>

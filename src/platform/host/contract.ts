@@ -250,6 +250,13 @@ export interface HostModules {
     /** "01" to "03" are paid. */
     electronicPay(kind: string, code: string, orderNumber: string, amount: string): Promise<string>
   }
+  /** UnionPay's own plug-in. */
+  UPPayService: { pay(order: { tn: string; mode: string }): Promise<{ code: 'success' | 'fail' | 'cancel' }> }
+  /** "JDP_PAY_SUCCESS" is paid. */
+  JDPayService: { pay(order: unknown): Promise<{ content?: { payStatus?: string } }> }
+  /** "0" is paid. */
+  HWPayService: { pay(order: { payData: string }): Promise<{ content?: { returnCode?: string } }> }
+  VibrationService: { vibrate(): Promise<void> }
   RNOrucPermissions: {
     checkPermissions(): Promise<PermissionState[]>
     requestPermission(code: number): Promise<number>
@@ -259,7 +266,22 @@ export interface HostModules {
   RNOrucX23: { log(code: number, record: Record<string, unknown>): Promise<void> }
   RNAdhoc: {
     getFlag(name: string, fallback: unknown): Promise<unknown>
+    getNumberFlag(name: string, fallback: number): Promise<number>
+    getStringFlag(name: string, fallback: string): Promise<string>
+    getBooleanFlag(name: string, fallback: boolean): Promise<boolean>
+    /** From what the phone holds, and only else from the server. */
+    getFlagFast(name: string, fallback: unknown, timeout?: number): Promise<unknown>
+    /** These four ask the server. */
+    asynchronousGetFlag(name: string, fallback: unknown, timeout: number): Promise<unknown>
+    asynchronousGetNumberFlag(name: string, fallback: number): Promise<number>
+    asynchronousGetStringFlag(name: string, fallback: string): Promise<string>
+    asynchronousGetBooleanFlag(name: string, fallback: boolean): Promise<boolean>
     track(name: string, value: number): Promise<void>
+    trackWithAttribute(name: string, value: number, attributes: Record<string, unknown>): Promise<void>
+    addUserAttribute(name: string, value: string): Promise<void>
+    getCurrentExperiments(): Promise<unknown[]>
+    isJoinedExperimentByFlagName(name: string): Promise<boolean>
+    getClientId(): Promise<string>
   }
   RNOrucQvAppIcon: { getAppIconType(): Promise<number>; setAppIconType(type: number): Promise<void> }
 }
@@ -315,6 +337,8 @@ export interface DeviceEvents {
   swiperBackHandle: undefined
   hardwareBackPress: undefined
   onTargetMsg: unknown
+  /** Another app has called this one through a link (iOS). */
+  url: { url: string }
   screenOnShot: undefined
   keyboardHeightChange: { height: number }
 }

@@ -24,18 +24,20 @@ interface LayerProps {
   depth: number
   shown: boolean
   motion: 'none' | 'enter' | 'leave'
+  /** It comes from below and goes back there, instead of from the side. */
+  vertical: boolean
   onMoved: () => void
   children: ReactNode
 }
 
 /** Carries one page; the pages below the top one stay as they are, out of sight and out of reach. */
-function Layer({ depth, shown, motion, onMoved, children }: LayerProps) {
+function Layer({ depth, shown, motion, vertical, onMoved, children }: LayerProps) {
   const element = useRef<HTMLDivElement>(null)
 
   useLayoutEffect(() => {
     if (motion === 'none') return
-    const away = { transform: 'translateX(100%)' }
-    const here = { transform: 'translateX(0)' }
+    const away = { transform: vertical ? 'translateY(100%)' : 'translateX(100%)' }
+    const here = { transform: vertical ? 'translateY(0)' : 'translateX(0)' }
     const moving =
       wantsMotion() && element.current?.animate?.(motion === 'enter' ? [away, here] : [here, away], slide)
     if (!moving) return onMoved()
@@ -93,6 +95,7 @@ export function NavigationView() {
         depth={depth}
         shown={isTop || isLeaving || (slidesIn && depth === index - 1)}
         motion={isLeaving ? 'leave' : isTop && slidesIn ? 'enter' : 'none'}
+        vertical={route.params.transition === 'forVertical'}
         onMoved={() => (isLeaving ? navigationContainer.forget(route.key) : setSettled(route.key))}
       >
         <PageView route={route} visible={isTop && onScreen} />

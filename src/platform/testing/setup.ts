@@ -27,9 +27,13 @@ const operations: Record<HostModuleName, string> = {
   MediaService: 'base64PhotoToAlbum photoToAlbum',
   CalendarService: 'addReminder',
   PayService: 'aliPay wxPay vpay vpayBySDK orucardPay balancePay electronicPay',
+  UPPayService: 'pay',
+  JDPayService: 'pay',
+  HWPayService: 'pay',
+  VibrationService: 'vibrate',
   RNOrucPermissions: 'checkPermissions requestPermission openPermissionSetting',
   RNOrucX23: 'log',
-  RNAdhoc: 'getFlag track',
+  RNAdhoc: 'getFlag getNumberFlag getFlagFast track',
   RNOrucQvAppIcon: 'getAppIconType setAppIconType',
 }
 

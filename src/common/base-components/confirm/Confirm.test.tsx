@@ -67,7 +67,7 @@ test('a page that goes takes its dialogs along', () => {
   expect(hide).not.toThrow()
 })
 
-test('a prompt shows what its handler makes of the text, and hands it over', () => {
+test('a prompt shows what its handler makes of the text, and hands it over', async () => {
   screenWith(<Confirm />)
   const onBtnClick = vi.fn()
   act(
@@ -79,7 +79,7 @@ test('a prompt shows what its handler makes of the text, and hands it over', () 
         onBtnClick,
       }),
   )
-  const field = screen.getByDisplayValue('ab')
+  const field = await screen.findByDisplayValue('ab')
   expect(document.activeElement).toBe(field)
   fireEvent.change(field, { target: { value: 'abc' } })
   expect(screen.getByDisplayValue('ABC')).toBe(field)
@@ -111,5 +111,8 @@ test('a popup opens through its handle with what was given last', () => {
   act(() => popup?.onOpen())
   expect(dialog()?.getAttribute('aria-label')).toBe('规格')
   unmount()
-  expect(() => popup?.onOpen()).not.toThrow()
+  // The handle of a popup that has gone opens neither that one nor the next.
+  screenWith(<PopupContent title="份数" useRootSiblings={false} />)
+  act(() => popup?.onOpen())
+  expect(dialog()).toBeNull()
 })

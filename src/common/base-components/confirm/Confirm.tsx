@@ -1,8 +1,10 @@
-import { useEffect, useState } from 'react'
+import { lazy, Suspense, useEffect, useState } from 'react'
 import { dialogCenter } from '@/common/base-core/layoutService'
 import type { DialogRecord } from '@/common/base-core/layoutService/dialogs'
 import { ConfirmMessage } from './ConfirmMessage'
-import { ConfirmPrompt } from './ConfirmPrompt'
+
+// Few dialogs ask for a text, and its field is the larger part of them all.
+const ConfirmPrompt = lazy(async () => ({ default: (await import('./ConfirmPrompt')).ConfirmPrompt }))
 
 type OpenDialog = Extract<DialogRecord, { eventShow: true }>
 
@@ -19,7 +21,9 @@ export function Confirm() {
 
   return dialogs.map(({ eventShow: _eventShow, type, ...dialog }) =>
     type === 'input' ? (
-      <ConfirmPrompt key={dialog.id} {...dialog} />
+      <Suspense key={dialog.id}>
+        <ConfirmPrompt {...dialog} />
+      </Suspense>
     ) : (
       <ConfirmMessage key={dialog.id} {...dialog} />
     ),

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { isIOS, rpx } from '@/common/base-core/metrics'
-import { wantsMotion } from '@/platform/motion'
+import { transition, wantsMotion } from '@/platform/motion'
 import { ConfirmInput, type ConfirmInputProps, type FieldEvent } from './ConfirmInput'
 import { PopupContent, type PopupContentProps } from './PopupContent'
 
@@ -34,7 +34,7 @@ export const ConfirmPrompt = memo(function ConfirmPrompt(props: ConfirmPromptPro
   }
 
   return (
-    <PopupContent {...rest} mwStyle={[mwStyle, { paddingBottom }, moving(paddingBottom > 0)]}>
+    <PopupContent {...rest} mwStyle={[mwStyle, { paddingBottom }, makingRoom(paddingBottom > 0)]}>
       <View style={styles.row}>
         <ConfirmInput
           {...rest}
@@ -53,12 +53,10 @@ export const ConfirmPrompt = memo(function ConfirmPrompt(props: ConfirmPromptPro
 })
 
 /** A tap on a button takes the focus from the field first: the way down waits until the tap is over. */
-const moving = (rising: boolean) =>
-  ({
-    transitionProperty: 'padding-bottom',
-    transitionDuration: wantsMotion() ? '200ms' : '0ms',
-    transitionDelay: rising ? '0ms' : '200ms',
-  }) as ViewStyle
+const makingRoom = (rising: boolean): ViewStyle => ({
+  ...transition('padding-bottom', wantsMotion() ? 200 : 0),
+  transitionDelay: rising ? '0ms' : '200ms',
+})
 
 const styles = StyleSheet.create({
   // The scroll area around it ends on a whole pixel, which must not be the field's border.

@@ -1,15 +1,15 @@
 import { type Context, createContext, type ReactNode, useContext, useSyncExternalStore } from 'react'
 import type { Reducer } from 'redux'
-import { type AppStore, configureStore, type RootState } from '@/common/base-core/store'
+import { type AppStore, configureStore, type UntypedState } from '@/common/base-core/store/store'
 import type { AsyncResourceManager } from './AsyncResourceManager'
 
 /** A store of one page. What is still under way when the page goes changes nothing any more. */
 export class PageStoreInstance {
-  private readonly store = configureStore()()
+  private readonly store = configureStore()<UntypedState>()
 
   constructor(private readonly options: { mgr: AsyncResourceManager }) {}
 
-  getState = (): RootState => this.store.getState()
+  getState = (): UntypedState => this.store.getState()
 
   dispatch = ((action: any) =>
     this.options.mgr.destroyed ? undefined : this.store.dispatch(action)) as AppStore['dispatch']
@@ -49,7 +49,7 @@ export function usePageStore(): PageStoreInstance {
 }
 
 /** What the function finds in the page's store; it must find the same as long as nothing changed. */
-export function usePageSelector<Value>(select: (state: RootState) => Value): Value {
+export function usePageSelector<Value>(select: (state: UntypedState) => Value): Value {
   const store = usePageStore()
   return useSyncExternalStore(store.subscribe, () => select(store.getState()))
 }

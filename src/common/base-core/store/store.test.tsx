@@ -3,7 +3,17 @@ import { Component, createRef } from 'react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { connect } from './connect'
-import { type AppStore, bind, configureStore, type Dispatch, sc, store, type Thunk } from './store'
+import {
+  type AppStore,
+  bind,
+  configureStore,
+  type Dispatch,
+  sc,
+  store,
+  type Thunk,
+  type UntypedState,
+  untypedState,
+} from './store'
 import { usePathSelector } from './usePathSelector'
 
 const cart = (state = { lines: [1], total: 1 }, action: { type: string; payload?: any }) =>
@@ -13,7 +23,7 @@ const set = (payload: object) => ({ type: 'CART-SET', payload })
 function Reader({ drawn }: { drawn: (...values: unknown[]) => void }) {
   const lines = usePathSelector<number[]>('cart.lines')
   const missing = usePathSelector('order.detail.id')
-  const failing = usePathSelector((state) => state.order.detail)
+  const failing = usePathSelector((state: UntypedState) => state.order.detail)
   drawn(lines, missing, failing)
   return null
 }
@@ -40,7 +50,7 @@ test('slices join the running store, by key or under their own name', () => {
 test('an asynchronous action answers what it returns', async () => {
   const add =
     (count: number): Thunk<Promise<number>> =>
-    async (dispatch: Dispatch, getState) => {
+    async (dispatch: Dispatch, getState: () => UntypedState) => {
       dispatch(set({ total: getState().cart.total + count }))
       return getState().cart.total
     }
@@ -51,7 +61,7 @@ test('an asynchronous action answers what it returns', async () => {
 
 test('the container and the shared store are one', () => {
   sc.injectReducer({ cart })
-  expect(store.getState().cart.total).toBe(1)
+  expect(untypedState().cart.total).toBe(1)
   expect(sc.store).toBe(store)
 })
 

@@ -7,11 +7,23 @@ import {
   type Store,
 } from 'redux'
 
-/** The whole state, slice by slice. */
-export type RootState = Record<string, any>
+/**
+ * The state of each slice, under its name. A slice enters its own:
+ *
+ *     declare module '@/common/base-core/store/store' {
+ *       interface Slices { cart_data: CartState }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: the features fill it
+export interface Slices {}
+
+export type RootState = Slices
+
+/** The state as the base and the kits see it: they know no feature, and any slice may be absent. */
+export type UntypedState = Record<string, any>
 
 /** An asynchronous action: it is run, and what it returns is what `dispatch` returns. */
-export type Thunk<Result = any> = (dispatch: Dispatch, getState: () => RootState) => Result
+export type Thunk<Result = unknown> = (dispatch: Dispatch, getState: () => RootState) => Result
 
 export interface Dispatch {
   <Result>(thunk: Thunk<Result>): Result
@@ -22,7 +34,7 @@ type Reducers = Record<string, Reducer<any, any>>
 /** A slice joins under its own name. */
 type Joining = Reducers | { name: string; reducer: Reducer<any, any> }
 
-export interface AppStore extends Omit<Store<RootState>, 'dispatch'> {
+export interface AppStore<State = RootState> extends Omit<Store<State>, 'dispatch'> {
   dispatch: Dispatch
   /** Adds slices to the running store: their state exists from then on. */
   injectReducer(joining: Joining): void
@@ -35,9 +47,9 @@ const thunks: Middleware =
     typeof action === 'function' ? action(dispatch, getState) : next(action)
 
 export function configureStore(middlewares: Middleware[] = []) {
-  return (first: Reducers = {}): AppStore => {
+  return <State = RootState>(first: Reducers = {}): AppStore<State> => {
     const reducers = { ...first }
-    const root: Reducer<RootState> = (state = {}, action) => {
+    const root: Reducer<UntypedState> = (state = {}, action) => {
       let next = state
       for (const [name, reducer] of Object.entries(reducers)) {
         const slice = reducer(state[name], action)
@@ -47,7 +59,7 @@ export function configureStore(middlewares: Middleware[] = []) {
     }
     const created = createStore(root, applyMiddleware(thunks, ...middlewares))
     return {
-      ...created,
+      ...(created as Store<any>),
       dispatch: created.dispatch as Dispatch,
       injectReducer(joining) {
         Object.assign(
@@ -62,6 +74,8 @@ export function configureStore(middlewares: Middleware[] = []) {
 
 /** The bundle's one store. */
 export let store = configureStore()()
+
+export const untypedState = (): UntypedState => store.getState()
 
 /** Holds the store for code that cannot know which one it will be. */
 export const sc = {

@@ -11,7 +11,7 @@ type Selector<Value> = (state: RootState) => Value
  * component is drawn again only for a value that is not shallowly equal; where nothing is found, it gets
  * nothing.
  */
-export function usePathSelector<Value = any>(path: string | Selector<Value>): Value {
+export function usePathSelector<Value = unknown>(path: string | Selector<Value>): Value {
   const select = typeof path === 'string' ? (state: RootState) => valueAt(state, path) : path
   return useSelector((state: RootState) => tryCatch(() => select(state), undefined), shallowEqual) as Value
 }

@@ -68,7 +68,7 @@ export async function getAbTest(request: ExperimentRequest): Promise<Experiment>
 
     const experiment = (await answers[city].reply).data?.abTest?.[compoentName]?.[functionName]
     if (!experiment) throw new Error('component is not configured')
-    if (experiment.timeout) {
+    if (experiment.timeout && !('timeoutDate' in experiment && experiment.timeoutDate)) {
       const timeoutDate = experiment.timeout * 1000 + Date.now()
       const data: StoredExperiment = { ...experiment, timeoutDate, userCode }
       setStorage({ key, data }).catch((error) => console.warn('getAbTest', error))

@@ -1,4 +1,4 @@
-import { baseAuth } from '@/common/auth/baseAuth'
+import { customer } from '@/common/network/customer'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
 import type { AutoParam, AutoParamKey, Middleware } from '@/common/network/types'
 import { getUnionIdCached } from '@/common/network/unionId'
@@ -10,7 +10,7 @@ function present<Value>(value: Value, name: string): NonNullable<Value> {
 
 const sources: Record<AutoParamKey, () => Promise<string | undefined>> = {
   tdid: async () => (await getDeviceInfoCached()).talkingDataId,
-  token: async () => present((await baseAuth.getUser())?.token, 'token'),
+  token: async () => present((await customer.getUser())?.token, 'token'),
   unionid: async () => present(await getUnionIdCached(), 'unionid').unionId,
   openid: async () => present(await getUnionIdCached(), 'openid').openId,
 }
@@ -23,7 +23,8 @@ export const autoAddParams: Middleware = {
     if (items.length === 0) return
     return {
       async beforeExec({ opt }, next) {
-        opt.params ??= {}
+        // The caller may send the same parameters again, for another customer.
+        opt.params = { ...opt.params }
         for (const item of items) {
           const { key, mapping, block }: AutoParam = typeof item === 'string' ? { key: item } : item
           try {

@@ -14,8 +14,7 @@ export const encryptHeader: Middleware = {
     async beforeExec({ opt }, next) {
       const { client_key = '', client_sec } = await getDeviceInfoCached(opt.isMkt)
       const timestamp = String(opt.customZrcts || Date.now())
-      const [path] = (opt.path ?? '').split('?')
-      const text = [client_key, client_sec, timestamp, path, ...signedContent(opt)].join('\t')
+      const text = [client_key, client_sec, timestamp, opt.path, ...signedContent(opt)].join('\t')
       opt.headers = { zrcts: timestamp, zrck: client_key, zrsv: md5(text), ...opt.headers }
       await next()
     },

@@ -1,5 +1,6 @@
 import { storage } from '@/common/base-core/storage'
 import { fetchJSON } from '@/common/network/fetchJSON'
+import { getStorageData } from './getStorage'
 
 /** What has been read counts for as long as the bundle runs. */
 const known = new Map<string, any>()
@@ -16,17 +17,25 @@ async function download(url: string, storageKey: string): Promise<any> {
   }
 }
 
+async function storedCopy(storageKey: string): Promise<unknown> {
+  try {
+    return JSON.parse((await getStorageData(storageKey)).data || '{}')
+  } catch (error) {
+    console.warn('get storage error:', error)
+  }
+}
+
 function withDefaults(content: any, defaults: unknown): any {
   if (Array.isArray(defaults)) return [...(Array.isArray(content) ? content : []), ...defaults]
-  const readable = typeof content === 'object' ? content : undefined
-  return defaults ? { ...defaults, ...readable } : (readable ?? {})
+  if (!defaults) return content || {}
+  return { ...defaults, ...(typeof content === 'object' && content) }
 }
 
 /** Reads a JSON file once; without a connection the copy of an earlier start serves. Never fails. */
 export async function fetchJsonWithCache(url: string, key: string, defaults?: unknown): Promise<any> {
   if (known.has(key)) return known.get(key)
   const storageKey = `JSONMGMT_${key}`
-  const content = (await download(url, storageKey)) || (await storage.getStorage(storageKey))
+  const content = (await download(url, storageKey)) || (await storedCopy(storageKey))
   const outcome = withDefaults(content, defaults)
   known.set(key, outcome)
   return outcome

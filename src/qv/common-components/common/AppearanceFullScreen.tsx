@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { Pressable, StyleSheet, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { env } from '@/common/base-core/env'
 import { getStorage } from '@/common/network/versioned-json/getStorage'
 import { AbovePages } from '@/platform/AbovePages'
 import { eventCenter } from '@/platform/events'
+import { transition } from '@/platform/motion'
 import { setStorage } from '@/platform/storage'
 import { calculate_appearance_config, findSkins } from './appearanceConfig'
 
@@ -113,7 +114,7 @@ const styles = StyleSheet.create({
   cover: {
     zIndex: 9999999,
     overflow: 'hidden',
-    ...({ transitionProperty: 'opacity', transitionDuration: '240ms' } as ViewStyle),
+    ...transition('opacity', 240),
   },
   unseen: { pointerEvents: 'none', opacity: 0 },
 })

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, StyleSheet } from 'react-native'
-import { wantsMotion } from '@/platform/motion'
+import { type ReactNode, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { transition, useTransition, wantsMotion } from '@/platform/motion'
 
 interface ExpandAnimationProps {
   /** In screen points. */
@@ -8,18 +8,20 @@ interface ExpandAnimationProps {
   children?: ReactNode
 }
 
+const duration = 300
+
 /** Opens its content to the given height. */
 export function ExpandAnimation({ expandHeight, children }: ExpandAnimationProps) {
-  const [height] = useState(() => new Animated.Value(0))
-  useEffect(() => {
-    const duration = wantsMotion() ? 300 : 0
-    const motion = Animated.timing(height, { toValue: expandHeight, duration, useNativeDriver: false })
-    motion.start()
-    return () => motion.stop()
-  }, [expandHeight])
-  return <Animated.View style={[styles.frame, { height }]}>{children}</Animated.View>
+  const frame = useRef<View>(null)
+  useTransition(frame, { away: { height: '0px' }, duration })
+  return (
+    <View ref={frame} style={[styles.frame, wantsMotion() && styles.follows, { height: expandHeight }]}>
+      {children}
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
+  follows: transition('height', duration),
 })

@@ -1,6 +1,8 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type ReactNode, useEffect, useRef } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { elementOf } from '@/platform/element'
 import { eventCenter } from '@/platform/events'
+import { useLatest } from '@/platform/useLatest'
 
 const themes = { red: { from: 'rgba(255, 255, 255, 1)', to: 'rgba(255, 233, 233, 1)' } }
 
@@ -34,39 +36,49 @@ export function FlashAnimation({
   styles: frameStyle,
   children,
 }: FlashAnimationProps) {
-  const [light] = useState(() => new Animated.Value(0))
+  const light = useRef<View>(null)
+  const flashing = useRef<Animation>(undefined)
+  const listener = useLatest(animation_play_listener)
+  const isRunning = animation_play_state === 'running'
   /** Most rows of a long list never flash: they are spared the light. */
   const hasShone = useRef(false)
-  const isRunning = animation_play_state === 'running'
+  hasShone.current ||= isRunning
   const flashes = Math.max(1, Math.round(animation_play_state_paused / animated_duration))
 
   useEffect(() => {
-    if (!isRunning && !hasShone.current) return
-    hasShone.current = true
-    const shine = (toValue: number, duration: number) =>
-      Animated.timing(light, { toValue, duration, easing: Easing.inOut(Easing.quad), useNativeDriver: false })
-    const flash = Animated.sequence([shine(1, animated_duration / 2), shine(0, animated_duration / 2)])
-    const motion = isRunning
-      ? Animated.loop(flash, {
-          iterations: animation_view_loading_completed ? flashes : -1,
-          resetBeforeIteration: false,
-        })
-      : shine(0, 200)
-    motion.start(({ finished }) => {
-      if (finished && isRunning && animation_play_listener) eventCenter.trigger(animation_play_listener)
+    const element = isRunning ? elementOf(light.current) : undefined
+    const motion = element?.animate?.(
+      { opacity: [0, 1, 0], easing: 'ease-in-out' },
+      { duration: animated_duration, iterations: Number.POSITIVE_INFINITY },
+    )
+    flashing.current = motion
+    if (!element || !motion) return
+    // Flashes that are called off have no end to tell.
+    motion.finished.then(
+      () => listener.current && eventCenter.trigger(listener.current),
+      () => {},
+    )
+    return () => {
+      const { opacity } = getComputedStyle(element)
+      motion.cancel()
+      if (opacity) element.animate({ opacity: [opacity, 0] }, 200)
+    }
+  }, [isRunning, animated_duration])
+
+  useEffect(() => {
+    const effect = flashing.current?.effect
+    const done = effect?.getComputedTiming().currentIteration ?? 0
+    effect?.updateTiming({
+      iterations: animation_view_loading_completed ? done + flashes : Number.POSITIVE_INFINITY,
     })
-    return () => motion.stop()
-  }, [isRunning, animation_view_loading_completed, animated_duration, flashes])
+  }, [isRunning, animated_duration, animation_view_loading_completed, flashes])
 
   return (
     <View style={[{ backgroundColor: background_color_start }, frameStyle]}>
-      {(isRunning || hasShone.current) && (
-        <Animated.View
-          style={[
-            StyleSheet.absoluteFill,
-            styles.light,
-            { backgroundColor: background_color_end, opacity: light },
-          ]}
+      {hasShone.current && (
+        <View
+          ref={light}
+          style={[StyleSheet.absoluteFill, styles.light, { backgroundColor: background_color_end }]}
         />
       )}
       {children}
@@ -76,5 +88,5 @@ export function FlashAnimation({
 
 const styles = StyleSheet.create({
   // Has the frame's corners without cutting off what hangs over its edge.
-  light: { borderRadius: 'inherit' } as object,
+  light: { borderRadius: 'inherit', opacity: 0 } as object,
 })

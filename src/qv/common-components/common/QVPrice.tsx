@@ -89,8 +89,8 @@ export const QVPrice = memo(
 const styles = StyleSheet.create({
   // An original price that finds no room beside the price goes to a second line, out of sight: cut in the
   // middle it would name another amount.
-  line: { marginTop: rpx(5), ...({ whiteSpace: 'normal', maxHeight: '1lh' } as object) },
-  whole: { whiteSpace: 'nowrap' } as object,
+  line: { marginTop: rpx(5), whiteSpace: 'normal', ...({ maxHeight: '1lh' } as object) },
+  whole: { whiteSpace: 'nowrap' },
   run: { fontWeight: '500', color: '#111111' },
   from: { marginLeft: rpx(4), fontSize: rpx(22) },
   origin: {

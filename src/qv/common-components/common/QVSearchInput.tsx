@@ -9,6 +9,7 @@ import { QVIcon } from './icons/QVIcon'
 interface QVSearchInputProps {
   /** The word that is searched for now: the search button means it, whatever else the field holds. */
   initValue?: string
+  autoFocus?: boolean
   style?: StyleProp<ViewStyle>
   onSearchInput?: (text: string) => void
   onClearClick?: () => void
@@ -19,6 +20,7 @@ interface QVSearchInputProps {
 /** The search box of the menu. */
 export function QVSearchInput({
   initValue = '',
+  autoFocus,
   style,
   onSearchInput,
   onClearClick,
@@ -59,6 +61,7 @@ export function QVSearchInput({
         placeholder="搜一搜你想要的餐品"
         placeholderTextColor="#999999"
         returnKeyType="search"
+        autoFocus={autoFocus}
         value={value}
         style={styles.field}
         onChangeText={change}

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { transition } from '@/platform/motion'
 
 interface QVSwitchProps {
   checked?: boolean
@@ -59,9 +60,9 @@ export function QVSwitch({
   )
 }
 
-const moving = (transitionProperty: string) => ({ transitionProperty, transitionDuration: '309ms' }) as object
+const switching = 309
 
 const styles = StyleSheet.create({
-  track: moving('background-color'),
-  knob: { position: 'absolute', top: rpx(4), left: rpx(4), ...moving('transform') },
+  track: transition('background-color', switching),
+  knob: { position: 'absolute', top: rpx(4), left: rpx(4), ...transition('transform', switching) },
 })

@@ -1,4 +1,4 @@
-import { store } from '@/common/base-core/store'
+import { untypedState } from '@/common/base-core/store/store'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { KIT_RED } from './commonComponentsConstants'
 
@@ -49,7 +49,7 @@ export class ThemeColorManager {
   /** The ground of the delivery menu. */
   static getMenuBGColor(defaultColor = ''): string {
     try {
-      const { store_data, initial_data } = store.getState()
+      const { store_data, initial_data } = untypedState()
       const storeType = store_data?.currentStore?.storeType ?? ''
       const rules = initial_data?.menuOrderConfig
       if (storeType === '' || !Array.isArray(rules)) return defaultColor
@@ -79,7 +79,7 @@ export class ThemeColorManager {
 
   private static configuredColor(): string | null | undefined {
     const { businessType, _cache: cache } = ThemeColorManager
-    const { initial_data, store_data, table_global, orders, order_detail } = store.getState()
+    const { initial_data, store_data, table_global, orders, order_detail } = untypedState()
     const { router } = getCurrentInstance()
     if (!router) throw new Error('No page is on the screen')
 

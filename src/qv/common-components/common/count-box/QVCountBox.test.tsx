@@ -47,9 +47,11 @@ test('the plus tells where it is, for what flies from there', async () => {
   const onPlus = vi.fn()
   const box = createRef<CountBoxHandle>()
   const { unmount } = render(<QVCountBox ref={box} pluslayout onPlus={onPlus} />)
+  const plus = screen.getByRole('button', { name: '增加' })
+  vi.spyOn(plus, 'getBoundingClientRect').mockReturnValue(new DOMRect(320, 480, 22, 22))
   tap('增加')
   await vi.waitFor(() => expect(onPlus).toHaveBeenCalled())
-  expect(onPlus.mock.calls[0][0].pluslayout).toMatchObject({ pageX: 0, pageY: 0 })
+  expect(onPlus.mock.calls[0][0].pluslayout).toMatchObject({ pageX: 320, pageY: 480, width: 22 })
   const { getPlusLayout } = box.current!
   unmount()
   expect(await getPlusLayout()).toBeUndefined()
@@ -76,6 +78,7 @@ test('a typed count is handed over when it is a new one', async () => {
     </>,
   )
   tap(/数量2/)
+  await screen.findByRole('textbox')
   tap('确定')
   expect(screen.queryByRole('textbox')).toBeNull()
   expect(onPressNum).not.toHaveBeenCalled()

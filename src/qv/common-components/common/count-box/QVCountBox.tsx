@@ -11,7 +11,7 @@ import {
 } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { measureNode, type NodeLayout } from '@/platform/measure'
-import { wantsMotion } from '@/platform/motion'
+import { transition, wantsMotion } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { QVIconProps } from '@/qv/common-components/common/icons/QVIcon'
@@ -229,25 +229,20 @@ function MinusAndCount({ taps, isMinusDead, ...props }: LookProps) {
   )
 }
 
-const moving = (transitionProperty: string) =>
-  ({
-    transitionProperty,
-    transitionDuration: '300ms',
-    transitionTimingFunction: 'cubic-bezier(0.25, 0.46, 0.45, 0.94)',
-  }) as ViewStyle
+const slide = [300, 'cubic-bezier(0.25, 0.46, 0.45, 0.94)'] as const
 
 const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center' },
-  boxSlides: moving('width'),
+  boxSlides: transition('width', ...slide),
   opening: { flexDirection: 'row', alignItems: 'center', flex: 1 },
-  openingFades: moving('opacity, visibility'),
+  openingFades: transition('opacity, visibility', ...slide),
   // Out of sight only once it has slid shut, and then out of reach as well.
-  closed: { opacity: 0, visibility: 'hidden' } as ViewStyle,
+  closed: { opacity: 0, visibility: 'hidden' },
   // While the slots are narrower than their contents, the minus comes out to the left of the count.
   slot: { flex: 1, alignItems: 'flex-end' },
   // A tap beside the minus is meant for it, unless the count takes taps itself.
   minusSlot: { zIndex: 1 },
   countSlot: { alignItems: 'center' },
   wideSlot: { flex: 1.5, zIndex: 1, paddingVertical: 20, marginVertical: -20 },
-  count: { fontSize: rpx(30), color: '#333333', textAlign: 'center', whiteSpace: 'nowrap' } as TextStyle,
+  count: { fontSize: rpx(30), color: '#333333', textAlign: 'center', whiteSpace: 'nowrap' },
 })

@@ -121,7 +121,7 @@ interface SpecButtonProps extends ButtonProps {
 export const CountBoxSpecButton = memo(function CountBoxSpecButton(props: SpecButtonProps) {
   const { text, textStyle, isShowIcon, iconProps, style, ...button } = props
   return (
-    <ButtonFrame {...button} style={[styles.pill, !isShowIcon && styles.even, style]}>
+    <ButtonFrame {...button} style={[styles.pill, style]}>
       <Text style={[styles.pillText, textStyle]}>{text}</Text>
       {isShowIcon && <QVIcon {...iconProps} />}
     </ButtonFrame>
@@ -146,6 +146,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(20),
     backgroundColor: KIT_RED,
   },
-  even: { paddingRight: rpx(12) },
   pillText: { fontSize: rpx(22), fontWeight: '600', color: '#FFFFFF' },
 })

@@ -167,7 +167,7 @@ RenderedContent.displayName = 'QVCouponClaimMotionRenderedContent'
 const styles = StyleSheet.create({
   root: { flex: 1, overflow: 'hidden' },
   // The motion reckons with offsets that the browser must not correct when the list grows.
-  list: { flex: 1, overflowAnchor: 'none' } as ViewStyle,
+  list: { flex: 1, overflowAnchor: 'none' },
   // So that a content style may ask for the height of the whole list.
   content: { flexGrow: 1 },
   measuring: {

@@ -78,5 +78,5 @@ function BoundView({ kind, id, animated, style, children }: BoundViewProps) {
 }
 
 const styles = StyleSheet.create({
-  rasterized: { willChange: 'transform' } as ViewStyle,
+  rasterized: { willChange: 'transform' },
 })

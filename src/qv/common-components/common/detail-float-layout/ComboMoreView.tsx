@@ -2,6 +2,7 @@ import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from
 import { Pressable, StyleSheet, Text, type ViewStyle } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
+import { transition } from '@/platform/motion'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import commonComponentsTracker from '@/qv/common-components/common/tracker/commonComponentsTracker'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
@@ -78,7 +79,7 @@ export const ComboMoreView = memo(function ComboMoreView({ ref, ...props }: Comb
   return (
     <ExView
       expInfo={calculate_base_params({ scene: 'view', original_params: expInfo })}
-      enable={!isOfMeal && opacity > 0}
+      enable={!isOfMeal}
       style={[styles.place, { bottom: rpx(bottomPosition), opacity }, fading, opacity === 0 && unseen]}
     >
       <Pressable accessibilityRole="button" style={styles.pill} onPress={press}>
@@ -89,9 +90,9 @@ export const ComboMoreView = memo(function ComboMoreView({ ref, ...props }: Comb
   )
 })
 
-const fading = { transitionProperty: 'opacity, visibility', transitionDuration: '160ms' } as ViewStyle
+const fading: ViewStyle = transition('opacity, visibility', 160)
 /** Out of reach as well: what lies below it is the customer's. */
-const unseen = { visibility: 'hidden' } as ViewStyle
+const unseen: ViewStyle = { visibility: 'hidden' }
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: rpx(271), zIndex: 10 },

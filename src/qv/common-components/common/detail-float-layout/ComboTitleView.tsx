@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { LinearGradient } from '@/platform/components/LinearGradient'
 
 interface ComboTitleViewProps {
   title?: string
@@ -10,20 +9,11 @@ interface ComboTitleViewProps {
   isClear: boolean
 }
 
-/** Keeps the name legible on any picture. */
-const haze = [
-  { offset: 0, color: '#fff', opacity: 0.95 },
-  { offset: 0.6, color: '#fff', opacity: 0.75 },
-  { offset: 1, color: '#fff', opacity: 0 },
-]
-const downwards = { x2: 0, y2: 1 }
-
 /** The band with the product's name at the upper edge of its sheet. */
 export function ComboTitleView({ title, titleBarHeight, isClear }: ComboTitleViewProps) {
   return (
     <View style={[styles.band, { height: titleBarHeight }, !isClear && styles.white]}>
-      {isClear && <LinearGradient stops={haze} axis={downwards} style={StyleSheet.absoluteFill} />}
-      <Text numberOfLines={1} style={styles.title}>
+      <Text numberOfLines={1} style={[styles.title, isClear && styles.halo]}>
         {title}
       </Text>
     </View>
@@ -32,6 +22,8 @@ export function ComboTitleView({ title, titleBarHeight, isClear }: ComboTitleVie
 
 const styles = StyleSheet.create({
   band: { zIndex: 999, width: '100%', alignItems: 'center', justifyContent: 'center' },
+  // Keeps the name legible on any picture.
+  halo: { textShadow: '0 0 2px #fff, 0 0 4px #fff, 0 0 6px #fff, 0 0 10px #fff' },
   white: { backgroundColor: '#fff' },
   title: { maxWidth: rpx(526), fontSize: rpx(32), fontWeight: '500', color: '#111' },
 })

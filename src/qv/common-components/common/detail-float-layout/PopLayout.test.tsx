@@ -7,7 +7,7 @@ import { deviceEvents } from '@/platform/host/bridge'
 import { OverlayRoot } from '@/platform/overlay'
 import { ComboMoreView, type ComboMoreViewHandle, MORE_VIEW_SOURCE } from './ComboMoreView'
 import { PopLayout } from './PopLayout'
-import { usePartInView } from './usePartInView'
+import { hearParts, usePartInView } from './usePartInView'
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -51,7 +51,9 @@ test('the sheet opens, opens anew when it is open, and closes by the way back', 
 test('the tab follows the part in view, but not while the sheet scrolls to the one that was tapped', () => {
   const scrollTo = vi.fn()
   const changeRoundListIndex = vi.fn()
-  const { result } = renderHook(() => usePartInView({ scrollTo, changeRoundListIndex }))
+  const layouts = {}
+  hearParts(layouts)
+  const { result } = renderHook(() => usePartInView({ layouts, scrollTo, changeRoundListIndex }))
   const scrolled = result.current
   const measured = (layout: object) => eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', layout)
   measured({ layout_name: 'combo_title', height: 40, y: 460 })

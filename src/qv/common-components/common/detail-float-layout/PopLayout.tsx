@@ -2,6 +2,7 @@ import { Component, createRef, type ReactNode } from 'react'
 import { AbovePages } from '@/platform/AbovePages'
 import { PopSheet, type PopSheetHandle } from './PopSheet'
 import type { Size } from './popLayoutConstants'
+import { hearParts, type PartLayouts } from './usePartInView'
 
 export interface PopLayoutProps {
   title?: string
@@ -59,6 +60,8 @@ export class PopLayout extends Component<PopLayoutProps, PopLayoutState> {
   private isMoving = false
   private whenClosed?: () => void
   private readonly sheet = createRef<PopSheetHandle>()
+  private readonly layouts: PartLayouts = {}
+  private hearing?: { remove(): void }
 
   /** An open sheet closes first. */
   readonly open = async (options: OpenOptions = {}) => {
@@ -96,10 +99,12 @@ export class PopLayout extends Component<PopLayoutProps, PopLayoutState> {
   readonly get_content_height = () => this.sheet.current?.measureContent()
 
   override componentDidMount() {
+    this.hearing = hearParts(this.layouts)
     this.props.onRef?.(this)
   }
 
   override componentWillUnmount() {
+    this.hearing?.remove()
     this.whenClosed?.()
   }
 
@@ -111,6 +116,7 @@ export class PopLayout extends Component<PopLayoutProps, PopLayoutState> {
         {...this.props}
         ref={this.sheet}
         zIndex={opened.zIndex}
+        layouts={this.layouts}
         leaving={leaving}
         onClose={(speed) => this.leave(speed)}
         onSettled={this.settled}

@@ -14,7 +14,7 @@ import { ComboMoreView, type ComboMoreViewHandle } from './ComboMoreView'
 import { ComboTitleView } from './ComboTitleView'
 import type { PopLayoutProps } from './PopLayout'
 import { PopLayoutHeader } from './PopLayoutHeader'
-import { usePartInView } from './usePartInView'
+import { type PartLayouts, usePartInView } from './usePartInView'
 import { type PopMotion, usePopMotion } from './usePopMotion'
 
 export interface PopSheetHandle {
@@ -26,10 +26,11 @@ export interface PopSheetHandle {
 interface PopSheetProps extends Omit<PopLayoutProps, 'onOpen' | 'onClose'>, PopMotion {
   ref?: Ref<PopSheetHandle>
   zIndex?: number
+  layouts: PartLayouts
 }
 
 /** What is seen of the sheet: the mask, the card on a scroll view as large as the screen, and the bars over it. */
-export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }: PopSheetProps) {
+export function PopSheet({ ref, zIndex, layouts, leaving, onClose, onSettled, ...props }: PopSheetProps) {
   const { titleBarHeight, screenTop = 0, top_hold_min_height, descInfoHeight = 0, long_image } = props
   const root = useRef<View>(null)
   const scroller = useRef<ScrollView>(null)
@@ -48,7 +49,7 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
   useBackAction(true, close)
 
   const scrollTo = (y: number) => scroller.current?.scrollTo({ y, animated: wantsMotion() })
-  const followParts = usePartInView({ scrollTo, changeRoundListIndex: props.changeRoundListIndex })
+  const followParts = usePartInView({ layouts, scrollTo, changeRoundListIndex: props.changeRoundListIndex })
   const overflows = () => Math.floor(WINDOW_HEIGHT - screenTop) < Math.floor(heightOf(content.current))
   const measureContent = useMemo(
     () => debounce(() => overflows() && more.current?.set_more_view_ref_opacity({ opacity: 1 }), 500),
@@ -149,7 +150,7 @@ export function PopSheet({ ref, zIndex, leaving, onClose, onSettled, ...props }:
 }
 
 /** Its owner measures it all the time. */
-const unseen = { visibility: 'hidden' } as ViewStyle
+const unseen: ViewStyle = { visibility: 'hidden' }
 
 const styles = StyleSheet.create({
   mask: { opacity: 0, backgroundColor: 'rgba(0, 0, 0, 0.65)' },

@@ -9,10 +9,19 @@ interface PartLayout {
   _marginBottom?: number
 }
 
+export type PartLayouts = Partial<Record<PartLayout['layout_name'], PartLayout>>
+
+/** Enters the parts as they tell where they are, until the subscription is removed. */
+export const hearParts = (layouts: PartLayouts) =>
+  eventCenter.addEventListener('ON_COMBO_LAYOUT_LISTENER', (layout: PartLayout) => {
+    layouts[layout.layout_name] = layout
+  })
+
 /** While the sheet scrolls to a tab that was tapped, the parts it passes do not count. */
 const longestJump = 1000
 
 interface Parts {
+  layouts: PartLayouts
   scrollTo: (y: number) => void
   changeRoundListIndex?: (index: 0 | 1) => void
 }
@@ -20,21 +29,17 @@ interface Parts {
 /** Keeps the two tabs and the parts that they stand for in step; the answer takes each scroll position. */
 export function usePartInView(parts: Parts): (y: number) => void {
   const latest = useLatest(parts)
-  const layouts = useRef<Partial<Record<PartLayout['layout_name'], PartLayout>>>({})
   const jump = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   /** Where the part is right below the row of tabs. */
   function startOf(part: 'selection' | 'detail'): number {
-    const { selection, prime_tips, combo_title } = layouts.current
+    const { selection, prime_tips, combo_title } = latest.current.layouts
     const tips = (prime_tips?.height ?? 0) + (prime_tips?._marginBottom ?? 0)
     const start = (selection?.y ?? 0) - tips - (combo_title?.height ?? 0)
     return part === 'selection' ? start : start + (selection?.height ?? 0)
   }
 
   useEffect(() => {
-    const measured = eventCenter.addEventListener('ON_COMBO_LAYOUT_LISTENER', (layout: PartLayout) => {
-      layouts.current[layout.layout_name] = layout
-    })
     const chosen = eventCenter.addEventListener('ON_SHOW_MORE_CLICK', ({ click_type }) => {
       clearTimeout(jump.current)
       jump.current = setTimeout(() => {
@@ -44,7 +49,6 @@ export function usePartInView(parts: Parts): (y: number) => void {
       latest.current.scrollTo(startOf(click_type === 'selection' ? 'selection' : 'detail') + 1)
     })
     return () => {
-      measured.remove()
       chosen.remove()
       clearTimeout(jump.current)
     }

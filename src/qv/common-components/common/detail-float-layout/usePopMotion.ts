@@ -18,7 +18,7 @@ const evenly = { duration, easing: 'cubic-bezier(0.455, 0.03, 0.515, 0.955)' }
 /** The page begins to darken before the sheet comes. */
 const sheetDelay = 150
 
-/** Brings the sheet in and out with its mask, and lets a finger on its body take it down. */
+/** Brings the sheet in and out with its mask, and lets a finger take its body down, without footer or mask. */
 export function usePopMotion({ leaving, onClose, onSettled }: PopMotion) {
   const mask = useRef<View>(null)
   const sheet = useRef<View>(null)
@@ -40,12 +40,15 @@ export function usePopMotion({ leaving, onClose, onSettled }: PopMotion) {
     return place(HEIGHT, { ...(leaving.speed ? leave(HEIGHT, leaving.speed) : evenly), onEnd })
   }, [leaving])
 
+  const pull = (distance: number, timing: Parameters<typeof glide>[2]) =>
+    glide(body.current, { transform: `translateY(${distance}px)` }, timing)
+
   usePullDown(body, {
-    onPull: (distance) => isResting.current && place(distance, { duration: 0 }),
+    onPull: (distance) => isResting.current && pull(distance, { duration: 0 }),
     onLetGo(distance, speed) {
       if (!isResting.current) return
       if (distance > slideDownThreshold || speed > 0) onClose(speed)
-      else place(0, enter)
+      else pull(0, enter)
     },
   })
 

@@ -49,7 +49,7 @@ export function usePullDown(view: RefObject<View | null>, pull: Pull) {
           return
         }
         sheet.setPointerCapture(pointerId)
-        origin = clientY
+        origin = touched.clientY
         last = { y: clientY, time: timeStamp, speed: 0 }
       }
       const elapsed = timeStamp - last.time

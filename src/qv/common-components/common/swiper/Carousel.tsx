@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
-import { PanResponder, StyleSheet, View, type ViewStyle } from 'react-native'
+import { PanResponder, StyleSheet, View } from 'react-native'
 import { glide } from '@/platform/motion'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
@@ -175,6 +175,6 @@ const styles = StyleSheet.create({
 
 /** The page beneath keeps the movements that are not the carousel's. */
 const touch = {
-  across: { touchAction: 'pan-y' } as object as ViewStyle,
-  down: { touchAction: 'pan-x' } as object as ViewStyle,
+  across: { touchAction: 'pan-y' },
+  down: { touchAction: 'pan-x' },
 }

@@ -42,8 +42,6 @@ const styles = StyleSheet.create({
   },
   whiteBubble: { backgroundColor: 'rgba(255, 255, 255, 0.24)' },
   box: {
-    // Where both do not fit, the bubble stays whole.
-    flexShrink: 1,
     justifyContent: 'center',
     height: rpx(32),
     paddingHorizontal: rpx(8),

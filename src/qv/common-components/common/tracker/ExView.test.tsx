@@ -1,4 +1,5 @@
-import { act, cleanup, render } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Pressable } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { hostModules } from '@/platform/host/bridge'
 import { PageContext, type PageScope } from '@/platform/navigation/PageContext'
@@ -82,4 +83,16 @@ test.each([
   show(1)
   wait(2000)
   expect(log).not.toHaveBeenCalled()
+})
+
+test('a tappable card holds a button, and each has its own taps', () => {
+  const [open, add] = [vi.fn(), vi.fn()]
+  render(draw({ onClick: open, children: <Pressable accessibilityRole="button" onPress={add} /> }))
+  fireEvent.click(screen.getByRole('button'))
+  expect([open.mock.calls.length, add.mock.calls.length]).toEqual([0, 1])
+  const card = screen.getByRole('link')
+  fireEvent.click(card)
+  fireEvent.keyDown(card, { key: 'Enter' })
+  fireEvent.keyUp(card, { key: 'Enter' })
+  expect([open.mock.calls.length, add.mock.calls.length]).toEqual([2, 1])
 })

@@ -34,7 +34,10 @@ export interface ExViewProps {
   /** For a view that is used again for something else, which is then seen anew. */
   uniqueId?: string
   onExposure?: () => void
+  /** Makes the view a link, which unlike a button may hold buttons. A tap on one of those is not the view's. */
   onClick?: (event: unknown) => void
+  /** What the customer calls the link; without it, all the texts inside. */
+  accessibilityLabel?: string
   pointerEvents?: ViewProps['pointerEvents']
   className?: string
   'ex-class'?: string
@@ -73,6 +76,7 @@ export const ExView = memo(function ExView({
   uniqueId = '',
   onExposure,
   onClick,
+  accessibilityLabel,
   pointerEvents,
   className = '',
   'ex-class': exClass = '',
@@ -97,7 +101,15 @@ export const ExView = memo(function ExView({
     style: [classStyles(`exposure_mini ${className} ${exClass}`), style, pointerEvents && { pointerEvents }],
     children,
   }
-  return onClick ? <Pressable accessibilityRole="button" {...frame} onPress={onClick} /> : <View {...frame} />
+  if (!onClick) return <View {...frame} />
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={accessibilityLabel}
+      {...frame}
+      onPress={onClick}
+    />
+  )
 })
 
 export default ExView

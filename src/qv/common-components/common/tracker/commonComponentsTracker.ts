@@ -1,5 +1,5 @@
 import { env } from '@/common/base-core/env'
-import { store } from '@/common/base-core/store'
+import { untypedState } from '@/common/base-core/store/store'
 import { type EventOptions, tracker } from '@/common/tracking/tracker'
 import { eventCenter } from '@/platform/events'
 import { calculate_base_params } from './tracker'
@@ -30,7 +30,7 @@ const commonComponentsTracker = {
     if (!eventType) return
     const { bl = env.configs.bl, ...rest } = options ?? {}
     const prefix = `${environmentPrefixes[env.envType] ?? ''}${brandLabel}_`
-    const usercode = store.getState().initial_data?.userInfo?.userCode
+    const usercode = untypedState().initial_data?.userInfo?.userCode
     const data = calculate_base_params({
       scene: 'kxsdk',
       original_params: { ...params, ...(isTD && { usercode }) },

@@ -1,0 +1,100 @@
+import type {
+  BalanceAnswer,
+  EnterpriseAnswer,
+  UnifiedPayAnswer,
+  UnifiedPayRequest,
+} from '@/common/cashier/api/wire'
+import type { Chain } from '../model/chain'
+import type { Order } from '../model/orders'
+import { channels } from '../model/payments'
+import { seedOrder } from '../model/seedOrders'
+import { cashierParamsOf, channelsFor, paymentContent, payState } from './cashierRecords'
+import { type ApiFamily, type Call, Refusal } from './family'
+
+/** Seven digits tell the app that the order is the trouble; after any other code the customer may try again. */
+const refusals = {
+  noOrder: () => new Refusal('400002', '订单不存在'),
+  paid: () => new Refusal('4000101', '订单已支付，请勿重复支付'),
+  expired: () => new Refusal('4000102', '订单已超时，请重新下单'),
+  cancelled: () => new Refusal('4000103', '订单已取消'),
+  amount: () => new Refusal('4000104', '订单金额已变化，请返回重新确认'),
+  channel: () => new Refusal('600101', '此订单不支持该支付方式'),
+  funds: () => new Refusal('600102', '余额不足，请更换支付方式'),
+}
+
+export function cashierApi(chain: Chain): ApiFamily {
+  const { orders, payments } = chain
+
+  /** Whoever sits at the table may pay its order; any other is its member's alone. */
+  function orderOf(call: Call, id: unknown): Order {
+    const order = orders.find(id)
+    if (!order || (order.kind !== 'table' && order.member !== call.session.member)) throw refusals.noOrder()
+    return order
+  }
+
+  function unifiedOrderPay(call: Call): UnifiedPayAnswer {
+    const { orderInfo, payNo = 0 } = call.params as Partial<UnifiedPayRequest>
+    const order = orderOf(call, orderInfo?.orderId)
+    const stage = orders.stage(order)
+    if (stage === 'expired' || stage === 'cancelled') throw refusals[stage]()
+    if (stage !== 'unpaid') throw refusals.paid()
+
+    const lines = Array.isArray(orderInfo?.payDetail) ? orderInfo.payDetail : []
+    const { channel = '', payAmount = 0 } = lines.find((line) => line?.payNo === payNo) ?? {}
+    if (!channelsFor(order).some((row) => row.channel === channel && row.isAvailable))
+      throw refusals.channel()
+    const { purse } = channels[channel]
+    const due = orders.due(order)
+    const isFirstPart = purse && order.payments.length === 0 && payAmount > 0 && payAmount < due
+    const fits = Number.isInteger(payAmount) && (payNo === 1 ? isFirstPart : payAmount === due)
+    if (!fits || orderInfo?.orderAmount !== order.bill.total) throw refusals.amount()
+
+    const purchase = payments.purchaseOf(order)
+    if (purse) {
+      if (call.session.member !== order.member) throw refusals.channel()
+      if (payments.wallet(order.member)[purse] < payAmount) throw refusals.funds()
+    }
+    const attempt = payments.begin(purchase, channel, payAmount)
+    const isTaken = purse === 'balance' && payNo === 0 && payments.wallet(order.member).passwordFree
+    if (isTaken) payments.end(attempt.paymentNum, true)
+    return {
+      paymentContent: paymentContent(attempt),
+      paymentNum: attempt.paymentNum,
+      userPayType: isTaken ? 1 : 0,
+    }
+  }
+
+  return {
+    bases: ['cashier'],
+    failure: ({ code, message, data }) => ({ errCode: code, errMsg: message, errData: data }),
+    routes: {
+      'POST /cashier/getPaymentChannelList': (call) => ({
+        data: { channelList: channelsFor(orderOf(call, call.params.orderId)) },
+      }),
+      'POST /cashier/egc/balance': ({ session }): { data: BalanceAnswer } => {
+        const { balance, giftCard } = payments.wallet(session.member)
+        return { data: { balance: { balance }, oruBalance: { balance: giftCard } } }
+      },
+      'POST /cashier/enterprise/bindState': ({ session }): { data: EnterpriseAnswer } => {
+        const balance = payments.wallet(session.member).mealAllowance
+        return { data: { authenticated: balance > 0, balance } }
+      },
+      'POST /cashier/unifiedOrderPay': (call) => ({ data: unifiedOrderPay(call) }),
+      'POST /cashier/order/getOrderDetail': (call) => ({
+        data: payState(chain, orderOf(call, call.params.orderId)),
+      }),
+      'POST /cashier/vgold/calculatePreVGoldByOrder': (call) => ({
+        data: { amount: Math.floor(orderOf(call, call.params.orderId).bill.total / 100) },
+      }),
+      // For the cashier's test page.
+      'POST /cashier/test/order': ({ session }) => {
+        const dishes = ['海陆至尊比萨', '鲜柠檬红茶']
+        return {
+          data: cashierParamsOf(
+            seedOrder(chain, session.member, { kind: 'takeout', dishes, age: 0, unpaid: true }),
+          ),
+        }
+      },
+    },
+  }
+}

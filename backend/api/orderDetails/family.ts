@@ -1,0 +1,71 @@
+import { type DataOf, ORDER_REFUSAL, type OrderPath, type ParamsOf } from '@/qv/orderDetails/wire'
+import type { Chain } from '../../model/chain'
+import type { Member } from '../../model/members'
+import type { Order } from '../../model/orders'
+import { type ApiFamily, type Call, Refusal } from '../family'
+
+interface OrderCall<Params> {
+  params: Params
+  headers: Call['headers']
+  /** Of this server, as the caller has reached it. */
+  origin: string
+  /** A call that asks for the member fails without a valid token. */
+  readonly member: Member
+  /** The one that `orderId` names; a call that asks for it fails unless it is the member's. */
+  readonly order: Order
+}
+
+type OrderRoutes = { [Path in OrderPath]?: (call: OrderCall<ParamsOf<Path>>) => DataOf<Path> }
+
+const loginOver = () => new Refusal(ORDER_REFUSAL.LOGIN_OVER, '登录已过期，请重新登录')
+
+/** Somebody else's order is as unknown as one that never was. */
+export const unknownOrder = () => new Refusal('13103001', '订单不存在，或不属于当前账号')
+
+export const refused = (message: string) => new Refusal('13103002', message)
+
+/** What a customer has written, which must say something. */
+export function wording(text: unknown, whenMissing: string): string {
+  if (typeof text !== 'string' || !text.trim()) throw refused(whenMissing)
+  return text.trim().slice(0, 200)
+}
+
+function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<Params> {
+  return {
+    params: params as Params,
+    headers,
+    origin: `http://${headers.host}`,
+    get member() {
+      const session = chain.sessions.find(params.token)
+      if (!session) throw loginOver()
+      return session.member
+    },
+    get order() {
+      const { member } = this
+      const order = chain.orders.find(params.orderId)
+      if (order?.member !== member) throw unknownOrder()
+      return order
+    },
+  }
+}
+
+/** A group of the order service's calls. A route answers with its `data`, or throws a `Refusal`. */
+export function orderFamily(chain: Chain, routes: OrderRoutes): ApiFamily {
+  const answers = Object.entries(routes) as [string, (call: OrderCall<never>) => unknown][]
+  return {
+    bases: ['apporder', 'ordervip'],
+    loginOver,
+    failure: ({ code, message }) => ({ code: Number(code), errCode: String(code), errMsg: message }),
+    routes: Object.fromEntries(
+      answers.map(([path, answer]) => [
+        `POST ${path}`,
+        (call: Call) => ({
+          code: 0,
+          errCode: 0,
+          data: answer(orderCall(chain, call)),
+          timestamp: chain.now(),
+        }),
+      ]),
+    ),
+  }
+}

@@ -1,0 +1,128 @@
+import {
+  CLAIM_RESULT,
+  type ClaimEntry,
+  type RawBenefitCoupon,
+} from '@/qv/common-components/business/benefit/superBanner'
+import type { Chain } from '../../model/chain'
+import { type Coupon, couponOf } from '../../model/offers/couponCatalogue'
+import { usesLeft } from '../../model/offers/coupons'
+import {
+  canFetch,
+  earns,
+  give,
+  givenCoupon,
+  lotteryOf,
+  PAID_BACK,
+  PRIZE,
+  payBackIfDue,
+  TO_CLAIM,
+} from '../../model/offers/orderGifts'
+import type { Order } from '../../model/orders'
+import { offerRecord } from '../ordering/couponRecords'
+import { orderFamily, refused } from './family'
+import { lotteryPath, lotteryPicture } from './lotteryPage'
+
+const allGifts = [...TO_CLAIM, PRIZE, PAID_BACK]
+
+const lotteryStatus = { open: '1', won: '13', missed: '14' }
+
+/** How the coupon was earned. */
+const origins: Record<string, RawBenefitCoupon | undefined> = {
+  [PRIZE]: { displayType: 'LOTTERY_ORDER_CAMPAIGN' },
+  [PAID_BACK]: { campaignTypeDict: 'paymentCoupon' },
+}
+
+/** The gifts that come with an order, and claiming them. */
+export function orderGiftsApi(chain: Chain) {
+  const offerOf = (activityId: string) => couponOf(activityId, '', chain.now())
+
+  function offered(coupon: Coupon): RawBenefitCoupon {
+    const { activityId, name, value, rule, channels, validFrom, validUntil } = coupon
+    const { icon, couponType, couponTags, extandValue } = offerRecord(chain, coupon)
+    return {
+      displayCode: activityId,
+      couponActivityId: activityId,
+      activityName: name,
+      icon,
+      couponType,
+      couponTags,
+      extandValue,
+      salePrice: value,
+      validStartTime: validFrom,
+      validEndTime: validUntil,
+      couponUsedChannels: channels.join(),
+      useLimitDesc: [rule],
+      reusableCount: 1,
+      couponReusable: true,
+      ...origins[activityId],
+    }
+  }
+
+  function reasonAgainst({ member }: Order, coupon: Coupon) {
+    if (coupon.isRecalled?.()) return '订单已退款，优惠券已撤回'
+    if (usesLeft(chain, member, coupon) < 1) return '优惠券已使用'
+    if (coupon.validUntil <= chain.now()) return '优惠券已过期'
+  }
+
+  function held(order: Order, activityId: string): RawBenefitCoupon[] {
+    const coupon = givenCoupon(order, activityId)
+    if (!coupon) return []
+    const reason = reasonAgainst(order, coupon)
+    const use = { couponReusable: !reason, unUseReason: reason ? [reason] : [] }
+    return [{ ...offered(coupon), ...use, couponCode: coupon.code, useStatus: coupon.isRecalled?.() ? 2 : 0 }]
+  }
+
+  function lotteryRecords(order: Order, origin: string) {
+    const lottery = lotteryOf(chain, order)
+    if (!lottery) return {}
+    const [prize] = held(order, PRIZE)
+    const campaignStatus = lotteryStatus[lottery.outcome ?? 'open']
+    return {
+      superBannerLottery: [
+        { displayCode: PRIZE, activityName: '下单抽好礼', ...origins[PRIZE], ...prize, campaignStatus },
+      ],
+      superBannerlotteryContextConfig: { superBannerLotteryAvailableImg: lotteryPicture },
+      superBannerlotteryCampaignPageLinkObj: {
+        appLinkUrl: `${origin}${lotteryPath}?ticket=${lottery.ticket}`,
+      },
+    }
+  }
+
+  /** Asking again for what was claimed gives the same coupon. */
+  function claim(order: Order, displayCode: string): ClaimEntry {
+    const named = { displayCode, couponActivityId: displayCode }
+    if (!TO_CLAIM.includes(displayCode) || !canFetch(chain, order, displayCode))
+      return { ...named, result: CLAIM_RESULT.DISABLED }
+    if (!givenCoupon(order, displayCode)) {
+      if (chain.couponsGone.has(displayCode)) return { ...named, result: CLAIM_RESULT.DISABLED }
+      if (chain.couponsBusy.has(displayCode)) return { ...named, result: CLAIM_RESULT.RETRYABLE }
+    }
+    const { code, name } = give(chain, order, displayCode)
+    return { ...named, couponCode: code, activityName: name, result: CLAIM_RESULT.SUCCESS }
+  }
+
+  return orderFamily(chain, {
+    '/activity/superBanner': ({ order, origin }) => {
+      payBackIfDue(chain, order)
+      const open = TO_CLAIM.filter((id) => canFetch(chain, order, id) && !givenCoupon(order, id))
+      const toCome = chain.orders.stage(order) !== 'done' && earns(chain, order, PAID_BACK) ? [PAID_BACK] : []
+      return {
+        superBannerBanner: open.map(offerOf).map(offered),
+        superBannerData: allGifts.flatMap((id) => held(order, id)),
+        superBannerOrder: toCome.map(offerOf).map(offered),
+        ...lotteryRecords(order, origin),
+      }
+    },
+
+    '/activity/superBanner/claim': ({ order, params: { displayCodes } }) => {
+      if (!Array.isArray(displayCodes)) throw refused('请选择要领取的优惠券')
+      return { couponList: displayCodes.map((code) => claim(order, String(code))) }
+    },
+
+    '/activity/queryCouponRule': ({ params: { activityId } }) => {
+      if (!allGifts.includes(activityId)) throw refused('活动不存在')
+      const { activityDesc } = offerRecord(chain, offerOf(activityId))
+      return { activityDesc: `${activityDesc}\n4. 本券随订单赠送，该订单取消或退款后将被撤回。` }
+    },
+  })
+}

@@ -1,0 +1,104 @@
+import { formatTime } from '@/common/base-core/utilities/formatTime'
+import { ORDER_ITEM_TYPE, PIZZA_CATEGORY } from '@/qv/orderDetails/model/constants'
+import type { LineExtra, OrderLine, UsedPromotion } from '@/qv/orderDetails/wire'
+import type { WireCartLine } from '@/qv/ordering/wire/cart'
+import type { ChosenItem } from '@/qv/product-detail/wire'
+import { piecesRefunded } from '../../model/afterSales'
+import type { Chain } from '../../model/chain'
+import { ADD_ON_ROUND, GIFT_ROUND, productIdOf } from '../../model/makeup'
+import type { Order } from '../../model/orders'
+import { billLines } from '../ordering/cartRecords'
+
+/** What the rounds of a super meal deal are to an order. */
+export const usedPromotions: UsedPromotion[] = [
+  { discountGuid: ADD_ON_ROUND, promotionMarkers: ['SUPER_MEALDEAL_TRADEUP'] },
+  { discountGuid: GIFT_ROUND, promotionMarkers: ['SUPER_MEALDEAL_GIFT'] },
+]
+
+const INGREDIENT = 8
+
+const yuan = (fen = 0) => fen / 100
+
+/** An order tells only of what differs from the recipe. */
+const extraOf = ({ nameCN = '', quantity, defaultQty }: ChosenItem): LineExtra => ({
+  nameCN,
+  quantity: quantity - (defaultQty ?? 0),
+  platType: defaultQty ? INGREDIENT : undefined,
+})
+
+function dishOf(chain: Chain, id: string, dish: ChosenItem, condiments = dish.condimentItems): OrderLine {
+  const { linkId, nameCN = '', imageName, quantity, sizeName, baseName } = dish
+  const kind = chain.product(productIdOf(linkId))?.kind
+  const isDiy = condiments?.some(({ defaultQty }) => defaultQty !== undefined)
+  return {
+    id,
+    sequenceId: id,
+    linkId,
+    nameCN,
+    imageName,
+    quantity,
+    price: yuan(dish.price),
+    realPrice: yuan(dish.realPrice),
+    sizeName,
+    baseName,
+    condimentItems: condiments?.map(extraOf),
+    modifyItems: dish.modifyItems?.map(extraOf),
+    frontExtend: isDiy ? JSON.stringify({ judgeDiy: '1' }) : undefined,
+    basicCategory: kind === 'pizza' || kind === 'halves' ? PIZZA_CATEGORY : undefined,
+    aiItemDesc: [sizeName, baseName].filter(Boolean).join('/'),
+  }
+}
+
+function lineOf(chain: Chain, order: Order, line: WireCartLine): OrderLine {
+  const { id, lineKind, promotionType, promotionCode, couponCode, superComboItems } = line
+  const components = (line.mealItems ?? superComboItems)?.map((item, place) => ({
+    ...dishOf(chain, `${id}.${place}`, item, item.superComboItems),
+    ...(superComboItems && {
+      discountGuid: item.mealdealId,
+      itemUnitPrice: item.realPrice,
+      netSalePrice: item.realPrice,
+    }),
+  }))
+  const ofBill = order.bill.lines.find((each) => each.id === id)
+  return {
+    ...dishOf(chain, id, line),
+    ...(lineKind === 'discount' && { nameCN: line.promotionDescCN ?? line.nameCN }),
+    lineKind,
+    promotionType,
+    promotionCode,
+    couponCode,
+    labelType: lineKind === 'food' && line.realPrice < line.price ? '惠' : undefined,
+    mealFlag: Boolean(components),
+    mealItems: components,
+    ...(superComboItems && { itemType: ORDER_ITEM_TYPE.SUPER_MEAL_ITEM, saleMode: 100 }),
+    refundQuantity: ofBill && !order.cancelled ? piecesRefunded(order, ofBill) : 0,
+  }
+}
+
+export const transactionNoOf = (order: Order, place: number) => `${order.transactionNum}${place + 1}`
+
+/** Dishes, fees, discounts and payments in one list. */
+export function orderLines(chain: Chain, order: Order): OrderLine[] {
+  const ready = chain.orders.timeline(order)?.ready
+  const inTheKitchen = (line: OrderLine): OrderLine => ({
+    ...line,
+    mealItems: line.mealItems?.map(inTheKitchen),
+    posItemTime: formatTime(order.paidAt, 'yyyyMMddhhmmss'),
+    aiItemTime: formatTime(ready, 'hh:mm'),
+    aiStepNo: ready && chain.now() >= ready ? '5' : '0',
+  })
+  const lines = billLines(order.bill).map((line) => lineOf(chain, order, line))
+  const payments = order.payments.map(
+    ({ payType, name, amount }, place): OrderLine => ({
+      id: `pay${place}`,
+      lineKind: 'pay',
+      linkId: payType,
+      nameCN: name,
+      nameEN: transactionNoOf(order, place),
+      quantity: 1,
+      price: yuan(amount),
+      realPrice: yuan(amount),
+    }),
+  )
+  return [...(ready ? lines.map(inTheKitchen) : lines), ...payments]
+}

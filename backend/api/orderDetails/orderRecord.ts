@@ -1,0 +1,160 @@
+import { createHmac, randomBytes } from 'node:crypto'
+import type { OrderRecord } from '@/qv/orderDetails/wire'
+import { LIGHT_TAKE_TYPE, SALE_MODE, STORE_TIMEOUT_TYPE } from '@/qv/ordering/wire/codes'
+import { seal } from '../../fieldCipher'
+import type { Chain } from '../../model/chain'
+import { sumOf } from '../../model/dishLines'
+import { rawStatus, statusHistory } from '../../model/orderStatus'
+import { type Order, promiseTimeOf } from '../../model/orders'
+import { riderOf } from '../../model/riders'
+import { discountSummary, lightTakeType } from '../ordering/cartRecords'
+import { storeTypes } from '../storeRecords'
+import { refundRecord } from './afterSalesRecords'
+import { orderLines, transactionNoOf, usedPromotions } from './orderLines'
+
+const minute = 60_000
+const secret = randomBytes(16)
+
+export const friendTakeCodeOf = (order: Order) =>
+  createHmac('sha256', secret).update(order.id).digest('hex').slice(0, 16)
+
+const itemCountOf = ({ bill }: Order) => sumOf(bill.lines, ({ quantity }) => quantity)
+
+function relationOf(chain: Chain, order: Order): Partial<OrderRecord> {
+  const related = order.appendTo ?? chain.orders.additionTo(order)
+  if (!related) return {}
+  return {
+    relationOrderId: related.id,
+    relationType: order.appendTo ? 2 : 1,
+    relationOrderInfo: {
+      orderDate: related.placedAt,
+      itemCount: itemCountOf(related),
+      items: related.bill.lines.map(({ made: { product } }) => ({
+        linkId: product.linkId,
+        imageName: product.picture,
+      })),
+    },
+  }
+}
+
+function ofDelivery(chain: Chain, order: Order): Partial<OrderRecord> {
+  const { address = {} } = order
+  const promiseTime = promiseTimeOf(order)
+  const rider = riderOf(chain, order)
+  return {
+    orderType: 1,
+    timeoutType: STORE_TIMEOUT_TYPE.A,
+    ...(!order.bookingDate && { promiseTimeFrom: promiseTime - 10 * minute, promiseTimeTo: promiseTime }),
+    gender: address.gender === 2 ? 1 : 0,
+    addressId: address.id,
+    addressDescription: address.mainAddress,
+    supplementAddress: address.supplementalAddress,
+    address2: address.address,
+    coordinate_x: address.longitude,
+    coordinate_y: address.latitude,
+    riderInfo: rider && {
+      riderId: rider.id,
+      riderName: rider.name,
+      riderPhone: rider.phone,
+      xy: [rider.position.longitude, rider.position.latitude],
+    },
+    healthInfo: rider && [{ info: '持有健康证|餐箱已消毒|全程保温' }],
+    ...relationOf(chain, order),
+  }
+}
+
+function ofTakeout(chain: Chain, order: Order): Partial<OrderRecord> {
+  const ready = chain.orders.timeline(order)?.ready
+  return {
+    orderType: 2,
+    packType: Number(order.packType),
+    lightTakeType:
+      lightTakeType({
+        saleMode: SALE_MODE.TAKEOUT,
+        bookingDate: order.bookingDate,
+        lines: order.bill.lines,
+      }) ?? LIGHT_TAKE_TYPE.UN_LT_REWARD,
+    estimatedPickupTime: ready,
+    pickUpTime: ready && ready <= chain.now() ? ready : undefined,
+    posOrderNumber: order.pickupCode,
+    arrived: order.arrivedAt !== undefined,
+    friendTakeCode: friendTakeCodeOf(order),
+  }
+}
+
+const ofTable = (_chain: Chain, order: Order): Partial<OrderRecord> => ({
+  orderType: 3,
+  id: order.id,
+  orderNo: order.id,
+  seatNumber: order.table,
+  ilinkman: undefined,
+  phone: undefined,
+  postFlag: order.paysLater ? 1 : 0,
+  posOrderType: order.paysLater ? 2 : 1,
+  ...(order.paysLater && { orderExpireTime: undefined }),
+  orderPaymentModes: order.payments.map(({ payType, name }, place) => ({
+    payChannelName: payType === 'EQVHSPAY' ? payType : name,
+    transactionNo: transactionNoOf(order, place),
+  })),
+})
+
+const ofKind = { delivery: ofDelivery, takeout: ofTakeout, table: ofTable }
+
+/** An order as its owner may read it, the personal fields in the clear. */
+export function orderRecord(chain: Chain, order: Order): OrderRecord {
+  const { store, member, bill, changes } = order
+  const stype = storeTypes[store.format]
+  const refund = order.refunds.at(-1)
+  const isDone = chain.orders.stage(order) === 'done'
+  return {
+    orderId: order.id,
+    status: String(rawStatus(chain, order)),
+    statusHistory: statusHistory(chain, order),
+    storeCode: store.code,
+    stype,
+    storeName: store.name,
+    storeAddress: store.address,
+    storePhone: store.phone,
+    store: { storeName: store.name, storeTypeCode: stype },
+    store_x: store.longitude,
+    store_y: store.latitude,
+    gbCityCode: store.gbCityCode,
+    channelId: '1',
+    channelName: 'APP',
+    crmId: member.userCode,
+    usercode: member.userCode,
+    items: orderLines(chain, order),
+    itemCount: itemCountOf(order),
+    usedPromotions,
+    totalDiscountInfo: discountSummary(bill),
+    totalFee: bill.total,
+    transactionNum: order.transactionNum,
+    orderExpireTime: order.expiresAt,
+    orderDate: order.placedAt,
+    orderTime: order.placedAt,
+    booking: order.bookingDate > 0,
+    bookingDate: order.bookingDate || undefined,
+    promiseTime: promiseTimeOf(order),
+    completeTime: isDone ? chain.orders.timeline(order)?.done : undefined,
+    ilinkman: changes?.linkman ?? order.address?.name ?? member.name,
+    phone: order.phone,
+    iremark: order.remark,
+    dinnerwareComment: changes?.tablewareNote ?? (order.tableware ? '需要餐具' : '无需餐具'),
+    modified: Boolean(changes),
+    cancelReason: order.cancelled?.reason,
+    ...(refund && {
+      [refund.isLast ? 'fullRefundInfo' : 'partialRefundInfo']: refundRecord(order, refund, chain.now()),
+    }),
+    ...ofKind[order.kind](chain, order),
+  }
+}
+
+export function withSealedFields(record: OrderRecord): OrderRecord {
+  const { ilinkman, phone, address2, supplementAddress, addressDescription, riderInfo } = record
+  const personal = Object.entries({ ilinkman, phone, address2, supplementAddress, addressDescription })
+  return {
+    ...record,
+    ...Object.fromEntries(personal.map(([field, text]) => [field, text && seal(text)])),
+    riderInfo: riderInfo && { ...riderInfo, riderPhone: seal(riderInfo.riderPhone) },
+  }
+}

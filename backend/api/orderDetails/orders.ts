@@ -1,0 +1,142 @@
+import { metresBetween, toLatLng } from '@/platform/geo'
+import { type ModifyFields, ORDER_REFUSAL } from '@/qv/orderDetails/wire'
+import { seal } from '../../fieldCipher'
+import type { Chain } from '../../model/chain'
+import type { Order } from '../../model/orders'
+import { riderOf } from '../../model/riders'
+import { findStore } from '../../model/storeRules'
+import { Refusal } from '../family'
+import { questionnaireOf } from '../orderList/questionnaires'
+import { rewardTaskOf } from './activities'
+import { appealRecord } from './afterSalesRecords'
+import { orderFamily, refused, unknownOrder, wording } from './family'
+import { friendTakeCodeOf, orderRecord, withSealedFields } from './orderRecord'
+import { pizzaRecords } from './pizzaRecords'
+
+const minute = 60_000
+const done = { success: true }
+
+function addressAsked({ store, address }: Order, fields: ModifyFields): Order['address'] {
+  if (!address) return
+  const position = toLatLng(fields.latitude, fields.longitude)
+  if (!position || metresBetween(store, position) > store.deliveryRange)
+    throw new Refusal(ORDER_REFUSAL.OUT_OF_RANGE, '该地址超出餐厅配送范围')
+  const mainAddress = wording(fields.streetName, '请选择收货地址')
+  const supplementalAddress = wording(fields.houseNumber, '请填写门牌号')
+  return {
+    ...address,
+    ...position,
+    mainAddress,
+    supplementalAddress,
+    address: mainAddress + supplementalAddress,
+  }
+}
+
+/** Following an order from the kitchen to the customer, and putting its particulars right on the way. */
+export function ordersApi(chain: Chain) {
+  const { orders } = chain
+  const isInTheKitchen = (order: Order) => ['paid', 'cooking'].includes(orders.stage(order))
+
+  return orderFamily(chain, {
+    '/cashier/order/getOrderDetail': ({ order, member, params, headers }) => {
+      const record = withSealedFields(orderRecord(chain, order))
+      const questionnaire = questionnaireOf(chain, order, headers)
+      const questionInfo = questionnaire?.isShow ? { evaluationLink: questionnaire.linkUrl } : undefined
+      if (order.kind !== 'table') return { ...record, memberLevel: member.level, questionInfo }
+      return {
+        order: record,
+        questionInfo,
+        memberLevel: member.level,
+        aiByStore: true,
+        orderAIList: pizzaRecords(chain, order),
+        appealStatus: params.queryAppealStatusFlag ? appealRecord(order, chain.now()) : undefined,
+        completeTaskRes: rewardTaskOf(chain, order),
+      }
+    },
+
+    '/order/getOrderDetailByFriend': ({ params }) => {
+      const order = orders.find(params.orderId)
+      if (order?.kind !== 'takeout' || params.friendTakeCode !== friendTakeCodeOf(order)) throw unknownOrder()
+      const { ilinkman, phone, crmId, usercode, transactionNum, items, ...record } = orderRecord(chain, order)
+      return { ...record, items: items.filter(({ lineKind }) => lineKind !== 'pay') }
+    },
+
+    '/order/queryItemStatus': ({ order }) => ({ data: pizzaRecords(chain, order) }),
+
+    '/order/querySosQueue': ({ order }) => {
+      const readyAt = (each: Order) => orders.timeline(each)?.ready ?? 0
+      const isAhead = (each: Order) =>
+        each.store === order.store && orders.stage(each) === 'cooking' && readyAt(each) < readyAt(order)
+      const wait = Math.max(0, readyAt(order) - chain.now())
+      return {
+        queueCount: orders.all().filter(isAhead).length,
+        sosTime: wait,
+        timeDiff: Math.ceil(wait / minute),
+      }
+    },
+
+    '/order/getDeliveryApproximateTime': ({ order }) => ({
+      estimateDeliveryTime: orders.timeline(order)?.done ?? 0,
+    }),
+
+    '/order/getRiderPosition': ({ order }) => {
+      const rider = riderOf(chain, order)
+      if (!rider) return {}
+      const { latitude: lat, longitude: lng } = rider.position
+      return { data: { riderId: rider.id, riderPhone: seal(rider.phone), lat, lng } }
+    },
+
+    '/order/arriveStore': ({ order }) => {
+      if (order.kind !== 'takeout' || !isInTheKitchen(order)) throw refused('订单状态已更新，无需通知餐厅')
+      order.arrivedAt ??= chain.now()
+      return done
+    },
+
+    '/cashier/order/updateOrderFinish': ({ order }) => {
+      const stage = orders.stage(order)
+      if (stage === 'done') return done
+      if (order.kind !== 'takeout' || stage !== 'ready') throw refused('餐品尚未备好，暂不能确认取餐')
+      order.receivedAt = chain.now()
+      return done
+    },
+
+    '/order/updateOrder': ({ order, params }) => {
+      const isWaitingForRider = order.kind === 'delivery' && orders.stage(order) === 'ready'
+      if (order.changes || !(isInTheKitchen(order) || isWaitingForRider))
+        throw new Refusal(ORDER_REFUSAL.NOT_MODIFIABLE, '当前状态不可修改订单')
+      if (!/^1\d{10}$/.test(params.phone)) throw refused('请填写正确的手机号')
+      const linkman = wording(params.linkman, '请填写联系人')
+      const changed = {
+        phone: params.phone,
+        address: addressAsked(order, params),
+        remark: String(params.remark ?? '').slice(0, 200),
+        changes: { linkman, tablewareNote: String(params.dinnerwareComment ?? '').slice(0, 50) },
+      }
+      // Orders that are brought together go to one door.
+      for (const each of [order, order.appendTo ?? orders.additionTo(order)])
+        if (each) Object.assign(each, changed)
+      return done
+    },
+
+    '/store/getStoreByCode': ({ params }) => {
+      const dayParts = findStore(chain, params.storeCode)?.dayParts.map(({ name, from, to }) => ({
+        dayPartName: name,
+        startTimeWithDayPart: from,
+        endTimeWithDayPart: to,
+      }))
+      return { data: dayParts ? [{ dayParts }] : [] }
+    },
+
+    '/store/getStoreData': ({ params }) => {
+      const store = findStore(chain, params.storeCode)
+      const pictures = (ending: string) => (store ? [`/pictures/store/${store.code}${ending}.svg`] : [])
+      return {
+        storePic: {
+          storeEnvirPic: pictures(''),
+          storeSelfPic: pictures('-door'),
+          storeBuzAreaPic: pictures('-street'),
+        },
+      }
+    },
+  })
+}

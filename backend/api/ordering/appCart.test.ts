@@ -1,0 +1,189 @@
+/** The app's cart and menu actions against this backend, with a network between them that a test can upset. */
+import { beforeEach, expect, test, vi } from 'vitest'
+import { store } from '@/common/base-core/store/store'
+import { clearStorageSync, setStorageSync } from '@/platform/storage'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { doSubmitOrder, doUpdateCart, reCreateCartByPre } from '@/qv/ordering/state/cart/actions'
+import { placeOfCart } from '@/qv/ordering/state/cart/confirmCart'
+import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
+import { provideCartSteps } from '@/qv/ordering/state/cart/laterSteps'
+import { readRememberedCart } from '@/qv/ordering/state/cart/rememberedCart'
+import { cartState, doResetCartData } from '@/qv/ordering/state/cart/slice'
+import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
+import { doGetYouLike, manipulationMenuLabelFilter } from '@/qv/ordering/state/menu/actions'
+import { doResetMenuData, doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
+import type { OrderingReply } from '@/qv/ordering/wire/calls'
+import type { ItemChange } from '@/qv/ordering/wire/cart'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { Chain } from '../../model/chain'
+import { standardMenu } from '../../model/products'
+import type { Call, Refusal } from '../family'
+import { cartApi } from './carts'
+import { menuApi } from './menu'
+import { startApi } from './start'
+import { submitApi } from './submit'
+
+vi.mock('@/qv/ordering/core/toastService')
+
+const idOf = (name: string) => standardMenu.products.find((product) => product.name === name)!.linkId
+const salad = idOf('凯撒沙拉')
+const fries = idOf('黄金薯条')
+const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ items }))
+const selectBookingTime = vi.fn(async () => {})
+
+/** What happens to the next replies on their way. */
+let detours: ((reply: OrderingReply) => OrderingReply | Promise<OrderingReply>)[]
+let loseSession: () => Promise<void>
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  clearStorageSync()
+  detours = []
+  const chain = new Chain(() => new Date('2026-06-10T12:00:00').getTime())
+  for (const each of chain.stores) each.soldOut.clear()
+  const families = [startApi, menuApi, cartApi, submitApi].map((api) => api(chain))
+  const { token } = chain.signIn('13800000001').session
+  let sessionId = ''
+
+  vi.spyOn(FetchUtil, 'exec').mockImplementation(async ({ url, params }) => {
+    const family = families.find(({ routes }) => routes[`POST ${url}`])!
+    let reply: unknown
+    try {
+      reply = await family.routes[`POST ${url}`]({
+        params: { token, sessionId, ...params },
+      } as unknown as Call)
+    } catch (error) {
+      reply = family.failure(error as Refusal)
+    }
+    const sent = JSON.parse(JSON.stringify(reply))
+    return (await detours.shift()?.(sent)) ?? sent
+  })
+  loseSession = async () => {
+    sessionId = ''
+    sessionId = (await orderingApi.initSession({})).data!.sessionId
+    store.dispatch(doUpdateInitialData({ sessionId }))
+  }
+
+  provideCartSteps({ refreshOffers: async () => {}, followCart: async () => {}, selectBookingTime })
+  DataControl.setValues('saleMode', 1)
+  const body = { geoLocation: { lat: '31.23518', lng: '121.48042' } }
+  const started = (await orderingApi.combineDelivery({ body })).data!
+  sessionId = started.sessionId
+  store.dispatch(doResetCartData())
+  store.dispatch(doResetMenuData())
+  store.dispatch(doUpdateInitialData({ sessionId, userInfo: { token, userCode: 'first' } }))
+  store.dispatch(formatCartData(asInitial(started)))
+  store.dispatch(
+    manipulationMenuLabelFilter({ code: 0, data: started.dataMenu!.menuLabel }, true, started.dataMenu),
+  )
+})
+
+test('a plus changes counts and totals to the fen, and no list of the menu', async () => {
+  const { showMenuClassList, originFormatList } = menuState()
+  await change({ linkId: salad, quantity: 2 }, { linkId: fries, quantity: 1 })
+
+  const { cartInfo, foodInfo } = cartState()
+  const charged = cartInfo!.orderItems.reduce((sum, line) => sum + line.realPrice * line.quantity, 0)
+  expect(menuState().productCountMap).toEqual({ [salad]: 2, [fries]: 1 })
+  expect(menuState().totalPriceInfo).toMatchObject({ totalCount: 3, priceInfo: { originPrice: charged } })
+  expect(foodInfo.foodList.map(({ nameCN }) => nameCN)).toEqual(['凯撒沙拉', '黄金薯条'])
+  expect(menuState().showMenuClassList).toBe(showMenuClassList)
+  expect(menuState().originFormatList).toBe(originFormatList)
+})
+
+test('what was bought before leads the menu, until the next customer has bought nothing', async () => {
+  const { length } = menuState().showMenuClassList
+  const menuList = standardMenu.products.slice(0, 5).map(({ linkId, name }) => ({ linkId, showNameCn: name }))
+  detours.push(() => ({ code: 0, data: { menuData: [{ classId: '100', menuList }] } }))
+  await store.dispatch(doGetYouLike(true))
+  expect(menuState().showMenuClassList[0]).toMatchObject({ showMoreBtn: true, data: { length: 3 } })
+
+  await store.dispatch(doGetYouLike(true))
+  expect(menuState().showMenuClassList).toHaveLength(length)
+})
+
+test('a reply that was overtaken does not bring the older cart back', async () => {
+  let arrive = () => {}
+  detours.push((reply) => new Promise((resolve) => (arrive = () => resolve(reply))))
+  const slow = change({ linkId: salad, quantity: 1 })
+  await change({ linkId: fries, quantity: 1 })
+  arrive()
+
+  expect(await slow).toBeTruthy()
+  expect(menuState().totalPriceInfo.totalCount).toBe(2)
+  expect(readRememberedCart().cartItems).toHaveLength(2)
+})
+
+test('a refused change takes back the count that was raised ahead of it', async () => {
+  store.dispatch(doUpdateMenuData({ productCountMap: { [salad]: 1 } }))
+  detours.push(() => ({ code: REFUSAL.CART_TOO_LARGE }))
+  expect(await change({ linkId: salad, quantity: 1 })).toBe(false)
+  expect(menuState().productCountMap).toEqual({})
+  expect(toastInMiddle).toHaveBeenCalledWith('请去购物车减餐品哦~')
+})
+
+test('a change whose answer is lost shows up, once', async () => {
+  detours.push(() => ({ code: -102 }))
+  await change({ linkId: salad, quantity: 1 })
+  await vi.waitFor(() => expect(menuState().productCountMap).toEqual({ [salad]: 1 }))
+})
+
+test('a cart that the server has forgotten is made again, and the change finds its line there', async () => {
+  await change(
+    { linkId: idOf('葡式蛋挞'), quantity: 2 },
+    { linkId: salad, quantity: 2 },
+    { linkId: fries, quantity: 2 },
+  )
+  const [tarts, salads] = cartState().foodInfo.foodList
+  await change({ id: tarts.id, linkId: tarts.linkId, quantity: -2 })
+  await loseSession()
+
+  await change({ id: salads.id, linkId: salad, quantity: -1 })
+  expect(menuState().productCountMap).toEqual({ [salad]: 1, [fries]: 2 })
+})
+
+test('what was ordered comes back neither with the next plus nor with the next visit', async () => {
+  await change({ linkId: salad, quantity: 2 })
+  const { id, total } = cartState().cartInfo!
+  expect((await doSubmitOrder({ cartId: id, total })).code).toBe(0)
+  expect(readRememberedCart().cartItems).toEqual([])
+
+  await change({ linkId: fries, quantity: 1 })
+  expect(menuState().productCountMap).toEqual({ [fries]: 1 })
+})
+
+test.each([
+  ['a time-out', -102, 1],
+  ['no connection', -101, 1],
+  ['a refusal', REFUSAL.STORE_UNAVAILABLE, 0],
+])('the remembered lines after a re-creation that meets %s', async (_case, code, left) => {
+  await change({ linkId: salad, quantity: 1 })
+  detours.push(() => ({ code }))
+  await store.dispatch(
+    reCreateCartByPre({ ...placeOfCart(cartState().cartInfo!), order: readRememberedCart() }),
+  )
+  expect(readRememberedCart().cartItems).toHaveLength(left)
+})
+
+test("another customer's remembered cart, and one of an older make, count as none", async () => {
+  await change({ linkId: salad, quantity: 1 })
+  store.dispatch(doUpdateInitialData({ userInfo: { userCode: 'second' } }))
+  expect(readRememberedCart().cartItems).toEqual([])
+
+  for (const stored of [null, 'text', { shopCartItems: 5 }, { shopCartItems: [null, { linkId: salad }] }]) {
+    setStorageSync('SHOPPING_CART_ITEMS_DELIVERY', stored)
+    expect(readRememberedCart().cartItems).toEqual([])
+  }
+})
+
+test.each([
+  [100090014, 1],
+  [10090014, 0],
+])('the refusal %i opens the choice of a time %i times', async (code, times) => {
+  detours.push(() => ({ code }))
+  await change({ linkId: salad, quantity: 1 })
+  expect(selectBookingTime).toHaveBeenCalledTimes(times)
+})

@@ -1,0 +1,133 @@
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+import type { Cart } from '../../model/carts'
+import type { Chain } from '../../model/chain'
+import type { Member } from '../../model/members'
+import { couponRefusal, standingOf, withCoupon, withoutCoupon } from '../../model/offers/cartCoupons'
+import { claim } from '../../model/offers/claims'
+import type { Coupon } from '../../model/offers/couponCatalogue'
+import { FAULT, faultsOf, findCoupon, holds, walletOf } from '../../model/offers/coupons'
+import type { Visit } from '../../model/visits'
+import { Refusal } from '../family'
+import { keepAndReply } from './cartRecords'
+import { cartOf } from './carts'
+import { choiceRecord, claimGroupRecords, couponRecord, type Holder } from './couponRecords'
+import { membershipRecord } from './couponsOfCard'
+import { orderingFamily } from './family'
+
+const CANNOT_EXPAND = 101350375
+
+const listOf = <Entry>(given: Entry[] | undefined) => (Array.isArray(given) ? given : [])
+
+function heldCoupon(member: Member, key: unknown): Coupon {
+  const coupon = findCoupon(member, key)
+  if (!coupon) throw couponRefusal('没有找到这张优惠券')
+  return coupon
+}
+
+export function couponApi(chain: Chain) {
+  const holderOf = (member: Member, cart: Cart): Holder => ({
+    chain,
+    cart,
+    member,
+    standing: standingOf({ chain, cart, member }),
+  })
+
+  /** Coupons are also looked at between an order and the next cart: they are then measured against an empty one. */
+  function onlooker(member: Member, { cart }: Visit): Holder {
+    if (!cart) throw new Refusal(REFUSAL.CART_OVER, '请先选择地址或餐厅')
+    const isOrdered = chain.orders.find(cart.id)
+    return holderOf(member, isOrdered ? { ...cart, lines: [], coupons: [], awaitedCoupons: [] } : cart)
+  }
+
+  /** Uses the coupons that the member asked for while the cart was still too small. */
+  function withAwaited(member: Member, before: Cart): Cart {
+    return before.awaitedCoupons.reduce((cart, code) => {
+      const [holder, coupon] = [holderOf(member, cart), findCoupon(member, code)]
+      if (!coupon || !holds(holder, coupon, holder.standing)) return cart
+      return withCoupon({ ...holder, cart: withoutCoupon(cart, coupon) }, coupon)
+    }, before)
+  }
+
+  function claimResult(member: Member, displayCode: string) {
+    const { coupon, refusal } = claim(chain, member, displayCode)
+    const issued = coupon && { couponCode: coupon.code, issueTime: coupon.claimedAt }
+    return { displayCode, result: coupon ? 1 : 0, resultDesc: refusal, ...issued }
+  }
+
+  return orderingFamily(chain, {
+    '/api/v2/coupon/list': ({ params, visit, member }) => {
+      const before = onlooker(member, visit).cart
+      const cart = params.dealPreUseCoupon ? withAwaited(member, before) : before
+      const holder = holderOf(member, cart)
+      const records = (isWanted: (coupon: Coupon) => boolean) =>
+        walletOf(chain, member)
+          .filter(isWanted)
+          .map((coupon) => couponRecord(holder, coupon))
+          .sort((one, other) => Number(other.available) - Number(one.available))
+      return {
+        ...(cart !== before && keepAndReply(chain, visit, { cart }, member)),
+        couponList: records(({ kind }) => kind !== 'bank' && kind !== 'redPacket'),
+        bankCouponList: records(({ kind }) => kind === 'bank'),
+        redPacketCouponList: records(({ kind }) => kind === 'redPacket'),
+        primeInfoList: [membershipRecord(holder)],
+      }
+    },
+
+    '/api/v2/coupon/use': ({ params, visit, member }) => {
+      const holder = holderOf(member, cartOf(chain, visit))
+      const coupon = heldCoupon(member, params.couponKey)
+      const faults = faultsOf(holder, coupon, holder.standing)
+      const [reason] = Object.values(faults)
+      const needsOnlyMore = Object.keys(faults).every((code) =>
+        [FAULT.THRESHOLD, FAULT.DISHES].includes(code),
+      )
+      if (reason && needsOnlyMore && params.preUse) {
+        const cart = withoutCoupon(holder.cart, coupon)
+        visit.cart = { ...cart, awaitedCoupons: [...cart.awaitedCoupons, coupon.code] }
+        return { awaitedFor: reason }
+      }
+      if (reason) throw couponRefusal(reason)
+      if (coupon.kind === 'pointer') throw couponRefusal(coupon.rule)
+      const items = listOf(params.items)
+      if (coupon.goods && items.length === 0) return { choice: choiceRecord(holder, coupon, coupon.goods) }
+      return keepAndReply(chain, visit, { cart: withCoupon(holder, coupon, items) }, member)
+    },
+
+    '/api/v2/coupon/cancel': ({ params, visit, member }) => {
+      const cart = withoutCoupon(cartOf(chain, visit), heldCoupon(member, params.couponKey))
+      return keepAndReply(chain, visit, { cart }, member)
+    },
+
+    '/api/v2/coupon/redEnvelopeExpand': ({ params, visit, member }) => {
+      const before = cartOf(chain, visit)
+      const packet = walletOf(chain, member).find(({ code }) => code === params.couponCode)
+      if (!packet?.growsTo) throw new Refusal(CANNOT_EXPAND, '暂不支持膨胀')
+      Object.assign(packet, packet.growsTo, { grown: true })
+      // It is used at once; where the cart is too small for it now, the reply says so.
+      const cart = withCoupon({ chain, cart: before, member }, packet)
+      return {
+        ...keepAndReply(chain, visit, { cart }, member),
+        expandedSaleAmount: packet.value,
+        expandedThresholdAmount: packet.from,
+      }
+    },
+
+    '/api/v2/coupon/queryClaimActivity': ({ visit, member }) => claimGroupRecords(onlooker(member, visit)),
+
+    '/api/v2/coupon/exchangeCoupon': ({ params, member }) =>
+      listOf(params.displayCodes).map((code) => claimResult(member, code)),
+
+    '/api/v2/coupon/exchangeClaimActivity': ({ params, member }) =>
+      listOf(params.claimItems).map(({ campaignCode, bundleCode, subDisplayCodes }) => ({
+        campaignCode,
+        bundleCode,
+        subResults: listOf(subDisplayCodes).map((code) => claimResult(member, code)),
+      })),
+
+    '/api/v2/coupon/splitFlow': ({ params, member }) => ({
+      couponList: walletOf(chain, member)
+        .filter(({ bought }) => bought && bought.orderId === params.thirdOrderId)
+        .map(({ code, activityId }) => ({ couponCode: code, activityId })),
+    }),
+  })
+}

@@ -1,0 +1,42 @@
+import type { PrimeMembership } from '@/qv/ordering/wire/offers'
+import { sumOf } from '../../model/dishLines'
+import { PRIME_CARD } from '../../model/makeup'
+import { holdsCard } from '../../model/members'
+import { bannerPicture } from './banners'
+import type { Holder } from './couponRecords'
+import { productRecord, productsIn } from './menuRecords'
+
+const day = 24 * 3_600_000
+
+/** The membership card as the list of coupons tells of it: its holder's benefits, or else its advertisement. */
+export function membershipRecord({ chain, cart, member }: Holder): PrimeMembership {
+  const card = {
+    primeMemberTypeId: 7,
+    primeName: PRIME_CARD.name,
+    recommendDetailPic: bannerPicture('card', PRIME_CARD.name, '指定餐品享会员价'),
+    notes: ['持卡期间，指定餐品每单首份享会员价。', '会员价不与商品券同享。', '可在确认订单页开通或续费。'],
+  }
+  if (!holdsCard(member, chain.now())) return card
+  const view = {
+    chain,
+    store: cart.store,
+    time: cart.bookingDate || chain.now(),
+    takeout: true,
+    customer: member,
+  }
+  const paid = chain.orders.of(member).filter(({ paidAt, cancelled }) => paidAt && !cancelled)
+  const lines = paid.flatMap(({ bill }) => bill.lines).filter(({ couponCode }) => !couponCode)
+  return {
+    ...card,
+    saving: sumOf(lines, ({ made }) => made.furtherPrice - made.unitPrice),
+    validity: String(Math.ceil(((member.cardUntil ?? 0) - chain.now()) / day)),
+    userPrimeOfferList: productsIn(view)
+      .filter(({ memberPrice }) => memberPrice)
+      .map((product) => ({
+        name: `${product.name}会员价`,
+        jumpType: 1,
+        offerStatus: cart.store.soldOut.has(product.linkId) ? 0 : 1,
+        product: productRecord(product, view),
+      })),
+  }
+}

@@ -1,0 +1,64 @@
+import type { LatLng } from '@/platform/geo'
+import { toLatLng } from '@/platform/geo'
+import type { DeliveryAddress } from '@/qv/address/core/wire'
+import type { CreateCartParams, RememberedLine } from '@/qv/ordering/wire/cart'
+import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
+import type { Destination, Wish } from '../../model/carts'
+import type { Chain } from '../../model/chain'
+import type { Member } from '../../model/members'
+import { bookingFault, findStore } from '../../model/storeRules'
+import { Refusal } from '../family'
+import { addressRecord, chooseStores } from '../storeRecords'
+
+/** Refuses with the caller's code when the store takes no order for the cart's time. */
+export function checkTime(chain: Chain, { store, bookingDate, saleMode }: Destination, code: number) {
+  const fault = bookingFault(store, bookingDate, saleMode, chain.now())
+  if (!fault) return
+  const unbookable = fault === 'full' ? '该时段已约满，请重新选择时间' : '所选时间不可预约，请重新选择时间'
+  throw new Refusal(code, bookingDate ? unbookable : '餐厅休息中，请预约其他时间')
+}
+
+/** A saved address counts as the address book has it, whatever the app says of it. */
+function addressOf(given: Partial<DeliveryAddress>, customer?: Member): Partial<DeliveryAddress> {
+  if (!given.id)
+    return { latitude: given.latitude, longitude: given.longitude, mainAddress: given.mainAddress }
+  const saved = customer?.addresses.find(({ id }) => id === given.id)
+  if (!saved) throw new Refusal(REFUSAL.CREATE_OUT_OF_RANGE, '收餐地址已失效，请重新选择')
+  return addressRecord(saved)
+}
+
+function deliveringStore(
+  chain: Chain,
+  to: LatLng | undefined,
+  only: string | undefined,
+  bookingTime: number,
+) {
+  const { ordinary, zap } = (to && chooseStores(chain, to, { only, bookingTime })) ?? {}
+  const store = ordinary ?? zap
+  if (!store) throw new Refusal(REFUSAL.CREATE_OUT_OF_RANGE, '此地址不在配送范围之内')
+  return store
+}
+
+export function destinationOf(chain: Chain, params: CreateCartParams, customer?: Member): Destination {
+  const code = params.store?.storecode ?? params.store?.storeCode
+  const bookingDate = Math.max(0, Number(params.bookingDate) || 0)
+  if (params.address?.id || params.address?.latitude) {
+    const address = addressOf(params.address, customer)
+    const store = deliveringStore(chain, toLatLng(address.latitude, address.longitude), code, bookingDate)
+    return { store, saleMode: SALE_MODE.DELIVERY, address, bookingDate, packType: '1' }
+  }
+  const store = findStore(chain, code)
+  if (!store || store.state === 'closed') throw new Refusal(REFUSAL.STORE_UNAVAILABLE, '餐厅暂停营业')
+  return { store, saleMode: SALE_MODE.TAKEOUT, bookingDate, packType: packTypeOf(params.packType) }
+}
+
+export const packTypeOf = (given: unknown) => (String(given) === '2' ? '2' : '1')
+
+/** The dishes among lines that an app remembered, perhaps in the form of an older version. */
+export function wishesOf(remembered: RememberedLine[] | undefined): Wish[] {
+  if (!Array.isArray(remembered)) return []
+  return remembered
+    .filter((line) => typeof line?.linkId === 'string' && line.quantity > 0)
+    .filter(({ lineKind = 'food' }) => lineKind === 'food' || lineKind === 'card')
+    .map((line) => ({ ...line, card: line.lineKind === 'card' }))
+}

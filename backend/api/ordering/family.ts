@@ -1,0 +1,70 @@
+import { randomUUID } from 'node:crypto'
+import type { DataOf, OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+import type { Chain } from '../../model/chain'
+import type { Member } from '../../model/members'
+import type { Visit } from '../../model/visits'
+import { type ApiFamily, type Call, Refusal } from '../family'
+
+export interface OrderingCall<Params> {
+  params: Params
+  /** The ordering session with its cart; a call that asks for it fails without one. */
+  readonly visit: Visit
+  /** The same for calls that can do without. */
+  readonly knownVisit: Visit | undefined
+  /** Nobody for a guest; a token that is over is refused. */
+  readonly customer: Member | undefined
+  /** A call that asks for the member fails for a guest. */
+  readonly member: Member
+  token?: string
+}
+
+export type OrderingRoutes = {
+  [Path in OrderingPath]?: (call: OrderingCall<ParamsOf<Path>>) => DataOf<Path>
+}
+
+const loginOver = () => new Refusal(REFUSAL.LOGIN_OVER, '登录已过期，请重新登录')
+
+function orderingCall<Params>(chain: Chain, { params }: Call): OrderingCall<Params> {
+  const token = typeof params.token === 'string' ? params.token : undefined
+  return {
+    params: params as Params,
+    token,
+    get customer() {
+      if (!token) return undefined
+      const session = chain.sessions.find(token)
+      if (!session) throw loginOver()
+      return session.member
+    },
+    get member() {
+      const { customer } = this
+      if (!customer) throw loginOver()
+      return customer
+    },
+    get knownVisit() {
+      return chain.visits.resume(params.sessionId, this.customer)
+    },
+    get visit() {
+      const { knownVisit } = this
+      if (!knownVisit) throw new Refusal(REFUSAL.SESSION_OVER, '页面已过期，请重新进入')
+      return knownVisit
+    },
+  }
+}
+
+/** A group of the ordering service's calls. A route answers with its `data`, or throws a `Refusal`. */
+export function orderingFamily(chain: Chain, routes: OrderingRoutes): ApiFamily {
+  const envelope = () => ({ syncTime: chain.now(), env: 'dev', traceId: randomUUID().slice(0, 8) })
+  const answers = Object.entries(routes) as [string, (call: OrderingCall<never>) => unknown][]
+  return {
+    bases: ['ordering'],
+    loginOver,
+    failure: ({ code, message, data }) => ({ code: Number(code), msg: message, data, ...envelope() }),
+    routes: Object.fromEntries(
+      answers.map(([path, answer]) => [
+        `POST ${path}`,
+        (call: Call) => ({ code: 0, msg: 'ok', data: answer(orderingCall(chain, call)), ...envelope() }),
+      ]),
+    ),
+  }
+}

@@ -1,0 +1,77 @@
+import type { SubmitReply } from '@/qv/ordering/wire/cart'
+import { INVALID_ITEM_CODE, REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
+import { type Cart, checkedCart } from '../../model/carts'
+import type { Chain } from '../../model/chain'
+import type { Member } from '../../model/members'
+import { checkedCoupons } from '../../model/offers/cartCoupons'
+import { checkedOffers } from '../../model/offers/checkedOffers'
+import type { Order } from '../../model/orders'
+import { type Bill, priceCart, yuan } from '../../model/pricing'
+import { Refusal } from '../family'
+import { cannotGoAlone, keepAndReply, lacksSpiceLevel } from './cartRecords'
+import { cartOf } from './carts'
+import { checkTime } from './destinations'
+import { orderingFamily } from './family'
+
+const longestRemark = 200
+
+function whatIsMissing(cart: Cart, bill: Bill, member: Member): string | undefined {
+  const hasAddress = cart.appendTo || member.addresses.some(({ id }) => id === cart.address?.id)
+  if (cart.lines.length === 0) return '购物车是空的，请先选餐'
+  if (cart.saleMode === SALE_MODE.DELIVERY && !hasAddress) return '请选择收餐地址'
+  if (bill.foodTotal < bill.minimumOrder) return `还差${yuan(bill.minimumOrder - bill.foodTotal)}元起送`
+  if (cannotGoAlone(cart)) return '所选餐品单点不送，请再选一些其他餐品'
+  if (lacksSpiceLevel(cart)) return '请选择必选品'
+}
+
+function checkStore(chain: Chain, cart: Cart) {
+  if (cart.store.state === 'closed')
+    throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, '餐厅暂停营业，请重新下单')
+  if (cart.appendTo && !chain.orders.appendableUntil(cart.appendTo))
+    throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, '已超过追加时间，请重新下单')
+  checkTime(chain, cart, REFUSAL.SUBMIT_TIME_UNAVAILABLE)
+}
+
+export function submitApi(chain: Chain) {
+  const reply = (order: Order): SubmitReply => ({
+    orderId: order.id,
+    transactionNum: order.transactionNum,
+    storeCode: order.store.code,
+    orderAmount: order.bill.total,
+    orderExpireTime: order.expiresAt,
+    paid: order.paidAt !== undefined,
+  })
+
+  return orderingFamily(chain, {
+    '/api/v2/order/submit': (call) => {
+      const { params, member } = call
+      const placed = chain.orders.find(params.cartId)
+      if (placed?.member === member) return reply(placed)
+
+      const { visit } = call
+      const seen = cartOf(chain, visit, params.cartId)
+      checkStore(chain, seen)
+      const { tableware = seen.tableware, thermalBag = seen.thermalBag } = params
+      const wanted = { ...seen, tableware: Boolean(tableware), thermalBag: Boolean(thermalBag) }
+      const { cart, invalidItems } = checkedCart(chain, wanted, member)
+      const changed = (code: number, message: string) =>
+        new Refusal(code, message, keepAndReply(chain, visit, { cart, invalidItems }, member))
+      if (invalidItems.some(({ invalidCode }) => invalidCode !== INVALID_ITEM_CODE.PRICE_CHANGE))
+        throw changed(REFUSAL.SUBMIT_OUT_OF_STOCK, '部分餐品已售罄，请确认后重新支付')
+      if (checkedCoupons({ chain, cart, member }).invalidItems.length > 0)
+        throw changed(REFUSAL.SUBMIT_COUPON_REFUSED, '优惠券已失效，请确认后重新支付')
+      if (checkedOffers({ chain, cart, member }).invalidItems.length > 0)
+        throw changed(REFUSAL.SUBMIT_BENEFIT_REFUSED, '部分优惠已失效，请确认后重新支付')
+      const bill = priceCart(chain, cart, member)
+      const missing = whatIsMissing(cart, bill, member)
+      if (missing) throw new Refusal(REFUSAL.SUBMIT_INCOMPLETE, missing)
+      if (bill.total !== params.total)
+        throw changed(REFUSAL.SUBMIT_PRICE_CHANGED, '订单金额有变动，请确认后重新支付')
+      const phone = params.phone || undefined
+      if (phone && !/^1\d{10}$/.test(phone))
+        throw new Refusal(REFUSAL.SUBMIT_INCOMPLETE, '请输入正确的手机号')
+      const remark = String(params.remark ?? '').slice(0, longestRemark)
+      return reply(chain.orders.place(cart, bill, member, { remark, phone }))
+    },
+  })
+}

@@ -1,0 +1,138 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { env } from '@/common/base-core/env'
+import { layoutService } from '@/common/base-core/layoutService'
+import { nav } from '@/common/base-core/nav'
+import { appClient } from '@/common/network/deployment'
+import { setUpNetwork } from '@/common/network/networkConfig'
+import { hostModules } from '@/platform/host/bridge'
+import { clearStorageSync } from '@/platform/storage'
+import { addressLocation } from '@/qv/address/core/addressLocation'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { addFood, editCartLine } from '@/qv/ordering/services/foodService'
+import { initService } from '@/qv/ordering/services/start/initService'
+import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { menuState } from '@/qv/ordering/state/menu/slice'
+import '@/qv/ordering/state/reduxPages'
+import { formattingMealData } from '@/qv/product-detail/model/meal/mealData'
+import { condimentsOf, type Lines, linesOfChoices } from '@/qv/product-detail/model/portion'
+import { jumpComboView } from '@/qv/product-detail/state/jumps'
+import type { ComboConfirmPayload, MealConfirmPayload } from '@/qv/product-detail/state/openParams'
+import { componentsData } from '@/qv/product-detail/state/slice'
+import { createBackend } from './server'
+
+// The app's way from a product to the cart against the backend, over HTTP; the tests stand in for the product pages.
+const server = await vi.hoisted(async () => {
+  const listening = (await import('node:http')).createServer()
+  await new Promise<void>((resolve) => listening.listen(0, resolve))
+  vi.stubEnv('VITE_ORIGIN', `http://localhost:${(listening.address() as { port: number }).port}`)
+  return listening
+})
+vi.mock('@/qv/ordering/core/loading/OrderingLoading', () => ({ OrderingLoading: () => null }))
+
+let backend = createBackend()
+server.on('request', (request, response) => void backend.handle(request, response))
+afterAll(async () => {
+  server.closeAllConnections()
+  server.close()
+  await backend.close()
+})
+
+vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-10T12:00:00'), shouldAdvanceTime: true })
+vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
+setUpNetwork()
+env.init(null, { brand: 'qv', envName: 'uat' })
+for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {})
+vi.spyOn(addressLocation, 'getCurrentLatLon').mockResolvedValue({ latitude: 31.23518, longitude: 121.48042 })
+const toast = vi.spyOn(layoutService, 'toast').mockImplementation((() => {}) as never)
+const tip = vi.spyOn(DataControl, 'openTipLayer').mockResolvedValue()
+const navigateTo = vi.spyOn(nav, 'navigateTo').mockResolvedValue(undefined as never)
+const combo_view_ref = { openAction: vi.fn() }
+
+beforeEach(async () => {
+  await backend.close()
+  backend = createBackend()
+  for (const each of backend.model.stores) each.soldOut.clear()
+  const { token, member } = backend.model.signIn('13800000001').session
+  vi.spyOn(baseAuth, 'getUser').mockResolvedValue({
+    token,
+    su: { userCode: member.userCode, id: member.userCode },
+  })
+  clearStorageSync()
+  setInitialParam({})
+  await initService.restart()
+  for (const spy of [toast, tip, navigateTo, combo_view_ref.openAction]) spy.mockClear()
+  jumpComboView.cancel()
+})
+
+const foodOf = (linkId: string) =>
+  menuState()
+    .originFormatList.flatMap(({ menuOriginList }) => menuOriginList)
+    .find((item) => item.linkId === linkId)!
+const add = (linkId: string, more = {}) =>
+  addFood({ food: foodOf(linkId), screen: 'MENU', isMinPlus: true, combo_view_ref, ...more })
+const lines = () => cartState().foodInfo?.foodList ?? []
+const cartHolds = (...expected: [name: string, quantity: number, price: number][]) =>
+  vi.waitFor(() =>
+    expect(lines().map(({ nameCN, quantity, realPrice }) => [nameCN, quantity, realPrice])).toEqual(expected),
+  )
+const confirmPopup = (selectProductItemArr: Lines, comboCount: number) =>
+  componentsData().combo?.onConfirm?.({ selectProductItemArr, comboCount } as ComboConfirmPayload)
+
+test('a pizza is customised, added twice, opened again with its choices and changed', async () => {
+  await Promise.all([add('10403'), add('10403')])
+  expect(combo_view_ref.openAction).toHaveBeenCalledOnce()
+  const pizza = componentsData().combo!.detailInfo!
+  const condimentItems = [
+    { linkId: '9101', quantity: 0 },
+    { linkId: '9003', quantity: 2 },
+  ]
+  confirmPopup(linesOfChoices(pizza, { linkId: '10403-crust3-size1', condimentItems }), 2)
+  await cartHolds(['夏威夷风光比萨', 2, 7500 + 1200 + 1800])
+
+  jumpComboView.cancel()
+  await editCartLine(lines()[0], { combo_view_ref })
+  const [portion] = componentsData().combo!.updateInfo!.data!
+  expect(portion.specsInfo).toBe('芝心/9寸/多加培根*2/(去)菠萝')
+  confirmPopup([pizza.roundList[0].itemList[0], ...condimentsOf(portion)], 1)
+  await cartHolds(['夏威夷风光比萨', 2, 7500 + 1800])
+  expect(menuState().productCountMap['10403']).toBe(2)
+})
+
+test('a set meal and a half-and-half pizza come back from their pages', async () => {
+  await add('10208')
+  const { detailInfo, onConfirm } = componentsData().meal!
+  const { selectedRoundList } = formattingMealData({ detailInfo: detailInfo! })
+  onConfirm?.({ ...detailInfo, roundList: selectedRoundList } as unknown as MealConfirmPayload)
+  await cartHolds(['三人分享餐', 1, 20800])
+
+  await add('10301')
+  const page = componentsData().doublePizza!
+  const condimentItems = ['10401', '10402'].map((linkId) => ({ linkId, quantity: 1 }))
+  page.onConfirm?.(linesOfChoices(page.detailInfo!, { linkId: '10301', condimentItems }), page.detailInfo!)
+  await cartHolds(['三人分享餐', 1, 20800], ['随心双拼比萨', 1, 8900 + 600])
+  expect(navigateTo.mock.calls.map(([name]) => name.split('/').at(-1))).toEqual(['meal', 'doublePizza'])
+})
+
+test('without choices a tap adds at once, the first time the minimum', async () => {
+  await add('11112')
+  await add('11112')
+  await add('10213')
+  await cartHolds(['葡式蛋挞', 3, 1800], ['解馋小食三件套', 1, 4900])
+})
+
+test('a count shown ahead of the cart goes back when the request fails', async () => {
+  backend.trouble.ask('/cart/confirm', { error: { code: '500' } })
+  const adding = add('10803', { flyPoint: () => {} })
+  expect(menuState().productCountMap['10803']).toBe(1)
+  await adding
+  expect(menuState().productCountMap['10803'] ?? 0).toBe(0)
+})
+
+test('a product that has just sold out opens nothing and says why', async () => {
+  for (const each of backend.model.stores) each.soldOut.add('10403')
+  await add('10403')
+  expect(combo_view_ref.openAction).not.toHaveBeenCalled()
+  expect(JSON.stringify([toast.mock.calls, tip.mock.calls])).toContain('夏威夷风光比萨已售罄')
+})

@@ -1,0 +1,259 @@
+import type { DeliveryAddress } from '@/qv/address/core/wire'
+import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
+import { INVALID_ITEM_CODE, REFUSAL, type SaleMode } from '@/qv/ordering/wire/codes'
+import { Refusal } from '../api/family'
+import type { Chain } from './chain'
+import { LINE_REFUSALS } from './dishLines'
+import { cardSavingOf, type MadeLine, makeLine } from './lines'
+import type { Member } from './members'
+import type { Customer } from './offers/coupons'
+import { enjoys, membershipCards, priceCard } from './offers/membershipCards'
+import { isTradeUp, tradeUp, tradeUpPriceOf, tradeUpsIn } from './offers/tradeUps'
+import type { Order } from './orders'
+import { furtherCopiesId } from './pricing'
+import { largestCart, menuAt, quantityLimits } from './saleRules'
+import type { Store } from './stores'
+
+export interface CartLine {
+  id: string
+  quantity: number
+  productGroupId?: string
+  /** The product coupon that it came with; such a line is one piece. */
+  couponCode?: string
+  /** The trade-up that it is bought under. */
+  promotionCode?: string
+  /** As it was priced when the customer last saw it. */
+  made: MadeLine
+}
+
+/** Where and when the food is wanted. */
+export interface Destination {
+  store: Store
+  saleMode: SaleMode
+  /** Without `id` it is only where a guest stands. */
+  address?: Partial<DeliveryAddress>
+  /** 0 is as soon as possible. */
+  bookingDate: number
+  packType: string
+  /** The order that this one is brought with. */
+  appendTo?: Order
+}
+
+export interface Cart extends Destination {
+  id: string
+  lines: CartLine[]
+  linesStarted: number
+  /** The codes of the coupons on the whole order, and of those that wait for the cart to grow. */
+  coupons: string[]
+  awaitedCoupons: string[]
+  /** The ids of the paid cards that are bought with it. */
+  cards: string[]
+  /** The member does without the cards that are held already. */
+  leavesCardsOut?: boolean
+  vGoldCode?: string
+  tableware: boolean
+  thermalBag: boolean
+}
+
+export function emptyCart(chain: Chain, destination: Destination): Cart {
+  const id = chain.orders.nextId()
+  return {
+    ...destination,
+    id,
+    lines: [],
+    linesStarted: 0,
+    coupons: [],
+    awaitedCoupons: [],
+    cards: [],
+    tableware: false,
+    thermalBag: false,
+  }
+}
+
+class ItemRefusal extends Refusal {
+  constructor(
+    message: string,
+    readonly invalidCode: number = INVALID_ITEM_CODE.ITEM_INVALID,
+  ) {
+    super(REFUSAL.ITEM_REFUSED, message)
+  }
+}
+
+const piecesIn = (lines: CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0)
+const linesOf = (lines: CartLine[], linkId: string) =>
+  lines.filter((line) => line.made.product.linkId === linkId)
+
+/** Makes a dish the way that was asked for, if the store sells it at the cart's time. */
+function make(chain: Chain, cart: Cart, item: ItemChange, member?: Member): MadeLine {
+  const made = makeLine(chain, cart.store, item, { member: enjoys(priceCard, cart, member, chain.now()) })
+  if (!menuAt(chain, cart.store, cart.bookingDate || chain.now()).products.includes(made.product))
+    throw new ItemRefusal(`${made.product.name}此时段不售卖`, INVALID_ITEM_CODE.NOT_SALE)
+  if (item.promotionCode !== tradeUp.code) return made
+  const price = tradeUpPriceOf(made.product)
+  if (!price || item.couponCode) throw new ItemRefusal(`${made.product.name}不参加${tradeUp.name}`)
+  return { ...made, unitPrice: price, furtherPrice: price }
+}
+
+/** The customer has asked for it, so the prices that follow are no change to be told of. */
+export function withCards(customer: Customer, change: Partial<Pick<Cart, 'cards' | 'leavesCardsOut'>>): Cart {
+  const cart = { ...customer.cart, ...change }
+  const hasCard = enjoys(priceCard, cart, customer.member, customer.chain.now())
+  const lines = cart.lines.map(({ made, ...line }) => ({
+    ...line,
+    made: { ...made, unitPrice: made.furtherPrice - (hasCard ? cardSavingOf(made.product) : 0) },
+  }))
+  return { ...cart, lines }
+}
+
+function changeCard(customer: Customer, { linkId, quantity }: ItemChange): Cart {
+  if (!membershipCards.some(({ id }) => id === linkId)) throw new ItemRefusal('该会员卡已下架')
+  const others = customer.cart.cards.filter((id) => id !== linkId)
+  return withCards(customer, { cards: quantity > 0 ? [...others, linkId] : others })
+}
+
+function lineFor(chain: Chain, cart: Cart, item: ItemChange, member?: Member): CartLine | undefined {
+  if (item.id) {
+    const named = cart.lines.find(({ id }) => [id, furtherCopiesId(id)].includes(item.id ?? ''))
+    if (!named && item.quantity > 0) throw new ItemRefusal('该餐品已不在购物车中')
+    return named
+  }
+  if (item.quantity < 0)
+    return cart.lines.findLast((line) =>
+      [line.made.product.linkId, line.productGroupId].includes(item.linkId),
+    )
+  const made = make(chain, cart, item, member)
+  const { productGroupId, couponCode } = item
+  const promotionCode = item.promotionCode === tradeUp.code ? tradeUp.code : undefined
+  const same = cart.lines
+    .filter((line) => line.promotionCode === promotionCode)
+    .find((line) => line.made.key === made.key && line.made.product === made.product && !line.couponCode)
+  if (same && !couponCode) return same
+  const line = {
+    id: String(++cart.linesStarted),
+    quantity: 0,
+    productGroupId,
+    couponCode,
+    promotionCode,
+    made,
+  }
+  cart.lines.push(line)
+  return line
+}
+
+function applyChange(chain: Chain, cart: Cart, item: ItemChange, member?: Member) {
+  if (!Number.isInteger(item?.quantity)) throw new ItemRefusal('餐品数量不正确')
+  const line = lineFor(chain, cart, item, member)
+  if (!line) return
+  const { product } = line.made
+  if (item.quantity > 0 && cart.store.soldOut.has(product.linkId))
+    throw new ItemRefusal(`${product.name}已售罄`)
+  line.quantity = Math.max(0, line.quantity + item.quantity)
+  if (line.couponCode && line.quantity > 1) throw new ItemRefusal('用券餐品不能修改数量')
+  if (isTradeUp(line) && (line.quantity > tradeUp.mostOfOne || tradeUpsIn(cart.lines) > tradeUp.most))
+    throw new ItemRefusal(
+      `${tradeUp.name}每单限${tradeUp.most}份，每款限${tradeUp.mostOfOne}份`,
+      INVALID_ITEM_CODE.PURCHASE_LIMIT,
+    )
+  const alike = linesOf(cart.lines, product.linkId)
+  const { minQty, maxQty } = quantityLimits(product)
+  if (item.quantity > 0 && piecesIn(alike) > maxQty)
+    throw new ItemRefusal(`${product.name}每单限购${maxQty}份`, INVALID_ITEM_CODE.PURCHASE_LIMIT)
+  if (piecesIn(alike) < minQty) {
+    if (item.quantity > 0) throw new ItemRefusal(`${product.name}${minQty}份起购`)
+    for (const each of alike) each.quantity = 0
+  }
+  cart.lines = cart.lines.filter(({ quantity }) => quantity > 0)
+}
+
+/** The cart with the changes made. It is a copy, so a refusal leaves the customer's cart as it was. */
+export function changedCart(chain: Chain, cart: Cart, items: ItemChange[], member?: Member): Cart {
+  let next = { ...cart, lines: cart.lines.map((line) => ({ ...line })) }
+  for (const item of items) {
+    if (item?.card) next = changeCard({ chain, cart: next, member }, item)
+    else applyChange(chain, next, item, member)
+  }
+  if (piecesIn(next.lines) > largestCart)
+    throw new Refusal(REFUSAL.CART_TOO_LARGE, `每单最多${largestCart}份餐品`)
+  return next
+}
+
+/** A line that was wanted before: in this cart, another one, or an order. */
+export interface Wish extends ItemChange {
+  nameCN?: string
+  realPrice?: number
+}
+
+export const wishOf = ({
+  id,
+  made,
+  quantity,
+  productGroupId,
+  couponCode,
+  promotionCode,
+}: CartLine): Wish => ({
+  ...made.choices,
+  id,
+  linkId: made.product.linkId,
+  productGroupId,
+  couponCode,
+  promotionCode,
+  quantity,
+  nameCN: made.product.name,
+  realPrice: made.unitPrice,
+})
+
+function invalidItem(
+  { linkId, nameCN = '餐品', quantity }: Wish,
+  invalidCode: number,
+  desc: string,
+): InvalidItem {
+  return { linkId, nameCN, quantity, invalidCode, desc }
+}
+
+const priceChange = (wish: Wish) => invalidItem(wish, INVALID_ITEM_CODE.PRICE_CHANGE, '价格已变动')
+
+function refusedWish(wish: Wish, error: unknown): InvalidItem {
+  if (!(error instanceof Refusal)) throw error
+  return invalidItem(wish, reasonOf(error), error.message)
+}
+
+/** Adds what can still be had of the wishes, and tells of those that cannot, or cost more now. */
+export function fillCart(chain: Chain, cart: Cart, wishes: Wish[], member?: Member) {
+  const invalidItems: InvalidItem[] = []
+  let filled = cart
+  for (const wish of wishes) {
+    try {
+      filled = changedCart(chain, filled, [{ ...wish, id: undefined }], member)
+      if (wish.card) continue
+      const { unitPrice } = make(chain, filled, wish, member)
+      if (!wish.couponCode && unitPrice > (wish.realPrice ?? unitPrice)) invalidItems.push(priceChange(wish))
+    } catch (error) {
+      invalidItems.push(refusedWish(wish, error))
+    }
+  }
+  return { cart: filled, invalidItems }
+}
+
+function reasonOf(refusal: Refusal): number {
+  if (refusal instanceof ItemRefusal) return refusal.invalidCode
+  if (refusal.code === REFUSAL.CART_TOO_LARGE) return INVALID_ITEM_CODE.PURCHASE_LIMIT
+  const soldOut = refusal.code === LINE_REFUSALS.soldOut
+  return soldOut ? INVALID_ITEM_CODE.SOME_PRODUCT_SOLD_OUT : INVALID_ITEM_CODE.ITEM_INVALID
+}
+
+/** The cart as it can be had now: lines keep their ids, and those that ran out meanwhile go. */
+export function checkedCart(chain: Chain, cart: Cart, member?: Member) {
+  const invalidItems: InvalidItem[] = []
+  const lines = cart.lines.flatMap((line) => {
+    const wish = wishOf(line)
+    try {
+      const made = make(chain, cart, wish, member)
+      if (made.unitPrice > line.made.unitPrice) invalidItems.push(priceChange(wish))
+      return [{ ...line, made }]
+    } catch (error) {
+      invalidItems.push(refusedWish(wish, error))
+      return []
+    }
+  })
+  return { cart: { ...cart, lines }, invalidItems }
+}

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { SALE_MODE } from '@/qv/ordering/wire/codes'
+import { changedCart, emptyCart } from '../carts'
+import { Chain } from '../chain'
+import { priceCart } from '../pricing'
+import { dishNamed } from '../products'
+import { checkedCoupons, withCoupon } from './cartCoupons'
+import { campaignsFor, claim } from './claims'
+import { walletOf } from './coupons'
+
+const dish = (name: string, quantity = 1) => ({ linkId: dishNamed(name), quantity })
+
+/** A delivery of so many salads at 32 yuan, on a Wednesday. */
+function customer(salads: number, phone = '13800000001') {
+  const clock = { now: new Date('2026-06-10T12:00:00').getTime() }
+  const chain = new Chain(() => clock.now)
+  const [store] = chain.stores
+  store.soldOut.clear()
+  const member = chain.members.find(phone)!
+  const empty = emptyCart(chain, { store, saleMode: SALE_MODE.DELIVERY, bookingDate: 0, packType: '2' })
+  const who = { chain, member, cart: changedCart(chain, empty, [dish('凯撒沙拉', salads)]) }
+  function apply(id: string, ...dishes: string[]) {
+    const coupon = member.coupons.find(({ activityId }) => activityId === id)!
+    who.cart = withCoupon(
+      who,
+      coupon,
+      dishes.map((name) => dish(name)),
+    )
+  }
+  const bill = () => priceCart(chain, who.cart, member)
+  const told = () =>
+    checkedCoupons(who)
+      .invalidItems.map(({ desc }) => desc)
+      .join()
+  return { clock, chain, member, who, apply, bill, told }
+}
+
+test.each([
+  ['an amount', 4, ['C1001'], 2000, ''],
+  ['a red packet, a bank coupon and the delivery together', 3, ['R1002', 'B1001', 'C1005'], 2300, ''],
+  ['one red packet in place of another', 3, ['R1002', 'R1001'], 500, ''],
+  ['below its threshold', 3, ['C1001'], 0, '餐品未满100元'],
+  ['without its dish', 3, ['C1002'], 0, '需购买招牌比萨'],
+  ['on the wrong day', 5, ['C1006'], 0, '仅限周六、周日使用'],
+  ['two that exclude each other', 4, ['C1001', 'R1002'], 2000, '不可与满100减20元券同时使用'],
+  ['a delivery that is free anyway', 4, ['C1005'], 0, '本单已免外送费'],
+])('coupons on the order: %s', (_case, salads, coupons, saved, reason) => {
+  const { apply, bill, told } = customer(salads)
+  const plain = bill()
+  for (const id of coupons) apply(id)
+  expect(bill()).toMatchObject({ total: plain.total - saved, originTotal: plain.originTotal })
+  expect(told().split('，')[0]).toBe(reason)
+})
+
+test.each([
+  ['another dish', 'C1003', ['西冷牛排']],
+  ['the substitute while the dish is there', 'C1003', ['脆炸洋葱圈']],
+  ['two for one', 'C1003', ['黄金薯条', '黄金薯条']],
+  ['the snack without its pizza', 'C1007', ['芝士条', '芝士条']],
+])('a product coupon refuses %s', (_case, id, dishes) => {
+  expect(() => customer(1).apply(id, ...dishes)).toThrow('不符合')
+})
+
+test('a coupon for three times is used three times, across orders', () => {
+  const { chain, member, who, apply, bill } = customer(1)
+  const soup = () => apply('C1008', '奶油蘑菇汤')
+  soup()
+  soup()
+  expect(bill().foodTotal).toBe(3200 + 2 * 900)
+  chain.orders.place(who.cart, bill(), member)
+  who.cart = emptyCart(chain, who.cart)
+  soup()
+  expect(soup).toThrow()
+})
+
+test.each(['cancelled', 'never paid'])('what an order has spent comes back when it is %s', (end) => {
+  const { clock, chain, member, who, apply, bill, told } = customer(4)
+  const isHeld = () => walletOf(chain, member).some(({ activityId }) => activityId === 'C1001')
+  apply('C1001')
+  const order = chain.orders.place(who.cart, bill(), member)
+  expect(isHeld()).toBe(false)
+  expect(told()).toContain('优惠券已使用')
+  if (end === 'cancelled') chain.orders.cancel(order, '不想要了')
+  else clock.now = order.expiresAt
+  expect(isHeld()).toBe(true)
+})
+
+test('a coupon that expires in the cart leaves it with its dish', () => {
+  const { clock, who, apply, told } = customer(1)
+  apply('C1008', '奶油蘑菇汤')
+  clock.now += 25 * 3_600_000
+  expect(told()).toContain('优惠券已过期')
+  expect(checkedCoupons(who).cart.lines).toHaveLength(1)
+})
+
+test('V-gold is spent once, only when it suffices, and only on what is meant for the member', () => {
+  const { chain, member } = customer(1, '13800000004')
+  expect(claim(chain, member, 'V1002').refusal).toBe('V金不足')
+  expect(claim(chain, member, 'V1001').coupon).toBe(claim(chain, member, 'V1001').coupon)
+  expect(member.points).toBe(20)
+  expect(claim(chain, member, 'F1006').coupon).toBeUndefined()
+  expect(campaignsFor(chain, member).some(({ level }) => level)).toBe(false)
+})

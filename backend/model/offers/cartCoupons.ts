@@ -1,0 +1,69 @@
+import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
+import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
+import { Refusal } from '../../api/family'
+import { type Cart, changedCart } from '../carts'
+import { priceCart } from '../pricing'
+import type { Coupon } from './couponCatalogue'
+import { placesOf } from './couponSteps'
+import { type Customer, countOf, faultsOf, findCoupon, replaces, type Standing } from './coupons'
+
+/** Putting a coupon on a cart and taking it off. */
+
+export function standingOf({ chain, cart, member }: Customer): Standing {
+  const { lines, foodTotal, fees, coupons: used } = priceCart(chain, cart, member)
+  const fee = fees.find(({ kind }) => kind === 'delivery')
+  const deliveryFee = used.some(({ kind }) => kind === 'delivery') ? fee?.listPrice : fee?.price
+  return { lines, foodTotal, deliveryFee: deliveryFee ?? 0, used }
+}
+
+export const couponRefusal = (message: string) => new Refusal(REFUSAL.COUPON_REFUSED, message)
+
+/** A product coupon needs the `items` that go with it. */
+export function withCoupon(customer: Customer, coupon: Coupon, items: ItemChange[] = []): Cart {
+  const { chain, cart, member } = customer
+  if (!coupon.goods) {
+    const stays = (code: string) => !replaces(coupon, findCoupon(member, code) ?? coupon)
+    return { ...cart, coupons: [...cart.coupons.filter(stays), coupon.code] }
+  }
+  const dishes = items.map((item) => ({ ...item, id: undefined, quantity: 1, couponCode: coupon.code }))
+  const next = changedCart(chain, cart, dishes, member)
+  const usesIn = (each: Cart) => countOf(priceCart(chain, each, member).coupons, coupon)
+  if (items.length !== placesOf(coupon.goods, cart).length || usesIn(next) !== usesIn(cart) + 1)
+    throw couponRefusal('所选餐品不符合优惠券的使用条件')
+  return next
+}
+
+/** Takes the last use back. */
+export function withoutCoupon(cart: Cart, { code, goods }: Coupon): Cart {
+  const gone = goods
+    ? cart.lines.filter((line) => line.couponCode === code).slice(-placesOf(goods, cart).length)
+    : []
+  return {
+    ...cart,
+    lines: cart.lines.filter((line) => !gone.includes(line)),
+    coupons: cart.coupons.filter((each) => each !== code),
+    awaitedCoupons: cart.awaitedCoupons.filter((each) => each !== code),
+  }
+}
+
+/** The cart without the coupons that no longer hold, and a word to the customer about each. */
+export function checkedCoupons(customer: Customer): { cart: Cart; invalidItems: InvalidItem[] } {
+  const { cart, member } = customer
+  const standing = standingOf(customer)
+  const lostLines = cart.lines.filter(
+    (line) => line.couponCode && !standing.lines.some(({ id }) => id === line.id),
+  )
+  const lostCodes = cart.coupons.filter((code) => !standing.used.some((coupon) => coupon.code === code))
+  const lost = new Set([...lostCodes, ...lostLines.flatMap(({ couponCode }) => couponCode ?? [])])
+  const invalidItems = [...lost].map((code) => {
+    const coupon = findCoupon(member, code)
+    const [reason = '不满足使用条件'] = coupon ? Object.values(faultsOf(customer, coupon, standing)) : []
+    const nameCN = coupon?.name ?? '优惠券'
+    const { RED_PACKET_CODE, VIP_COUPON_CODE } = INVALID_ITEM_CODE
+    const invalidCode = coupon?.kind === 'redPacket' ? RED_PACKET_CODE : VIP_COUPON_CODE
+    return { linkId: code, nameCN, quantity: 1, invalidCode, desc: `${reason}，已取消使用${nameCN}` }
+  })
+  const lines = cart.lines.filter((line) => !lostLines.includes(line))
+  const coupons = cart.coupons.filter((code) => !lostCodes.includes(code))
+  return { cart: { ...cart, lines, coupons }, invalidItems }
+}

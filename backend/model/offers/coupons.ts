@@ -1,0 +1,97 @@
+import { createHash } from 'node:crypto'
+import { SALE_MODE } from '@/qv/ordering/wire/codes'
+import type { Cart, CartLine } from '../carts'
+import type { Chain } from '../chain'
+import type { Member } from '../members'
+import type { Coupon } from './couponCatalogue'
+
+/** Which coupons a member still has, and whether one holds for a cart. */
+
+export const kindOfCoupon = (coupon: Coupon) => coupon.kind ?? 'amount'
+
+export const countOf = (coupons: Coupon[], { code }: Coupon) =>
+  coupons.filter((each) => each.code === code).length
+
+/** An order spends its coupons when it is placed; one that is cancelled or never paid has spent none. */
+export function usesLeft(chain: Chain, member: Member, coupon: Coupon): number {
+  if (coupon.isRecalled?.()) return 0
+  const spent = chain.orders
+    .of(member)
+    .filter((order) => !['cancelled', 'expired'].includes(chain.orders.stage(order)))
+    .flatMap(({ bill }) => bill.coupons)
+  return (coupon.times ?? 1) - countOf(spent, coupon)
+}
+
+export const walletOf = (chain: Chain, member: Member) =>
+  member.coupons.filter((coupon) => coupon.validUntil > chain.now() && usesLeft(chain, member, coupon) > 0)
+
+const digestOf = (code: string) => createHash('md5').update(code).digest('hex').toUpperCase()
+
+/** By its code, or by the digest under which apps and links pass a code on. */
+export const findCoupon = (member: Member | undefined, key: unknown) =>
+  member?.coupons.find(({ code }) => code === key || digestOf(code) === key)
+
+export interface Customer {
+  chain: Chain
+  cart: Cart
+  member?: Member
+}
+
+/** What a coupon is measured against. */
+export interface Standing {
+  lines: CartLine[]
+  foodTotal: number
+  /** What is left to pay for the delivery. */
+  deliveryFee: number
+  /** One entry for each use. */
+  used: Coupon[]
+}
+
+export const FAULT = {
+  OVER: '401',
+  TIME: '402',
+  CHANNEL: '403',
+  DISHES: '433',
+  THRESHOLD: '434',
+  CONFLICT: '435',
+}
+
+/** Of these an order takes one each, so another one takes its place. */
+export const replaces = (coupon: Coupon, other: Coupon) =>
+  coupon.kind !== 'product' && kindOfCoupon(coupon) === kindOfCoupon(other)
+
+function conflictOf(coupon: Coupon, used: Coupon[]): string | undefined {
+  const others = used.filter((other) => !replaces(coupon, other))
+  const rival = others.find((other) => other.code !== coupon.code && (coupon.exclusive || other.exclusive))
+  if (rival) return `不可与${rival.name}同时使用`
+  if (coupon.specialPrice && others.some(({ specialPrice }) => specialPrice)) return '每笔订单限用1张特价券'
+}
+
+/** Why the coupon cannot be used, or not once more, by the reasons' codes; empty when it can. */
+export function faultsOf({ chain, cart, member }: Customer, coupon: Coupon, standing: Standing) {
+  const { lines, foodTotal, deliveryFee, used } = standing
+  const { kind, menuClass, from } = coupon
+  const time = cart.bookingDate || chain.now()
+  const delivers = cart.saleMode === SALE_MODE.DELIVERY
+  const usedHere = kind === 'product' ? countOf(used, coupon) : 0
+  if (!member || usesLeft(chain, member, coupon) <= usedHere) return { [FAULT.OVER]: '优惠券已使用' }
+  if (Math.max(time, chain.now()) >= coupon.validUntil) return { [FAULT.OVER]: '优惠券已过期' }
+  if (kind === 'pointer') return {}
+
+  const faults: Record<string, string> = {}
+  if (coupon.weekendsOnly && ![0, 6].includes(new Date(time).getDay()))
+    faults[FAULT.TIME] = '仅限周六、周日使用'
+  if (!coupon.channels.includes(delivers ? 'Delivery' : 'CarryOut'))
+    faults[FAULT.CHANNEL] = '仅限外送订单使用'
+  else if (kind === 'delivery' && foodTotal > 0 && deliveryFee === 0) faults[FAULT.CHANNEL] = '本单已免外送费'
+  if (menuClass && !lines.some(({ made }) => made.product.classId === menuClass.id))
+    faults[FAULT.DISHES] = `需购买${menuClass.name}`
+  if (foodTotal < from) faults[FAULT.THRESHOLD] = `餐品未满${from / 100}元`
+  else if (kind !== 'product' && foodTotal === 0) faults[FAULT.THRESHOLD] = '请先选购餐品'
+  const conflict = conflictOf(coupon, used)
+  if (conflict) faults[FAULT.CONFLICT] = conflict
+  return faults
+}
+
+export const holds = (customer: Customer, coupon: Coupon, standing: Standing) =>
+  Object.keys(faultsOf(customer, coupon, standing)).length === 0

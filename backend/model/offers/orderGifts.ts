@@ -1,0 +1,67 @@
+import { randomUUID } from 'node:crypto'
+import type { Chain } from '../chain'
+import { sumOf } from '../dishLines'
+import type { Order } from '../orders'
+import { type Coupon, couponOf } from './couponCatalogue'
+import { findCoupon, walletOf } from './coupons'
+
+/** What an order brings: coupons to claim, a lottery, and a coupon that is sent when the order is done. */
+
+export const TO_CLAIM = ['G1001', 'G1002', 'G1003']
+export const PRIZE = 'G1004'
+export const PAID_BACK = 'G1005'
+
+/** The order must be worth this much, after refunds. */
+const earnedFrom: Record<string, number | undefined> = { [PRIZE]: 9900, [PAID_BACK]: 6000 }
+
+/** Gifts that have not been fetched by then are gone. */
+const timeToFetch = 7 * 24 * 3_600_000
+
+export interface Lottery {
+  /** Lets the lottery's page draw without a login. */
+  ticket: string
+  outcome?: 'won' | 'missed'
+}
+
+export function earns(chain: Chain, order: Order, activityId: string): boolean {
+  if (['cancelled', 'expired'].includes(chain.orders.stage(order))) return false
+  if (order.refunds.some(({ isLast }) => isLast)) return false
+  return order.bill.total - sumOf(order.refunds, ({ amount }) => amount) >= (earnedFrom[activityId] ?? 0)
+}
+
+export const canFetch = (chain: Chain, order: Order, activityId: string) =>
+  order.paidAt !== undefined && chain.now() < order.paidAt + timeToFetch && earns(chain, order, activityId)
+
+export const givenCoupon = (order: Order, activityId: string) =>
+  findCoupon(order.member, order.id + activityId)
+
+/** An order gives each of its coupons once, and takes it back when it has not earned it after all. */
+export function give(chain: Chain, order: Order, activityId: string, at = chain.now()): Coupon {
+  const given = givenCoupon(order, activityId)
+  if (given) return given
+  const coupon = {
+    ...couponOf(activityId, order.id, at),
+    claimedAt: at,
+    isRecalled: () => !earns(chain, order, activityId),
+  }
+  order.member.coupons.push(coupon)
+  return coupon
+}
+
+export function payBackIfDue(chain: Chain, order: Order) {
+  if (chain.orders.stage(order) === 'done' && canFetch(chain, order, PAID_BACK))
+    give(chain, order, PAID_BACK, chain.orders.timeline(order)?.done)
+}
+
+export function lotteryOf(chain: Chain, order: Order): Lottery | undefined {
+  if (!canFetch(chain, order, PRIZE)) return
+  order.lottery ??= { ticket: randomUUID() }
+  return order.lottery
+}
+
+/** Who still holds the last prize does not win another. */
+export function draw(chain: Chain, order: Order, lottery: Lottery) {
+  const holdsOne = walletOf(chain, order.member).some(({ activityId }) => activityId === PRIZE)
+  lottery.outcome ??= holdsOne || chain.couponsGone.has(PRIZE) ? 'missed' : 'won'
+  if (lottery.outcome === 'won') give(chain, order, PRIZE)
+}

@@ -1,0 +1,213 @@
+import type { DeliveryAddress } from '@/qv/address/core/wire'
+import { SALE_MODE } from '@/qv/ordering/wire/codes'
+import type { Cart } from './carts'
+import { sumOf } from './dishLines'
+import type { Member } from './members'
+import { grantEarnings } from './offers/earnings'
+import type { Lottery } from './offers/orderGifts'
+import type { Bill } from './pricing'
+import { deliveryMinutes } from './storeRules'
+import type { Store } from './stores'
+
+const minute = 60_000
+
+/** How long an order waits for its payment, and how long after that more can be ordered with it. */
+export const timeToPay = 15 * minute
+export const timeToAppend = 3 * minute
+
+/** The kitchen is quick here, so that whoever tries the app sees an order arrive. Counted from its start. */
+const pace = { cooking: 1 * minute, ready: 4 * minute, delivering: 5 * minute, done: 9 * minute }
+
+export type Stage = 'unpaid' | 'expired' | 'cancelled' | 'paid' | 'cooking' | 'ready' | 'delivering' | 'done'
+
+export interface Payment {
+  /** The cashier's name for the channel, and the customer's. */
+  payType: string
+  name: string
+  amount: number
+  at: number
+}
+
+export interface Refund {
+  amount: number
+  reason: string
+  at: number
+  /** How many pieces of which line of the bill. */
+  pieces: Record<string, number>
+  /** Nothing of the order is left after it. */
+  isLast: boolean
+}
+
+export interface Complaint {
+  content: string
+  /** Something was missing and should be brought. */
+  replenish: boolean
+  at: number
+}
+
+export interface Order {
+  id: string
+  transactionNum: string
+  kind: 'delivery' | 'takeout' | 'table'
+  member: Member
+  store: Store
+  address?: Partial<DeliveryAddress>
+  table?: string
+  bookingDate: number
+  packType: string
+  bill: Bill
+  remark: string
+  phone: string
+  tableware: boolean
+  /** What the counter calls out. */
+  pickupCode: string
+  /** The order that this one is brought with. */
+  appendTo?: Order
+  placedAt: number
+  expiresAt: number
+  payments: Payment[]
+  paidAt?: number
+  refunds: Refund[]
+  cancelled?: { at: number; reason: string }
+  /** When the customer said that the food is in hand. */
+  receivedAt?: number
+  /** When the customer said to be at the store. */
+  arrivedAt?: number
+  /** What the customer put right after ordering, which can be done once. */
+  changes?: { linkman: string; tablewareNote: string }
+  /** At the table: served first and paid afterwards. */
+  paysLater?: boolean
+  appeal?: { reason: string; at: number }
+  complaints?: Complaint[]
+  lottery?: Lottery
+  /** Bought through the retail range, alone or with a group. */
+  retail?: 'single' | 'groupBuy'
+  /** "byHand": only the customer service can write it. */
+  invoice?: 'byHand' | 'underWay' | 'issued' | 'reversed'
+  /** The code stands in the questionnaire's address. */
+  review?: { code: string; stars?: number }
+}
+
+interface Particulars {
+  remark?: string
+  phone?: string
+  placedAt?: number
+}
+
+/** Minutes from an order to its food, as the customer is promised. */
+export function promisedMinutes({ store, address }: Pick<Order, 'store' | 'address'>): number {
+  if (!address) return 15
+  return deliveryMinutes(store, { latitude: Number(address.latitude), longitude: Number(address.longitude) })
+}
+
+export const promiseTimeOf = (order: Order): number =>
+  order.bookingDate || (order.paidAt ?? order.placedAt) + promisedMinutes(order) * minute
+
+/** The one list of orders, whichever bundle they were placed in. */
+export class Orders {
+  private readonly byId = new Map<unknown, Order>()
+  private idsGiven = 0
+
+  constructor(private readonly now: () => number) {}
+
+  /** A cart has the id of its order from the start, so that it cannot become two. */
+  nextId(): string {
+    return `${String(this.now()).slice(0, 10)}${String(++this.idsGiven).padStart(6, '0')}`
+  }
+
+  place(cart: Cart, bill: Bill, member: Member, particulars: Particulars = {}): Order {
+    const { id, store, address, bookingDate, packType, tableware, appendTo } = cart
+    const { remark = '', phone = address?.phone ?? member.phone, placedAt = this.now() } = particulars
+    const order: Order = {
+      id,
+      transactionNum: `T${id}`,
+      kind: cart.saleMode === SALE_MODE.DELIVERY ? 'delivery' : 'takeout',
+      member,
+      store,
+      address,
+      bookingDate,
+      packType,
+      bill,
+      remark,
+      phone,
+      tableware,
+      pickupCode: `A${String((this.byId.size % 900) + 100)}`,
+      appendTo,
+      placedAt,
+      expiresAt: placedAt + timeToPay,
+      payments: [],
+      paidAt: bill.total === 0 ? placedAt : undefined,
+      refunds: [],
+    }
+    this.byId.set(id, order)
+    return order
+  }
+
+  find(id: unknown): Order | undefined {
+    return this.byId.get(id)
+  }
+
+  all(): Order[] {
+    return [...this.byId.values()]
+  }
+
+  /** Newest first. */
+  of(member: Member): Order[] {
+    return this.all()
+      .filter((order) => order.member === member)
+      .sort((one, other) => other.placedAt - one.placedAt)
+  }
+
+  /** What was ordered and paid on top of this order. */
+  additionTo(order: Order): Order | undefined {
+    return this.all().find((each) => each.appendTo === order && each.paidAt !== undefined && !each.cancelled)
+  }
+
+  due(order: Order): number {
+    return order.bill.total - sumOf(order.payments, ({ amount }) => amount)
+  }
+
+  pay(order: Order, payment: Omit<Payment, 'at'>, at = this.now()) {
+    order.payments.push({ ...payment, at })
+    if (this.due(order) > 0 || order.paidAt !== undefined) return
+    order.paidAt = at
+    grantEarnings(order, at)
+  }
+
+  cancel(order: Order, reason: string, at = this.now()) {
+    order.cancelled ??= { at, reason }
+  }
+
+  /** When a paid order reaches each stage. A booked one starts so that it is done at its time. */
+  timeline(order: Order): Record<'paid' | 'cooking' | 'ready' | 'delivering' | 'done', number> | undefined {
+    const { paidAt, bookingDate, receivedAt, kind } = order
+    if (paidAt === undefined) return
+    const start = Math.max(paidAt, bookingDate - (kind === 'delivery' ? pace.done : pace.ready))
+    return {
+      paid: paidAt,
+      cooking: start + pace.cooking,
+      ready: start + pace.ready,
+      delivering: start + pace.delivering,
+      done: receivedAt ?? start + pace.done,
+    }
+  }
+
+  stage(order: Order): Stage {
+    if (order.cancelled) return 'cancelled'
+    const times = this.timeline(order)
+    const now = this.now()
+    if (!times) return now < order.expiresAt ? 'unpaid' : 'expired'
+    if (now >= times.done) return 'done'
+    if (now >= times.delivering && order.kind === 'delivery') return 'delivering'
+    if (now >= times.ready) return 'ready'
+    return now >= times.cooking ? 'cooking' : 'paid'
+  }
+
+  /** Until when more can be ordered with a delivery; nothing when that time is over or never was. */
+  appendableUntil(order: Order): number | undefined {
+    if (order.kind !== 'delivery' || order.appendTo) return
+    if (order.paidAt === undefined || order.cancelled) return
+    const until = order.bookingDate ? order.bookingDate - 30 * minute : order.paidAt + timeToAppend
+    return this.now() < until ? until : undefined
+  }
+}

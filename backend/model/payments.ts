@@ -1,0 +1,164 @@
+import type { Member } from './members'
+import type { Order, Orders } from './orders'
+
+/** The payment system: what members hold in stored value, the payments under way, and the books. All in fen. */
+
+export interface Wallet {
+  balance: number
+  giftCard: number
+  /** What an employer has given for meals. */
+  mealAllowance: number
+  /** The balance pays a whole order without a password. */
+  passwordFree: boolean
+}
+
+type Purse = Exclude<keyof Wallet, 'passwordFree'>
+
+interface Channel {
+  productCode: string
+  /** As customers know it. */
+  name: string
+  /** Where a stored value is kept. */
+  purse?: Purse
+}
+
+export const channels: Record<string, Channel> = {
+  EQVHSPAY: { productCode: 'EQVHS_H5', name: '礼品卡余额', purse: 'balance' },
+  EGIFTPAY: { productCode: 'EGIFT_H5', name: '心意美食卡', purse: 'giftCard' },
+  CBPAY: { productCode: 'CB_H5', name: '企业餐补', purse: 'mealAllowance' },
+  ALIPAY: { productCode: 'ALI_APP2', name: '支付宝' },
+  WXPAY: { productCode: 'WX_APP', name: '微信支付' },
+  YSFPAY: { productCode: 'YSF_APP', name: '云闪付' },
+  JDPAY: { productCode: 'JD_APP', name: '京东支付' },
+  HWPAY: { productCode: 'HW_APP', name: '华为支付' },
+  XPAY: { productCode: 'XPAY_APP', name: '数字人民币' },
+  DCEPPAY: { productCode: 'DCEP_APP', name: '数字人民币' },
+}
+
+/** Something that can be paid for. */
+interface Purchase {
+  orderId: string
+  member: Member
+  /** What the channel shows the customer. */
+  title: string
+  /** Asked again when the money comes: the order may have run out meanwhile. */
+  isOpen(): boolean
+  credit(payment: { payType: string; name: string; amount: number }): void
+}
+
+/** A payment that a channel has been asked for. */
+export interface Attempt {
+  paymentNum: string
+  purchase: Purchase
+  channel: string
+  amount: number
+}
+
+/** Money that has moved; what went back has a negative amount. */
+export interface Charge {
+  orderId: string
+  channel: string
+  amount: number
+  at: number
+}
+
+const seededWallets: Record<string, Partial<Wallet>> = {
+  '13800000001': { balance: 3000, giftCard: 10_000 },
+  '13800000002': { balance: 52_050, passwordFree: true },
+  '13800000003': { giftCard: 2000, mealAllowance: 6000 },
+}
+
+export class Payments {
+  readonly charges: Charge[] = []
+  private readonly wallets = new Map<Member, Wallet>()
+  /** By order: a new attempt makes the one before it void, so that an order cannot be paid twice. */
+  private readonly attempts = new Map<string, Attempt>()
+  private attemptsMade = 0
+
+  constructor(
+    private readonly now: () => number,
+    private readonly orders: Orders,
+  ) {}
+
+  /** What went into an order that was never paid in full is back in it. */
+  wallet(member: Member): Wallet {
+    for (const order of this.orders.of(member)) {
+      if (order.paidAt === undefined && this.orders.stage(order) !== 'unpaid')
+        this.refund(order, order.bill.total)
+    }
+    return this.walletOf(member)
+  }
+
+  private walletOf(member: Member): Wallet {
+    const empty = { balance: 0, giftCard: 0, mealAllowance: 0, passwordFree: false }
+    const wallet = this.wallets.get(member) ?? { ...empty, ...seededWallets[member.phone] }
+    this.wallets.set(member, wallet)
+    return wallet
+  }
+
+  purchaseOf(order: Order): Purchase {
+    return {
+      orderId: order.id,
+      member: order.member,
+      title: order.store.name,
+      isOpen: () => this.orders.stage(order) === 'unpaid',
+      credit: (payment) => this.orders.pay(order, payment),
+    }
+  }
+
+  begin(purchase: Purchase, channel: string, amount: number): Attempt {
+    const paymentNum = `PAY${String(this.now()).slice(0, 10)}${String(++this.attemptsMade).padStart(6, '0')}`
+    const attempt = { paymentNum, purchase, channel, amount }
+    this.attempts.set(purchase.orderId, attempt)
+    return attempt
+  }
+
+  find(paymentNum: unknown): Attempt | undefined {
+    return [...this.attempts.values()].find((attempt) => attempt.paymentNum === paymentNum)
+  }
+
+  /** The channel says how the attempt ended. Answers whether the money was taken. */
+  end(paymentNum: unknown, isPaid: boolean): boolean {
+    const attempt = this.find(paymentNum)
+    if (!attempt) return false
+    const { purchase, channel, amount } = attempt
+    const { orderId, member } = purchase
+    this.attempts.delete(orderId)
+    if (!isPaid || !purchase.isOpen()) return false
+
+    const { purse, name } = channels[channel]
+    if (purse) {
+      const wallet = this.wallet(member)
+      if (wallet[purse] < amount) return false
+      wallet[purse] -= amount
+    }
+    this.charges.push({ orderId, channel, amount, at: this.now() })
+    purchase.credit({ payType: channel, name, amount })
+    return true
+  }
+
+  /**
+   * Gives money back the way it came, the last payment first, and never more than was paid. Stored value is
+   * in the wallet again at once. Answers how much went back; `order.refunds` is the caller's to write.
+   */
+  refund(order: Order, fen: number): number {
+    let left = fen
+    const returned = this.charges.filter(({ orderId, amount }) => orderId === order.id && amount < 0)
+    for (const channel of new Set(order.payments.map(({ payType }) => payType).reverse())) {
+      const moves = [
+        ...order.payments.filter(({ payType }) => payType === channel),
+        ...returned.filter((charge) => charge.channel === channel),
+      ]
+      const amount = Math.min(
+        left,
+        moves.reduce((held, move) => held + move.amount, 0),
+      )
+      if (amount <= 0) continue
+      const purse = channels[channel]?.purse
+      if (purse) this.walletOf(order.member)[purse] += amount
+      this.charges.push({ orderId: order.id, channel, amount: -amount, at: this.now() })
+      left -= amount
+    }
+    return fen - left
+  }
+}

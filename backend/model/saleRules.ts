@@ -1,0 +1,58 @@
+import type { Chain } from './chain'
+import { type Menu, type Product, standardMenu } from './products'
+import type { Store } from './stores'
+
+/** How many of a product may be had, when, and with what else. */
+
+const named = (name: string) => standardMenu.products.find((product) => product.name === name)!
+
+/** The hottest dishes are made to order: a cart that holds one also holds one of these. */
+export const spiceClass = { id: '190', name: '辣度选择' }
+const spiceLevels: Product[] = ['微辣', '中辣', '特辣'].map((name, index) => ({
+  ...named('罗宋汤'),
+  linkId: `${spiceClass.id}0${index + 1}`,
+  classId: spiceClass.id,
+  name,
+  contents: '川香辣鸡比萨的辣度',
+  price: 0,
+  memberPrice: undefined,
+  hotness: index + 1,
+  picture: `/pictures/hot/${index + 1}.svg?large`,
+}))
+
+export const withSpiceLevels = ({ classes, products }: Menu): Menu => ({
+  classes: [...classes, spiceClass],
+  products: [...products, ...spiceLevels],
+})
+
+export const isSpiceLevel = (product: Product) => product.classId === spiceClass.id
+export const needsSpiceLevel = (product: Product) => product.hotness >= 3 && !isSpiceLevel(product)
+
+/** The most pieces that one cart holds. */
+export const largestCart = 99
+
+const limits: Record<string, { minQty?: number; maxQty?: number }> = {
+  葡式蛋挞: { minQty: 2 },
+  金枕榴莲比萨: { maxQty: 2 },
+  小食拼盘: { maxQty: 3 },
+}
+
+export function quantityLimits(product: Product): { minQty: number; maxQty: number } {
+  return { minQty: 1, maxQty: isSpiceLevel(product) ? 1 : 50, ...limits[product.name] }
+}
+
+export const isDeliveredAlone = (product: Product) =>
+  !isSpiceLevel(product) && !['可乐', '香草冰淇淋'].includes(product.name)
+
+/** What the store's menu lists at that time, sold out or not. */
+export function menuAt(chain: Chain, store: Store, time: number) {
+  const clock = new Date(time).toTimeString().slice(0, 5)
+  const dayPart = store.dayParts.find(({ from, to }) => from <= clock && clock < to)?.name
+  const menu = chain.menu(store)
+  const classes = menu.classes.filter((each) => !each.dayPart || each.dayPart === dayPart)
+  const listed = new Set(classes.map(({ id }) => id))
+  return {
+    classes,
+    products: menu.products.filter(({ classId }) => listed.has(classId)),
+  }
+}

@@ -1,0 +1,104 @@
+import { type LatLng, metresBetween } from '@/platform/geo'
+import { cityAt } from './cities'
+import { openSpans, type Store } from './stores'
+
+/** Hours are read in the local time of the process. */
+
+interface HasStores {
+  stores: Store[]
+}
+
+/** 1 delivery, 2 carry-out. */
+type SaleMode = 1 | 2
+
+export const slotMinutes = 15
+export const bookableDays = 3
+/** Minutes from opening, or from now, to the first slot. */
+const leadMinutes = { 1: 45, 2: 15 }
+/** A slot that was the first when it was chosen can still be ordered for, until it is this near. */
+const shortestNotice = 5 * 60_000
+
+const minutesOf = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clock.slice(3))
+const clockOf = (minutes: number) =>
+  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
+const minuteOfDay = (time: number) => new Date(time).getHours() * 60 + new Date(time).getMinutes()
+const midnightOf = (time: number) => new Date(time).setHours(0, 0, 0, 0)
+const daysFrom = (now: number, time: number) => Math.round((midnightOf(time) - midnightOf(now)) / 86_400_000)
+
+/** A store by its own code or by that of its dessert counter. */
+export const findStore = ({ stores }: HasStores, code: unknown): Store | undefined =>
+  stores.find((store) => store.code === code || (code && store.dessertCounter?.code === code))
+
+export const isAllDay = ({ opens, closes }: Store) => opens === '00:00' && closes === '24:00'
+
+export function isWithinHours(store: Store, time: number): boolean {
+  const clock = clockOf(minuteOfDay(time))
+  return openSpans(store).some(([from, to]) => from <= clock && clock < to)
+}
+
+/** Whether the store takes an order for that very moment. */
+export const isOpenAt = (store: Store, time: number): boolean =>
+  store.state === 'open' && isWithinHours(store, time)
+
+export function minutesUntilClosing(store: Store, time: number): number {
+  if (isAllDay(store)) return Number.POSITIVE_INFINITY
+  return (minutesOf(store.closes) - minuteOfDay(time) + 1440) % 1440
+}
+
+const byDistanceFrom = (position: LatLng) => (one: Store, other: Store) =>
+  metresBetween(one, position) - metresBetween(other, position)
+
+/** The stores of the position's city, nearest first. */
+export function nearestStores({ stores }: HasStores, position: LatLng): Store[] {
+  const city = cityAt(position)
+  return stores.filter(({ gbCityCode }) => gbCityCode === city?.gbCode).sort(byDistanceFrom(position))
+}
+
+/** The stores whose riders go there, open or not: ordinary ones before the other formats, nearest first. */
+export function storesServing(chain: HasStores, position: LatLng): Store[] {
+  const rank = ({ format }: Store) => ['ordinary', 'burger', 'skewer', 'zap'].indexOf(format)
+  return nearestStores(chain, position)
+    .filter((store) => metresBetween(store, position) <= store.deliveryRange)
+    .sort((one, other) => rank(one) - rank(other))
+}
+
+/** The first and last slot, in minutes, of each stretch of a day that lies so many days ahead. */
+function slotSpans(store: Store, day: number, saleMode: SaleMode): [first: number, last: number][] {
+  if (store.state === 'closed' || store.daysOff.includes(day) || day < 0 || day >= bookableDays) return []
+  return openSpans(store).map(([from, to]) => [
+    // What is open at midnight has been so before.
+    from === '00:00' ? 0 : minutesOf(from) + leadMinutes[saleMode],
+    minutesOf(to) - slotMinutes,
+  ])
+}
+
+/** For each day from today, the ranges that can be booked, as "11:00-21:45". */
+export function bookingRanges(store: Store, saleMode: SaleMode, now: number): string[][] {
+  const soonest = Math.ceil((minuteOfDay(now) + leadMinutes[saleMode]) / slotMinutes) * slotMinutes
+  return Array.from({ length: bookableDays }, (_, day) =>
+    slotSpans(store, day, saleMode)
+      .map(([first, last]) => [Math.max(first, soonest - day * 1440), last])
+      .filter(([first, last]) => first <= last)
+      .map((range) => range.map(clockOf).join('-')),
+  )
+}
+
+/** Why the store cannot be booked for a time; nothing when it can. The time 0 stands for now. */
+export function bookingFault(
+  store: Store,
+  time: number,
+  saleMode: SaleMode,
+  now: number,
+): undefined | 'outOfHours' | 'full' {
+  if (!time) return isOpenAt(store, now) ? undefined : 'outOfHours'
+  const [day, minute] = [daysFrom(now, time), minuteOfDay(time)]
+  const offered = slotSpans(store, day, saleMode).some(([first, last]) => first <= minute && minute <= last)
+  if (!offered || time < now + shortestNotice) return 'outOfHours'
+  return store.fullTimes[day]?.includes(clockOf(minute)) ? 'full' : undefined
+}
+
+/** Minutes from the order to the door. */
+export function deliveryMinutes(store: Store, to?: LatLng): number {
+  const ride = to ? Math.min(metresBetween(store, to), store.deliveryRange) / 250 : 5
+  return Math.round(25 + ride) + (store.news === 'busy' ? 15 : 0)
+}

@@ -1,0 +1,36 @@
+import { randomUUID } from 'node:crypto'
+import type { Cart } from './carts'
+import type { Member } from './members'
+
+/** One ordering session: a customer's stay in the ordering screens, with the one cart that it has. */
+export interface Visit {
+  id: string
+  /** The last member who was seen in it. */
+  member?: Member
+  cart?: Cart
+  /** How many carts were sent to the app. */
+  revision: number
+}
+
+export class Visits {
+  private readonly open = new Map<unknown, Visit>()
+
+  start(member?: Member): Visit {
+    const visit = { id: randomUUID(), member, revision: 0 }
+    this.open.set(visit.id, visit)
+    return visit
+  }
+
+  /** A guest's cart goes on to whoever signs in; one member's never goes to another. */
+  resume(id: unknown, member?: Member): Visit | undefined {
+    const visit = this.open.get(id)
+    if (!visit || !member) return visit
+    if (visit.member && visit.member !== member) visit.cart = undefined
+    visit.member = member
+    return visit
+  }
+
+  endAll() {
+    this.open.clear()
+  }
+}

@@ -1,0 +1,256 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { afterAll, afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { env } from '@/common/base-core/env'
+import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
+import { appClient } from '@/common/network/deployment'
+import { setUpNetwork } from '@/common/network/networkConfig'
+import { hostModules } from '@/platform/host/bridge'
+import {
+  refundAmountOf,
+  refundProductsOf,
+  selectAll,
+  toggleLine,
+} from '@/qv/orderDetails/model/refunds/selection'
+import { orderDetailTraits, stateOrderDetailTraits } from '@/qv/orderDetails/model/traits'
+import { execWithoutToast } from '@/qv/orderDetails/service/executors'
+import { closeOrderDetail, loadOrderDetail, openOrderDetail } from '@/qv/orderDetails/state/loading'
+import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
+import { cancelOrder, fileAppeal } from '@/qv/orderDetails/state/orderActions'
+import { getRiderPosition } from '@/qv/orderDetails/state/orderProgress'
+import { dispatchCashierSuccess } from '@/qv/orderDetails/state/paymentCheck'
+import { refund, verifyOrderPostVoid } from '@/qv/orderDetails/state/refunds'
+import { orderDetail } from '@/qv/orderDetails/state/slice'
+import { orderTypes } from './model/orderStatus'
+import type { Order } from './model/orders'
+import { type OrderSketch, seedOrderAt } from './model/seedOrders'
+import { createBackend } from './server'
+import type { Trouble } from './trouble'
+
+// The order page's actions against the backend, over HTTP.
+const pages = vi.hoisted(() => [{}])
+vi.mock('@/platform/navigation/container', async (original) => ({
+  ...(await original<object>()),
+  getCurrentPages: () => pages,
+}))
+vi.mock('@/platform/feedback')
+
+const backend = createBackend({ now: () => Date.now() })
+const chain = backend.model
+const server = createServer((request, response) => void backend.handle(request, response))
+await new Promise<void>((resolve) => server.listen(0, resolve))
+vi.stubEnv('VITE_ORIGIN', `http://localhost:${(server.address() as AddressInfo).port}`)
+afterAll(async () => {
+  server.closeAllConnections()
+  server.close()
+  await backend.close()
+})
+
+vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
+setUpNetwork()
+env.init(null, { brand: 'qv', envName: 'uat' })
+
+const phone = '13800000001'
+const toast = vi.spyOn(oru, 'showToast')
+const redirect = vi.spyOn(nav, 'redirectTo').mockResolvedValue(undefined as never)
+vi.spyOn(nav, 'navigateTo').mockResolvedValue(undefined as never)
+const usualTraits = { ...orderDetailTraits }
+
+beforeEach(() => {
+  const { token, member } = chain.signIn(phone).session
+  vi.spyOn(baseAuth, 'getUser').mockResolvedValue({ token, su: { userCode: member.userCode } })
+  vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true })
+  toast.mockClear()
+  redirect.mockClear()
+})
+afterEach(() => {
+  closeOrderDetail()
+  stateOrderDetailTraits(usualTraits)
+  vi.useRealTimers()
+})
+
+const status = () => orderDetail().orderStatus!
+const later = (seconds: number) => vi.setSystemTime(Date.now() + seconds * 1000)
+const ask = (path: string, trouble: Trouble) => onTestFinished(backend.trouble.ask(path, trouble))
+const moneyBack = ({ id }: Order) =>
+  chain.payments.charges.filter(({ orderId }) => orderId === id).map(({ amount }) => -amount)
+
+async function open(
+  kind: Order['kind'],
+  stage: Parameters<typeof seedOrderAt>[3],
+  more?: Partial<OrderSketch>,
+) {
+  const order = seedOrderAt(chain, phone, kind, stage, more)
+  await openOrderDetail({ orderId: order.id, type: orderTypes[kind], refillOrderNumbers: '{no json' })
+  await vi.waitUntil(() => orderDetail().cmsData.refundSwitch)
+  return order
+}
+
+test.each([
+  ['delivery', 'unpaid', 8101, 'contact closeOrder walletRed'],
+  ['delivery', 'paid', 8103, 'contact contactRestaurant closePreOrder modify add'],
+  ['delivery', 'delivering', 8105, 'contact contactRestaurant contactDer'],
+  [
+    'delivery',
+    'done',
+    8107,
+    'contactRestaurant diningEvaluate contact invoiceRed applyForAfterSales houseRed',
+  ],
+  ['delivery', 'expired', 8108, 'contact houseRed'],
+  ['takeout', 'cooking', 9104, 'contact contactRestaurant closePreOrder modify notices'],
+  ['takeout', 'ready', 9106, 'contact contactRestaurant applyForAfterSales finishPickingUp'],
+  ['takeout', 'cancelled', 9109, 'contact houseRed'],
+  ['table', 'cooking', 7103, 'contact contactRestaurant invoiceRed'],
+  ['table', 'expired', 7108, 'contact'],
+] as const)('a %s order that is %s has the key %i and its buttons', async (kind, stage, key, buttons) => {
+  await open(kind, stage)
+  expect([status().key, status().icons?.join(' ')]).toEqual([key, buttons])
+})
+
+test('the lines of every seeded order add up to what it cost', async () => {
+  for (const order of chain.orders.of(chain.members.find(phone)!).slice(0, 20)) {
+    await openOrderDetail({ orderId: order.id, type: orderTypes[order.kind] })
+    const { normalArr, feeArr, discountArr } = orderDetail().formattedItems!
+    const lines = [...normalArr, ...feeArr, ...discountArr]
+    expect(lines.reduce((sum, line) => sum + line.realPrice * line.quantity, 0)).toBe(order.bill.total)
+  }
+})
+
+test('personal fields travel encrypted and are shown readable; the rider comes nearer', async () => {
+  const order = await open('delivery', 'delivering')
+  const asked = { orderId: order.id, isFinalStatus: true, encrypted: false }
+  const sent = JSON.stringify(await execWithoutToast('/cashier/order/getOrderDetail', asked))
+  for (const secret of [order.phone, order.address!.mainAddress, '1700000000'])
+    expect(sent).not.toContain(secret)
+  expect(orderDetail().address).toMatchObject({
+    userPhone: order.phone,
+    storeAddress: order.address!.address,
+  })
+
+  const before = orderDetail().mapData!.riderPos
+  later(120)
+  await getRiderPosition()
+  const { riderPos, customerPos } = orderDetail().mapData!
+  expect(Math.abs(riderPos.latitude - customerPos.latitude)).toBeLessThan(
+    Math.abs(before.latitude - customerPos.latitude),
+  )
+  expect(status().riderInfo?.riderPhone).toMatch(/^170\d{8}$/)
+})
+
+test("another member's order is not shown", async () => {
+  await openOrderDetail({ orderId: seedOrderAt(chain, '13800000002', 'takeout', 'done').id, type: '1' })
+  expect(orderDetail().data).toBeUndefined()
+  expect(status()).toMatchObject({ key: 8401, desc: '订单不存在，或不属于当前账号' })
+})
+
+test('an order on screen stays when loading fails, and goes when the login is over', async () => {
+  await open('delivery', 'paid')
+  ask('/getOrderDetail', { status: 504, times: 1 })
+  await loadOrderDetail()
+  expect(status().key).toBe(8103)
+  expect(toast).toHaveBeenCalledWith('订单加载失败，请稍后重试')
+
+  ask('/getOrderDetail', { expired: true, times: 1 })
+  await loadOrderDetail()
+  expect([status().key, orderDetail().address]).toEqual([1002, undefined])
+})
+
+test('the order shows without the content', async () => {
+  ask('/getOthersAdConfig', { status: 500 })
+  await openOrderDetail({ orderId: seedOrderAt(chain, phone, 'takeout', 'ready').id, type: '1' })
+  expect(status().key).toBe(9106)
+})
+
+test('after a payment the order is "being paid" until the server knows', async () => {
+  const order = await open('takeout', 'unpaid')
+  await dispatchCashierSuccess()
+  expect(status()).toMatchObject({ key: 6001, countDown: 30_000, noCashierOpen: true })
+  chain.orders.pay(order, { payType: 'WXPAY', name: '微信支付', amount: order.bill.total })
+  await vi.waitUntil(() => status().key === 9103, 8000)
+}, 10_000)
+
+test('cancelling gives the money back once; too late, the page shows how the order stands', async () => {
+  const reason = { code: '1', text: '不想要了' }
+  const order = await open('delivery', 'paid')
+  ask('/order/cancel', { lost: true, times: 1 })
+  expect(await cancelOrder(reason)).toBe(true)
+  await cancelOrder(reason)
+  expect([status().key, moneyBack(order)]).toEqual([8109, [order.bill.total]])
+
+  const late = await open('delivery', 'paid')
+  later(70)
+  expect(await cancelOrder(reason)).toBe(false)
+  expect([status().key, status().cancelState, moneyBack(late)]).toEqual([8104, 'cannot', []])
+})
+
+test('a part is refunded once, then the rest; the details replace only the page that asked', async () => {
+  const order = await open('takeout', 'done')
+  const why = { cancelReason: '餐品撒漏', cancelReasonCode: '3', refundType: '2' }
+  await verifyOrderPostVoid()
+  const lines = orderDetail().refundLines
+  expect(await refund({ ...why, refundProducts: [{ id: lines[0].id, quantity: 9 }] })).toBe(false)
+
+  const one = toggleLine({}, lines[2])
+  const request = { ...why, refundProducts: refundProductsOf(lines, one) }
+  await Promise.all([refund(request), refund(request)])
+  expect(moneyBack(order)).toEqual([refundAmountOf(lines, one)])
+  expect(redirect).toHaveBeenCalledOnce()
+  expect(orderDetail().formattedItems?.normalArr[2].refundDescribe).toBe('已退1份')
+
+  later(61)
+  await verifyOrderPostVoid()
+  const rest = orderDetail().refundLines
+  const sending = refund({ ...why, refundProducts: refundProductsOf(rest, selectAll(rest)) })
+  pages.push({})
+  await sending
+  expect(redirect).toHaveBeenCalledOnce()
+  expect(moneyBack(order).reduce((sum, amount) => sum + amount)).toBe(order.bill.total)
+}, 15_000)
+
+test('each failure of a change is told as what it is, and an order is changed once', async () => {
+  await open('delivery', 'paid')
+  const fields = { ...status().modifyData!, phone: '13900000009', houseNumber: '808室' }
+  const alertAfter = async (changed: typeof fields) =>
+    (await modifyOrder(changed)) || orderDetail().alert?.desc
+
+  expect(await alertAfter({ ...fields, latitude: 39.9 })).toContain('超出餐厅配送距离')
+  ask('/updateOrder', { status: 502, times: 1 })
+  expect(await alertAfter(fields)).toContain('网络')
+  expect(await alertAfter(fields)).toBe(true)
+  await loadOrderDetail()
+  expect(orderDetail().address).toMatchObject({
+    userPhone: '13900000009',
+    storeAddress: `${fields.streetName}808室`,
+  })
+  expect(status().icons).not.toContain('modify')
+  expect(await alertAfter(fields)).toBe('当前状态不可修改订单')
+})
+
+test("the progress follows a delivery's pizzas to their report", async () => {
+  await open('delivery', 'cooking', { dishes: ['海陆至尊比萨', '海陆至尊比萨', '双人欢享餐'] })
+  const step = () => status().stateList?.[status().currentStep!].title
+  later(80)
+  await loadOrderDetail()
+  await vi.waitUntil(() => step() === '进炉')
+  later(90)
+  await loadOrderDetail()
+  await vi.waitUntil(() => step() === 'AI质检')
+  expect(status().pizzaAIReportList).toHaveLength(3)
+})
+
+test('a table order that is paid afterwards shows each pizza and can be appealed', async () => {
+  stateOrderDetailTraits({ checksAppeal: true, afterSalesInLayer: false })
+  await open('table', 'done', { paysLater: true })
+  await vi.waitUntil(() => status().icons?.includes('appeal'))
+  expect(status().icons).toContain('applyforAfterSales')
+  const [pizza] = orderDetail().formattedItems!.normalArr
+  expect(pizza.digitalPizzaStatusData?.itemData).toMatchObject([{ currentStep: 5, desc: '制作完成 Enjoy！' }])
+
+  await fileAppeal('已在柜台付款')
+  expect(orderDetail().data?.appealStatus?.messageState).toBe('0')
+  later(121)
+  await loadOrderDetail()
+  expect(orderDetail().data?.appealStatus?.messageState).toBe('1')
+})

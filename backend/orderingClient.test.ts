@@ -1,0 +1,304 @@
+import { afterAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { env } from '@/common/base-core/env'
+import { layoutService } from '@/common/base-core/layoutService'
+import { store } from '@/common/base-core/store/store'
+import { appClient } from '@/common/network/deployment'
+import { setUpNetwork } from '@/common/network/networkConfig'
+import { eventCenter } from '@/platform/events'
+import { hostModules } from '@/platform/host/bridge'
+import { clearStorageSync } from '@/platform/storage'
+import { addressLocation } from '@/qv/address/core/addressLocation'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { bindRef, getPopLayer, type PopKind, popName, unbindRef } from '@/qv/ordering/layers/popLayers'
+import { createNewOrder } from '@/qv/ordering/services/createOrder'
+import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
+import { changeAddress } from '@/qv/ordering/services/selection/address'
+import { getCurrentAddress, getNearStore, validStore } from '@/qv/ordering/services/selection/lookUps'
+import { waitSelfStorePop } from '@/qv/ordering/services/selection/selfStores'
+import { changeStore } from '@/qv/ordering/services/selection/store'
+import { updateOrderByPre } from '@/qv/ordering/services/start/entryIntents'
+import { initService } from '@/qv/ordering/services/start/initService'
+import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
+import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
+import { doSaveSelfStoreFlag, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
+import { menuState } from '@/qv/ordering/state/menu/slice'
+import '@/qv/ordering/state/reduxPages'
+import { storeData } from '@/qv/ordering/state/store/slice'
+import type { ItemChange } from '@/qv/ordering/wire/cart'
+import { standardMenu } from './model/products'
+import { findStore } from './model/storeRules'
+import { createBackend } from './server'
+
+// The app's own ordering core against the backend, over HTTP. Some clients note their host as they load.
+const server = await vi.hoisted(async () => {
+  const listening = (await import('node:http')).createServer()
+  await new Promise<void>((resolve) => listening.listen(0, resolve))
+  vi.stubEnv('VITE_ORIGIN', `http://localhost:${(listening.address() as { port: number }).port}`)
+  return listening
+})
+vi.mock('@/qv/ordering/core/loading/OrderingLoading', () => ({ OrderingLoading: () => null }))
+
+vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-10T12:00:00'), shouldAdvanceTime: true })
+const home = { latitude: 31.23518, longitude: 121.48042 }
+let backend = createBackend()
+server.on('request', (request, response) => void backend.handle(request, response))
+afterAll(async () => {
+  server.closeAllConnections()
+  server.close()
+  await backend.close()
+})
+
+vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
+setUpNetwork()
+env.init(null, { brand: 'qv', envName: 'uat' })
+for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {})
+vi.spyOn(layoutService, 'toast').mockImplementation((() => {}) as never)
+vi.spyOn(DataControl, 'openTipLayer').mockResolvedValue()
+const locate = vi.spyOn(addressLocation, 'getCurrentLatLon')
+const getUser = vi.spyOn(baseAuth, 'getUser')
+const menuDataDone = vi.fn()
+eventCenter.on('ON_INIT_MENU_DATA_DONE', menuDataDone)
+
+function signIn() {
+  const { token, member } = backend.model.signIn('13800000001').session
+  getUser.mockResolvedValue({ token, su: { userCode: member.userCode, id: member.userCode } })
+  return member
+}
+let member: ReturnType<typeof signIn>
+
+beforeEach(async () => {
+  await backend.close()
+  backend = createBackend()
+  for (const each of backend.model.stores) each.soldOut.clear()
+  member = signIn()
+  locate.mockResolvedValue(home)
+  clearStorageSync()
+  menuDataDone.mockClear()
+})
+
+function open(link: Record<string, unknown> = {}) {
+  setInitialParam(link)
+  return initService.restart()
+}
+
+/** A popup on the menu page in which the customer chooses so, or which they close. */
+function popup(kind: PopKind, choose: (params: never) => object | undefined | Promise<object>) {
+  const name = popName('menu', kind)
+  const opened = vi.fn(async (params: object) => {
+    const data = await choose(params as never)
+    if (data) getPopLayer(name).callback({ data })
+    else getPopLayer(name).dismiss()
+  })
+  bindRef(name, kind, { $$id: kind, state: { opened: false }, open: opened, close: () => {} })
+  onTestFinished(() => unbindRef(name, kind))
+  return opened
+}
+
+const idOf = (name: string) => standardMenu.products.find((product) => product.name === name)!.linkId
+const wings = idOf('香辣鸡翅')
+const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ items }))
+const cart = () => cartState().cartInfo!
+const submit = () => doSubmitOrder({ cartId: cart().id, total: cart().total })
+const addressAt = (label: string) => member.addresses.find((address) => address.label === label)!
+
+/** The store of the header, that of the cart, and what the menu shows. */
+const shown = () => [
+  storeData().currentStore.storeCode,
+  cartState().cartInfo?.store.storecode,
+  menuState().menuStateType,
+]
+const orderingAt = (code: string) => [code, code, 'NORMAL']
+
+async function placeOrder(link = {}) {
+  await open(link)
+  await change({ linkId: wings, quantity: 4 })
+  return backend.model.orders.find((await submit()).data!.orderId)!
+}
+
+test('start by location, add, change, switch store, submit twice', async () => {
+  await open({ label: 'takeout' })
+  expect(shown()).toEqual(orderingAt('SHA001'))
+  expect(menuDataDone).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ isInitStore: true, dataFromLbs: true }),
+  )
+  await change({ linkId: wings, quantity: 3 })
+  await change({ linkId: wings, quantity: -1 })
+
+  popup('store', () => ({ storeCode: 'SHA003', bookingTime: 0 }))
+  await new Promise((onDone) => changeStore('list', {}, { onDone }))
+  expect(shown()).toEqual(orderingAt('SHA003'))
+  expect(menuState().productCountMap[wings]).toBe(2)
+
+  const before = backend.model.orders.of(member).length
+  const total = menuState().totalPriceInfo.priceInfo.originPrice
+  const [first, second] = await Promise.all([submit(), submit()])
+  expect(second.data?.orderId).toBe(first.data?.orderId)
+  expect(backend.model.orders.of(member)).toHaveLength(before + 1)
+  const order = backend.model.orders.find(first.data!.orderId)!
+  expect(total).toBeGreaterThan(0)
+  expect([order.store.code, order.bill.total, first.data?.orderAmount]).toEqual(['SHA003', total, total])
+})
+
+test('a delivery moves with its dishes to another address, and is ordered there', async () => {
+  await open()
+  await change({ linkId: wings, quantity: 4 })
+  const address = (await getCurrentAddress(addressAt('公司').id))!
+  const { zapStore: _, ...nearestStore } = (await getNearStore({
+    mylat: address.latitude,
+    mylng: address.longitude,
+  }))!
+  popup('address', () => ({ address, nearestStore, bookingTime: 0, hasTowTypeStore: true }))
+  await changeAddress()
+  expect(shown()).toEqual(orderingAt('SHA003'))
+  expect(storeData().storeShowInfos.mainTitle).toContain(address.mainAddress)
+  const order = backend.model.orders.find((await submit()).data!.orderId)!
+  expect([order.kind, order.bill.total]).toEqual(['delivery', cart().total])
+})
+
+test('the products wait for one reply only', async () => {
+  const mend = backend.trouble.ask('/api/v2/menu/*', { delay: 3000 })
+  backend.trouble.ask('/api/v2/init/session', { dropped: true })
+  const started = open()
+  await vi.waitFor(() => expect(menuState().showMenuClassList).not.toHaveLength(0), 2900)
+  expect(menuDataDone).not.toHaveBeenCalled()
+  mend()
+  await started
+})
+
+describe('the start', () => {
+  test.each([
+    ['a store', { storecode: 'SHA003' }, orderingAt('SHA003')],
+    ['a scanned code', { storeCode: 'SHA007', entrance: 'scan' }, orderingAt('SHA007')],
+    ['an unknown scanned code', { storeCode: 'X', entrance: 'scan' }, [undefined, undefined, 'NO_STORE']],
+    ['an unknown store', { storeCode: 'X' }, orderingAt('SHA001')],
+    ['a store that can only be booked', { storeCode: 'SHA005' }, ['SHA005', undefined, 'STORE_CLOSING']],
+    ['a position at sea', { lat: '30', lon: '130' }, [undefined, undefined, 'NO_STORE']],
+    [
+      'nonsense',
+      { lat: 'x', lon: {}, portalType: 'constructor', entrance: 'append', orderId: 'undefined' },
+      orderingAt('SHA001'),
+    ],
+    ['an order that does not exist', { entrance: 'append', orderId: '1' }, orderingAt('SHA001')],
+  ])('by a link with %s', async (_case, link, state) => {
+    popup('address', () => undefined)
+    await open(link)
+    expect(shown()).toEqual(state)
+  })
+
+  test('by a link with an address and a time books that time', async () => {
+    const time = new Date('2026-06-10T17:00:00').getTime()
+    await open({ addressId: addressAt('家').id, time })
+    expect([storeData().bookingTime, cart().time.bookingDate]).toEqual([time, time])
+    expect(storeData().storeShowInfos.headerSubTip).toContain('今天 17:00')
+  })
+
+  test('without a position needs an address', async () => {
+    locate.mockResolvedValue(null)
+    await open()
+    expect(menuState().menuStateType).toBe('LOCATION_FAILED')
+    await open({ addressId: addressAt('家').id })
+    expect(shown()).toEqual(orderingAt('SHA001'))
+  })
+
+  test.each([{}, { storeCode: 'SHA001' }])(
+    'says so when nothing answers, and can be tried again: %o',
+    async (link) => {
+      const mend = backend.trouble.ask('/api/v2/*', { dropped: true })
+      await open(link)
+      expect(menuState().menuStateType).toBe('NETWORK_FAILED')
+      mend()
+      await initService.restart()
+      expect(shown()).toEqual(orderingAt('SHA001'))
+    },
+  )
+
+  test.each([
+    ['the ordinary store', 1, orderingAt('SHA003')],
+    ['the ZAP store', 2, orderingAt('SHA008')],
+    ['neither', 0, [undefined, undefined, 'MORE_STORE_TYPE']],
+  ])('at an address with two stores, choosing %s', async (_case, storeType, state) => {
+    popup('address_store', ({ addressStores }: { addressStores: object[] }) =>
+      storeType ? { storeType, currentStore: addressStores[storeType - 1] } : undefined,
+    )
+    await open({ addressId: addressAt('公司').id })
+    expect(shown()).toEqual(state)
+  })
+
+  test('to buy again goes where the order went, and fills the cart once', async () => {
+    const order = await placeOrder({ storeCode: 'SHA007' })
+    await open({ entrance: 'buyAgain', orderId: order.id, label: 'delivery' })
+    await change({ linkId: wings, quantity: 1 })
+    await updateOrderByPre()
+    expect(shown()).toEqual(orderingAt('SHA007'))
+    expect(DataControl.isDeliveryBrand()).toBe(false)
+    expect(menuState().productCountMap[wings]).toBe(5)
+  })
+
+  test('to append has the address of the order and an empty cart', async () => {
+    const order = await placeOrder()
+    backend.model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: order.bill.total })
+    await open({ entrance: 'append', orderId: order.id })
+    expect(shown()).toEqual(orderingAt('SHA001'))
+    expect(cartState().appendInfo).toMatchObject({ isAppending: true, orderId: order.id })
+    expect([storeData().currentAddress.id, cart().total]).toEqual([addressAt('家').id, 0])
+  })
+
+  test('brings back the last cart, unless the customer comes for something else', async () => {
+    await open()
+    await change({ linkId: wings, quantity: 2 })
+    await open()
+    await reCreateOrder({})
+    expect(menuState().productCountMap[wings]).toBe(2)
+    await open({ activityId: '7' })
+    expect(menuState().totalPriceInfo.totalCount).toBe(0)
+  })
+
+  test('that is slow leaves alone a store that was picked by hand', async () => {
+    let find = (_position: typeof home) => {}
+    locate.mockReturnValue(new Promise((resolve) => (find = resolve)))
+    const started = open({ label: 'takeout' })
+    await createNewOrder({ storeInfo: (await validStore('SHA003'))! })
+    find(home)
+    await started
+    expect(shown()).toEqual(orderingAt('SHA003'))
+  })
+})
+
+test('of two store changes that overtake each other, header and cart show the same', async () => {
+  await open({ label: 'takeout' })
+  const [slow, quick] = await Promise.all([validStore('SHA003'), validStore('SHA007')])
+  backend.trouble.ask('/cart/create', { delay: 150, times: 1 })
+  await Promise.all([createNewOrder({ storeInfo: slow! }), createNewOrder({ storeInfo: quick! })])
+  const [inHeader] = shown()
+  await change({ linkId: wings, quantity: 1 })
+  expect(shown()).toEqual(orderingAt(inHeader!))
+})
+
+test('the menu waits while another store of the address is picked, and the remembered cart goes there', async () => {
+  Object.assign(findStore(backend.model, 'SHA007')!, { ...home, format: 'burger' })
+  await open()
+  await change({ linkId: wings, quantity: 1 })
+  const left = storeData().currentStore
+  const other = left.storeCode === 'SHA007' ? 'SHA001' : 'SHA007'
+  const opened = popup('address_self', async () => ({
+    nearestStore: await getNearStore({ mylat: home.latitude, mylng: home.longitude, filterStoreCode: other }),
+  }))
+  await DataControl.getValue('selfStoreAbPromise')
+  store.dispatch(doSaveSelfStoreFlag('1'))
+  await waitSelfStorePop()
+  expect(opened).toHaveBeenCalledOnce()
+  await reCreateOrder({ store: left })
+  expect(shown()).toEqual(orderingAt(other))
+})
+
+test('another way of packing reaches the cart, which stays the one that can be ordered', async () => {
+  await open({ label: 'takeout' })
+  await change({ linkId: wings, quantity: 2 })
+  store.dispatch(doUpdateMealMethod({ packType: '2', isUserSelect: true }))
+  expect(store.dispatch(doCheckMealMethod())).toBe(false)
+  await vi.waitFor(() => expect(cart().packType).toBe('2'))
+  expect((await submit()).data?.orderAmount).toBe(cart().total)
+})

@@ -1,0 +1,62 @@
+import { couponOf } from '../../backend/model/offers/couponCatalogue'
+import { DELIVERY_BUNDLE } from '../steps/ordering'
+import { type BenchRow, type BenchTools, median } from './rows'
+
+const runs = 3
+const number = '13900000100'
+const hour = 3_600_000
+
+/** Down and up again at 50 points a frame, which takes some ten ticks of the countdowns. */
+async function scrollThrough(list: HTMLElement) {
+  const waits: number[] = []
+  let last = await new Promise<number>(requestAnimationFrame)
+  while (waits.length < 600) {
+    list.scrollTop += waits.length < 300 ? 50 : -50
+    const now = await new Promise<number>(requestAnimationFrame)
+    waits.push(now - last)
+    last = now
+  }
+  return waits
+}
+
+export async function measure({ browser, url, backend: { model } }: BenchTools): Promise<BenchRow[]> {
+  const { member } = model.signIn(number).session
+  const kinds = ['C1001', 'C1002', 'C1003', 'C1007', 'C1008']
+  member.coupons = Array.from({ length: 100 }, (_, index) => ({
+    ...couponOf(kinds[index % kinds.length], `${member.userCode}-${index}`, model.now()),
+    validUntil: model.now() + hour + index * 60_000,
+  }))
+
+  const page = await browser.newPage({
+    viewport: { width: 390, height: 844 },
+    reducedMotion: 'no-preference',
+  })
+  await page.goto(url)
+  await page.evaluate((phone) => window.phone.signIn(phone), number)
+  await page.evaluate((link) => window.phone.openLink(link), {
+    url: `qvapplinkurl://t1/${DELIVERY_BUNDLE}/@/qv/ordering/menu/menu?label=delivery`,
+  })
+  const app = page.frameLocator(`iframe[src*="/bundles/${DELIVERY_BUNDLE}/"]`)
+  await app.getByRole('button', { name: /100张券$/ }).click()
+  const list = app.getByLabel('优惠券列表')
+  await list
+    .getByText(/后过期/)
+    .nth(99)
+    .waitFor({ state: 'attached' })
+
+  const late: number[] = []
+  for (let run = 0; run < runs; run++) {
+    const waits = await list.evaluate(scrollThrough)
+    const frame = median(waits)
+    late.push((100 * waits.filter((wait) => wait > 1.5 * frame).length) / waits.length)
+  }
+  await page.close()
+  return [
+    {
+      name: 'scrolling 100 coupons with countdowns: late frames',
+      value: Math.min(...late),
+      unit: '%',
+      limit: 1,
+    },
+  ]
+}

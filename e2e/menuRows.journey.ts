@@ -1,0 +1,137 @@
+import type { FrameLocator, Locator } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { seedOrderAt } from '../backend/model/seedOrders'
+import { type Phone, phones } from './phone'
+import { checkout, placeOrder } from './steps/checkout'
+import { addDish, findDish, menuList, openMenu } from './steps/ordering'
+import { payByWeChat } from './steps/paying'
+
+const { switchOn } = phones()
+
+const MEMBER = '13800000001'
+const button = (within: FrameLocator | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name, exact: true })
+const countIs = (row: Locator, count: number) => row.getByText(String(count), { exact: true }).waitFor()
+
+/** Taps, and waits until the server has changed the cart. */
+async function change({ page }: Phone, target: Locator) {
+  const answered = page.waitForResponse('**/api/v2/cart/confirm*')
+  await target.tap()
+  await (await answered).finished()
+}
+
+test('what goes well with a dish is offered under it, and added from there', async () => {
+  const phone = await switchOn()
+  const app = await openMenu(phone)
+  await addDish(phone, app, '凯撒沙拉')
+  const strip = app.getByRole('list', { name: '顺手带一件' })
+  const offered = strip
+    .getByRole('listitem')
+    .filter({ has: app.getByRole('button', { name: '增加' }) })
+    .first()
+  await change(phone, button(offered, '增加'))
+  await countIs(offered, 1)
+  await change(phone, button(offered, '减少'))
+  await button(offered, '减少').waitFor({ state: 'hidden' })
+
+  await app.getByRole('tablist', { name: '筛选' }).getByRole('tab').nth(1).tap()
+  await strip.waitFor({ state: 'detached' })
+})
+
+test('a long class unfolds and folds; a banner leads to its class', async () => {
+  const phone = await switchOn({ width: 320, height: 640 })
+  const app = await openMenu(phone)
+  await button(app, '超值套餐').tap()
+  await app.getByRole('tab', { name: /套餐/, selected: true }).first().waitFor()
+
+  const folded = await findDish(app, '小食拼盘')
+  await folded.waitFor()
+  const fold = folded.locator('xpath=following::*[@aria-expanded="true"][1]')
+  await fold.tap()
+  await folded.waitFor({ state: 'detached' })
+})
+
+test('what a member has bought before stands first, and is added by its name', async () => {
+  const phone = await switchOn()
+  const app = await openMenu(phone, { member: MEMBER })
+  const rows = menuList(app).getByRole('listitem')
+  await expect.poll(() => rows.count()).toBe(3)
+  await button(menuList(app), '查看更多').first().tap()
+  await expect.poll(() => rows.count()).toBeGreaterThan(3)
+
+  const plain = rows.filter({ has: button(app, '增加') }).first()
+  await change(phone, plain.getByText((await plain.getAttribute('aria-label'))!))
+  await countIs(plain, 1)
+})
+
+test('more is added to an order that was just paid, without a second fee', async () => {
+  const phone = await switchOn()
+  const app = await openMenu(phone, { member: MEMBER })
+  await addDish(phone, app, '凯撒沙拉', 2)
+  await checkout(app)
+  const first = await placeOrder(phone, app)
+  await payByWeChat(phone, app)
+  await app.getByRole('toolbar', { name: '订单操作' }).waitFor()
+  await phone.page.evaluate(() => window.phone.back())
+
+  await app.getByText(/请在12:0\d前完成商品追加/).waitFor()
+  await button(app, '追加规则').tap()
+  await app.getByRole('dialog').getByText('不再收取外送费').waitFor()
+  await button(app.getByRole('dialog'), '关闭').tap()
+
+  await button(app, '追加商品').tap()
+  await app.getByText(/还剩0[12]:\d\d，请尽快完成追加商品/).waitFor()
+  await addDish(phone, app, '黄金薯条')
+  await checkout(app)
+  await app.getByText(/已有订单按本单送达时间合并配送，追加还剩/).waitFor()
+  const addition = await placeOrder(phone, app)
+  await payByWeChat(phone, app)
+  await expect.poll(() => addition.paidAt).toBeDefined()
+  expect(addition.appendTo).toBe(first)
+  // The fries and their box.
+  expect(addition.bill.total).toBe(1600 + 100)
+
+  await app.getByRole('toolbar', { name: '订单操作' }).waitFor()
+  await phone.page.evaluate(() => window.phone.back())
+  await app.getByRole('radio', { name: '外送' }).waitFor()
+  await button(app, '退出追加').waitFor({ state: 'detached' })
+})
+
+test('an addition that is given up, or too late, gives the own cart back', async () => {
+  const phone = await switchOn()
+  seedOrderAt(phone.server.backend.model, MEMBER, 'delivery', 'paid')
+  const app = await openMenu(phone, { member: MEMBER })
+  await addDish(phone, app, '凯撒沙拉', 2)
+  await button(app, '追加商品').tap()
+  await button(app, '退出追加').tap()
+  await button(app, '追加商品').waitFor()
+  await countIs(await findDish(app, '凯撒沙拉'), 2)
+
+  await button(app, '追加商品').tap()
+  await button(app, '退出追加').waitFor()
+  await addDish(phone, app, '黄金薯条')
+  await checkout(app)
+  await phone.clock.advance(3 * 60_000)
+  await app.getByText('已超过追加时间').waitFor()
+  await button(app, /追加商品|退出追加/).waitFor({ state: 'detached' })
+  await countIs(await findDish(app, '凯撒沙拉'), 2)
+})
+
+test('who leaves with offers unused is shown them first', async () => {
+  const phone = await switchOn()
+  const app = await openMenu(phone, { member: MEMBER })
+  const offersAreIn = phone.page.waitForResponse('**/coupon/list*')
+  await addDish(phone, app, '凯撒沙拉', 2)
+  await (await offersAreIn).finished()
+  const popup = app.getByRole('dialog').filter({ hasText: '啊？不再看看吗？' })
+  await button(app, '返回').tap()
+  await popup.getByRole('button', { name: /膨胀神券.*¥5\s/ }).waitFor()
+  await button(popup, '继续点餐').tap()
+  await popup.waitFor({ state: 'detached' })
+
+  await phone.page.evaluate(() => window.phone.back())
+  await popup.waitFor()
+  await phone.page.evaluate(() => window.phone.back())
+  await button(popup, '狠心退出').tap()
+  await expect.poll(() => phone.page.evaluate(() => window.phone.routes().at(-1)?.page)).toBe('home')
+})

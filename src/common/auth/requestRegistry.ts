@@ -1,0 +1,82 @@
+import { env } from '@/common/base-core/env'
+import { oru } from '@/common/base-core/oru'
+import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import type { RequestOptions } from '@/common/network/types'
+import { isLoginOver } from './asMember'
+import { loginOverAlert } from './loginOverAlert'
+
+type Params = Record<string, unknown>
+
+interface RequestConfig extends Pick<RequestOptions, 'type' | 'domainCode' | 'needFingerPrint' | 'headers'> {
+  /** The path, or one for each brand. */
+  url: string | Record<string, string>
+  isLoading?: boolean
+  /** These two count for `getDataByConfig` only, and only where the domain code gives none. */
+  domain?: string
+  apiName?: string
+  /** What the endpoint expects. It is there for the reader, and never sent. */
+  params?: Params
+}
+
+interface Reply<Data> {
+  errCode?: number | string
+  errMsg?: string
+  errData?: unknown
+  data?: Data
+}
+
+const askToSignInAgain = loginOverAlert({
+  title: '提示',
+  content: '你的登录已过期，请重新登录',
+  btnText: '确定',
+})
+
+/** Endpoints that are declared once and then asked by name. An entry that nobody has declared answers nothing. */
+class RequestRegistry extends ServiceClient {
+  private readonly apiConfig = new Map<string, RequestConfig>()
+
+  protected host = () => env.configs.baseDomain
+  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
+    toApiError(errCode, errMsg, errData)
+
+  addConfig(entries: Record<string, RequestConfig>) {
+    for (const [name, entry] of Object.entries(entries)) {
+      if (this.apiConfig.has(name)) console.warn(`api配置项 ${name} 已存在, 已被覆盖，如果是正确覆盖请忽略`)
+      this.apiConfig.set(name, entry)
+    }
+  }
+
+  getConfigUrl = (url?: RequestConfig['url']): string | undefined =>
+    typeof url === 'object' ? url[env.configs.businessName] : url
+
+  /** A login that turns out to be over is ended, and the customer is asked to sign in again. */
+  async getData<Data>(name: string, params?: Params, isLoading?: boolean, silent?: boolean) {
+    try {
+      return await this.send<Data>(name, { params, showBusy: isLoading, showError: !silent })
+    } catch (error) {
+      console.warn('servers error', error)
+      if (isLoginOver(error) && !oru.needShowPrivacy()) await askToSignInAgain()
+      throw error
+    }
+  }
+
+  /** A login that is over is the caller's to deal with. */
+  getDataByConfig<Data>(name: string, params?: Params, isLoading?: boolean, silent?: boolean) {
+    const { domain = '', apiName = '' } = this.apiConfig.get(name) ?? {}
+    return this.send<Data>(name, { params, domain, apiName, showBusy: isLoading, showError: !silent })
+  }
+
+  private async send<Data>(name: string, given: Partial<RequestOptions>): Promise<Data | undefined> {
+    const entry = this.apiConfig.get(name)
+    const url = this.getConfigUrl(entry?.url)
+    if (!entry || !url) return void console.warn('没找到对应的接口配置或配置错误，请检查配置！')
+    const { type = 'GET', isLoading = true, domainCode, needFingerPrint, headers } = entry
+    const { showBusy = isLoading, showError, params = {}, ...place } = given
+    const request = { url, type, params, domainCode, needFingerPrint, headers, ...place }
+    const reply = await this.exec<Reply<Data>>(request, undefined, showBusy, !showError)
+    if (reply.errCode !== 0) throw reply
+    return reply.data
+  }
+}
+
+export const requestRegistry = new RequestRegistry()

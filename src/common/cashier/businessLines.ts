@@ -1,0 +1,46 @@
+/** What the cashier has to know of a business line (`businessApp`). */
+interface BusinessLine {
+  sysChannel: string
+  brand: string
+  /** Where the line's stored value, meal allowance or points are kept. */
+  balanceChannel?: string
+  /** For the order's detail page: "0" delivery, "1" carry-out, "2" at the table. */
+  detailType?: string
+  /** How the order service says that such an order is paid. */
+  status?: 'delivery' | 'takeout' | 'dineIn'
+  /** The container that the payment is made from. */
+  portalType: string
+}
+
+type Known = Partial<BusinessLine>
+
+const delivery: Known = { brand: 'QVHS', balanceChannel: 'EQVHSPAY' }
+const takeout: Known = { brand: 'QVDI_CO', status: 'takeout' }
+const benefits: Known = { balanceChannel: 'GATPAY', portalType: 'BBXAPP' }
+const partnerPage: Known = { ...takeout, balanceChannel: 'EZDKPAY', portalType: 'CHH5' }
+
+const lines: Record<string, Known> = {
+  QVHS: { ...delivery, sysChannel: 'delivery', detailType: '0', status: 'delivery' },
+  QVDI_CO: { ...takeout, sysChannel: 'takeout', balanceChannel: 'EQVHSPAY', detailType: '1' },
+  QVDI: { sysChannel: 'digital', balanceChannel: 'EQVHSPAY', detailType: '2', status: 'dineIn' },
+  QV_NR: { ...delivery, sysChannel: 'qvnr', detailType: '0', status: 'delivery' },
+  QVHS_CH: { ...delivery, ...benefits, sysChannel: 'qvhs_ch', detailType: '0', status: 'delivery' },
+  QVDI_CO_CH: { ...takeout, ...benefits, sysChannel: 'qvdi_co_ch', detailType: '1' },
+  QV_ENTERPRISE: { ...delivery, sysChannel: 'qv_enterprise', balanceChannel: 'CBPAY', status: 'delivery' },
+  QV_MALL: { ...delivery, sysChannel: 'qv_mall' },
+  QVHS_RES: { ...delivery, sysChannel: 'qv_res' },
+  QVDI_CO_RES: { ...delivery, sysChannel: 'qvdi_co_res' },
+  WLM_QVHS: { ...delivery, sysChannel: 'wlm_delivery', status: 'delivery' },
+  QVDI_CO_H5: { ...takeout, sysChannel: 'qvdi_co_h5', portalType: 'JDAPP' },
+  QVDI_CO_MTCHH5: { ...partnerPage, sysChannel: 'qvdi_co_mtchh5' },
+  QVDI_CO_ELMCHH5: { ...partnerPage, sysChannel: 'qvdi_co_elmchh5' },
+}
+
+export function businessLine(businessApp: string): BusinessLine {
+  return { sysChannel: '', brand: '', portalType: 'APP', ...lines[businessApp.toUpperCase()] }
+}
+
+export const isQVDI = (businessApp: string) => businessApp === 'QVDI'
+
+/** The order came through a benefits platform, and is paid with its points first. */
+export const isBFH = (businessApp: string) => businessLine(businessApp).balanceChannel === 'GATPAY'

@@ -1,0 +1,44 @@
+import { nav } from '@/common/base-core/nav'
+import type { CallbackName, CashierListener, CashierResult, PaySummary, RouteRecord } from './params'
+
+const listeners = new Map<CallbackName, CashierListener | null>()
+let openCashiers = 0
+
+/** Answers whether the record names a move. */
+async function follow({ method, page, params }: RouteRecord, result: CashierResult): Promise<boolean> {
+  if (method === 'navigateBack') await nav.navigateBack()
+  else if (page) await nav[method ?? 'redirectTo'](page, { ...params, ...result })
+  else return false
+  return true
+}
+
+/** The caller's callbacks, which have no place in the store. */
+export const callbackRegistry = {
+  increase() {
+    openCashiers++
+  },
+  decrease() {
+    openCashiers = Math.max(0, openCashiers - 1)
+  },
+  /** False when the page is opened by a bare link: what is stored then belongs to an earlier payment. */
+  isAwaited: () => openCashiers > 0,
+
+  setEventListener(name: CallbackName, listener: CashierListener | null) {
+    listeners.set(name, listener)
+  },
+
+  /** Answers whether the caller had anything for this outcome; the fallback runs when it had not. */
+  async trigger(
+    name: CallbackName,
+    [result, summary]: [CashierResult, PaySummary],
+    fallback: (result: CashierResult) => unknown,
+  ): Promise<boolean> {
+    const listener = listeners.get(name)
+    if (typeof listener === 'function') await listener(result, summary)
+    else if (!listener || !(await follow(listener, result))) {
+      await fallback(result)
+      return false
+    }
+    return true
+  },
+}

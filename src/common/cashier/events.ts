@@ -1,0 +1,7 @@
+/** The first three carry the cashier's result, and come just before the caller's callback. */
+export const EVENTNAMES = {
+  cashier_paysuccess: 'cashier_paysuccess',
+  cashier_payfailed: 'cashier_payfailed',
+  cashier_paycancel: 'cashier_paycancel',
+  recharge_refresh_page: 'recharge_refresh_page',
+} as const

@@ -1,0 +1,83 @@
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { SubscriberMask } from '@/common/base-components/SubscriberMask'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
+import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
+import { BusyView } from './BusyView'
+import { isQVDI } from './businessLines'
+import { callbackRegistry } from './callbackRegistry'
+import { readDeadline } from './deadline'
+import type { CashierParams } from './params'
+import { AmountHeader } from './parts/AmountHeader'
+import { PayBar, PayBarSpace } from './parts/PayBar'
+import { PayTypeGroups } from './parts/PayTypeGroups'
+import { Popups } from './parts/Popups'
+import { storedParams } from './slice'
+import { totalPayAmount } from './state'
+import { useCashier } from './useCashier'
+
+const frame = {
+  title: '收银台',
+  headerBackgroundColor: colors.page,
+  backgroundColor: colors.page,
+  disableScroll: true,
+}
+
+const noticeScenes: Record<string, string | undefined> = {
+  QVHS: 'wq_wemini_delivery_pay',
+  QVDI_CO: 'wq_wemini_takeout_pay',
+  QVDI: 'wq_wemini_dinein_pay',
+}
+
+function givenParams(): CashierParams | undefined {
+  const { orderInfo, ...rest } = storedParams()
+  if (callbackRegistry.isAwaited() && orderInfo?.orderId && orderInfo.businessApp)
+    return { ...rest, orderInfo }
+}
+
+export default function CashierPage() {
+  const [params] = useState(givenParams)
+  useEffect(() => callbackRegistry.decrease, [])
+  return params ? <Cashier params={params} /> : <NoOrder />
+}
+
+function Cashier({ params }: { params: CashierParams }) {
+  const { visit, flow, state } = useCashier(params)
+  const { businessApp, orderExpireTime } = params.orderInfo
+  return (
+    <BasePage {...frame} onLeftClick={flow.back} renderModelContent={<BusyView />}>
+      <AmountHeader
+        amount={totalPayAmount(state)}
+        deadline={isQVDI(businessApp) ? undefined : readDeadline(orderExpireTime)}
+        onTimeout={flow.noPayTimeout}
+      />
+      <SubscriberMask type={noticeScenes[businessApp] ?? 'cashier'} />
+      <ScrollView showsVerticalScrollIndicator={false}>
+        <PayTypeGroups visit={visit} state={state} />
+        <PayBarSpace state={state} />
+      </ScrollView>
+      <PayBar state={state} onPay={flow.pay} />
+      <Popups visit={visit} state={state} onGiveUp={flow.giveUp} />
+    </BasePage>
+  )
+}
+
+function NoOrder() {
+  return (
+    <BasePage {...frame}>
+      <CommonErrorView
+        titleArr={['没有待支付的订单']}
+        subtitleArr={['请从订单页面重新发起支付']}
+        btnArr={[{ text: '返回上一页', handler: () => nav.navigateBack() }]}
+        containerStyle={styles.noOrder}
+      />
+    </BasePage>
+  )
+}
+
+const styles = StyleSheet.create({
+  noOrder: { marginTop: ypx(100), backgroundColor: colors.page },
+})

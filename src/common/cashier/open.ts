@@ -1,0 +1,28 @@
+import { nav } from '@/common/base-core/nav'
+import { sc } from '@/common/base-core/store/store'
+import { callbackRegistry } from './callbackRegistry'
+import { CALLBACK_NAMES, type CashierParams } from './params'
+import { storeParams } from './slice'
+
+const cashierPage = 'cashierIndex'
+
+/** Hands an order to the cashier, whose page is to be opened next. Exactly one of the callbacks is called. */
+export function setParams(params: CashierParams) {
+  callbackRegistry.increase()
+  const stored = { ...params }
+  for (const name of CALLBACK_NAMES) {
+    callbackRegistry.setEventListener(name, params[name] ?? null)
+    if (typeof params[name] === 'function') delete stored[name]
+  }
+  sc.store.dispatch(storeParams(stored))
+}
+
+export function openWithNavigate(params: CashierParams, page = cashierPage) {
+  setParams(params)
+  return nav.navigateTo(page)
+}
+
+export function openWithRedirect(params: CashierParams, page = cashierPage) {
+  setParams(params)
+  return nav.redirectTo(page)
+}

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { minutesAndSeconds } from '@/common/cashier/deadline'
+import { formatPrice } from '@/common/cashier/formatPrice'
+import { useLatest } from '@/platform/useLatest'
+
+interface AmountHeaderProps {
+  /** In fen. */
+  amount: number
+  deadline?: number
+  onTimeout: () => void
+}
+
+/** So long a customer who comes too late sees that the time is up. */
+const lateNotice = 1500
+
+export function AmountHeader({ amount, deadline, onTimeout }: AmountHeaderProps) {
+  return (
+    <View style={styles.header}>
+      <Text role="status" aria-label="待支付金额" style={styles.amount}>
+        <Text style={styles.currency}>¥</Text>
+        {formatPrice(amount)}
+      </Text>
+      {deadline !== undefined && <Countdown deadline={deadline} onTimeout={onTimeout} />}
+    </View>
+  )
+}
+
+function Countdown({ deadline, onTimeout }: { deadline: number; onTimeout: () => void }) {
+  const [left, setLeft] = useState(() => deadline - Date.now())
+  const latest = useLatest(onTimeout)
+  useEffect(() => {
+    const untilNextSecond = () => (deadline - Date.now()) % 1000 || 1000
+    let timer = setTimeout(tick, deadline > Date.now() ? untilNextSecond() : lateNotice)
+    function tick() {
+      const rest = deadline - Date.now()
+      setLeft(rest)
+      if (rest > 0) timer = setTimeout(tick, untilNextSecond())
+      else latest.current()
+    }
+    return () => clearTimeout(timer)
+  }, [deadline])
+  return (
+    <Text role="timer" style={styles.countdown}>
+      支付剩余时间 {minutesAndSeconds(left)}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { alignItems: 'center', paddingTop: ypx(18), paddingBottom: ypx(22) },
+  amount: { color: colors.text, fontSize: ypx(38), lineHeight: ypx(48), fontWeight: '700' },
+  currency: { marginRight: ypx(3), fontSize: ypx(22) },
+  countdown: { marginTop: ypx(4), color: colors.textSoft, fontSize: ypx(13), fontVariant: ['tabular-nums'] },
+})

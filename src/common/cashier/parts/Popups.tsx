@@ -1,0 +1,75 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import type { CashierVisit } from '@/common/cashier/CashierVisit'
+import type { GoodsLine } from '@/common/cashier/params'
+import { getUnavailableItems } from '@/common/cashier/payTypes/records'
+import type { CashierState } from '@/common/cashier/state'
+import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
+import { GiveUpPayDialog } from './GiveUpPayDialog'
+import { InfoSheet } from './InfoSheet'
+import { shared } from './look'
+
+interface PopupsProps {
+  visit: CashierVisit
+  state: CashierState
+  onGiveUp: () => void
+}
+
+/** The one popup that is open. */
+export function Popups({ visit, state, onGiveUp }: PopupsProps) {
+  const { popup } = state
+  const closePop = () => visit.set({ popup: undefined })
+  switch (popup?.type) {
+    case 'dialog':
+      return (
+        <GiveUpPayDialog
+          params={visit.params}
+          preVGold={state.preVGold}
+          onClose={closePop}
+          onGiveUp={onGiveUp}
+        />
+      )
+    case 'popAds':
+      return (
+        <InfoSheet title={popup.ad.ruleTitle || '活动规则'} onClose={closePop}>
+          <Text style={styles.rule}>{popup.ad.rule}</Text>
+        </InfoSheet>
+      )
+    case 'unavailableDetails':
+      return (
+        <InfoSheet title="以下餐品不支持部分支付方式" onClose={closePop}>
+          {getUnavailableItems(state).map((line, place) => (
+            <UnavailableItem key={place} line={line} baseUrl={visit.params.goodsImgBaseUrl} />
+          ))}
+        </InfoSheet>
+      )
+    default:
+      return null
+  }
+}
+
+function UnavailableItem({ line, baseUrl = '' }: { line: GoodsLine; baseUrl?: string }) {
+  const { goodsImg = '', goodsName, goodsDesc } = line
+  return (
+    <View style={[shared.row, styles.item]}>
+      <QVNetImage
+        src={goodsImg && (URL.canParse(goodsImg) ? goodsImg : baseUrl + goodsImg)}
+        style={styles.picture}
+      />
+      <View style={styles.texts}>
+        <Text style={styles.name}>{goodsName}</Text>
+        {Boolean(goodsDesc) && <Text style={styles.description}>{goodsDesc}</Text>}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  rule: { color: colors.textSoft, fontSize: ypx(14), lineHeight: ypx(24) },
+  item: { gap: ypx(12) },
+  picture: { width: ypx(56), height: ypx(56), borderRadius: ypx(6) },
+  texts: { flex: 1, gap: ypx(3) },
+  name: { color: colors.text, fontSize: ypx(15) },
+  description: { color: colors.textFaint, fontSize: ypx(12) },
+})

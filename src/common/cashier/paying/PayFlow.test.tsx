@@ -1,0 +1,133 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { env } from '@/common/base-core/env'
+import { payService, uiService } from '@/common/base-core/hostServices'
+import { layoutService } from '@/common/base-core/layoutService'
+import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
+import { CashierVisit } from '@/common/cashier/CashierVisit'
+import { setParams } from '@/common/cashier/open'
+import type { CashierParams } from '@/common/cashier/params'
+import type { CashierState } from '@/common/cashier/state'
+import { cashierState } from '@/common/cashier/testing/cashierState'
+import { deviceEvents } from '@/platform/host/bridge'
+import { PayFlow } from './PayFlow'
+
+const aliPay = vi.mocked(payService!.aliPay)
+const toast = vi.spyOn(layoutService, 'toast').mockReturnValue(undefined)
+const notice = vi.spyOn(oru, 'showToast').mockResolvedValue(undefined)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  env.init(null, { brand: 'qv', envName: 'uat' })
+})
+afterEach(() => void vi.useRealTimers())
+
+function cashier(facts: Partial<CashierState> = {}, given: Partial<CashierParams> = {}) {
+  const state = cashierState({ selectedUniqueIds: ['alipay'], ...facts }, { mobile: '13800000001' })
+  const heard: number[] = []
+  const hear: CashierParams['onSuccess'] = ({ paystatus }) => heard.push(paystatus)
+  const params = { orderInfo: state.orderInfo, onSuccess: hear, onFailed: hear, onCancel: hear, ...given }
+  setParams(params)
+  const visit = new CashierVisit(params)
+  visit.set(state)
+  return {
+    heard,
+    flow: new PayFlow(visit),
+    request: vi.spyOn(visit.service, 'unifiedOrderPay').mockResolvedValue({ paymentContent: 'content' }),
+    order: vi.spyOn(visit.service, 'getOrderDetail').mockResolvedValue({ status: 100 }),
+  }
+}
+
+test.each([
+  ['6001', 100, [0], [0]],
+  ['4000', 100, [], []],
+  ['8000', 100, [], [0]],
+  ['8000', 101, [1], [1]],
+  ['6002', 101, [1], [1]],
+])(
+  'Alipay answers %s and the order %i: the caller hears %j at once, %j in the end',
+  async (resultStatus, status, atOnce, inTheEnd) => {
+    const { flow, order, heard } = cashier()
+    aliPay.mockResolvedValue({ resultStatus, memo: '' })
+    order.mockResolvedValue({ status })
+    flow.pay()
+    await vi.advanceTimersByTimeAsync(0)
+    expect(heard).toEqual(atOnce)
+    await vi.runAllTimersAsync()
+    expect(heard).toEqual(inTheEnd)
+    if (status === 101) expect(notice).not.toHaveBeenCalled()
+  },
+)
+
+test("a return link that claims a payment is not believed against the order's status", async () => {
+  const { flow, heard } = cashier({
+    selectedUniqueIds: ['dceppay'],
+    payments: [{ channel: 'DCEPPAY', productCode: '' }],
+  })
+  vi.mocked(uiService!.canOpenURL).mockResolvedValue(true)
+  flow.pay()
+  await vi.advanceTimersByTimeAsync(0)
+  const link = 'qvapplinkurl://cashier?orderNo=2&procSts=0000'
+  deviceEvents.emit('url', { url: link })
+  deviceEvents.emit('onNavigate', {
+    index: 'cashierIndex',
+    props: { paytype: 'dceppay', qvapplinkurlParams: link },
+  })
+  await vi.runAllTimersAsync()
+  expect(heard).toEqual([0])
+})
+
+test('giving up while the channel is silent reports the payment that went through', async () => {
+  const { flow, order, heard } = cashier()
+  aliPay.mockReturnValue(new Promise(() => {}))
+  flow.pay()
+  await vi.advanceTimersByTimeAsync(0)
+  order.mockResolvedValue({ status: 101 })
+  await flow.giveUp()
+  expect(heard).toEqual([1])
+})
+
+test.each([
+  ['an error that another try may mend', '600101', undefined, [], [], 1],
+  ['an order error', '4000102', undefined, [], [0], 1],
+  ['an order error that the caller explains', '4000102', '4000101,,4000102', [0], [0], 0],
+])(
+  'the pay request is refused with %s',
+  async (_case, code, disabledErrorCodes, atOnce, inTheEnd, toasts) => {
+    const { flow, request, heard } = cashier({}, { disabledErrorCodes })
+    request.mockRejectedValue({ code, desc: '不行' })
+    await flow.pay()
+    expect(heard).toEqual(atOnce)
+    await vi.runAllTimersAsync()
+    expect(heard).toEqual(inTheEnd)
+    expect(toast).toHaveBeenCalledTimes(toasts)
+  },
+)
+
+test('a combination sends both lines twice, and the order detail opens when the caller has no callback', async () => {
+  const redirectTo = vi.spyOn(nav, 'redirectTo').mockResolvedValue(undefined)
+  const { flow, request, order } = cashier(
+    { balances: { balance: 2000 }, selectedUniqueIds: ['balance', 'alipay'] },
+    { onSuccess: undefined, opener: 'settlement' },
+  )
+  order.mockResolvedValue({
+    status: 99,
+    items: [{ promotionType: 6, itemDesc: 'EQVHSPAY', systemId: '7', realPrice: 2000 }],
+  })
+  aliPay.mockResolvedValue({ resultStatus: '9000', memo: '' })
+  flow.pay()
+  await vi.advanceTimersByTimeAsync(0)
+  deviceEvents.emit('onDidAppear')
+  await vi.runAllTimersAsync()
+
+  const payDetail = [
+    { channel: 'EQVHSPAY', payAmount: 2000, payNo: 1 },
+    { channel: 'ALIPAY', payAmount: 3000, payNo: 99 },
+  ]
+  const sent = request.mock.calls.map(([each]) => each)
+  expect(sent).toMatchObject([1, 99].map((payNo) => ({ payNo, orderInfo: { orderAmount: 5000, payDetail } })))
+  expect(JSON.stringify(sent)).not.toContain('13800000001')
+  const detail = { orderId: '1', storeCode: 'SHA001', type: '0', opener: 'settlement', paystatus: 1 }
+  expect(redirectTo).toHaveBeenCalledExactlyOnceWith('qvOrderDetailDetail', detail)
+})

@@ -1,0 +1,287 @@
+import { layoutService } from '@/common/base-core/layoutService'
+import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
+import { checkOrderError } from '@/common/cashier/api/CashierService'
+import { priorityManager } from '@/common/cashier/api/priorityManager'
+import type { UnifiedPayAnswer, UnifiedPayRequest } from '@/common/cashier/api/wire'
+import { isBFH, isQVDI } from '@/common/cashier/businessLines'
+import { hideBusy, whileBusy } from '@/common/cashier/busy'
+import type { CashierVisit } from '@/common/cashier/CashierVisit'
+import { isStoredValue } from '@/common/cashier/channels'
+import { formatPrice } from '@/common/cashier/formatPrice'
+import type { PaySummary } from '@/common/cashier/params'
+import {
+  getComboPayFlag,
+  getSelectablePayType,
+  isPayDisabled,
+  type PayType,
+} from '@/common/cashier/payTypes/records'
+import { validatePayTypeIds, withSelection } from '@/common/cashier/payTypes/selection'
+import { totalPayAmount } from '@/common/cashier/state'
+import { cashierTdsdk, trackConfirmation } from '@/common/cashier/tracking'
+import { tracker } from '@/common/tracking/tracker'
+import { showToast } from '@/platform/feedback'
+import { checkOrder, type PayCheckResult } from './orderStatus'
+import { announce, type Outcome } from './outcome'
+import { payHelper } from './payHelper'
+import { preparePayInfo } from './payRequest'
+import type { PayResult } from './payResult'
+import { isSilenced, type PayError, showPayError } from './refusal'
+
+/**
+ * From the tap on the pay button to the caller's callback. Three rules hold throughout:
+ *
+ * - One thing runs at a time, and exactly one outcome reaches the caller.
+ * - Once a pay request has left, only the order's status can say that the order is unpaid. It is asked before
+ *   the customer hears of a failure, pays again, gives up or runs out of time.
+ * - While the status cannot be had, the customer stays, and is told just that.
+ */
+
+/** So long the customer reads of a failure before the caller takes over. */
+const readingTime = 1500
+/** A payment may reach the order this much later than the customer. */
+const secondCheckAfter = 5000
+
+/** "partPaid": a stored value has gone through since the last look, and the rest is open. */
+type Standing = 'paid' | 'partPaid' | 'unpaid' | 'unknown'
+
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+export class PayFlow {
+  private payInfo?: UnifiedPayRequest
+  private confirmed?: string[]
+  /** The customer is with the channel, from where they may never come back with an answer. */
+  private isWithChannel = false
+  private isOverdue = false
+  private isTold = false
+  private isLeft = false
+
+  constructor(private readonly visit: CashierVisit) {}
+
+  private get isOver() {
+    return this.visit.state.payFinished || this.isLeft
+  }
+
+  pay = () =>
+    this.locked(async () => {
+      const { state } = this.visit
+      if (isPayDisabled(state)) return this.showErrorMsg()
+      if (this.payInfo) {
+        const standing = await this.askServer()
+        if (standing !== 'unpaid' && standing !== 'partPaid') return this.actOn(standing)
+      }
+      this.confirmed = state.selectedUniqueIds
+      priorityManager.saveCurrentPayType(state.orderInfo.businessApp, this.confirmed)
+      await this.openPay(1)
+    })
+
+  /** The header's arrow, the back key and the swipe. */
+  back = () => {
+    cashierTdsdk.onEvent('cashier_close_click')
+    const { payFinished, payLock } = this.visit.state
+    // The caller has the outcome and has not moved on; there is nothing left to give up.
+    if (this.isTold) nav.navigateBack()
+    else if (!payFinished && (!payLock || this.isWithChannel)) this.visit.set({ popup: { type: 'dialog' } })
+  }
+
+  giveUp = () => {
+    const leave = async () => {
+      const standing = this.payInfo ? await this.askServer() : 'unpaid'
+      this.finish(standing === 'paid' ? 'paid' : 'givenUp')
+    }
+    return this.isWithChannel ? leave() : this.locked(leave)
+  }
+
+  /** A payment that is running is left to end by itself. */
+  noPayTimeout = () => {
+    this.isOverdue = true
+    return this.locked(async () => {
+      const standing = await this.askServer()
+      if (standing === 'paid' || (standing === 'unknown' && this.payInfo)) return this.actOn(standing)
+      oru.showToast('支付超时，请重新下单')
+      this.finish('failed')
+    })
+  }
+
+  /** The page opens for an order that has been paid meanwhile. */
+  alreadyPaid() {
+    if (this.isOver) return
+    oru.showToast('订单已支付，无需重复支付')
+    this.finish('paid')
+  }
+
+  /** The page is gone. */
+  leave() {
+    this.isLeft = true
+    payHelper.destroy()
+    hideBusy()
+  }
+
+  private async locked(work: () => Promise<void>): Promise<void> {
+    if (this.visit.state.payLock || this.isOver) return
+    const wasOverdue = this.isOverdue
+    this.visit.set({ payLock: true })
+    try {
+      await work()
+    } finally {
+      this.visit.set({ payLock: false })
+      hideBusy()
+    }
+    if (this.isOverdue && !wasOverdue) await this.noPayTimeout()
+  }
+
+  private showErrorMsg() {
+    const { state } = this.visit
+    const first = getSelectablePayType(state, state.selectedUniqueIds[0])
+    if (!(totalPayAmount(state) > 0)) {
+      oru.showToast('支付金额无效')
+      this.finish('failed')
+    } else if (!first) layoutService.toast('请选择支付方式')
+    else if (first.leftAmount) layoutService.toast(`还需支付${formatPrice(first.leftAmount, '¥')}`)
+  }
+
+  /** Attempt 2 is the second payment of a combination, which starts by itself. */
+  private async openPay(attempt: 1 | 2): Promise<void> {
+    const { visit } = this
+    const payType = getSelectablePayType(visit.state, visit.state.selectedUniqueIds[0])
+    if (!payType || this.isOver) return
+    trackConfirmation(visit.params, payType.code)
+    const request = preparePayInfo(visit.params, visit.state, payType)
+    this.payInfo = request
+
+    let answer: UnifiedPayAnswer | undefined
+    try {
+      answer = await whileBusy(attempt === 2 ? 'thirdPay' : 'normal', visit.service.unifiedOrderPay(request))
+    } catch (error) {
+      return this.refused((error ?? {}) as PayError, payType, attempt)
+    }
+    const { paymentContent, userPayType, paymentNum } = answer ?? {}
+    if (!paymentContent) {
+      const message = '支付未能发起，请稍后再试'
+      return this.notifyPayResult({ status: 'error', delay: true, message }, payType, attempt)
+    }
+    visit.set({ donationInfo: { ...visit.state.donationInfo, submitted: true } })
+
+    if (request.payNo === 0 && Number(userPayType) === 1) return this.passwordFree()
+    if (payType.code === 'gatpay' && paymentNum) return this.actOn(await this.askServer({ twice: true }))
+    return this.notifyPayResult(await this.runChannel(paymentContent, request, payType), payType, attempt)
+  }
+
+  private async runChannel(
+    content: string,
+    request: UnifiedPayRequest,
+    payType: PayType,
+  ): Promise<PayResult> {
+    const { orderId, payDetail } = request.orderInfo
+    const payAmount = payDetail.find(({ payNo }) => payNo === request.payNo)?.payAmount ?? 0
+    this.isWithChannel = true
+    try {
+      return await payHelper.pay(content, { channel: payType.payment.channel, orderId, payAmount })
+    } catch (error) {
+      // The error's text may quote the payment's content.
+      tracker.trackEvent('payCashierErr', { orderId, err: error instanceof Error ? error.name : 'unknown' })
+      return { status: 'unknown', delay: true, message: '支付未能发起，请稍后再试' }
+    } finally {
+      this.isWithChannel = false
+    }
+  }
+
+  private async passwordFree() {
+    const standing = await this.askServer({ twice: true })
+    if (standing === 'paid' && !isBFH(this.visit.params.orderInfo.businessApp)) {
+      showToast({ title: '快捷支付成功', icon: 'success' })
+      tracker.adShown('default', 'cashier_quickpaymentsuccessful')
+    }
+    return this.actOn(standing)
+  }
+
+  private async refused(error: PayError, payType: PayType, attempt: 1 | 2) {
+    const { params } = this.visit
+    // Stored value can be taken by the request itself, also by one whose answer was lost.
+    const standing = await this.askServer({ twice: error.desc === undefined && isStoredValue(payType.code) })
+    if (standing === 'paid') return this.finish('paid')
+    showPayError(params, error)
+    const isFinal = attempt === 2 || isQVDI(params.orderInfo.businessApp) || checkOrderError(error.code)
+    if (standing !== 'unpaid' || !isFinal) return
+    this.finish('failed', { delay: !isSilenced(params, error), reason: { type: 1, error, delay: true } })
+  }
+
+  private async notifyPayResult(result: PayResult, payType: PayType, attempt: 1 | 2) {
+    const { status, retry, delay, message } = result
+    const page = payHelper.webViewPayState
+    const isPagePaid = status === 'pending' && page.payed && !page.checkRequired && this.payInfo?.payNo === 0
+    if (status === 'success' || isPagePaid) return this.finish('paid')
+
+    const mayStillArrive = status === 'pending' ? page.payed || page.checkRequired : delay && !retry
+    const standing = await this.askServer({ twice: mayStillArrive })
+    if (standing !== 'unpaid') return this.actOn(standing)
+    if (message) oru.showToast(message)
+    if (status === 'background' && payType.code !== 'dceppay')
+      oru.showToast('尚未收到支付结果，如未付款请重新支付')
+    else if (!retry || attempt === 2) this.finish('failed', { delay })
+  }
+
+  private async actOn(standing: Standing): Promise<void> {
+    if (standing === 'paid') this.finish('paid')
+    else if (standing === 'partPaid') await this.openPay(2)
+    else if (standing === 'unpaid') this.finish('failed')
+    else if (!this.isOver) {
+      oru.alert('暂时无法确认支付结果', '请检查网络后再点一次支付，已付款的订单不会重复扣款。', '知道了')
+    }
+  }
+
+  /** When a stored value turns out to be spent, the page goes over to paying the rest. */
+  private async askServer({ twice = false } = {}): Promise<Standing> {
+    const { visit } = this
+    const standingOf = (found: PayCheckResult | undefined): Standing => {
+      if (!found) return 'unknown'
+      if (found.orderPaied) return 'paid'
+      const { state } = visit
+      if (!found.paidPart || state.comboPayBalance) return 'unpaid'
+      // All of it is taken, and the order has yet to say so.
+      if (!(Number(found.paidPart.payAmount) < totalPayAmount(state))) return 'unknown'
+      const rest = { ...state, comboPayBalance: found.paidPart }
+      const ids = validatePayTypeIds(rest, state.selectedUniqueIds.slice(-1))
+      visit.set({ comboPayBalance: found.paidPart, ...withSelection(rest, ids) })
+      return 'partPaid'
+    }
+    const check = async () => standingOf(await checkOrder(visit.service, visit.params.orderInfo))
+    const looper = async () => {
+      const first = await check()
+      if (!twice || first === 'paid' || first === 'partPaid') return first
+      await wait(secondCheckAfter)
+      return check()
+    }
+    return whileBusy(this.payInfo ? 'checking' : 'normal', looper())
+  }
+
+  private finish(
+    outcome: Outcome,
+    { delay, reason }: { delay?: boolean; reason?: PaySummary['reason'] } = {},
+  ) {
+    if (this.isOver) return
+    const { state, params } = this.visit
+    this.visit.set({ payFinished: true, popup: undefined })
+    hideBusy()
+
+    const payNo = this.payInfo?.payNo
+    const isDonated = outcome === 'paid' || (outcome === 'failed' && payNo === 99)
+    const tellCaller = announce(params, outcome, {
+      payNo,
+      payTypes: this.confirmed?.map((code) => ({ code })),
+      comboPayFlag: getComboPayFlag(state),
+      comboPayBalance: payNo === 99 ? state.comboPayBalance : undefined,
+      donation: (isDonated && state.donationInfo.value) || undefined,
+      reason,
+    })
+    const tell = async () => {
+      if (this.isLeft) return
+      await tellCaller()
+      // Callers may take a moment to leave the page.
+      await wait(2 * readingTime)
+      this.isTold = true
+    }
+    if (delay) setTimeout(tell, readingTime)
+    else tell()
+  }
+}

@@ -1,0 +1,65 @@
+import type { CashierService } from '@/common/cashier/api/CashierService'
+import type { OrderItem, OrderPayState } from '@/common/cashier/api/wire'
+import { businessLine } from '@/common/cashier/businessLines'
+import { BIZPAYCHANNELS, isStoredValue } from '@/common/cashier/channels'
+import type { OrderInfo, PayLine } from '@/common/cashier/params'
+
+export interface PayCheckResult {
+  orderPaied: boolean
+  /** The stored value that has been spent on the order. */
+  paidPart?: PayLine
+}
+
+const isPaidStatus = (status: unknown) =>
+  Number(status) > 100 && Number(status) < 500 && Number(status) !== 104
+
+/** Older orders tell a stored value by its name alone. */
+function channelOf({ itemDesc = '', nameCN = '' }: OrderItem): string | undefined {
+  if (isStoredValue(BIZPAYCHANNELS[itemDesc])) return itemDesc
+  if (nameCN.includes('企业餐补')) return 'CBPAY'
+  if (nameCN.includes('礼品卡')) return 'EQVHSPAY'
+}
+
+function paidItem({ items = [] }: OrderPayState): PayLine | undefined {
+  const item = items.find(
+    (each) => !each.couponCode && Number(each.promotionType) === 6 && each.systemId && channelOf(each),
+  )
+  return item && { payNo: 1, channel: channelOf(item), payAmount: Number(item.realPrice) }
+}
+
+function dineIn({ order = {} }: OrderPayState): PayCheckResult {
+  const { iosStatus, newOrderStatus, ocStatus, posStatus } = order.status ?? {}
+  const isSettled = Number(iosStatus) === 1
+  const isPaid = order.postFlag === '1' ? isSettled : Boolean(iosStatus) && Number(newOrderStatus) === 1
+  const mode = order.orderPaymentModes?.find(
+    (each) => each.isSuccess && isStoredValue(BIZPAYCHANNELS[each.payChannel]),
+  )
+  return {
+    orderPaied: isPaid || (isSettled && Number(ocStatus) === 2 && Number(posStatus) === 15),
+    paidPart: mode && { payNo: 1, channel: mode.payChannel, payAmount: Number(mode.payMoney) },
+  }
+}
+
+/** How each kind of order says what has been paid. */
+export const statusRules = {
+  delivery: (order: OrderPayState): PayCheckResult => ({
+    orderPaied: isPaidStatus(order.statusList?.[0]?.status ?? order.status),
+    paidPart: paidItem(order),
+  }),
+  takeout: (order: OrderPayState): PayCheckResult => ({
+    orderPaied: isPaidStatus(order.status),
+    paidPart: paidItem(order),
+  }),
+  dineIn,
+}
+
+/** Asks the order service. No answer means that nobody knows, not that the order is unpaid. */
+export async function checkOrder(
+  service: CashierService,
+  orderInfo: OrderInfo,
+): Promise<PayCheckResult | undefined> {
+  const { status } = businessLine(orderInfo.businessApp)
+  if (!status) return { orderPaied: false }
+  const order = await service.getOrderDetail(orderInfo).catch(() => undefined)
+  return order && statusRules[status](order)
+}

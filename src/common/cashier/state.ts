@@ -1,0 +1,84 @@
+import type { PayAd } from '@/common/ads/wire'
+import type { PaymentChannel } from './api/wire'
+import { businessLine, isBFH } from './businessLines'
+import { defaultChannelsByPortal, type PayTypeSortEntry, type StoredValueCode } from './channels'
+import type { OrderInfo, PayLine } from './params'
+
+export interface DonationInfo {
+  /** Chosen in the cashier. */
+  value: number
+  /** In the order already. */
+  originalValue: number
+  /** The stored values that may pay an order with a donation. */
+  paySwitch: Partial<Record<StoredValueCode, boolean>>
+  /** A payment has begun with this donation, so it stays. */
+  submitted?: boolean
+}
+
+export type Popup = { type: 'unavailableDetails' | 'dialog' } | { type: 'popAds'; ad: PayAd }
+
+/** The facts of one visit to the cashier, amounts in fen. The list of pay types is derived from them. */
+export interface CashierState {
+  orderInfo: OrderInfo
+  /** The server's answers are in, and the first choice is made. */
+  ready: boolean
+  sortList: PayTypeSortEntry[]
+  payments: PaymentChannel[]
+  balances: Partial<Record<StoredValueCode, number>>
+  /** The order's own stored value; the gift card can stand beside it. */
+  primary: StoredValueCode
+  /** At most two, a stored value first. */
+  selectedUniqueIds: string[]
+  /** The selection before this one. */
+  lastUniqueIds: string[]
+  /** The stored value that is spent already: only the rest is left to pay. */
+  comboPayBalance?: PayLine
+  donationInfo: DonationInfo
+  expandExtra: boolean
+  ads: Record<string, PayAd | undefined>
+  preVGold?: number | string
+  /** The balance has just been topped up. */
+  refreshPage: boolean
+  popup?: Popup
+  /** From the tap on the pay button until its outcome. */
+  payLock: boolean
+  payFinished: boolean
+}
+
+/** The channel of the order's own stored value. Whoever has no meal allowance pays with the account's balance. */
+export function balanceChannel({ orderInfo, primary }: Pick<CashierState, 'orderInfo' | 'primary'>) {
+  const channel = businessLine(orderInfo.businessApp).balanceChannel
+  return channel === 'CBPAY' && primary !== 'cbpay' ? 'EQVHSPAY' : channel
+}
+
+export function initState(orderInfo: OrderInfo, sortList: PayTypeSortEntry[]): CashierState {
+  const { businessApp, orderAmount, payDetail = [], donation = 0 } = orderInfo
+  const isEnterprise = payDetail.some(({ channel, payNo }) => channel === 'CBPAY' && Number(payNo) === 1)
+  const primary = isBFH(businessApp) ? 'gatpay' : isEnterprise ? 'cbpay' : 'balance'
+  const paidWith = (channel?: string) =>
+    payDetail.find((line) => channel && line.channel === channel && Number(line.payAmount) > 0)
+  const paid = paidWith(balanceChannel({ orderInfo, primary })) ?? paidWith('EGIFTPAY')
+  return {
+    orderInfo,
+    ready: false,
+    sortList,
+    payments: defaultChannelsByPortal[businessLine(businessApp).portalType] ?? [],
+    balances: {},
+    primary,
+    selectedUniqueIds: [],
+    lastUniqueIds: [],
+    comboPayBalance: Number(paid?.payAmount) < orderAmount ? paid : undefined,
+    donationInfo: { value: 0, originalValue: Math.max(0, donation), paySwitch: {} },
+    expandExtra: false,
+    ads: {},
+    refreshPage: false,
+    payLock: false,
+    payFinished: false,
+  }
+}
+
+export const donationOf = ({ donationInfo }: CashierState) => donationInfo.value || donationInfo.originalValue
+
+/** What is to be paid now. */
+export const totalPayAmount = ({ orderInfo, donationInfo, comboPayBalance }: CashierState) =>
+  orderInfo.orderAmount + donationInfo.value - (comboPayBalance?.payAmount ?? 0)

@@ -1,0 +1,38 @@
+import type { CSSProperties } from 'react'
+
+/** What react-native-web hands on to the browser, and the types of React Native do not know. */
+type BrowserStyle = Pick<
+  CSSProperties,
+  | 'animationDuration'
+  | 'animationIterationCount'
+  | 'animationTimingFunction'
+  | 'backdropFilter'
+  | 'backgroundImage'
+  | 'clipPath'
+  | 'containIntrinsicHeight'
+  | 'contentVisibility'
+  | 'maskImage'
+  | 'overflowAnchor'
+  | 'overflowX'
+  | 'overflowY'
+  | 'overscrollBehavior'
+  | 'textOverflow'
+  | 'textShadow'
+  | 'textWrap'
+  | 'touchAction'
+  | 'transitionDelay'
+  | 'transitionDuration'
+  | 'transitionProperty'
+  | 'transitionTimingFunction'
+  | 'visibility'
+  | 'whiteSpace'
+  | 'willChange'
+  | 'wordBreak'
+>
+
+declare module 'react-native' {
+  interface ViewStyle extends BrowserStyle {
+    animationKeyframes?: Record<string, BrowserStyle | { transform: string }>[]
+  }
+  interface ImageStyle extends BrowserStyle {}
+}

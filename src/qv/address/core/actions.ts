@@ -1,0 +1,81 @@
+import { asMember } from '@/common/auth/asMember'
+import { getToken } from '@/common/auth/baseAuth'
+import type { Thunk } from '@/common/base-core/store'
+import { newestOnly } from '@/platform/newestOnly'
+import { cityService } from '@/qv/selection/cityService'
+import { type CallOptions, quietly } from '@/qv/stores/core/PlacesClient'
+import type { Whereabouts } from '@/qv/stores/core/wire'
+import { addressApi } from './addressApi'
+import { type Place, placeOf } from './placeOf'
+import { getAddressState, setCurrentLocationInfo, setUserAddress } from './slice'
+import type { DeliveryAddress, NewAddress, StoreQuery } from './wire'
+
+export { confirmSelectAddress, selectAddress, selectCityCode, setNearestStore } from './slice'
+
+/** Unless said otherwise an action fails as its request does, and the customer has been told by then. */
+
+const listings = newestOnly()
+
+/** Reloads the address book; a guest's is empty. */
+export const getUserAddress =
+  (options?: CallOptions): Thunk<Promise<DeliveryAddress[]>> =>
+  async (dispatch) => {
+    const isNewest = listings.ask()
+    const reply = (await getToken())
+      ? await asMember((token) => addressApi.getAddressList(token, options))
+      : undefined
+    const book = reply?.data ?? { customerId: '', addressList: [], addressMaxNumber: 10 }
+    if (isNewest()) dispatch(setUserAddress(book))
+    return book.addressList
+  }
+
+/** These two answer with nothing when the customer gives up the login. */
+export const addUserAddress =
+  ({ address }: { address: NewAddress }) =>
+  () =>
+    asMember((token) => addressApi.addAddress(token, address))
+
+export const editUserAddress =
+  ({ address }: { address: DeliveryAddress }) =>
+  () =>
+    asMember((token) => addressApi.updateAddress(token, address))
+
+export const deleteUserAddress =
+  (addressId: string): Thunk<Promise<boolean>> =>
+  async (dispatch) => {
+    if (!(await asMember((token) => addressApi.deleteAddress(token, addressId)))) return false
+    listings.forget()
+    const book = getAddressState()
+    dispatch(setUserAddress({ ...book, addressList: book.addressList.filter(({ id }) => id !== addressId) }))
+    return true
+  }
+
+export const nearStore = (query: StoreQuery, options?: CallOptions) => async () =>
+  (await addressApi.getNearestStore(query, options)).data
+
+/** As `nearStore`, with the whole reply. */
+export const getNearStoreForSelf = (query: StoreQuery) => () => addressApi.getNearestStore(query)
+
+export const validateStore = (query: StoreQuery & { storeCode: string }) => () =>
+  addressApi.checkAddressStores(query)
+
+/** Code 0 for a place in range. A refusal is an answer, and the caller's to show; any other failure fails. */
+export const validateAddress = (query: StoreQuery) => (): Promise<{ code: number }> =>
+  addressApi
+    .validateCustomerAddress(query, { showError: false })
+    .catch((error: { code?: unknown; desc?: string }) => {
+      if (!error.desc) throw error
+      return { code: Number(error.code) }
+    })
+
+export const getCityInfo = (position: Whereabouts) => async () =>
+  (await cityService.getCityByRgeoCode(position, { disabledErrTip: true })).data.city
+
+/** Names the place where the phone is. The caller shows a failure. */
+export const getCurrentLocationInfo =
+  (latitude: number, longitude: number, city: { gbCityCode?: string } = {}): Thunk<Promise<Place>> =>
+  async (dispatch) => {
+    const { poi } = (await addressApi.getPointBubbleAddress({ latitude, longitude, ...city }, quietly)).data
+    if (!poi) throw new Error('no place is known at this position')
+    return dispatch(setCurrentLocationInfo(placeOf(poi))).payload as Place
+  }

@@ -1,0 +1,20 @@
+import { actions } from './index'
+import type { NearestStore } from './wire'
+
+interface AddressPlace {
+  longitude: number | string
+  latitude: number | string
+  filterStoreCode?: string
+}
+
+/** Null for an empty answer, and for a failure, which the request layer shows. */
+export async function getNearStore({
+  longitude,
+  latitude,
+  filterStoreCode,
+}: AddressPlace): Promise<NearestStore | null> {
+  const found = await actions
+    .nearStore({ mylng: longitude, mylat: latitude, filterStoreCode })
+    .catch(() => null)
+  return found && Object.keys(found).length > 0 ? found : null
+}

@@ -1,0 +1,90 @@
+import { decoded } from '@/common/base-core/utilities/decoded'
+import type { Place } from '@/qv/address/core/placeOf'
+
+export interface AddressForm {
+  add: boolean
+  id?: string
+  gbCityCode: string
+  cityCode?: string
+  cityName?: string
+  longitude: number | string
+  latitude: number | string
+  gender: number
+  addrType?: string
+  mainAddress: string
+  supplementalAddress: string
+  name: string
+  phone: string
+  houseNumber: number
+  label: string
+  /** The place is a street, whose position depends on the house number. */
+  isStreet?: boolean
+  provinceCityDistrictAddresses: string
+}
+
+export type EditParams = Record<string, string | undefined>
+
+export function formOf(params: EditParams): AddressForm {
+  const given = params.add ? {} : params
+  const { id, gbCityCode = '', cityCode, cityName, longitude = '', latitude = '', addrType } = given
+  return {
+    ...{ id, gbCityCode, cityCode, cityName, longitude, latitude, addrType },
+    add: Boolean(params.add),
+    gender: Number.parseInt(given.gender ?? '', 10) || 0,
+    mainAddress: decoded(given.mainAddress),
+    supplementalAddress: decoded(given.supplementalAddress),
+    name: decoded(given.name),
+    phone: (given.phone ?? '').trim(),
+    houseNumber: 9999,
+    label: decoded(given.tag),
+    provinceCityDistrictAddresses: '',
+  }
+}
+
+/** What a chosen place changes in the form. */
+export function placeFields(place: Place): Partial<AddressForm> {
+  const { gbCityCode, cityCode, cityName, longitude, latitude, mainAddress, isStreet } = place
+  const provinceCityDistrictAddresses = place.provinceCityDistrictAddresses ?? ''
+  return {
+    gbCityCode,
+    cityCode,
+    cityName,
+    longitude,
+    latitude,
+    mainAddress,
+    isStreet,
+    provinceCityDistrictAddresses,
+  }
+}
+
+/** The digits of what was typed or pasted; nothing when they are too many. */
+export function typedPhone(text: string): string | undefined {
+  const digits = text.replace(/^\s*\+86/, '').replace(/\D/g, '')
+  return digits.length > 11 ? undefined : digits
+}
+
+/** "138 0000 0001". */
+export const formatPhone = (phone: string) =>
+  `${phone.slice(0, 3)} ${phone.slice(3, 7)} ${phone.slice(7)}`.trim()
+
+export const isMobile = (phone: string) => /^1[3-9]\d{9}$/.test(phone)
+
+export const messages = {
+  validShowMainAddress: '请选择送餐地址',
+  validShowName: '请填写联系人姓名',
+  validShowPhone: '请填写正确的手机号',
+}
+
+export type ErrorMark = keyof typeof messages
+
+/** The first thing that is missing. */
+export function validate({ mainAddress, name, phone }: Pick<AddressForm, 'mainAddress' | 'name' | 'phone'>) {
+  const validKey: ErrorMark | '' = !mainAddress
+    ? 'validShowMainAddress'
+    : !name.trim()
+      ? 'validShowName'
+      : isMobile(phone)
+        ? ''
+        : 'validShowPhone'
+  return { valid: !validKey, msg: validKey && messages[validKey], validKey }
+}

@@ -1,0 +1,34 @@
+import { actions } from '@/qv/address/core'
+import { addressApi } from '@/qv/address/core/addressApi'
+import { addressLocation } from '@/qv/address/core/addressLocation'
+import { type Place, placeOf } from '@/qv/address/core/placeOf'
+import { confirmService } from '@/qv/address/services/ConfirmService'
+import { searchService } from '@/qv/address/services/SearchService'
+import { quietly } from '@/qv/stores/core/PlacesClient'
+import { storesLocationService } from '@/qv/stores/core/storesLocationService'
+import type { AddressForm } from './addressForm'
+
+/** On the map where the phone has a position, else by typing. */
+export async function choosePlace(): Promise<Place | undefined> {
+  const gpsPosition = await addressLocation.getCurrentLatLon()
+  if (!gpsPosition) return searchService.selectSearchResult({ source: 'edit' })
+  const city = await addressLocation
+    .getCityInfoWithLocation({ gpsPosition, getCityInfo: actions.getCityInfo })
+    .catch(() => undefined)
+  if (city?.gbCityCode) actions.selectCityCode(city)
+  return confirmService.selectAddress({ source: 'edit', ...gpsPosition })
+}
+
+/** On the map, from where the address lies now. */
+export const movePlace = ({ latitude, longitude, cityCode, cityName, gbCityCode }: AddressForm) =>
+  confirmService.selectAddress({ source: 'edit', latitude, longitude, cityCode, city: cityName, gbCityCode })
+
+/** The place where the phone is. For a new address the place where it last was will do. */
+export async function suggestPlace(isNew: boolean): Promise<Place | undefined> {
+  const position =
+    (await addressLocation.getCurrentLatLon()) ?? (isNew ? storesLocationService.getLocationSync() : null)
+  if (!position) return
+  // Nobody has asked for it, so nobody misses it.
+  const reply = await addressApi.getPointBubbleAddress(position, quietly).catch(() => undefined)
+  return reply?.data?.poi && placeOf(reply.data.poi)
+}

@@ -1,0 +1,99 @@
+import { useEffect, useRef, useState } from 'react'
+import { useBackAction } from '@/common/base-components/slideEvent'
+import { nav } from '@/common/base-core/nav'
+import { eventCenter } from '@/platform/events'
+import { hideKeyboard } from '@/platform/keyboard'
+import { usePage } from '@/platform/navigation/PageContext'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { EventNames } from '@/qv/address/core/constants'
+import type { Place } from '@/qv/address/core/placeOf'
+import type { SaveOutcome } from '@/qv/address/core/wire'
+import type { Contact } from '@/qv/address/services/addressUtils'
+import { tdEvent } from '@/qv/stores/core/tracking'
+import {
+  type AddressForm,
+  type EditParams,
+  type ErrorMark,
+  formOf,
+  isMobile,
+  placeFields,
+  typedPhone,
+  validate,
+} from './addressForm'
+import { choosePlace, movePlace, suggestPlace } from './choosePlace'
+import { saveAddress } from './saveAddress'
+
+export type TypedField = 'supplementalAddress' | 'name' | 'phone'
+export type AddressEdit = ReturnType<typeof useAddressEdit>
+
+/** What happens on the edit page. */
+export function useAddressEdit() {
+  const params: EditParams = usePage()?.options ?? {}
+  const [uinfo, setUinfo] = useState(() => formOf(params))
+  const [errorMark, setErrorMark] = useState<ErrorMark | ''>('')
+  const [showNameBubble, setShowNameBubble] = useState(false)
+  /** Null once the customer has turned to something else. */
+  const [suggestion, setSuggestion] = useState<Place | null>()
+  const hasLeft = useRef(false)
+  const { add } = uinfo
+  const type = uinfo.id ? 'edit' : 'add'
+
+  useEffect(() => {
+    tdEvent('editaddress_page_load', { type })
+    void suggestPlace(add).then((place) => setSuggestion((before) => (before === null ? null : place)))
+  }, [type, add])
+
+  function change(fields: Partial<AddressForm>) {
+    setUinfo((before) => ({ ...before, ...fields }))
+    setErrorMark('')
+  }
+  function takePlace(place?: Place) {
+    setSuggestion(null)
+    if (place) change(placeFields(place))
+  }
+
+  function leave(outcome: SaveOutcome) {
+    if (hasLeft.current) return
+    hasLeft.current = true
+    if (params.pageType !== 'addressManage') eventCenter.trigger(EventNames.onSaveAddressSuccess, outcome)
+    return nav.navigateBack()
+  }
+  const back = () => leave({ editBack: true })
+  useBackAction(true, back)
+
+  const findPlace = useOneAtATime(async (where: 'anywhere' | 'nearby') => {
+    hideKeyboard()
+    takePlace(await (where === 'nearby' ? movePlace(uinfo) : choosePlace()))
+  })
+
+  const save = useOneAtATime(async () => {
+    tdEvent('editaddress_confirm_click', { type })
+    hideKeyboard()
+    setShowNameBubble(false)
+    if (hasLeft.current) return
+    const { validKey } = validate(uinfo)
+    setErrorMark(validKey)
+    const saved = !validKey && (await saveAddress(uinfo))
+    if (saved) await leave(saved)
+  })
+
+  return {
+    ...{ uinfo, errorMark, showNameBubble, change, takePlace, findPlace, save, back },
+    suggestion: suggestion?.mainAddress === uinfo.mainAddress ? undefined : suggestion,
+    handleInput(value: string, field: TypedField) {
+      const stored = field === 'phone' ? typedPhone(value) : value
+      if (stored !== undefined) change({ [field]: stored })
+      setShowNameBubble(field === 'name' && !value)
+    },
+    handleFocus(field: TypedField) {
+      setSuggestion(null)
+      setShowNameBubble(field === 'name' && !uinfo.name)
+    },
+    onSelectNameBubble({ title = '', subTitle = '' }: Contact) {
+      const phone = subTitle.trim()
+      change({ name: title, phone })
+      setShowNameBubble(false)
+      if (phone && !isMobile(phone)) setErrorMark('validShowPhone')
+    },
+  }
+}

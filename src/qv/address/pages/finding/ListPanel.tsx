@@ -1,0 +1,64 @@
+import { type ReactNode, useState } from 'react'
+import { PanResponder, Pressable, StyleSheet, View } from 'react-native'
+import { screen } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { transition } from '@/platform/motion'
+import { useLatest } from '@/platform/useLatest'
+
+/** A small phone keeps some of its map. */
+const defaultHeight = Math.min(481, Math.round(screen.height * 0.57))
+/** The round corners lie over the map by so much. */
+const overlap = 18
+
+interface ListPanelProps {
+  fullScreen: boolean
+  onChange(fullScreen: boolean): void
+  map: ReactNode
+  children: ReactNode
+}
+
+/** A list below a map, which can be pulled up over it. */
+export function ListPanel({ fullScreen, onChange, map, children }: ListPanelProps) {
+  const latest = useLatest(onChange)
+  const [pull] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_, { dy }) => Math.abs(dy) > 8,
+      onPanResponderRelease: (_, { dy }) => latest.current(dy < 0),
+    }),
+  )
+  return (
+    <View style={styles.area}>
+      <View style={styles.map}>{map}</View>
+      <View style={[styles.panel, fullScreen && styles.full]}>
+        <View {...pull.panHandlers} style={styles.grip}>
+          <Pressable
+            role="button"
+            aria-label={fullScreen ? '显示地图' : '展开列表'}
+            style={styles.handle}
+            onPress={() => onChange(!fullScreen)}
+          >
+            <View style={styles.bar} />
+          </Pressable>
+        </View>
+        {children}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, justifyContent: 'flex-end' },
+  map: { position: 'absolute', top: 0, left: 0, right: 0, bottom: defaultHeight - overlap },
+  panel: {
+    height: defaultHeight,
+    overflow: 'hidden',
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: colors.surface,
+    ...transition('flex-grow, border-radius', 250),
+  },
+  full: { flexGrow: 1, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  grip: { touchAction: 'none' },
+  handle: { alignItems: 'center', justifyContent: 'center', height: 28 },
+  bar: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#ddd' },
+})

@@ -1,0 +1,17 @@
+import { useRef } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { eventCenter } from '@/platform/events'
+import { hideKeyboard } from '@/platform/keyboard'
+import type { Place } from '@/qv/address/core/placeOf'
+
+/** Hands the chosen place to whoever opened the page, and goes back; once, however often is tapped. */
+export function useHandOver(event: string) {
+  const isDone = useRef(false)
+  return (place: Place) => {
+    if (isDone.current) return
+    isDone.current = true
+    hideKeyboard()
+    eventCenter.trigger(event, place)
+    void nav.navigateBack()
+  }
+}

@@ -1,0 +1,24 @@
+import { EventNames } from '@/qv/address/core/constants'
+import type { Place } from '@/qv/address/core/placeOf'
+import { choiceOnPage } from '@/qv/stores/core/choiceOnPage'
+import { ADDRESS_PAGES } from './pageNames'
+
+/** Lets the customer find a place on the map. */
+class ConfirmService {
+  private static instance?: ConfirmService
+
+  static getInstance(): ConfirmService {
+    return (ConfirmService.instance ??= new ConfirmService())
+  }
+
+  constructor() {
+    if (ConfirmService.instance) throw new Error('单例模式，禁止new ConfirmService()')
+  }
+
+  /** Answers with nothing when the page is left without a choice. */
+  selectAddress(params: object = {}) {
+    return choiceOnPage<Place>(ADDRESS_PAGES.CONFIRM, params, EventNames.onAddressSelect)
+  }
+}
+
+export const confirmService = ConfirmService.getInstance()

@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
+import { type AppendState, countdownText, getAppendLeftSeconds } from './appendTimes'
+
+/** With more time left than this there is no hurry to show. */
+const LONGEST_COUNTDOWN = 300
+
+/** The time that is left for an addition, or an empty text. It runs only on the page in front. */
+export function useAppendCountdown(info: AppendState, onTickOver?: () => void): string {
+  const isShown = usePageVisible()
+  const end = isShown && info.isAppend && info.isAppending && !info.bookingDate && info.appendingEndTime
+  const [left, setLeft] = useState(0)
+  const over = useLatest(onTickOver)
+
+  useEffect(() => {
+    const atStart = end ? getAppendLeftSeconds(end) : 0
+    if (!end || atStart <= 0 || atStart > LONGEST_COUNTDOWN) return
+    setLeft(atStart)
+    // By the clock, because timers fall behind while the app sleeps.
+    const timer = setInterval(() => {
+      const seconds = getAppendLeftSeconds(end)
+      setLeft(seconds)
+      if (seconds > 0) return
+      clearInterval(timer)
+      over.current?.()
+    }, 1000)
+    return () => {
+      clearInterval(timer)
+      setLeft(0)
+    }
+  }, [end])
+
+  return left > 0 ? countdownText(left) : ''
+}

@@ -1,0 +1,5 @@
+export { QVFindList } from '@/qv/common-components/menu-list/QVFindList'
+export { QVMenuList } from '@/qv/common-components/menu-list/QVMenuList'
+export { CouponList } from './coupon-list/CouponList'
+export { CouponRuleLayer } from './coupon-list/CouponRuleLayer'
+export { default as CouponProductLayer } from './coupon-product/CouponProductLayer'

@@ -1,0 +1,50 @@
+import { useEffect, useRef, useState } from 'react'
+import type { ScrollView, View } from 'react-native'
+import { measureNode } from '@/platform/measure'
+import type { BenefitCoupon } from '@/qv/common-components/business/benefit/benefitCoupon'
+import type { BenefitTabKey } from '@/qv/common-components/business/benefit/constants'
+
+/** The layer has slid up by then. */
+const COUPON_POSITION_DELAY = 300
+const COUPON_HIGHLIGHT_START_DELAY = 120
+export const COUPON_HIGHLIGHT_DURATION = 2000
+
+export const getBenefitCouponPositionAnchorId = (tab: BenefitTabKey, coupon: BenefitCoupon, index: number) =>
+  `benefit-coupon-${tab}-${coupon.couponActivityId}-${index}`
+
+/** Scrolls the layer's list to one coupon, which then flashes for a while. */
+export function useCouponHighlight() {
+  const list = useRef<ScrollView>(null)
+  const cards = useRef(new Map<string, View | null>())
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const [anchorId, setAnchorId] = useState('')
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  function after(delay: number, step: () => void) {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(step, delay)
+  }
+
+  function clear() {
+    clearTimeout(timer.current)
+    setAnchorId('')
+  }
+
+  /** The coupon is looked for only after the delay, when the list is drawn with the newest data. */
+  function position(findAnchorId: () => string | undefined) {
+    after(COUPON_POSITION_DELAY, () => {
+      const target = findAnchorId() ?? ''
+      const card = cards.current.get(target)
+      clear()
+      if (!card) return
+      list.current?.scrollTo({ x: 0, y: measureNode(card).y, animated: true })
+      after(COUPON_HIGHLIGHT_START_DELAY, () => {
+        setAnchorId(target)
+        after(COUPON_HIGHLIGHT_DURATION, clear)
+      })
+    })
+  }
+
+  const cardRef = (id: string) => (view: View | null) => void cards.current.set(id, view)
+  return { list, cardRef, anchorId, position, clear }
+}

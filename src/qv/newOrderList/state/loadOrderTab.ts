@@ -1,0 +1,105 @@
+import { newestOnly } from '@/platform/newestOnly'
+import { PAGE_SIZE, TAB } from '@/qv/newOrderList/constants'
+import { type AppendRule, formatOrderList } from '@/qv/newOrderList/records/formatOrderList'
+import { formatScanOrderList } from '@/qv/newOrderList/records/formatScanOrderList'
+import { formatVmallOrderList } from '@/qv/newOrderList/records/formatVmallOrderList'
+import type { ListedOrder } from '@/qv/newOrderList/records/items'
+import { getSystemNumberStypes } from '@/qv/newOrderList/service/contentFiles'
+import { getPhone } from '@/qv/newOrderList/service/identity'
+import { orderListApi } from '@/qv/newOrderList/service/OrderListApi'
+import { orderListTraits } from '@/qv/newOrderList/traits'
+import type { TabRecord } from '@/qv/newOrderList/wire'
+import { currentIdentity, readCopy, storeCopy } from './storedCopy'
+
+export interface TabRequest extends AppendRule {
+  currentTab?: TabRecord
+  pageParams: { getThird?: boolean }
+  more?: boolean
+  refresh?: boolean
+  clearMemory?: boolean
+  zapStypeConfig?: Record<string, string>
+}
+
+interface TabList {
+  list: ListedOrder[]
+  hasMore: boolean
+}
+
+export interface TabFailure {
+  showLogin?: boolean
+  /** The stored copy. */
+  list?: ListedOrder[]
+}
+
+const NEW_RETAIL_CHANNEL = '83'
+
+const tabKeys: Record<number, string | undefined> = { 3: 'preorder', 4: 'vmall', 5: 'QVHS,QVDI_CO' }
+const keyOf = ({ tabType, brand = '' }: TabRecord) => tabKeys[tabType] ?? brand
+
+const delay = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+async function fetchPage(tab: TabRecord, page: number, request: TabRequest): Promise<TabList> {
+  const { tabType, channelId, ignoreChannelId } = tab
+  const startIndex = PAGE_SIZE * (page - 1)
+  const channels = {
+    searchChannelId: tabType === TAB.OTHER ? NEW_RETAIL_CHANNEL : channelId,
+    ignoreChannelId,
+  }
+  if (tabType === TAB.TABLE) {
+    const { list, hasMore = false } = (await orderListApi.getScanOrder()) ?? {}
+    return { list: formatScanOrderList(list, startIndex, request.zapStypeConfig), hasMore }
+  }
+  if (tabType === TAB.MALL) {
+    const { orders, total = 0 } = (await orderListApi.getVmallOrder({ ...channels, pageNum: page })) ?? {}
+    const list = formatVmallOrderList(orders, startIndex)
+    return { list, hasMore: list.length > 0 && Math.ceil(total / PAGE_SIZE) > page }
+  }
+  const params = { brand: keyOf(tab), ...channels, pageNo: page }
+  const { datas, hasMore = false } = (await orderListApi.getOrder(params, request.pageParams)) ?? {}
+  const [phone, systemNumberStypes] = await Promise.all([
+    getPhone(),
+    orderListTraits.systemNumbers && datas?.length ? getSystemNumberStypes(tab) : [],
+  ])
+  return {
+    list: formatOrderList(datas, { ...request, tabType, startIndex, phone, systemNumberStypes }),
+    hasMore,
+  }
+}
+
+/** The pages of the tab that was loaded last. Any other tab, or another customer, begins anew. */
+let memory: (TabList & { name: string; identity: string; page: number }) | undefined
+const loads = newestOnly()
+
+/** Answers with all of the tab that is loaded by now, or fails with a `TabFailure`. */
+export async function loadOrderTab(request: TabRequest): Promise<TabList> {
+  const { currentTab: tab, more, refresh, clearMemory } = request
+  if (!tab) throw new Error('no current tab')
+  if (!Object.values<number>(TAB).includes(tab.tabType)) throw new Error(`no tab has the type ${tab.tabType}`)
+  const isNewest = loads.ask()
+  const name = keyOf(tab).replaceAll(',', '_')
+  const identity = await currentIdentity()
+  const goesOn = !clearMemory && !refresh && memory?.name === name && memory.identity === identity
+  const before = goesOn ? memory : undefined
+  if (isNewest()) memory = before
+  if (!more && before?.list.length) return delay(500).then(() => before)
+
+  const page = (before?.page ?? 0) + 1
+  try {
+    const { list: found, hasMore } = await fetchPage(tab, page, request)
+    if (identity !== (await currentIdentity())) throw { showLogin: true }
+    // An order that is placed meanwhile pushes the last one of a page on to the next.
+    const known = new Set(before?.list.map(({ orderId }) => orderId))
+    const list = [...(before?.list ?? []), ...found.filter(({ orderId }) => !known.has(orderId))]
+    if (isNewest()) {
+      memory = { name, identity, list, hasMore, page: found.length > 0 ? page : page - 1 }
+      storeCopy(name, identity, list)
+    }
+    return { list, hasMore }
+  } catch (error) {
+    const failure = error as TabFailure
+    const list = failure.showLogin ? undefined : await readCopy(name)
+    if (!list) throw failure
+    await delay(100)
+    throw { ...failure, list }
+  }
+}

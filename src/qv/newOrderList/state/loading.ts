@@ -1,0 +1,109 @@
+import { newestOnly } from '@/platform/newestOnly'
+import {
+  buttonTable,
+  getOrderImageDomain,
+  getOrderListConfig,
+  getStoreFormats,
+} from '@/qv/newOrderList/service/contentFiles'
+import { extractUserInfo } from '@/qv/newOrderList/service/identity'
+import { loadEvaluationLinks, mergeEvaluationLinks } from './evaluationLinks'
+import { loadOrderTab, type TabFailure } from './loadOrderTab'
+import type { PageParams } from './pageParams'
+import { initialization, type OrderListState, orderListState, setMultipleValues } from './slice'
+
+const loads = newestOnly()
+
+interface LoadOptions {
+  /** Selects this tab first. */
+  tabIndex?: number
+  more?: boolean
+  refresh?: boolean
+  clearMemory?: boolean
+}
+
+/** A file that cannot be read leaves its part out: the orders are shown all the same. */
+async function readSettings({ pageParams, selectTab }: OrderListState): Promise<Partial<OrderListState>> {
+  const [config, orderImageDomain, zapStypeConfig] = await Promise.all([
+    getOrderListConfig(pageParams),
+    getOrderImageDomain(),
+    getStoreFormats(),
+  ])
+  return {
+    isConfigured: config.isComplete,
+    cmsTab: config.tab,
+    cmsButton: buttonTable(config.button),
+    selectTab: config.tab[selectTab] ? selectTab : 0,
+    appendStoreCodes: config.storeCodes,
+    appendStoreSwitch: config.storeSwitch,
+    appendTimeLimit: config.timeLimit,
+    orderImageDomain,
+    zapStypeConfig,
+  }
+}
+
+/** What is on the screen may be another customer's, so only a next page that fails leaves it there. */
+function afterFailure({ showLogin, list }: TabFailure, more: boolean): Partial<OrderListState> {
+  return {
+    orderList: list ?? (more && !showLogin ? orderListState().orderList : []),
+    showCache: list !== undefined,
+    emptyType: showLogin ? 'login' : 'networkErr',
+    loadMoreErr: more,
+    currentListHasMore: false,
+  }
+}
+
+async function loadSelectedTab(options: LoadOptions): Promise<Partial<OrderListState>> {
+  const state = orderListState()
+  const currentTab = state.cmsTab[state.selectTab]
+  try {
+    const [{ list, hasMore }, questionnaires, userInfo] = await Promise.all([
+      loadOrderTab({ ...state, ...options, currentTab }),
+      loadEvaluationLinks(currentTab, options),
+      extractUserInfo(),
+    ])
+    return {
+      userInfo,
+      orderList: mergeEvaluationLinks(list, questionnaires),
+      showCache: false,
+      emptyType: 'nodata',
+      loadMoreErr: false,
+      currentListHasMore: hasMore,
+    }
+  } catch (error) {
+    if (error instanceof Error) console.warn('getOrder', error)
+    return afterFailure(error as TabFailure, options.more ?? false)
+  }
+}
+
+/** Loads the selected tab. Of loads that overlap only the newest is shown; a next page is never interrupted. */
+export async function getOrder(options: LoadOptions = {}) {
+  const { tabIndex, more } = options
+  if (orderListState().loadMore) return
+  const isNewest = loads.ask()
+  setMultipleValues({
+    ...(more ? { loadMore: true } : { loading: true }),
+    ...(tabIndex !== undefined && { selectTab: tabIndex, orderList: [], showCache: false }),
+  })
+  // A page that was opened without a network gets its buttons with the first list that comes.
+  if (!more && !orderListState().isConfigured) {
+    const settings = await readSettings(orderListState())
+    if (!isNewest()) return
+    setMultipleValues(settings)
+  }
+  const outcome = await loadSelectedTab(options)
+  if (isNewest()) setMultipleValues({ ...outcome, loading: false, loadMore: false })
+}
+
+export const listRefresh = () => getOrder({ refresh: true })
+
+export function closeList() {
+  loads.forget()
+  initialization()
+}
+
+/** The first load of a page. */
+export function getData(pageParams: PageParams) {
+  closeList()
+  setMultipleValues({ pageParams, selectTab: pageParams.selectIndex })
+  return getOrder({ refresh: true, clearMemory: true })
+}

@@ -1,0 +1,30 @@
+import { useEffect, useMemo } from 'react'
+import { tabBarService } from '@/common/base-core/hostServices'
+import { useDidHide, usePage, usePageVisible } from '@/platform/navigation/PageContext'
+import { EVENTS } from './constants'
+import { closeList, getData, listRefresh } from './state/loading'
+import { type PageParams, readPageParams } from './state/pageParams'
+import { orderListState } from './state/slice'
+import { useEvent } from './useEvent'
+
+/** A bundle may have two of these pages in its stack; the one slice serves the page that is seen. */
+const ownsSlice = (params: PageParams) => orderListState().pageParams === params
+
+/** The life of the page: it loads when it opens, and again whenever the customer comes back to it. */
+export function useOrderListPage(): PageParams {
+  const visible = usePageVisible()
+  // The phone hands the parameters over again on every return; only other values make another list.
+  const asked = JSON.stringify(readPageParams(usePage()?.options))
+  const params: PageParams = useMemo(() => JSON.parse(asked), [asked])
+
+  useEffect(() => {
+    if (!visible) return
+    if (params.showTabbar) tabBarService.show(params.tabbarIndex)
+    if (ownsSlice(params)) listRefresh()
+    else getData(params)
+  }, [visible, params])
+  useDidHide(() => params.showTabbar && tabBarService.hide(params.tabbarIndex))
+  useEffect(() => () => void (ownsSlice(params) && closeList()), [params])
+  useEvent(EVENTS.SIGNED_IN_AGAIN, () => visible && listRefresh())
+  return params
+}

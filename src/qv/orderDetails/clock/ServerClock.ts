@@ -1,0 +1,14 @@
+/** The server's time, kept running on the phone: countdowns must not depend on how the phone's clock is set. */
+let anchor = { rawTime: 0, syncTime: 0, localTime: 0 }
+
+export const ServerClock = {
+  /** A server that tells whole seconds borrows the fraction from the phone, so that seconds turn over evenly. */
+  setSyncTime(time: number, { inWholeSeconds = false } = {}) {
+    const localTime = Date.now()
+    const isRough = inWholeSeconds && time % 1000 === 0
+    if (isRough && time === anchor.rawTime) return
+    anchor = { rawTime: time, syncTime: isRough ? time + (localTime % 1000) : time, localTime }
+  },
+  getSyncTime: () => anchor.syncTime,
+  getCurrentTime: () => Date.now() - anchor.localTime + anchor.syncTime,
+}

@@ -1,0 +1,39 @@
+import { oru } from '@/common/base-core/oru'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { cancelOrder } from '@/qv/orderDetails/state/orderActions'
+import { doShowAlert, orderDetail } from '@/qv/orderDetails/state/slice'
+
+/** What the customer would give up with the order. */
+export function getCancelConfirmExclusiveRewardSubline(gift?: {
+  show: boolean
+  items: { slotType?: string; status: string }[]
+}) {
+  const items = gift?.show ? gift.items : []
+  const hasCoupons = items.some(
+    ({ slotType, status }) =>
+      (slotType === 'banner' && status === 'to_claim') ||
+      slotType === 'pending' ||
+      ['pending', 'to_view', 'claimed', 'drawn'].includes(status),
+  )
+  const hasLottery = items.some(({ slotType, status }) => slotType === 'lottery' && status === 'to_draw')
+  const rewards = [hasCoupons && '优惠券', hasLottery && '抽奖机会'].filter(Boolean)
+  return rewards.length > 0 ? `还能拿到${rewards.join('和')}哟！` : undefined
+}
+
+/** An order that has not been paid goes without a reason. */
+export function cancelUnpaidOrder() {
+  const reward = getCancelConfirmExclusiveRewardSubline(orderDetail().orderExclusiveGift)
+  doShowAlert({
+    title: '确定要取消订单吗？',
+    descArr: reward
+      ? [{ text: '完成支付即可享用美味\n' }, { text: reward, color: KIT_RED }]
+      : [{ text: '取消后订单无法恢复，已使用的优惠将退回' }],
+    confirmText: '确定取消',
+    cancelText: '再想想',
+    cancelTextRed: true,
+    async onConfirm(close) {
+      close()
+      if (await cancelOrder()) oru.showToast('订单已取消')
+    },
+  })
+}

@@ -1,0 +1,63 @@
+import { nav } from '@/common/base-core/nav'
+import { openWithNavigate } from '@/common/cashier/open'
+import type { OrderInfo } from '@/common/cashier/params'
+import { getAbTest } from '@/common/network/ab/getAbTest'
+import { oneAtATime } from '@/platform/oneAtATime'
+import type { FoodLine } from '@/qv/orderDetails/model/view'
+import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
+import { DataControl, thisVisit } from '@/qv/orderDetails/state/DataControl'
+import { doShowAlert, orderDetail } from '@/qv/orderDetails/state/slice'
+import type { OrderRecord } from '@/qv/orderDetails/wire'
+
+export const OPENER = 'orderDetail'
+
+const billOf = (order: OrderRecord, lines: FoodLine[]): OrderInfo => ({
+  businessApp: DataControl.getValue('businessApp'),
+  orderId: order.orderId,
+  orderNumber: order.orderNo,
+  transactionNum: order.transactionNum,
+  storeCode: order.storeCode,
+  gbCityCode: order.gbCityCode,
+  orderAmount: order.totalFee,
+  donation: order.donation,
+  discountAmount: (order.totalDiscountInfo?.totalDiscountAmount ?? 0) / 100,
+  orderExpireTime: order.orderExpireTime,
+  orderTime: order.orderTime,
+  bookingDate: order.bookingDate,
+  promiseTime: order.promiseTime,
+  goodsDetail: lines.map(({ linkId, nameCN, imageUrl }) => ({
+    goodsId: linkId,
+    goodsName: nameCN,
+    goodsImg: imageUrl,
+  })),
+})
+
+const back = () => nav.navigateBack()
+
+/** An order that was being recovered has done its part here once it is paid. */
+const backFromPaid = () => nav.navigateBack({ delta: DataControl.getValue('isFromRecovery') ? 2 : 1 })
+
+export const onPayOrder = oneAtATime(async () => {
+  const { orderItemsData: order, orderStatus, formattedItems } = orderDetail()
+  if (!order || orderDetailSlots.getSecretaryParams()) return
+  if (orderStatus?.noCashierOpen)
+    return doShowAlert({
+      title: '订单正在支付中，当前不能进行其他操作哦～',
+      cancelText: '确认',
+      cancelTextRed: true,
+    })
+
+  const isSameVisit = thisVisit()
+  const experiment = { compoentName: 'cashierPopUpExit', functionName: 'cashierPopUpExitFunc' }
+  const asksAtExit = DataControl.getCurrentType() !== '2'
+  const exit = asksAtExit ? await getAbTest({ ...experiment, defaultAbVersion: '3' }) : undefined
+  if (!isSameVisit()) return
+  await openWithNavigate({
+    opener: OPENER,
+    orderInfo: billOf(order, formattedItems?.normalArr ?? []),
+    abVersion: exit?.version,
+    onSuccess: backFromPaid,
+    onFailed: back,
+    onCancel: back,
+  })
+})

@@ -1,0 +1,88 @@
+import { useRef } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { DiscountTotal } from '@/qv/common-components/advanced/DiscountTotal'
+import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
+import { QVPrice } from '@/qv/common-components/common/QVPrice'
+import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { orderDetailTracker } from '@/qv/orderDetails/tracking'
+import { separateLightPrice as yuan } from '@/qv/ordering-shared/priceCalculation'
+
+function totalLabel({ orderStatus, orderInfo }: ShownOrder): string {
+  if (isUnpaid(orderStatus.key)) return orderInfo.payment ? '合计' : '应付'
+  return orderInfo.payment ? '实付' : '合计'
+}
+
+/** Fees, amounts off, and the total. */
+export function Amounts({ order }: { order: ShownOrder }) {
+  const { feeArr, discountArr, totalDiscountInfo, totalFee } = order.formattedItems
+  const discounts = useRef<SlideUpLayerHandle>(null)
+  const saved = totalDiscountInfo.totalDiscountAmount
+  return (
+    <View style={styles.amounts}>
+      {feeArr.map(({ id, nameCN, price, realPrice, quantity }) => (
+        <View key={id} style={styles.row}>
+          <Text style={styles.name}>{nameCN}</Text>
+          {price > realPrice && <Text style={styles.former}>¥{yuan(price * quantity)}</Text>}
+          <Text style={styles.amount}>¥{yuan(realPrice * quantity)}</Text>
+        </View>
+      ))}
+      {discountArr.map(({ id, nameCN, realPrice, quantity }) => (
+        <View key={id} style={styles.row}>
+          <Text style={styles.name}>{nameCN}</Text>
+          <Text style={[styles.amount, styles.off]}>-¥{yuan(Math.abs(realPrice * quantity))}</Text>
+        </View>
+      ))}
+      <View style={styles.total}>
+        {saved ? (
+          <Pressable role="button" onPress={() => discounts.current?.openAction()} style={styles.saved}>
+            <Text style={styles.label}>
+              已优惠 <Text style={styles.off}>¥{yuan(saved)}</Text>
+            </Text>
+            <QVIcon type="arrow-right" size={26} color={colors.textFaint} />
+          </Pressable>
+        ) : null}
+        <Text style={styles.label}>{totalLabel(order)}</Text>
+        <QVPrice price={yuan(totalFee)} size={40} priceStyle={styles.totalPrice} />
+      </View>
+      <SlideUpLayer ref={discounts}>
+        <DiscountTotal
+          pageType="orderdetails"
+          report={orderDetailTracker.onEvent}
+          brand="QV"
+          totalDiscountInfo={totalDiscountInfo}
+          bottomHeight={184}
+          containerStyle={styles.sheet}
+          appCouponTag={order.isFriendTake ? '' : order.cmsData.appCouponTag}
+          closeAction={() => discounts.current?.closeAction()}
+        />
+      </SlideUpLayer>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  amounts: { gap: rpx(20) },
+  row: { flexDirection: 'row', alignItems: 'baseline', gap: rpx(12) },
+  name: { flex: 1, color: '#333333', fontSize: rpx(26) },
+  amount: { color: colors.text, fontSize: rpx(28), fontWeight: '500' },
+  former: { color: colors.textFaint, fontSize: rpx(22), textDecorationLine: 'line-through' },
+  off: { color: KIT_RED },
+  total: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'flex-end',
+    gap: rpx(8),
+    paddingVertical: rpx(22),
+    borderTopWidth: 0.5,
+    borderColor: colors.line,
+  },
+  saved: { flexDirection: 'row', alignItems: 'center', marginRight: rpx(12) },
+  label: { color: colors.textSoft, fontSize: rpx(26) },
+  totalPrice: { color: '#111111' },
+  sheet: { paddingBottom: rpx(40) + SAFE_BOTTOM_HEIGHT },
+})

@@ -1,0 +1,85 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
+import { QVPrice } from '@/qv/common-components/common/QVPrice'
+import { MealInfo } from '@/qv/orderDetails/components/MealInfo'
+import type { FoodLine } from '@/qv/orderDetails/model/view'
+import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
+
+const componentText = ({ nameCN, specText, quantity }: FoodLine) =>
+  `${nameCN}${specText ? `（${specText}）` : ''} x${quantity}`
+
+/** One dish of the order, with what came with it beneath. */
+export function FoodLineView({ line, isAttached = false }: { line: FoodLine; isAttached?: boolean }) {
+  const { quantity, subItems, freeItems, refundDescribe } = line
+  const tags = [line.cardText?.replace('/', ''), line.primeTag, line.appCoupon && 'APP专享'].filter(Boolean)
+  return (
+    <>
+      <View role="group" aria-label={line.nameCN} style={styles.line}>
+        <QVNetImage
+          src={line.imageUrl}
+          mode="aspectFill"
+          style={isAttached ? styles.smallPicture : styles.picture}
+        />
+        <View style={styles.texts}>
+          <View style={styles.nameLine}>
+            {tags.map((tag) => (
+              <Text key={String(tag)} style={styles.tag}>
+                {tag}
+              </Text>
+            ))}
+            <Text numberOfLines={2} style={[styles.name, isAttached && styles.smallName]}>
+              {line.nameCN}
+            </Text>
+          </View>
+          <MealInfo desc={line.specText || subItems.map(componentText).join('、')} />
+          <View style={styles.countLine}>
+            <Text style={styles.count}>x{quantity}</Text>
+            {refundDescribe ? <Text style={styles.refunded}>{refundDescribe}</Text> : null}
+          </View>
+        </View>
+        <View style={styles.prices}>
+          <QVPrice
+            price={separateLightPrice(line.realPrice * quantity)}
+            size={30}
+            step={6}
+            priceStyle={styles.price}
+          />
+          {line.price > line.realPrice && (
+            <Text style={styles.former}>¥{separateLightPrice(line.price * quantity)}</Text>
+          )}
+        </View>
+      </View>
+      {freeItems.map((gift) => (
+        <FoodLineView key={gift.id} line={gift} isAttached />
+      ))}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: rpx(20), marginBottom: rpx(28) },
+  picture: { width: rpx(112), height: rpx(112), borderRadius: rpx(16) },
+  smallPicture: { width: rpx(72), height: rpx(72), marginLeft: rpx(40), borderRadius: rpx(12) },
+  texts: { flex: 1 },
+  nameLine: { flexDirection: 'row', alignItems: 'flex-start', gap: rpx(8) },
+  tag: {
+    marginTop: rpx(5),
+    paddingHorizontal: rpx(6),
+    borderRadius: rpx(6),
+    backgroundColor: KIT_RED,
+    color: '#ffffff',
+    fontSize: rpx(20),
+    lineHeight: rpx(30),
+  },
+  name: { flexShrink: 1, color: colors.text, fontSize: rpx(28), lineHeight: rpx(40), fontWeight: '500' },
+  smallName: { fontSize: rpx(26), fontWeight: '400' },
+  countLine: { flexDirection: 'row', gap: rpx(16), marginTop: rpx(6) },
+  count: { color: colors.textFaint, fontSize: rpx(24) },
+  refunded: { color: KIT_RED, fontSize: rpx(24) },
+  prices: { alignItems: 'flex-end' },
+  price: { color: colors.text },
+  former: { color: colors.textFaint, fontSize: rpx(22), textDecorationLine: 'line-through' },
+})

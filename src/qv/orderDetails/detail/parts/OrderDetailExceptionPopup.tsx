@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { DetailButton } from '@/qv/orderDetails/components/DetailButton'
+import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
+import { PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
+import type { OrderStatus } from '@/qv/orderDetails/model/view'
+import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
+import picture from './noOrder.svg'
+
+const illustration = { uri: picture }
+
+/** Why there is no order to show, and the ways on. */
+export function OrderDetailExceptionPopup({ status }: { status: OrderStatus }) {
+  const contact = useOneAtATime(contactCustomerService)
+  const retry = useOneAtATime(() => loadOrderDetail({ busy: true }))
+  const signIn = useOneAtATime(async () => {
+    if (await baseAuth.getUser()) await baseAuth.logout()
+    if (await baseAuth.login()) await retry()
+  })
+  return (
+    <View role="alert" style={styles.area}>
+      <NetworkImage src={illustration} style={styles.picture} />
+      <Text style={styles.title}>{status.title}</Text>
+      {status.desc ? <Text style={styles.desc}>{status.desc}</Text> : null}
+      <View style={styles.buttons}>
+        <DetailButton size="small" theme="white" text="联系客服" onClick={contact} style={styles.round} />
+        {status.showRetryButton && <DetailButton size="small" text="点击刷新" onClick={retry} />}
+        {status.key === PAGE_KEYS.LOGIN_OVER && (
+          <DetailButton size="small" text="重新登录" onClick={signIn} />
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: { alignItems: 'center', paddingTop: ypx(104), paddingHorizontal: ypx(32) },
+  picture: { width: ypx(149), height: ypx(149) },
+  title: { marginTop: ypx(12), color: colors.textSoft, fontSize: ypx(16), fontWeight: '500' },
+  desc: { marginTop: ypx(6), color: colors.textFaint, fontSize: ypx(13), textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: ypx(24), marginTop: ypx(26) },
+  round: { borderRadius: ypx(16) },
+})

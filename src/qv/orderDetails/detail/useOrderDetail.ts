@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { EVENTNAMES } from '@/common/cashier/events'
+import { eventCenter } from '@/platform/events'
+import { useDidShow, usePage, usePageVisible } from '@/platform/navigation/PageContext'
+import { ServerClock } from '@/qv/orderDetails/clock/ServerClock'
+import type { OrderDetailView, OrderStatus } from '@/qv/orderDetails/model/view'
+import { DataControl } from '@/qv/orderDetails/state/DataControl'
+import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
+import { getRiderPosition } from '@/qv/orderDetails/state/orderProgress'
+import type { OrderDetailState } from '@/qv/orderDetails/state/slice'
+import { friendTakeNotice } from './friendTake'
+import { OrderVisit } from './OrderVisit'
+import { useRebuyConfirm } from './useRebuyConfirm'
+
+export type ShownOrder = OrderDetailState & OrderDetailView
+
+type Detail = { isFriendTake: boolean } & (
+  | { state: 'waiting' }
+  | { state: 'failed'; status: OrderStatus }
+  | { state: 'shown'; order: ShownOrder }
+)
+
+const orderStep = 10_000
+const riderStep = 5000
+
+const isShown = (state: OrderDetailState): state is ShownOrder => Boolean(state.data)
+const askAgain = () => loadOrderDetail({ silent: true })
+
+/** The next question waits for the answer to the last, so that a slow network is not flooded. */
+function useRepeated(isWanted: boolean, step: number, ask: () => Promise<unknown>) {
+  useEffect(() => {
+    if (!isWanted) return
+    let isOver = false
+    let timer = setTimeout(async function again() {
+      await ask()
+      if (!isOver) timer = setTimeout(again, step)
+    }, step)
+    return () => {
+      isOver = true
+      clearTimeout(timer)
+    }
+  }, [isWanted, step, ask])
+}
+
+/** Opens the order that the route names, and keeps it as the server has it while the page is on the screen. */
+export function useOrderDetail(): Detail {
+  const page = usePage()
+  const [visit] = useState(() => new OrderVisit(page?.options ?? {}))
+  const state = useAppSelector((all) => all.order_detail)
+  const isFollowed = usePageVisible() && visit.isCurrent()
+  const { nowTime, orderStatus, mapData } = state
+
+  useDidShow(visit.show)
+  useEffect(() => {
+    eventCenter.on(EVENTNAMES.cashier_paysuccess, visit.paySuccess)
+    return () => {
+      eventCenter.off(EVENTNAMES.cashier_paysuccess, visit.paySuccess)
+      visit.leave()
+    }
+  }, [visit])
+  useRebuyConfirm(visit)
+  useRepeated(isFollowed && Boolean(orderStatus?.isUnderWay), orderStep, askAgain)
+  useRepeated(isFollowed && Boolean(mapData?.showRider), riderStep, getRiderPosition)
+
+  if (!visit.isCurrent() || !orderStatus) return { state: 'waiting', isFriendTake: false }
+  const isFriendTake = DataControl.getValue('isFromFriendTake')
+  if (!isShown(state)) return { state: 'failed', status: orderStatus, isFriendTake }
+  // Before the countdowns are drawn, which read it at once.
+  if (nowTime !== ServerClock.getSyncTime()) ServerClock.setSyncTime(nowTime)
+  const notice = isFriendTake && friendTakeNotice(state.orderItemsData, orderStatus.key, nowTime)
+  return notice
+    ? { state: 'failed', status: notice, isFriendTake }
+    : { state: 'shown', order: state, isFriendTake }
+}

@@ -1,0 +1,38 @@
+import type { OrderRecord, OrderReply } from '@/qv/orderDetails/wire'
+import { getOrderAddress, getOrderPayInfo, getTableOrderPayInfo, mapDataParser } from './blocks'
+import { convertOrderItems } from './lines/convertOrderItems'
+import { dealWithDigitalStateData } from './progress/lineProgress'
+import { getOrderStatus, type OrderContext } from './status/orderStatus'
+import type { OrderDetailView } from './view'
+
+export const orderOf = (reply: OrderReply): OrderRecord => reply.order ?? reply
+
+/** The service's reply, with all that is known around it, as the page shows it. */
+export function formatOrder(reply: OrderReply, context: OrderContext): OrderDetailView {
+  const { currentType, cmsData } = context
+  const order = orderOf(reply)
+  const atTheTable = currentType === '2'
+  // A table order brings the kitchen's records along; for the others they are asked for.
+  const broughtAlong = reply.aiHystrix ? undefined : (reply.orderAIList ?? {})
+  const itemStatusData = atTheTable ? broughtAlong : context.itemStatusData
+  const isAITest = Boolean(atTheTable ? reply.aiByStore : cmsData.testAISwitch?.[0]?.qvAiTest)
+  const questionInfo = reply.questionInfo ?? {}
+
+  const items = convertOrderItems(order, { cmsData, atTheTable })
+  const lines = items.normalArr
+  const orderStatus = getOrderStatus(order, { ...context, ...questionInfo, lines, isAITest, itemStatusData })
+  const isBeingMade = orderStatus.key === 7103 || orderStatus.key === 7104
+  const making = { withQualityCheck: isAITest, withLineStatus: orderStatus.key === 7103 }
+  return {
+    data: reply,
+    orderItemsData: order,
+    formattedItems: isBeingMade
+      ? { ...items, normalArr: dealWithDigitalStateData(lines, itemStatusData, making) }
+      : items,
+    orderStatus,
+    orderInfo: atTheTable ? getTableOrderPayInfo(order) : getOrderPayInfo(order, items.payInfoArr),
+    mapData: mapDataParser(order, orderStatus),
+    address: getOrderAddress(order, currentType),
+    questionInfo,
+  }
+}

@@ -1,0 +1,12 @@
+import { tryCatch } from '@/common/base-core/utilities/async'
+
+/** A record that the service gives as it is or as its JSON text; null for anything else. */
+export function parseExtendObject(value: unknown): Record<string, unknown> | null {
+  const read: unknown = typeof value === 'string' ? tryCatch(() => JSON.parse(value), null) : value
+  return typeof read === 'object' ? (read as Record<string, unknown> | null) : null
+}
+
+export function parseList<Entry>(value: unknown): Entry[] | null {
+  const read = parseExtendObject(value)
+  return Array.isArray(read) ? read : null
+}

@@ -1,0 +1,50 @@
+import { PIZZA_CATEGORY } from '@/qv/orderDetails/model/constants'
+import type { FoodLine } from '@/qv/orderDetails/model/view'
+
+const isMadeToOrder = (line: FoodLine) =>
+  Boolean(line.condimentItems?.length || line.subItems.length || line.toppingItems?.length)
+
+const freeItemKey = ({ id, promotionType, linkId }: FoodLine) => [id, promotionType, linkId].join('_')
+
+/** Lines of one key are the same to the customer; one that is special has its place for a key. */
+function mergeKey(line: FoodLine, place: number): string {
+  const isSpecial =
+    line.primeCardName ||
+    line.promotionType !== 0 ||
+    line.specialRequirement ||
+    [line, ...line.freeItems].some(isMadeToOrder)
+  if (isSpecial) return String(place)
+  const { discountRelFlag, linkId, isPlacedItem, couponCode, specText, realPrice } = line
+  const gifts = line.freeItems.map(freeItemKey)
+  return JSON.stringify([discountRelFlag, linkId, isPlacedItem, couponCode, specText, realPrice, gifts])
+}
+
+/** An unfinished line speaks for a finished one, and they are ready when the later one is. */
+function merge(kept: FoodLine, next: FoodLine): FoodLine {
+  const finished = kept.basicCategory === PIZZA_CATEGORY ? 5 : 2
+  const [keptStep, nextStep] = [Number(kept.aiStepNo ?? 0), Number(next.aiStepNo ?? 0)]
+  const takesNext = keptStep === finished ? nextStep < finished : keptStep < nextStep && nextStep < finished
+  const [keptTime = '0', nextTime = '0'] = [kept.aiItemTime, next.aiItemTime]
+  const asNumber = (time: string) => Number(time.replace(':', ''))
+  return {
+    ...(takesNext ? next : kept),
+    quantity: kept.quantity + next.quantity,
+    refundQuantity: (kept.refundQuantity ?? 0) + (next.refundQuantity ?? 0),
+    aiItemTime: asNumber(keptTime) > asNumber(nextTime) ? keptTime : nextTime,
+    // Their keys are equal, so they have the same gifts in the same order.
+    freeItems: kept.freeItems.map((gift, place) => ({
+      ...gift,
+      quantity: gift.quantity + next.freeItems[place].quantity,
+    })),
+  }
+}
+
+export function mergeOrderLines(lines: FoodLine[]): FoodLine[] {
+  const merged = new Map<string, FoodLine>()
+  for (const [place, line] of lines.entries()) {
+    const key = mergeKey(line, place)
+    const kept = merged.get(key)
+    merged.set(key, kept ? merge(kept, line) : line)
+  }
+  return [...merged.values()]
+}

@@ -1,0 +1,16 @@
+import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderType } from './constants'
+import { getOrderKey, hideDrActivityState } from './status/keys'
+
+export const isEnterpriseOrder = (order: OrderRecord): boolean =>
+  order.channelName?.includes('ENTERPRISE') ?? false
+
+/** Gifts and points are for a signed-in customer's private order that stands. */
+export function shouldFetchOrderDetailMarketingActivities(
+  order: OrderRecord,
+  { user, currentType }: { user: { isLogined: boolean }; currentType: OrderType },
+): boolean {
+  const key = getOrderKey(order.status, currentType)
+  if (!user.isLogined || !key || order.orderHideNode || isEnterpriseOrder(order)) return false
+  return key !== 7102 && !hideDrActivityState.includes(key)
+}

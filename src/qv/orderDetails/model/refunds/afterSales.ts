@@ -1,0 +1,41 @@
+import type { ButtonKey } from '@/qv/orderDetails/model/constants'
+import { isWithinDays } from '@/qv/orderDetails/model/times'
+import type { OrderRecord, RefundInfo } from '@/qv/orderDetails/wire'
+
+type Order = Pick<OrderRecord, 'fullRefundInfo' | 'partialRefundInfo' | 'completeTime' | 'promiseTime'>
+
+export const refundInfoOf = (order: Order): RefundInfo | undefined =>
+  order.fullRefundInfo ?? order.partialRefundInfo
+
+const isUnderWay = ({ refundStatus }: RefundInfo) => refundStatus === 1 || refundStatus === 2
+
+/** The one button that asks for a refund or says how it stands. */
+export function getterRefundIconName(
+  info: Order & { nowTime?: number; refund_switch?: boolean },
+): ButtonKey | null {
+  const { completeTime, nowTime, refund_switch } = info
+  if (!refund_switch) return null
+  const refund = refundInfoOf(info)
+  if (!refund)
+    return completeTime && nowTime && isWithinDays(2, completeTime, nowTime) ? 'applyforAfterSales' : null
+  const { refundStatus, restaurantConfirmResultCode: answer } = refund
+  if (isUnderWay(refund)) return answer ? 'refundsInProgress' : 'merchantConfirmation'
+  if (refundStatus === 4 && answer === '1') return 'refunded'
+  return refundStatus === 3 || refundStatus === 4 ? 'refundsNotAgreed' : null
+}
+
+interface Asked {
+  order: Order
+  nowTime: number
+  refund_switch?: boolean
+  showRefund?: boolean
+}
+
+/** The services of the after-sales layer. */
+export function getModifyRefundButtons({ order, nowTime, refund_switch, showRefund }: Asked): ButtonKey[] {
+  const { promiseTime, fullRefundInfo, partialRefundInfo } = order
+  const within = (days: number) => Boolean(promiseTime && isWithinDays(days, promiseTime, nowTime))
+  const refundable = fullRefundInfo ? isUnderWay(fullRefundInfo) : within(partialRefundInfo ? 30 : 2)
+  const buttons: ButtonKey[] = within(7) ? ['edit'] : []
+  return refund_switch && showRefund && refundable ? [...buttons, 'refund'] : buttons
+}

@@ -1,0 +1,116 @@
+import type { OrderType } from '@/qv/orderDetails/model/constants'
+import { progressOf } from '@/qv/orderDetails/model/progress/steps'
+import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
+import type { FoodLine, ModifyData, OrderStatus } from '@/qv/orderDetails/model/view'
+import type { DayPart, ItemStatusData, OrderPageContent, OrderRecord, SosQueue } from '@/qv/orderDetails/wire'
+import { appendDeadlineOf } from './appending'
+import { type DeliveryEstimate, getDeliveryTimeInfo } from './deliveryTime'
+import { cancelStateList, getOrderKey, orderStatusNames, PAGE_KEYS } from './keys'
+import { offeredButtons } from './offeredButtons'
+import { type Situation, statusTable, unknownStatus } from './statusTable'
+import { getTakeoutTimeInfo, isBreakfastDayPart } from './takeoutTime'
+
+/** What is known around an order, besides the order itself. */
+export interface OrderContext extends DeliveryEstimate {
+  currentType: OrderType
+  /** By the server's clock. */
+  nowTime: number
+  cmsData: OrderPageContent
+  itemStatusData?: ItemStatusData
+  sosQueue?: SosQueue
+  dayParts?: DayPart[]
+  isFriendTake?: boolean
+  canAppeal?: boolean
+  /** Until when a payment that was just made is waited for. */
+  payingUntil?: number
+}
+
+interface StatusOptions extends OrderContext {
+  lines: FoodLine[]
+  isAITest: boolean
+  evaluationLink?: string
+}
+
+function timesOf(order: OrderRecord, key: number, context: OrderContext) {
+  const { currentType, nowTime: now } = context
+  if (currentType === '1') return getTakeoutTimeInfo(order, { ...context, key, now })
+  if (currentType === '2') return {}
+  const estimate = orderDetailTraits.estimatedTimes ? context : undefined
+  return getDeliveryTimeInfo(order, { key, now, estimate })
+}
+
+/** Some kinds of store call out a number of their own; the others the end of the customer's phone number. */
+function pickupNumberOf({ stype = '', phone, posOrderNumber }: OrderRecord, cmsData: OrderPageContent) {
+  const numbering = cmsData.detailCommonConfig?.[0]?.detailCommonConfig?.systemNumberSupportStype
+  const usesPhone = phone && numbering && !numbering.includes(stype)
+  return usesPhone ? phone.slice(-4) : posOrderNumber
+}
+
+const modifyDataOf = (order: OrderRecord): ModifyData => ({
+  orderId: order.orderId,
+  storeCode: order.storeCode,
+  stype: order.stype,
+  gbCityCode: order.gbCityCode,
+  linkman: order.ilinkman ?? '',
+  phone: order.phone ?? '',
+  remark: order.iremark ?? '',
+  dinnerwareComment: order.dinnerwareComment ?? '',
+  streetName: order.addressDescription,
+  houseNumber: order.supplementAddress,
+  latitude: Number(order.coordinate_y) || undefined,
+  longitude: Number(order.coordinate_x) || undefined,
+})
+
+export function getOrderStatus(order: OrderRecord, options: StatusOptions): OrderStatus {
+  const { currentType, nowTime, cmsData, payingUntil, isAITest } = options
+  const key = payingUntil ? PAGE_KEYS.PAYING : getOrderKey(order.status, currentType)
+  const row = statusTable[key ?? 0] ?? unknownStatus
+  const times = key ? timesOf(order, key, options) : {}
+  const isBreakfast = isBreakfastDayPart(order.promiseTime ?? nowTime, options.dayParts)
+  const situation: Situation = { ...times, order, isBreakfast }
+  const worded = (text: typeof row.title) => (typeof text === 'string' ? text : text(situation))
+  const { icons, btnList } = offeredButtons(row.buttons.flat(), order, options)
+  const deadline = payingUntil ?? (row.countsDown ? order.orderExpireTime : undefined)
+  const isCalledOut = currentType === '1' && key && key > 9101 && !cancelStateList.includes(key)
+
+  return {
+    ...times,
+    ...progressOf(order, { ...options, key }),
+    key,
+    name: key ? orderStatusNames[key] : undefined,
+    title: worded(row.title),
+    desc: worded(row.desc),
+    deadline,
+    countDown: deadline && Math.max(0, deadline - nowTime),
+    isUnderWay: row.isUnderWay,
+    orderId: order.orderId,
+    icons,
+    btnList,
+    noCashierOpen: Boolean(payingUntil || order.paying),
+    cancelState: key === 8104 || key === 9104 ? 'cannot' : 'can',
+    appendDeadline: icons.includes('add') ? appendDeadlineOf(order, cmsData.appendOrderConfig) : undefined,
+    modifyData: modifyDataOf(order),
+    pickupNumber: isCalledOut ? pickupNumberOf(order, cmsData) : undefined,
+    riderInfo: order.riderInfo,
+    isAITest,
+    isHideOrderNode: Boolean(order.orderHideNode),
+  }
+}
+
+/** What the page says when there is no order to show; `reason` is the server's. */
+export function failedStatus(
+  type: OrderType,
+  { code, reason }: { code?: unknown; reason?: string },
+): OrderStatus {
+  const unanswered = type === '2' ? 7400 : 8401
+  const key = code === -101 ? PAGE_KEYS.QUERY_FAILED : unanswered
+  // The order may well exist, so the customer is not told that ordering failed.
+  const desc = reason || '网络不太顺畅，请稍后重试'
+  return { key, name: orderStatusNames[key], title: '订单加载失败', desc, showRetryButton: true }
+}
+
+export const loginOverStatus: OrderStatus = {
+  key: PAGE_KEYS.LOGIN_OVER,
+  title: '登录已失效',
+  desc: '请重新登录后查看订单',
+}

@@ -1,0 +1,98 @@
+import { baseAuth } from '@/common/auth/baseAuth'
+import { getDeviceId } from '@/common/base-core/deviceIdentity'
+import { env } from '@/common/base-core/env'
+import { oru } from '@/common/base-core/oru'
+import { hostAddress } from '@/common/network/deployment'
+import type { RequestOptions } from '@/common/network/types'
+import { ZrsApi } from '@/common/network/ZrsApi'
+import { kindOf } from '@/qv/orderDetails/model/constants'
+import { DataControl } from '@/qv/orderDetails/state/DataControl'
+import type { DataOf, OrderPath, OrderServiceReply, ParamsOf } from '@/qv/orderDetails/wire'
+
+declare module '@/common/base-core/env' {
+  interface Configs {
+    orderDetailApi?: string
+    orderDetailVipApi?: string
+    businessApiName?: string
+    envHeaderValue?: string
+  }
+}
+
+/** A refusal in the service's words, or with `code` alone a request that got no answer. */
+export interface OrderFailure {
+  code?: number | string
+  errCode?: number | string
+  errMsg?: string
+  errData?: string
+  error?: string
+  error_description?: string
+  error_data?: string
+}
+
+/** Those who ask deal with these themselves. */
+const quietCodes: unknown[] = ['7999999', '13103021', '13103020']
+
+const transSceneId = 'SCENEA0008'
+
+const host = (name: string) => hostAddress(name, { test: env.configs.isUat })
+const systemChannel = () => kindOf[DataControl.getCurrentType()]
+
+export function brandHeaders(): Record<string, string> {
+  const { envHeaderValue } = env.configs
+  return { syschannel: systemChannel(), sysbrand: 'qv', ...(envHeaderValue ? { env: envHeaderValue } : {}) }
+}
+
+export async function getCommonParams() {
+  const [user, deviceId] = await Promise.all([baseAuth.getUser(), getDeviceId()])
+  const channel = systemChannel()
+  const token = user?.token ?? ''
+  return {
+    fversion: '20260713',
+    brand: DataControl.getValue('businessApp') === 'QV_NR' ? 'QVHS' : 'QV',
+    token,
+    appChannel: env.envType,
+    sys_channel: channel,
+    channel,
+    userId: token || channel === 'digital' ? undefined : 'nouser',
+    thirdId: user?.thirdId,
+    deviceId,
+  }
+}
+
+function orderHost(): Partial<RequestOptions> {
+  const domain = env.configs.orderDetailApi || host('apporder')
+  const isGateway = /^https:\/\/t?app/.test(domain)
+  return { domain, headers: { ...brandHeaders(), ...(isGateway ? { transSceneId } : {}) } }
+}
+
+const memberHost = (): Partial<RequestOptions> => ({
+  domain: env.configs.orderDetailVipApi || host('ordervip'),
+  headers: { transSceneId },
+})
+
+function toastText(failure: OrderFailure): string {
+  const { error_description, errMsg, error, errCode, error_data, errData } = failure
+  return `${error_description || errMsg || ''}(${error || errCode} ${error_data || errData || ''})`
+}
+
+function executor(place: () => Partial<RequestOptions>, { tellsFailure = false } = {}) {
+  const send = ZrsApi.customExec({
+    getOpt: () => ({ type: 'POST', apiName: '', ...place() }),
+    disableErrTip: !tellsFailure,
+    resParser(body: OrderFailure) {
+      if (!body.errCode) return body
+      if (tellsFailure && !quietCodes.includes(body.errCode)) oru.showToast(toastText(body))
+      throw body
+    },
+  })
+  return async <Path extends OrderPath>(
+    url: Path,
+    params: ParamsOf<Path>,
+    { showBusy, ...options }: Partial<RequestOptions> = {},
+  ): Promise<OrderServiceReply<DataOf<Path>>> =>
+    send({ url, params: { ...(await getCommonParams()), ...params }, ...options }, undefined, showBusy)
+}
+
+export const exec = executor(orderHost, { tellsFailure: true })
+export const execWithoutToast = executor(orderHost)
+export const execVip = executor(memberHost)

@@ -1,0 +1,12 @@
+import type { ParamsOf } from '@/qv/orderDetails/wire'
+import { execWithoutToast } from './executors'
+
+/** The benefit layer tells of failures itself. */
+export const giftApi = {
+  queryOrderExclusiveBenefit: (asked: { orderId: string; channelId: string }) =>
+    execWithoutToast('/activity/superBanner', asked),
+  claimCoupons: (claim: ParamsOf<'/activity/superBanner/claim'>) =>
+    execWithoutToast('/activity/superBanner/claim', claim),
+  queryCouponRule: (asked: ParamsOf<'/activity/queryCouponRule'>) =>
+    execWithoutToast('/activity/queryCouponRule', asked),
+}

@@ -1,0 +1,33 @@
+import { nav } from '@/common/base-core/nav'
+import { queryText } from '@/common/base-core/queryText'
+import type { LatLng } from '@/platform/geo'
+import type { OrderRecord } from '@/qv/orderDetails/wire'
+
+export type PartnerChannel = Record<'channelId' | 'channelName' | 'userId' | 'sessionId', string>
+
+/** What the order pages need from a way of ordering. A bundle's set-up hands in what it has. */
+interface OrderDetailSlots {
+  /** The partner's channel, while an operator orders for a customer. */
+  getSecretaryParams(): PartnerChannel | false
+  /** Where the customer was when the ordering began. */
+  getCustomerPosition(): LatLng | undefined
+  /** Opens the menu to add to a delivery. */
+  appendOrder(order: OrderRecord): Promise<unknown>
+  /** Opens the menu at the order's address or store. */
+  buyAgain(order: OrderRecord, options: { withDishes: boolean }): Promise<unknown>
+}
+
+/** A bundle that has no such menu of its own leads to the delivery bundle's. */
+const openMenu = (params: Record<string, string | undefined>) =>
+  nav.navigateWithAction({ url: `qvapplinkurl://t1/qv_mube_newinfra/indexEntry?${queryText(params)}` })
+
+export const orderDetailSlots: OrderDetailSlots = {
+  getSecretaryParams: () => false,
+  getCustomerPosition: () => undefined,
+  appendOrder: ({ orderId }) => openMenu({ label: 'delivery', entrance: 'append', orderId }),
+  buyAgain: ({ orderId, addressId, storeCode }, { withDishes }) =>
+    openMenu({
+      ...(addressId ? { label: 'delivery', addressId } : { label: 'takeout', storeCode }),
+      ...(withDishes && { entrance: 'buyAgain', orderId }),
+    }),
+}

@@ -1,0 +1,27 @@
+import { getStorageData } from '@/common/network/versioned-json/getStorage'
+import { getDigitalKey } from '@/qv/orderDetails/model/status/keys'
+import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
+import type { OrderRecord, OrderReply } from '@/qv/orderDetails/wire'
+import { DataControl } from './DataControl'
+import { orderDetail } from './slice'
+
+const PAID_AFTERWARDS = 2
+
+/** Under it the phone remembers an appeal, of which the service may not know at once. */
+export const appealMarkerKey = (order: OrderRecord) => `saoma${order.orderNo}`
+
+export const asksAfterAppeals = () => orderDetailTraits.checksAppeal && DataControl.getCurrentType() === '2'
+
+export function canAppeal(order: OrderRecord): boolean {
+  const { user, cmsData } = orderDetail()
+  const key = getDigitalKey(order.status)
+  const isOwn = Boolean(user.userCode) && user.userCode === order.crmId
+  const isOffered = asksAfterAppeals() && Boolean(cmsData.orderDetailAppeal?.[0]?.isShowAppeal)
+  return isOffered && isOwn && order.posOrderType === PAID_AFTERWARDS && (key === 7102 || key === 7104)
+}
+
+export async function withRememberedAppeal(reply: OrderReply): Promise<OrderReply> {
+  if (!asksAfterAppeals() || !reply.order || reply.appealStatus) return reply
+  const { data: filed } = await getStorageData(appealMarkerKey(reply.order))
+  return filed ? { ...reply, appealStatus: { messageState: '0' } } : reply
+}

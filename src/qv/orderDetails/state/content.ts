@@ -1,0 +1,40 @@
+import { convertCmsData } from '@/qv/orderDetails/model/converters'
+import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
+import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import type { OrderRecord, OtherContent } from '@/qv/orderDetails/wire'
+import { DataControl } from './DataControl'
+import type { CmsData } from './slice'
+
+function whatCanBeHad<Data>(asked: Promise<{ data: Data }>): Promise<Data | undefined> {
+  return asked.then(
+    ({ data }) => data,
+    (error) => {
+      if (orderDetailTraits.contentAllOrNothing) throw error
+      console.warn('getCustomCmsData', error)
+      return undefined
+    },
+  )
+}
+
+/** What the editors have set for the pages of this order. */
+export async function getCustomCmsData({ gbCityCode, storeCode }: OrderRecord): Promise<CmsData> {
+  const type = DataControl.getCurrentType()
+  const place = { gbCityCode: gbCityCode || '0', storeCode }
+  const other = <Key extends keyof OtherContent>(key: Key) =>
+    whatCanBeHad(orderDetailApi.getOthersAdConfig(key, place))
+  const skinKey = type === '2' ? 'dinnerSkinPro' : 'appearanceConfigDC'
+  const [custom, skin, common, initial] = await Promise.all([
+    whatCanBeHad(orderDetailApi.getCustomCms(place)),
+    other(skinKey),
+    other('qvComConfig'),
+    other('qvInitialData'),
+  ])
+  const content: CmsData = {
+    ...custom?.orderdetail?.data,
+    qvOrderDetailNewsSubscriptio: custom?.qvOrderDetailNewsSubscriptio?.data,
+    [skinKey]: custom && skin,
+    appVipX: common?.appSubX?.[0]?.appSubXIcon,
+    appCouponTag: initial?.qvCommonData?.[0]?.appCouponTag,
+  }
+  return convertCmsData(content, type)
+}

@@ -1,0 +1,122 @@
+import { baseAuth } from '@/common/auth/baseAuth'
+import { oru } from '@/common/base-core/oru'
+import { refreshBenefitABFlag } from '@/common/network/ab/benefitAB'
+import { eventCenter } from '@/platform/events'
+import { newestOnly } from '@/platform/newestOnly'
+import { ORDER_EVENTS } from '@/qv/orderDetails/model/constants'
+import { orderOf } from '@/qv/orderDetails/model/formatOrder'
+import { getOrderKey, isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { failedStatus, loginOverStatus } from '@/qv/orderDetails/model/status/orderStatus'
+import type { OrderFailure } from '@/qv/orderDetails/service/executors'
+import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { ORDER_REFUSAL, type OrderRecord } from '@/qv/orderDetails/wire'
+import { asksAfterAppeals, canAppeal, withRememberedAppeal } from './appeal'
+import { getCustomCmsData } from './content'
+import { DataControl, type RouteParams, thisOrder, thisVisit } from './DataControl'
+import { learn, quietly } from './learning'
+import { getAiItemStatus, loadExpectedTime, tellOfMissingProgress } from './orderProgress'
+import { getComplaintHistory, getStoreDataByStoreCode, loadActivities } from './sideBlocks'
+import { doResetOrderDetailData, doUpdateOrderDetailData, orderDetail } from './slice'
+
+const queries = newestOnly()
+
+const loginOverCodes: number[] = [ORDER_REFUSAL.LOGIN_OVER, ORDER_REFUSAL.LOGIN_ELSEWHERE]
+
+interface LoadOptions {
+  /** The customer waits behind a mask. */
+  busy?: boolean
+  /** Nobody has asked for it, so nobody is told when it fails. */
+  silent?: boolean
+}
+
+async function getUserData() {
+  const { token, su } = (await baseAuth.getUser()) ?? {}
+  return { isLogined: Boolean(token), token, userCode: su?.userCode }
+}
+
+async function askForOrder(showBusy?: boolean) {
+  const friendTakeCode = DataControl.getValue('friendTakeCode')
+  const reply = DataControl.getValue('isFromFriendTake')
+    ? await orderDetailApi.getOrderDetailByFriend({ ...thisOrder(), friendTakeCode })
+    : await orderDetailApi.queryOrderDetail(thisOrder(), { showBusy, withAppeal: asksAfterAppeals() })
+  if (!reply.data || !Array.isArray(orderOf(reply.data).items)) throw reply
+  return { data: await withRememberedAppeal(reply.data), nowTime: reply.timestamp ?? Date.now() }
+}
+
+/** An order that is on screen stays there, unless it may not be this customer's any more. */
+function showFailure({ code, errCode, errMsg }: OrderFailure, { silent }: LoadOptions) {
+  if (loginOverCodes.includes(Number(code))) {
+    doResetOrderDetailData()
+    doUpdateOrderDetailData({ orderStatus: loginOverStatus })
+    return
+  }
+  const reason = errCode ? errMsg : undefined
+  if (!orderDetail().data)
+    doUpdateOrderDetailData({ orderStatus: failedStatus(DataControl.getCurrentType(), { code, reason }) })
+  else if (!silent) oru.showToast(reason || '订单加载失败，请稍后重试')
+}
+
+async function loadWhatNeedsContent(order: OrderRecord, options: LoadOptions) {
+  const isSameVisit = thisVisit()
+  if (!orderDetail().cmsData.picDomainOrderDetail)
+    await quietly(async () => {
+      const cmsData = await getCustomCmsData(order)
+      return { cmsData, brandColorConfig: cmsData.brandColorConfig }
+    }, learn)
+  const shown = orderDetail().orderItemsData
+  if (!isSameVisit() || !shown) return
+  if (asksAfterAppeals()) learn({ canAppeal: canAppeal(shown) })
+  await Promise.all([getAiItemStatus(options), getComplaintHistory()])
+}
+
+async function loadWhatFollowsStatus(order: OrderRecord, key: number) {
+  const isSameVisit = thisVisit()
+  await refreshBenefitABFlag()
+  if (isSameVisit()) loadActivities(order, key)
+}
+
+/** Asks for the order and shows it; what stands around it follows. Answers with its key when it has come. */
+export async function loadOrderDetail(options: LoadOptions = {}): Promise<number | undefined> {
+  const isNewest = queries.ask()
+  const type = DataControl.getCurrentType()
+  try {
+    const [user, { data, nowTime }] = await Promise.all([getUserData(), askForOrder(options.busy)])
+    const order = orderOf(data)
+    const key = getOrderKey(order.status, type)
+    if (!isNewest()) return key
+
+    const { orderItemsData: before, payingUntil } = orderDetail()
+    DataControl.setValues({ storeCode: order.storeCode })
+    learn({
+      data,
+      nowTime,
+      user,
+      userLevel: data.memberLevel,
+      isFriendTake: DataControl.getValue('isFromFriendTake'),
+      payingUntil: isUnpaid(key) ? payingUntil : undefined,
+    })
+    if (data.aiHystrix && !options.silent) tellOfMissingProgress()
+    if (!before && type === '1') getStoreDataByStoreCode(order.storeCode)
+    if (key && before?.status !== order.status) loadWhatFollowsStatus(order, key)
+    loadExpectedTime(order)
+    loadWhatNeedsContent(order, options)
+    return key
+  } catch (error) {
+    if (error instanceof Error) console.error('loadOrderDetail', error)
+    if (isNewest()) showFailure(error as OrderFailure, options)
+  }
+}
+
+export function closeOrderDetail() {
+  queries.forget()
+  DataControl.clearValues()
+  doResetOrderDetailData()
+  eventCenter.trigger(ORDER_EVENTS.WILL_UNMOUNT)
+}
+
+/** Begins with the order that the route names; resolves when it, or the failure, is on screen. */
+export function openOrderDetail(params: RouteParams) {
+  closeOrderDetail()
+  DataControl.setDataByRouter(params)
+  return loadOrderDetail()
+}

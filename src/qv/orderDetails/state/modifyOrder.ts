@@ -1,0 +1,77 @@
+import { oru } from '@/common/base-core/oru'
+import { getStorageData } from '@/common/network/versioned-json/getStorage'
+import { eventCenter } from '@/platform/events'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { setStorage } from '@/platform/storage'
+import { ORDER_EVENTS } from '@/qv/orderDetails/model/constants'
+import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
+import type { OrderFailure } from '@/qv/orderDetails/service/executors'
+import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { type ModifyFields, ORDER_REFUSAL } from '@/qv/orderDetails/wire'
+import { DataControl, thisVisit } from './DataControl'
+import { learn } from './learning'
+import { loadOrderDetail } from './loading'
+import { doShowAlert, orderDetail } from './slice'
+
+const isDelivery = () => DataControl.getCurrentType() === '0'
+
+function failureTexts({ code, errCode, errMsg }: OrderFailure) {
+  const refusal = Number(errCode || code)
+  if (refusal === ORDER_REFUSAL.OUT_OF_RANGE)
+    return { title: '暂不支持修改为该地址', desc: '当前修改的地址超出餐厅配送距离，请重新填写' }
+  if (refusal === ORDER_REFUSAL.NOT_MODIFIABLE) return { title: '修改失败', desc: '当前状态不可修改订单' }
+  return { title: '修改失败', desc: errCode ? errMsg || '当前状态不可修改订单' : '网络不太顺畅，请稍后重试' }
+}
+
+function doUpdateAddressData({ linkman, phone, remark, dinnerwareComment, ...place }: ModifyFields) {
+  const { data } = orderDetail()
+  if (!data || data.order) return
+  const { streetName, houseNumber = '', latitude, longitude } = place
+  const moved = streetName && {
+    addressDescription: streetName,
+    supplementAddress: houseNumber,
+    address2: streetName + houseNumber,
+    coordinate_x: longitude,
+    coordinate_y: latitude,
+  }
+  const changed = { ilinkman: linkman, phone, iremark: remark, dinnerwareComment, modified: true }
+  learn({ isSaving: true, data: { ...data, ...changed, ...moved } })
+}
+
+/** An order can be changed once. */
+export async function wasModified(): Promise<boolean> {
+  const { data: marker } = await getStorageData(orderDetailTraits.modifiedMarkerKey)
+  const isMarked = marker?.orderId === DataControl.getValue('orderId') && marker.hasModify === true
+  return isMarked || Boolean(orderDetail().orderItemsData?.modified)
+}
+
+/** Answers whether the order was changed; if not, an alert says why. */
+export const modifyOrder = oneAtATime(async (fields: ModifyFields): Promise<boolean> => {
+  const isSameVisit = thisVisit()
+  const orderId = DataControl.getValue('orderId')
+  try {
+    const reply = await orderDetailApi.updateOrder(orderId, fields)
+    if (reply.code) throw reply
+  } catch (error) {
+    const failure = error as OrderFailure
+    if (!isSameVisit()) return false
+    if (!orderDetailTraits.quietModifyCodes.includes(String(failure.errCode)))
+      doShowAlert({
+        ...failureTexts(failure),
+        cancelText: '知道了',
+        cancelTextRed: true,
+        onCancel: (close) => close(),
+      })
+    loadOrderDetail({ silent: true })
+    return false
+  }
+  setStorage({ key: orderDetailTraits.modifiedMarkerKey, data: { orderId, hasModify: true } }).catch(
+    (error) => console.warn('modifyOrder', error),
+  )
+  if (!isSameVisit()) return true
+  eventCenter.trigger(ORDER_EVENTS.ADDRESS_UPDATED, true)
+  // By then the customer is back on the order's page.
+  if (isDelivery()) setTimeout(() => oru.showToast('修改信息成功,会导致配送时间过长~'), 1000)
+  doUpdateAddressData(fields)
+  return true
+})

@@ -1,0 +1,66 @@
+import { oru } from '@/common/base-core/oru'
+import { pizzaLinesOf } from '@/qv/orderDetails/model/progress/pizzaLines'
+import { cancelOrderState, isComing, isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
+import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import type { OrderRecord } from '@/qv/orderDetails/wire'
+import { DataControl, thisOrder } from './DataControl'
+import { learn, quietly } from './learning'
+import { orderDetail } from './slice'
+
+export const tellOfMissingProgress = () => oru.showToast('餐品制作进度获取失败，请稍后再试~')
+
+/** The kitchen's records of a delivery's or carry-out order's pizzas. */
+export async function getAiItemStatus({ silent = false } = {}) {
+  const type = DataControl.getCurrentType()
+  const { orderStatus, formattedItems, isFriendTake } = orderDetail()
+  const { key, isAITest, isHideOrderNode } = orderStatus ?? {}
+  if (type === '2' || !key || !isAITest || isHideOrderNode || isFriendTake) return
+  if (isUnpaid(key) || cancelOrderState[type].includes(key)) return
+  if (pizzaLinesOf(formattedItems?.normalArr ?? []).length === 0) return
+  await quietly(async () => {
+    try {
+      return { itemStatusData: (await orderDetailApi.queryItemStatus(thisOrder())).data.data }
+    } catch (error) {
+      if (!silent) tellOfMissingProgress()
+      throw error
+    }
+  }, learn)
+}
+
+/** What the expected time is reckoned from: the rider's estimate, the store's hours or the kitchen's queue. */
+export const loadExpectedTime = (order: OrderRecord) =>
+  quietly(async () => {
+    const { orderStatus, dayParts, isFriendTake } = orderDetail()
+    const key = orderStatus?.key
+    if (DataControl.getCurrentType() === '0' && isComing(key) && orderDetailTraits.estimatedTimes) {
+      const { orderTime, promiseTime } = order
+      const { data } = await orderDetailApi.getDeliveryApproximateTime({
+        ...thisOrder(),
+        orderTime,
+        promiseTime,
+      })
+      return {
+        deliveryApproximateTime: data.estimateDeliveryTime,
+        deliveryApproximateTimeFrom: data.estimateDeliveryTimeFrom,
+        deliveryApproximateTimeTo: data.estimateDeliveryTimeTo,
+      }
+    }
+    if (key === 9103 && !dayParts) {
+      const { data } = await orderDetailApi.getStoreByCode({ storeCode: order.storeCode })
+      return { dayParts: data.data[0]?.dayParts ?? [] }
+    }
+    if (key === 9104 && !isFriendTake)
+      return { sosQueue: (await orderDetailApi.querySosQueue(thisOrder())).data }
+    return orderDetail().sosQueue && { sosQueue: undefined }
+  }, learn)
+
+export const getRiderPosition = () =>
+  quietly(async () => {
+    const rider = (await orderDetailApi.getriderposition(thisOrder())).data.data
+    const { data } = orderDetail()
+    if (!rider || !data || data.order) return
+    const { riderId, riderPhone, lng, lat } = rider
+    const { riderName } = data.riderInfo ?? {}
+    return { data: { ...data, riderInfo: { riderId, riderName, riderPhone, xy: [lng, lat] } } }
+  }, learn)

@@ -1,0 +1,97 @@
+import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
+import { getCurrentPages } from '@/platform/navigation/container'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
+import { dishesOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
+import { getterFoodList, isBogoMeal, mergeOrderItems } from '@/qv/orderDetails/model/refunds/refundLines'
+import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
+import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import type { OrderRecord, RefundRequest } from '@/qv/orderDetails/wire'
+import { DataControl, thisOrder, thisVisit } from './DataControl'
+import { loadOrderDetail } from './loading'
+import { doUpdateOrderDetailData, orderDetail } from './slice'
+
+const BANK_VOUCHER = '11'
+const BY_PRODUCTS = '2'
+/** How long the customer reads that the request is in. */
+const timeToRead = 2000
+
+const routeOf = (refundType: string) => ({
+  ...thisOrder(),
+  currentType: DataControl.getCurrentType(),
+  refundType,
+})
+const detailsRoute = (refundType: string) => ({ ...routeOf(refundType), key: AFTER_SALES_KEYS.REFUND })
+
+/** Answers later whether the customer is still on the page that is on top now. */
+function thisPage(): () => boolean {
+  const page = getCurrentPages().at(-1)
+  return () => getCurrentPages().at(-1) === page
+}
+
+function obstacleOf({ items, donation }: OrderRecord): string | undefined {
+  if (items.some(({ activityType }) => activityType === BANK_VOUCHER))
+    return '订单使用了银行代金券暂不支持申请售后'
+  if (donation) return '订单包含捐1元，暂不支持申请售后'
+}
+
+export const openRefundDetails = () =>
+  nav.navigateTo(orderDetailTraits.refundDetailsPage, detailsRoute(BY_PRODUCTS))
+
+/** Asks what can still be given back, and opens the request with it. */
+export const verifyOrderPostVoid = oneAtATime(async () => {
+  const { orderItemsData: order, cmsData } = orderDetail()
+  if (!order) return
+  const obstacle = obstacleOf(order)
+  if (obstacle) return void oru.showToast(obstacle)
+
+  const isStillHere = thisPage()
+  const items = dishesOf(order, { cmsData, atTheTable: DataControl.getCurrentType() === '2' })
+  const orderItems = getterFoodList(items, { remove_meal_items: true }).map(
+    ({ id, linkId, nameCN, quantity }) => ({
+      id,
+      linkId,
+      linkName: nameCN,
+      applyQuantity: quantity,
+    }),
+  )
+  const reply = await orderDetailApi
+    .cashierVerifyOrderPostVoid({ ...thisOrder(), orderItems })
+    .catch(() => null)
+  if (!isStillHere()) return
+  if (!reply) return void (await loadOrderDetail({ silent: true }))
+
+  const refundLines = mergeOrderItems({ items, orderItems: reply.data.orderItems })
+  const anyLeft = getterFoodList(refundLines, { remove_meal_items: true }).some(
+    (line) => isBogoMeal(line) || (line.confirmQuantity && !line.isCoupon),
+  )
+  if (!anyLeft) return void oru.showToast('赠券已使用，暂不支持申请售后')
+  doUpdateOrderDetailData({ refundLines })
+  await nav.navigateTo(orderDetailTraits.refundRequestPage, routeOf(BY_PRODUCTS))
+})
+
+const newestRefundNo = () => {
+  const order = orderDetail().orderItemsData
+  return (order?.fullRefundInfo ?? order?.partialRefundInfo)?.refundNo
+}
+
+/** Sends the request once; its details then take the place of the page that it was sent from. */
+export const refund = oneAtATime(async (request: RefundRequest): Promise<boolean> => {
+  const [isStillHere, isSameVisit] = [thisPage(), thisVisit()]
+  const [before, details] = [newestRefundNo(), detailsRoute(request.refundType)]
+  const reply = await orderDetailApi.cashierRefund({ ...thisOrder(), ...request }).catch(() => null)
+  if (!isSameVisit()) return Boolean(reply?.data?.success)
+
+  const reloaded = loadOrderDetail({ silent: true })
+  if (!reply?.data?.success) {
+    if (reply) oru.showToast(reply.errMsg || '当前订单不可申请退款，如有疑问请联系客服')
+    // Only the answer may have been lost, and a second request would give back more than was meant.
+    await reloaded
+    if (reply || [before, undefined].includes(newestRefundNo())) return false
+  }
+  oru.showToast('提交成功')
+  await Promise.all([reloaded, new Promise((resolve) => setTimeout(resolve, timeToRead))])
+  if (isStillHere()) await nav.redirectTo(orderDetailTraits.refundDetailsPage, details)
+  return true
+})

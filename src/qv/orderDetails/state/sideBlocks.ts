@@ -1,0 +1,108 @@
+import { getBenefitABFlag, isBenefitABControlGroup } from '@/common/network/ab/benefitAB'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { convertSecondCoupon, type SecondCoupon } from '@/qv/orderDetails/model/converters'
+import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
+import { rewardsLateDelivery } from '@/qv/orderDetails/model/status/deliveryTime'
+import { hideDrActivityState, isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { rewardsLateTakeout } from '@/qv/orderDetails/model/status/takeoutTime'
+import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import type { OrderRecord, RewardTask } from '@/qv/orderDetails/wire'
+import { DataControl, thisOrder } from './DataControl'
+import { getOrderExclusiveGift } from './exclusiveGift'
+import { quietly } from './learning'
+import { orderDetail } from './slice'
+
+/** What stands around an order: none of it is waited for, and its failure is nobody's concern. */
+
+const redPacketTypes = { 0: 'vds', 1: 'wd', 2: 'zzdc' }
+
+async function rewardTaskOf(order: OrderRecord): Promise<RewardTask | undefined> {
+  const type = DataControl.getCurrentType()
+  const { data, user } = orderDetail()
+  if (type === '2') return order.crmId === user.userCode ? data?.completeTaskRes : undefined
+  if (order.orderHideNode) return
+  const { data: tasks = [] } = await orderDetailApi.getDrActivityStatus({
+    ...thisOrder(),
+    storeType: order.stype,
+    orderStatus: order.status,
+    totalAmount: order.totalFee,
+    orderTotal: order.totalFee,
+    onlineType: String(Number(type) + 1),
+    orderItem: order.items.map(({ linkId, quantity, ocLabelType }) => ({
+      linkId,
+      quantity,
+      labelType: ocLabelType,
+    })),
+  })
+  return tasks.findLast(({ taskDetail }) => taskDetail?.campaignTag === 1)
+}
+
+async function loadDrActivity(order: OrderRecord, key: number) {
+  const task = hideDrActivityState.includes(key) ? undefined : await rewardTaskOf(order)
+  if (!task) return { drActivity: undefined }
+  const { rewardStatus, taskDetail } = task
+  const given = Number(rewardStatus) === 3 ? '已发放' : ''
+  const rewardText = isUnpaid(key) ? '已达标，支付后发放' : given
+  return { drActivity: { rewardStatus, campaignName: taskDetail?.textMessage, rewardText } }
+}
+
+async function loadLightTakeActivity(order: OrderRecord) {
+  const type = DataControl.getCurrentType()
+  if (!(type === '0' && rewardsLateDelivery(order)) && !(type === '1' && rewardsLateTakeout(order))) return
+  const asked = { ...thisOrder(), storeType: order.stype, timeoutType: order.timeoutType }
+  const [activity] = (await orderDetailApi.getLightTakeActivity(asked)).data
+  return { lightTakeActivity: activity && { campaignName: activity.textMessage, rule: activity.rule } }
+}
+
+const getSecondCoupon = async () => ({
+  swiperCouponList: convertSecondCoupon((await orderDetailApi.querySecondCoupon(thisOrder())).data),
+})
+
+async function getVGoldAmount(key: number) {
+  if (key === 7102 || key === 7106) return { vGoldAmount: undefined }
+  const { data } = await orderDetailApi.getVGoldAmount({ ...thisOrder(), unpaid: isUnpaid(key) })
+  return { vGoldAmount: Number.parseInt(data.amount, 10) }
+}
+
+async function getRedPacketData() {
+  const redPacketType = redPacketTypes[DataControl.getCurrentType()]
+  return { redPacket: (await orderDetailApi.getRedPacket({ ...thisOrder(), redPacketType })).data }
+}
+
+/** They change with the order's status, so they are asked for whenever that does. */
+export function loadActivities(order: OrderRecord, key: number) {
+  const { user, isFriendTake } = orderDetail()
+  if (!user.isLogined || isFriendTake) return
+  quietly(() => getVGoldAmount(key))
+  quietly(getRedPacketData)
+  getOrderExclusiveGift()
+  quietly(() => loadDrActivity(order, key))
+  // All others have the order's gifts in the place of these two.
+  if (!isBenefitABControlGroup(getBenefitABFlag())) return
+  quietly(() => loadLightTakeActivity(order))
+  if (!isEnterpriseOrder(order)) quietly(getSecondCoupon)
+}
+
+export const getStoreDataByStoreCode = (storeCode: string) =>
+  quietly(async () => {
+    const { storePic = {} } = (await orderDetailApi.getStoreDataByStoreCode({ storeCode })).data
+    const { storeEnvirPic = [], storeSelfPic = [], storeBuzAreaPic = [] } = storePic
+    return { storeImageArray: [...storeEnvirPic, ...storeSelfPic, ...storeBuzAreaPic] }
+  })
+
+export const getComplaintHistory = () =>
+  quietly(async () => {
+    const { cmsData, isFriendTake, orderItemsData } = orderDetail()
+    if (!cmsData.complaintSwitch?.[0]?.complaintHistorySwitch || isFriendTake) return
+    if (!orderItemsData?.completeTime && !orderItemsData?.fullRefundInfo) return
+    return { complaintHistoryData: (await orderDetailApi.getComplaintHistory(thisOrder())).data.complaint }
+  })
+
+/** Answers whether the coupon is the customer's now; the service has said why not. */
+export const receiveSecondCoupon = oneAtATime(async ({ activityId, redeemCode }: SecondCoupon) => {
+  const reply = await orderDetailApi
+    .receiveSecondCoupon({ ...thisOrder(), activityId, redeemCode })
+    .catch(() => null)
+  if (reply) await quietly(getSecondCoupon)
+  return Boolean(reply?.data.success)
+})

@@ -1,0 +1,42 @@
+/** Beginning and ending an addition to an order that is placed already. */
+import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
+import { PAGE_TYPE } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { topPageType } from '@/qv/ordering/core/productLayers'
+import { createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
+import {
+  doExitAppendOrder,
+  doQueryCanAppendOrder,
+  tellTimeIsOver,
+} from '@/qv/ordering/state/cart/appendActions'
+import { cartState, doUpdateAppendInfo, NO_APPEND } from '@/qv/ordering/state/cart/slice'
+
+/** A later start of the menu must not begin the addition again that its link asked for. */
+async function exitAppendMode() {
+  const hasLeft = await store.dispatch(doExitAppendOrder())
+  if (hasLeft) DataControl.setValues('appendOrderParams', null)
+  return hasLeft
+}
+
+export const handleAppendOrder = oneAtATime(async () => {
+  const { appendInfo, cartInfo } = cartState()
+  const { orderId = '', isAppending } = appendInfo
+  if (isAppending) {
+    const ext = { orderid: orderId, addorderid: cartInfo?.id }
+    adClickedWithObject({ id: cartInfo?.id, positionId: 'menu_exitadd', ext })
+    return void (await exitAppendMode())
+  }
+  adClickedWithObject({ id: orderId, positionId: 'menu_addition', ext: { orderid: orderId } })
+  const { cart } = await createNewAppendOrder({ orderId })
+  if (!cart) await store.dispatch(doQueryCanAppendOrder())
+})
+
+/** The addition can no longer be ordered, so the customer gets their own cart back, on the menu. */
+export async function onTickOver() {
+  if (topPageType() === PAGE_TYPE.SETTLEMENT) await nav.navigateBack()
+  if (await exitAppendMode()) store.dispatch(doUpdateAppendInfo(NO_APPEND))
+  tellTimeIsOver()
+}

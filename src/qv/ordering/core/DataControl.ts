@@ -1,0 +1,216 @@
+import { getDeviceId } from '@/common/base-core/deviceIdentity'
+import { env } from '@/common/base-core/env'
+import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
+import { productPictureHost } from '@/common/network/deployment'
+import type { TipContent } from '@/qv/common-components/common/modal-layer/ModalTip'
+import { SALE_MODE, type SaleMode } from '@/qv/ordering/wire/codes'
+import { clientVersionOf } from './clientVersion'
+import {
+  ENTRY_SCENE_TYPE,
+  ORDERING_PAGES,
+  PORTAL_TYPE,
+  PORTAL_TYPE_MAP,
+  type PortalIdentity,
+  SCREEN,
+  type Screen,
+} from './constants'
+import type { EntryParams, FlowValues, Layer, LayerName } from './flowValues'
+import { secretaryParamsOf } from './secretaryParams'
+
+interface CommonParamsWanted {
+  /** The ids by which the login services know the app. */
+  userIds?: boolean
+  portalSource?: boolean
+  portalType?: boolean
+}
+
+const identities = new Map<string, PortalIdentity>(Object.entries(PORTAL_TYPE_MAP))
+
+/** What the ordering flow knows and no screen draws: its values, and the layers that anybody may open. */
+class FlowControl {
+  readonly Keys = { ProductFromPrime: 'productFromPrime' } as const
+  /** What the server says that pictures' paths begin with. */
+  readonly globalData: { imageHostUrl?: string; imageExtraPath?: string } = {}
+
+  private values: Partial<FlowValues> = {}
+  private readonly layers: Partial<Record<LayerName, unknown>> = {}
+  private deviceId = ''
+
+  getValue<Key extends keyof FlowValues>(key: Key): FlowValues[Key] | undefined {
+    return this.values[key]
+  }
+
+  setValues<Key extends keyof FlowValues>(key: Key, value: FlowValues[Key] | undefined) {
+    this.values[key] = value
+  }
+
+  /** Forgets the visit. What the app was opened with stays. */
+  resetStoreValues() {
+    this.values = { URL_ENTRY_PARAMS: this.values.URL_ENTRY_PARAMS }
+  }
+
+  routerParamsMerge(params: EntryParams) {
+    this.values.routerParams = { ...this.values.routerParams, ...params }
+  }
+
+  /** Picks parameters however their names are spelt: links write both "storeCode" and "storecode". */
+  getParamsFromInitProps<Name extends string, Value>(names: readonly Name[], props?: Record<string, Value>) {
+    const entries = Object.entries(props ?? {})
+    const picked: Partial<Record<Name, { key: string; value: Value }>> = {}
+    for (const name of names) {
+      const found = entries.find(([key]) => key.toLowerCase() === name.toLowerCase())
+      if (found) picked[name] = { key: found[0], value: found[1] }
+    }
+    return picked
+  }
+
+  // Layers
+
+  getLayer<Handle = Layer>(name: LayerName): Handle | undefined {
+    return this.layers[name] as Handle | undefined
+  }
+
+  setLayers(layers: Partial<Record<LayerName, unknown>>) {
+    Object.assign(this.layers, layers)
+  }
+
+  /** The flow's dialog, over whichever page is on top; `withOutLayer` runs when it cannot be shown. */
+  async openTipLayer({ withOutLayer, ...content }: TipContent & { withOutLayer?: () => void }) {
+    try {
+      ;(await import('./tipDialog')).openTipDialog(content)
+    } catch (error) {
+      console.error('The dialog could not be shown.', error)
+      withOutLayer?.()
+    }
+  }
+
+  openShopCartLayer(screen: Screen) {
+    this.getLayer(screen === SCREEN.FIND ? 'findShoppingCartLayer' : 'shoppingCartLayer')?.openAction()
+  }
+
+  // Pages
+
+  navigateBackToPage(page: string) {
+    return nav.navigateBackToPage(page)
+  }
+
+  /** Begins the flow anew, in place of the menu that may be in the stack. */
+  resetRouteAndGoPage(page: string, params?: EntryParams) {
+    return nav.reLaunch(page, { replaceRoute: true, replaceRouteName: ORDERING_PAGES.MENU, ...params })
+  }
+
+  // The channel
+
+  private saleMode(): SaleMode {
+    const { saleMode, portalType } = this.values
+    if (saleMode) return saleMode
+    if (env.configs.labelName === 'takeout') return SALE_MODE.TAKEOUT
+    const delivers =
+      env.configs.labelName === 'delivery' || !portalType || portalType.includes(PORTAL_TYPE.DELIVERY)
+    return delivers ? SALE_MODE.DELIVERY : SALE_MODE.TAKEOUT
+  }
+
+  isDeliveryBrand(): boolean {
+    return this.saleMode() !== SALE_MODE.TAKEOUT
+  }
+
+  isEnterprise(): boolean {
+    const { routerParams, initParams, URL_ENTRY_PARAMS } = this.values
+    const sceneType = routerParams?.sceneType ?? initParams?.sceneType ?? URL_ENTRY_PARAMS?.sceneType
+    return sceneType === ENTRY_SCENE_TYPE.ENTERPRISE
+  }
+
+  /** An operator orders for a customer, inside a partner's web page. */
+  isOrderSecretary(): boolean {
+    return secretaryParamsOf(this.values.URL_ENTRY_PARAMS) !== false
+  }
+
+  getChannelInfo(): { pureBl: 'delivery' | 'takeout'; businessLine?: 'enterprise' } {
+    this.values.saleMode = this.saleMode()
+    const pureBl = this.isDeliveryBrand() ? 'delivery' : 'takeout'
+    return this.isEnterprise() ? { pureBl, businessLine: 'enterprise' } : { pureBl }
+  }
+
+  private ownPortalType() {
+    return this.isDeliveryBrand() ? PORTAL_TYPE.DELIVERY : PORTAL_TYPE.TAKEOUT
+  }
+
+  getPortalType(): string {
+    return this.values.portalType || this.ownPortalType()
+  }
+
+  getChannelId(): string | undefined {
+    return this.values.channelId
+  }
+
+  // Who asks
+
+  /** Asks the phone for its id, which `getDeviceId` answers from then on. */
+  async loadDeviceId() {
+    this.deviceId ||= (await getDeviceId()) ?? ''
+  }
+
+  getDeviceId(): string {
+    return this.deviceId
+  }
+
+  getOpenId(): string {
+    return store.getState().initial_data?.openId ?? ''
+  }
+
+  getFVersion(): string {
+    return this.getClientVersion().replace(/^v|\(.*$/g, '')
+  }
+
+  getClientVersion(): string {
+    try {
+      this.values.clientVersion ||= clientVersionOf(env.gitInfo)
+      return this.values.clientVersion
+    } catch (error) {
+      console.log('version版本信息获取失败：', error)
+      return 'v0.0'
+    }
+  }
+
+  /** What every ordering request carries. A portal that nobody knows counts as the sale mode's own. */
+  apiCommonParams(wanted: CommonParamsWanted = {}) {
+    const { common_data, initial_data } = store.getState()
+    const portalType = this.getPortalType()
+    const identity = identities.get(portalType) ?? PORTAL_TYPE_MAP[this.ownPortalType()]
+    const { brand, business, userChannelId, sysAppId, loginAppId } = identity
+    const channel = secretaryParamsOf(this.values.URL_ENTRY_PARAMS) || identity
+    const token = initial_data?.userInfo?.token ?? ''
+    return {
+      brand,
+      deviceId: this.deviceId,
+      channelId: this.getChannelId() || channel.channelId,
+      channelName: channel.channelName,
+      clientVersion: this.getClientVersion(),
+      fversion: this.getFVersion(),
+      ...(wanted.portalSource && { portalSource: this.values.portalSource }),
+      ...(wanted.portalType && { portalType }),
+      sessionId: initial_data?.sessionId,
+      env: common_data?.env,
+      ticket: token,
+      token,
+      openId: this.getOpenId(),
+      ...(business ? { business } : {}),
+      ...(initial_data?.bucketId ? { bucketId: initial_data.bucketId } : {}),
+      ...(wanted.userIds && { userChannelId, sysAppId, loginAppId }),
+    }
+  }
+
+  /** A picture's address from the path that the server stores. */
+  combineImageUrl(
+    path: string | null | undefined,
+    { kind = 'menu', slash = false }: { kind?: 'menu' | 'lx' | 'sp'; slash?: boolean } = {},
+  ): string {
+    if (!path) return ''
+    if (kind === 'sp') return productPictureHost + path
+    if (kind === 'lx') return (this.globalData.imageExtraPath ?? '') + path
+    return `${this.globalData.imageHostUrl ?? ''}${slash && !path.startsWith('/') ? '/' : ''}${path}`
+  }
+}
+
+export const DataControl = new FlowControl()

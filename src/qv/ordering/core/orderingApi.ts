@@ -1,0 +1,109 @@
+import type { OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { errorHandlerTrue } from './errorHandlers'
+import { type CallOptions, FetchUtil } from './FetchUtil'
+import { needsAnotherTime, REQUEST_FAILED, TIME_OUT } from './replyCodes'
+
+/** A call that the customer waits for, unless the caller says otherwise. */
+const blocking =
+  <Path extends OrderingPath>(path: Path, options?: CallOptions) =>
+  (params: ParamsOf<Path>, loading = true, own?: CallOptions) =>
+    FetchUtil.post(path, params, { ...options, loading, ...own })
+
+/** A call for something that the page can do without: no loading, and no word of a failure. */
+const quiet =
+  <Path extends OrderingPath>(path: Path, options?: CallOptions) =>
+  (params: ParamsOf<Path>, loading = false, own?: CallOptions) =>
+    FetchUtil.post(path, params, { hideTip: true, ...options, loading, ...own })
+
+/** The failures that the caller explains to the customer. */
+const handles =
+  (...codes: number[]) =>
+  ({ code }: { code: number }) =>
+    codes.includes(code)
+
+const confirmHandles = handles(TIME_OUT, REQUEST_FAILED, REFUSAL.CART_TOO_LARGE, REFUSAL.CART_OVER)
+
+const addressFields = [
+  'address.phone',
+  'address.address',
+  'address.mainAddress',
+  'address.supplementalAddress',
+]
+
+const cartCreation: CallOptions = {
+  errorHandler: handles(TIME_OUT, REFUSAL.CREATE_TIME_UNAVAILABLE),
+  encodeList: [...addressFields, 'address.name'],
+  isNeedPortalSource: true,
+}
+
+const submission: CallOptions = {
+  loading: true,
+  errorHandler: handles(
+    ...Object.entries(REFUSAL).flatMap(([name, code]) => (name.startsWith('SUBMIT_') ? code : [])),
+    REFUSAL.CART_OVER,
+    TIME_OUT,
+    REQUEST_FAILED,
+  ),
+  needFingerPrint: true,
+  encodeList: ['phone'],
+}
+
+/** Asked while a login is being mended, so they must not wait for that themselves. */
+const duringLogin: CallOptions = { checkLogin: true }
+
+/** One function for each call of the ordering service: `(params, loading?, options?)`. */
+export const orderingApi = {
+  initSession: blocking('/api/v2/init/session'),
+  login: blocking('/api/v2/init/login'),
+  getOpenId: quiet('/api/v2/init/openId', duringLogin),
+  getSubBrandConfig: quiet('/api/v2/init/subBrand', duringLogin),
+  getServerTime: () => FetchUtil.post('/api/v2/init/serverTime', {}, { hideTip: true }),
+  lbsStore: blocking('/api/v2/init/lbsStore', { encodeList: ['mylng', 'mylat'] }),
+  combineDelivery: blocking('/api/v2/init/combine/delivery', { isNeedPortalSource: true }),
+  combinePreOrder: blocking('/api/v2/init/combine/preorder', { isNeedPortalSource: true }),
+  queryCms: quiet('/api/v2/cms/query'),
+
+  getMenuList: blocking('/api/v2/menu/list'),
+  getMenuLabelFilter: quiet('/api/v2/menu/labelFilter'),
+  getSpecialBanner: quiet('/api/v2/menu/specialBanner'),
+  getYouLike: quiet('/api/v2/menu/guessYouLike'),
+  getNotice: quiet('/api/v2/menu/notice'),
+  getWordLinks: quiet('/api/v2/menu/wordLinks'),
+  intelligentSearch: blocking('/api/v2/menu/search'),
+  getRecommend: quiet('/api/v2/menu/recommend'),
+
+  createCart: blocking('/api/v2/cart/create', cartCreation),
+  createEnterpriseCart: blocking('/api/v2/enterprise/create', { ...cartCreation, encodeList: addressFields }),
+  reCreateCart: blocking('/api/v2/cart/reCreate', { ...cartCreation, errorHandler: errorHandlerTrue }),
+  confirmCart: blocking('/api/v2/cart/confirm', {
+    errorHandler: (reply) => confirmHandles(reply) || needsAnotherTime(reply.code),
+  }),
+  refreshCart: blocking('/api/v2/cart/refresh'),
+  createQRCart: blocking('/api/v2/cart/createByQr', { isNeedPortalSource: true }),
+  buyAgain: blocking('/api/v2/cart/buyAgain', { isNeedPortalSource: true, hideTip: true }),
+  queryCanAppendOrder: quiet('/api/v2/cart/queryCanAppend'),
+  createAppendCart: blocking('/api/v2/cart/createAppend', {
+    errorHandler: handles(TIME_OUT, REFUSAL.APPEND_TIME_OVER),
+    isNeedPortalSource: true,
+  }),
+  querySmartOrderTips: quiet('/api/v2/cart/smartTips'),
+  queryCollectProducts: quiet('/api/v2/cart/collectProducts'),
+  getTimeoutReward: quiet('/api/v2/cart/timeoutReward'),
+
+  getCouponList: quiet('/api/v2/coupon/list'),
+  couponQueryClaimActivity: quiet('/api/v2/coupon/queryClaimActivity'),
+  useCouponCode: blocking('/api/v2/coupon/use'),
+  cancelCoupon: blocking('/api/v2/coupon/cancel'),
+  couponExchangeCoupon: quiet('/api/v2/coupon/exchangeCoupon'),
+  couponExchangeClaimActivity: quiet('/api/v2/coupon/exchangeClaimActivity'),
+  redEnvelopeExpand: blocking('/api/v2/coupon/redEnvelopeExpand', { hideTip: true }),
+  queryAvailablePrime: quiet('/api/v2/prime/queryAvailable'),
+  usePrime: blocking('/api/v2/prime/use'),
+  queryVGold: quiet('/api/v2/vgold/query'),
+  useVGold: blocking('/api/v2/vgold/use'),
+  exchangeVGold: blocking('/api/v2/vgold/exchange'),
+
+  submitOrder: (params: ParamsOf<'/api/v2/order/submit'>) =>
+    FetchUtil.post('/api/v2/order/submit', params, submission),
+}

@@ -1,0 +1,109 @@
+import { baseAuth } from '@/common/auth/baseAuth'
+import type { LoginOptions } from '@/common/auth/users'
+import { store } from '@/common/base-core/store/store'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { hideLoading } from './loading/loadingService'
+
+/**
+ * The host keeps the signed-in customer; the ordering service keeps a session, which has to be told who that
+ * is. This file holds the two in step.
+ */
+
+/** The actions of the initial data, which lies above the core. The last two may answer `{ isLoginError: true }`. */
+interface SessionActions {
+  /** Copies the host's user into the state. */
+  loadUser(): Promise<unknown>
+  openSession(): Promise<unknown>
+  apiLogin(): Promise<unknown>
+}
+
+let session: SessionActions | undefined
+
+export function provideSession(actions: SessionActions) {
+  session = actions
+}
+
+const initialData = () => store.getState().initial_data
+const wasRefused = (outcome: unknown) => Boolean((outcome as { isLoginError?: boolean } | null)?.isLoginError)
+
+/** Callers that come while the work runs share its outcome. */
+function shared<Result>(work: () => Promise<Result>) {
+  let running: Promise<Result> | undefined
+  return () =>
+    (running ??= work().finally(() => {
+      running = undefined
+    }))
+}
+
+export const checkIsLogin = (): boolean => Boolean(initialData()?.userInfo?.token)
+
+/** Ends a login that the server no longer accepts, and has the customer sign in anew. */
+export const dealLoginError = shared(async (): Promise<boolean> => {
+  // The host's login may be a half screen, behind which nothing should spin.
+  hideLoading()
+  await baseAuth.logout()
+  const user = await baseAuth.login()
+  await session?.loadUser()
+  return Boolean(user)
+})
+
+/** Makes the session the customer's, or a visitor's; false when the server refuses the login. */
+async function joinSession(): Promise<boolean> {
+  if (initialData()?.sessionId) {
+    if (!checkIsLogin() || !wasRefused(await session?.apiLogin())) return true
+  }
+  // What was refused may have been the session and not the login.
+  return !wasRefused(await session?.openSession())
+}
+
+async function joinOrSignInAnew() {
+  if ((await joinSession()) || !checkIsLogin()) return
+  await dealLoginError()
+  await joinSession()
+}
+
+/** Makes sure of who is signed in; with `isApiLogin`, also that the ordering service knows. */
+export async function getUserInfoWithApiLogin({ isApiLogin = false } = {}) {
+  await session?.loadUser()
+  if (isApiLogin) await joinOrSignInAnew()
+  return initialData()?.userInfo
+}
+
+/** The host's login, also for another account. False when the customer gives up. */
+export async function login(options?: LoginOptions): Promise<boolean> {
+  const user = await baseAuth.login(options)
+  await getUserInfoWithApiLogin({ isApiLogin: true })
+  return Boolean(user) && checkIsLogin()
+}
+
+const reopenSession = shared(async () => {
+  if (wasRefused(await session?.openSession())) await joinOrSignInAnew()
+})
+
+const signInAnew = shared(async () => {
+  const refused = initialData()?.userInfo?.token
+  await session?.loadUser()
+  // Another bundle may have had the customer sign in meanwhile.
+  if (initialData()?.userInfo?.token === refused) await dealLoginError()
+  await joinSession()
+})
+
+/** In whose name a request is sent now. */
+export function currentAsker() {
+  const { sessionId, userInfo } = initialData() ?? {}
+  return { sessionId, token: userInfo?.token, userCode: userInfo?.userCode }
+}
+
+/**
+ * Mends the session or the login for which the server refused a request, unless another request has done so
+ * already. True when it may be sent again: never in the name of somebody else, or of a customer who has given
+ * up the login.
+ */
+export async function renewLogin(code: number, asker: ReturnType<typeof currentAsker>): Promise<boolean> {
+  const isSessionOver = code === REFUSAL.SESSION_OVER
+  if (!session || !(isSessionOver || asker.token)) return false
+  if (isSessionOver && currentAsker().sessionId === asker.sessionId) await reopenSession()
+  if (!isSessionOver && currentAsker().token === asker.token) await signInAnew()
+  const { token, userCode } = currentAsker()
+  return !asker.token || (Boolean(token) && userCode === asker.userCode)
+}

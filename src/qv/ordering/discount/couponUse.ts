@@ -1,0 +1,116 @@
+/** Putting a coupon on the cart and taking it off, and where the customer is led afterwards. */
+import { store, type Thunk } from '@/common/base-core/store/store'
+import { md5 } from '@/common/network/crypto'
+import { ORDERING_PAGES, SCREEN, type Screen } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { dataOf } from '@/qv/ordering/core/replyData'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
+import { confirmCart } from '@/qv/ordering/state/cart/confirmCart'
+import { formatCartData } from '@/qv/ordering/state/cart/formatCartData'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import type { OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
+import type { CartReply } from '@/qv/ordering/wire/cart'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+
+export interface CouponAction {
+  couponCode: string
+  /** Nothing for the menu's banners and for links. */
+  screen?: Screen
+  /** "general": the customer is told that it worked. */
+  certificate_type?: string
+  /** "running": what the coupon put into the cart flashes. */
+  animation_play_state?: string
+  /** Is awaited between the server's yes and the new cart, for an animation. */
+  beforeShown?(): unknown
+}
+
+/** Links and banners may carry a code's digest in place of the code, and so may the cart. */
+export const isSameCode = (one = '', other = '') =>
+  one === other || one === md5(other).toUpperCase() || other === md5(one).toUpperCase()
+
+export function findCartCoupon(code?: string) {
+  const { coupons, bankCoupons, redPacketCoupons } = cartState().couponInfo
+  return code
+    ? [...coupons, ...bankCoupons, ...redPacketCoupons].find(({ couponCode }) => isSameCode(couponCode, code))
+    : undefined
+}
+
+/**
+ * A cart that the server has lost is made anew and asked again. After any other failure the cart and the coupons
+ * are fetched: the coupon may be gone, or the change may have been made although its answer got lost.
+ */
+async function changeCart<Data extends CartReply>(
+  send: (options: { errorHandler(reply: { code: number }): boolean }) => Promise<OrderingReply<Data>>,
+  beforeShown?: () => unknown,
+) {
+  async function catchUp() {
+    const cart = await confirmCart({}, { loading: false, silent: true })
+    if (cart) store.dispatch(formatCartData(cart))
+  }
+  let reply = await send({ errorHandler: ({ code }) => code === REFUSAL.CART_OVER })
+  if (reply.code === REFUSAL.CART_OVER) {
+    await catchUp()
+    reply = await send({ errorHandler: () => false })
+  }
+  const data = dataOf(reply)
+  if (!data) void catchUp().then(() => getCouponListAndPrime(false))
+  if (data?.cart) {
+    await beforeShown?.()
+    store.dispatch(formatCartData(data))
+  }
+  return data
+}
+
+type UseParams = Pick<ParamsOf<'/api/v2/coupon/use'>, 'items' | 'preUse'>
+
+export function sendCouponUse({ couponCode, screen, beforeShown }: CouponAction, more?: UseParams) {
+  const { useCouponCode: send } = orderingApi
+  const scene = screen === SCREEN.SETTLEMENT ? 2 : 1
+  const params = { couponKey: couponCode, scene, useRedEnvelopeCouponFlag: true, ...more } as const
+  return changeCart((options) => send(params, true, options), beforeShown)
+}
+
+export const sendCouponCancel = ({ couponCode, beforeShown }: CouponAction) =>
+  changeCart((options) => orderingApi.cancelCoupon({ couponKey: couponCode }, true, options), beforeShown)
+
+function refreshAround(screen?: Screen, couponParams?: { sort: boolean }) {
+  const settles = screen === SCREEN.SETTLEMENT
+  const ofSettlement = { isGetOnSalePrimes: settles, isGetSmartOrderYellowTips: settles, isGetVGold: settles }
+  return getCouponListAndPrime(true, { couponParams, screen, ...ofSettlement })
+}
+
+export const applyCouponByKey =
+  (couponKey: string, screen?: Screen): Thunk<Promise<boolean>> =>
+  async () => {
+    if (!(await sendCouponUse({ couponCode: couponKey, screen }))?.cart) return false
+    await refreshAround(screen)
+    return true
+  }
+
+export async function handleCouponResult(outcome: CouponAction & { result: boolean; cancel?: boolean }) {
+  const { result, cancel, screen, couponCode } = outcome
+  if (result) {
+    await refreshAround(screen, { sort: true })
+    if (outcome.certificate_type === 'general') toastInMiddle(cancel ? '券已取消使用' : '券已加入购物车')
+  }
+  const {
+    foodInfo: { foodList },
+    cartInfo,
+  } = cartState()
+  const isApplied = cartInfo?.usedCouponDetails.some((used) => isSameCode(used.couponCode, couponCode))
+  const showsInCart = isApplied && foodList.length > 0
+  if (screen === SCREEN.SETTLEMENT) {
+    if (foodList.length === 0) void DataControl.navigateBackToPage(ORDERING_PAGES.MENU)
+  } else if (screen) {
+    if (showsInCart) DataControl.openShopCartLayer(screen)
+  } else if (result && !cancel && showsInCart) {
+    const codes = foodList.flatMap((line) =>
+      line.couponCode && isSameCode(line.couponCode, couponCode) ? line.couponCode : [],
+    )
+    const couponCodes = outcome.animation_play_state === 'running' && codes
+    DataControl.getLayer('shoppingCartSelectedLayer')?.openAction({ couponCodes })
+  }
+  return result
+}

@@ -1,0 +1,167 @@
+import { type ComponentProps, useEffect, useRef } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { rpx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { elementOf } from '@/platform/element'
+import { CLAIMED_COUPON_STAMP_IMAGE } from '@/qv/common-components/business/coupon-claim/CouponClaimed'
+import { CouponList } from '@/qv/common-components/business/coupon-list/CouponList'
+import { CouponRow, type CouponRowSettings } from '@/qv/common-components/business/coupon-list/CouponRow'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { QVRadio } from '@/qv/common-components/common/QVRadio'
+import { ANIMATION_DELAY } from '@/qv/ordering/core/constants'
+import { goldKeyOf } from '@/qv/ordering/discount/useCouponTaps'
+import { signIn } from '@/qv/ordering/menu/placeActions'
+import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
+
+export type Rows = CouponRowSettings<CartCoupon>
+type Row = Rows & { item: CartCoupon; index: number }
+
+interface TabProps {
+  list: CartCoupon[]
+  rows: Rows
+}
+
+function Coupons({
+  list,
+  rows,
+  renderRow,
+}: TabProps & Pick<ComponentProps<typeof CouponList<CartCoupon>>, 'renderRow'>) {
+  const userInfo = useAppSelector((state) =>
+    state.initial_data.userInfo?.token ? state.initial_data.userInfo : undefined,
+  )
+  const orderId = useAppSelector((state) => state.cart_data.cartInfo?.id)
+  const storeCode = useAppSelector((state) => state.cart_data.cartInfo?.store.storecode)
+  return (
+    <CouponList
+      {...rows}
+      {...{ list, userInfo, orderId, storeCode, renderRow }}
+      onUserLogin={signIn}
+      needSafeArea={false}
+      style={styles.list}
+    />
+  )
+}
+
+/** Cards keep their places while the list is open, although the server sorts them anew after every use. */
+function useSteadyOrder(list: CartCoupon[]): CartCoupon[] {
+  const places = useRef(new Map<string | undefined, number>()).current
+  for (const { couponCode } of list) if (!places.has(couponCode)) places.set(couponCode, places.size)
+  const placeOf = ({ couponCode }: CartCoupon) => places.get(couponCode) ?? 0
+  return list.toSorted((one, other) => placeOf(one) - placeOf(other))
+}
+
+export function OwnCoupons({ list, rows, highlighted = [] }: TabProps & { highlighted?: string[] }) {
+  const renderRow = (row: Row) => {
+    const place = highlighted.indexOf(row.item.couponCode ?? '')
+    return place < 0 ? <CouponRow {...row} /> : <HighlightedRow row={row} isFirst={place === 0} />
+  }
+  return <Coupons list={useSteadyOrder(list)} rows={rows} renderRow={renderRow} />
+}
+
+function HighlightedRow({ row, isFirst }: { row: Row; isFirst: boolean }) {
+  const view = useRef<View>(null)
+  useEffect(() => {
+    if (!isFirst) return
+    const timer = setTimeout(
+      () => elementOf(view.current)?.scrollIntoView({ block: 'nearest' }),
+      ANIMATION_DELAY,
+    )
+    return () => clearTimeout(timer)
+  }, [isFirst])
+  return (
+    <View ref={view}>
+      <CouponRow {...row} animation_play_state="running" />
+    </View>
+  )
+}
+
+export function GoldTab({
+  list,
+  rows,
+  claiming,
+  flashes,
+}: TabProps & { claiming: string[]; flashes: boolean }) {
+  function renderRow({ item, ...row }: Row) {
+    if (item.issueTime)
+      return <CouponRow {...row} item={item} claimedStampSource={CLAIMED_COUPON_STAMP_IMAGE} />
+    const isBusy = claiming.some((key) => key.endsWith(goldKeyOf('', item.displayCode)))
+    const offer = { ...item, exchange_statu_name: isBusy ? '兑换中···' : '去兑换', unUseReason: 'V金不足' }
+    return <CouponRow {...row} item={offer} playVCouponAnimation={flashes} />
+  }
+  return (
+    <>
+      <Text style={styles.balance}>
+        我的V金 <Text style={styles.gold}>{list[0]?.goldBalance}</Text>
+      </Text>
+      <Coupons list={list} rows={rows} renderRow={renderRow} />
+    </>
+  )
+}
+
+export const BankCoupons = ({ list, rows }: TabProps) => (
+  <Coupons list={useSteadyOrder(list)} rows={rows} renderRow={(row) => <BankCouponCard {...row} />} />
+)
+
+function BankCouponCard({ item, onSelect, onShowDetail }: Row) {
+  const { activityName, icon, extendValue, timePeriod, unUseReason, disable, usedCount } = item
+  return (
+    <View style={styles.bank}>
+      <Pressable
+        role="radio"
+        aria-label={activityName}
+        aria-checked={usedCount > 0}
+        style={[styles.bankTop, disable && styles.faded]}
+        onPress={() => onSelect?.(item, usedCount === 0)}
+      >
+        <NetworkImage src={icon} style={styles.logo} />
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={styles.name}>
+            {activityName}
+          </Text>
+          <Text style={styles.gold}>{extendValue.DiscountPrice}</Text>
+          <Text style={styles.small}>{timePeriod}</Text>
+        </View>
+        <QVRadio isSelected={usedCount > 0} disabled={disable} />
+      </Pressable>
+      <Pressable
+        role="button"
+        aria-label="规则说明"
+        style={styles.bankRules}
+        onPress={() => onShowDetail?.(item)}
+      >
+        <Text style={[styles.small, styles.reason]}>{disable && unUseReason}</Text>
+        <Text style={styles.small}>规则说明</Text>
+        <QVIcon type="arrow-right" size={24} color="#888888" />
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { paddingTop: rpx(8), paddingHorizontal: rpx(20) },
+  balance: { marginTop: rpx(16), marginHorizontal: rpx(32), fontSize: rpx(24), color: '#666666' },
+  gold: { fontSize: rpx(36), fontWeight: '600', color: KIT_RED },
+  bank: {
+    marginBottom: rpx(20),
+    paddingHorizontal: rpx(24),
+    borderRadius: rpx(16),
+    backgroundColor: '#FFFFFF',
+  },
+  bankTop: { flexDirection: 'row', alignItems: 'center', gap: rpx(20), paddingVertical: rpx(24) },
+  faded: { opacity: 0.4 },
+  logo: { width: rpx(128), height: rpx(128), borderRadius: rpx(12), overflow: 'hidden' },
+  texts: { flex: 1 },
+  name: { fontSize: rpx(28), fontWeight: '500', color: '#111111' },
+  small: { fontSize: rpx(22), color: '#888888' },
+  reason: { flex: 1, color: KIT_RED },
+  bankRules: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: rpx(64),
+    borderTopWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: '#E7E7E7',
+  },
+})

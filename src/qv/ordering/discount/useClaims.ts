@@ -1,0 +1,151 @@
+/**
+ * Leads a claim from the tap to its end. While it runs the customer goes on seeing the list as it was; the new
+ * one is first laid out unseen, so that the packets know where to fly.
+ */
+import { useEffect, useRef, useState } from 'react'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { DEFAULT_MAX_TARGETS } from '@/qv/common-components/common/coupon-claim-motion/timing'
+import type { ClaimMotionHandle } from '@/qv/common-components/common/coupon-claim-motion/useClaimMotion'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import type { CartClaimGroup } from '@/qv/ordering/state/cart/claimGroups'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { CLAIM_GROUP_TYPE, getClaimActivityGroup } from '@/qv/ordering-shared/claimActivities'
+import {
+  type CartClaimActivity,
+  claimTextsOf,
+  exchangeClaimActivities,
+  onCouponExchange,
+} from './couponClaims'
+
+export interface ClaimState {
+  claimingActivityKeys: string[]
+  visibleGroup?: CartClaimGroup
+  measureGroup?: CartClaimGroup
+  targetIds: string[]
+}
+
+interface Claim {
+  group: CartClaimGroup
+  activities: CartClaimActivity[]
+}
+
+const idle: ClaimState = { claimingActivityKeys: [], targetIds: [] }
+
+export const getClaimActivityMotionTargetId = (
+  activity: { bundleCode?: string },
+  item: { displayCode?: string },
+) => `${activity.bundleCode}:${item.displayCode}`
+
+const pendingOf = ({ activities }: Claim) => activities.flatMap(({ pendingItems }) => pendingItems)
+
+/** What the refreshed list shows of the coupons that were asked for, by activity. */
+function winningsOf({ group, activities }: Claim) {
+  const finalGroup =
+    getClaimActivityGroup(cartState().claimActivityGroups, group.displayGroupType ?? '') ?? group
+  const held = finalGroup.activities.flatMap((each) =>
+    each.claimedItems.map((item) => getClaimActivityMotionTargetId(each, item)),
+  )
+  const won = activities
+    .map((activity) => {
+      const asked = activity.pendingItems.map((item) => getClaimActivityMotionTargetId(activity, item))
+      const targetIds = asked.filter((id) => held.includes(id))
+      return {
+        id: activity.activityKey,
+        sourceId: activity.activityKey,
+        targetIds,
+        expectedCount: targetIds.length,
+      }
+    })
+    .filter(({ expectedCount }) => expectedCount > 0)
+  return { finalGroup, won, targetIds: won.flatMap(({ targetIds }) => targetIds) }
+}
+
+function tellShortfall(claim: Claim, successCount: number) {
+  const failed = pendingOf(claim).length - successCount
+  if (successCount === 0) toastInMiddle(claimTextsOf(claim.group.displayGroupType).failure)
+  else if (failed > 0) toastInMiddle(`已领取${successCount}张，另有${failed}张领取失败`)
+}
+
+export function useClaims() {
+  const claimMotionRef = useRef<ClaimMotionHandle>(null)
+  const [state, setState] = useState(idle)
+  const change = (fields: Partial<ClaimState>) => setState((now) => ({ ...now, ...fields }))
+
+  function cancelClaimMotion(reason: string) {
+    claimMotionRef.current?.cancel(reason)
+    change({ visibleGroup: undefined, measureGroup: undefined, targetIds: [] })
+  }
+  useEffect(() => () => void claimMotionRef.current?.cancel('unmount'), [])
+
+  async function claimCouponsWithMotion(claim: Claim, motion: ClaimMotionHandle) {
+    const groups = claim.activities.map(({ activityKey: id, pendingCount }) => ({
+      id,
+      sourceId: id,
+      expectedCount: pendingCount,
+    }))
+    const isBatch = groups.length > 1
+    const { accepted, token } = motion.beginClaim(isBatch ? { groups } : groups[0])
+    if (!accepted) return
+    const result = await exchangeClaimActivities(claim)
+    // Without an answer the refreshed list is the judge.
+    if (!result.confirmed || !result.allFailed) await result.refreshPromise
+    const { finalGroup, won, targetIds } = winningsOf(claim)
+    const successCount = Math.max(result.successCount, targetIds.length)
+    if (motion.getActive()?.token !== token) return tellShortfall(claim, successCount)
+
+    let isCelebrated = false
+    if (won.length === 0)
+      await motion.rejectClaimAfterPrelude(token, {
+        reason: successCount ? 'refresh-failed' : 'exchange-failed',
+      })
+    else {
+      motion.reconcileClaim(token, isBatch ? { groups: won } : won[0])
+      const end = await motion.resolveClaim(token, {
+        targetIds,
+        groups: won,
+        prepareTargets: () => change({ measureGroup: finalGroup, targetIds }),
+        commitTargets: () => change({ visibleGroup: finalGroup, claimingActivityKeys: [] }),
+      })
+      isCelebrated = end.status === 'completed' || end.status === 'stale'
+    }
+    if (successCount < pendingOf(claim).length) tellShortfall(claim, successCount)
+    else if (!isCelebrated) toastInMiddle(claimTextsOf(claim.group.displayGroupType).success)
+  }
+
+  async function claimAllCouponsWithoutMotion(claim: Claim, motion: ClaimMotionHandle | null) {
+    const products = pendingOf(claim).map(({ couponViewModel }) => couponViewModel)
+    const { success, successCount } = await onCouponExchange({ products, showResultToast: false })
+    setState(idle)
+    if (success) await motion?.showSuccessToast({ count: successCount, duration: 2000 })
+    else tellShortfall(claim, successCount)
+  }
+
+  async function exchangeForGold(claim: Claim) {
+    const result = await exchangeClaimActivities(claim)
+    await result.refreshPromise
+    const texts = claimTextsOf(CLAIM_GROUP_TYPE.GOLD)
+    toastInMiddle(result.allFailed && winningsOf(claim).won.length === 0 ? texts.failure : texts.success)
+  }
+
+  const claimActivities = useOneAtATime(async (claim: Claim) => {
+    const motion = claimMotionRef.current
+    const { group, activities } = claim
+    setState({
+      ...idle,
+      visibleGroup: group,
+      claimingActivityKeys: activities.map(({ activityKey }) => activityKey),
+    })
+    try {
+      if (group.displayGroupType === CLAIM_GROUP_TYPE.GOLD) await exchangeForGold(claim)
+      else if (motion && pendingOf(claim).length <= DEFAULT_MAX_TARGETS)
+        await claimCouponsWithMotion(claim, motion)
+      else await claimAllCouponsWithoutMotion(claim, motion)
+    } finally {
+      setState(idle)
+    }
+  })
+
+  return { state, claimMotionRef, claimActivities, cancelClaimMotion }
+}
+
+export type Claims = ReturnType<typeof useClaims>

@@ -1,0 +1,79 @@
+import { useMemo } from 'react'
+import { useLatest } from '@/platform/useLatest'
+import { couponLabelOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
+import type { Screen } from '@/qv/ordering/core/constants'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { CLAIM_GROUP_TYPE, getClaimActivityGroup } from '@/qv/ordering-shared/claimActivities'
+import { onCouponSelect } from './couponService'
+import { trackClick } from './tracking'
+import type { Claims } from './useClaims'
+
+/** For V-gold it is the one item, under a key of its own. */
+export const goldKeyOf = (activityKey: string, displayCode?: string) => `${activityKey}:${displayCode}`
+
+/** A free coupon comes with its whole package; one that costs V-gold comes alone. */
+function claimOf({ displayGroupType = '', displayCode }: CartCoupon) {
+  const group = getClaimActivityGroup(cartState().claimActivityGroups, displayGroupType)
+  const isTapped = (item: { displayCode?: string }) => item.displayCode === displayCode
+  const activity = group?.activities.find(({ pendingItems }) => pendingItems.some(isTapped))
+  if (!group || !activity) return undefined
+  if (displayGroupType !== CLAIM_GROUP_TYPE.GOLD) return { group, activities: [activity] }
+  const activityKey = goldKeyOf(activity.activityKey, displayCode)
+  const pendingItems = activity.pendingItems.filter(isTapped)
+  return { group, activities: [{ ...activity, activityKey, pendingItems, pendingCount: 1 }] }
+}
+
+interface Centre extends Pick<Claims, 'claimActivities'> {
+  screen: Screen
+  /** The title of the tab in view. */
+  tab: string
+  isBank: boolean
+  showRules(coupon: CartCoupon): void
+}
+
+/** What the cards' taps do. They never change, so that a card is drawn again only for its own sake. */
+export function useCouponTaps(given: Centre) {
+  const centre = useLatest(given)
+  return useMemo(() => {
+    function select(product: CartCoupon, apply: boolean) {
+      const { screen, isBank } = centre.current
+      void onCouponSelect({ product, apply, screen, certificate_type: isBank ? undefined : 'general' })
+    }
+
+    function claim(offer: CartCoupon) {
+      const coupon = couponLabelOf(offer)
+      if (offer.exchange_statu_name === '去兑换')
+        trackClick('discountcenter_exchange', { coupon }, offer.couponCode)
+      if (offer.exchange_statu_name === '领券')
+        trackClick('discountcenter_receivecoupons', { coupon }, 'default')
+      const wanted = claimOf(offer)
+      if (offer.disable) toastInMiddle('V金不足，暂时无法兑换')
+      else if (wanted) void centre.current.claimActivities(wanted)
+    }
+
+    return {
+      onSelect(coupon: CartCoupon, apply: boolean) {
+        if (coupon.displayGroupType && !coupon.issueTime) return claim(coupon)
+        if (apply)
+          trackClick(
+            'discountcenter_useimmediately',
+            { tab: centre.current.tab, coupon: couponLabelOf(coupon) },
+            'default',
+          )
+        select(coupon, apply)
+      },
+      onPlus: (coupon: CartCoupon) => select(coupon, true),
+      onMinus: (coupon: CartCoupon) => select(coupon, false),
+      onShowDetail(coupon: CartCoupon) {
+        trackClick(
+          'discountcenter_rule',
+          { tab: centre.current.tab, coupon: couponLabelOf(coupon) },
+          coupon.couponCode,
+        )
+        centre.current.showRules(coupon)
+      },
+    }
+  }, [])
+}

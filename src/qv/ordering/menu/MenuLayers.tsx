@@ -1,0 +1,36 @@
+import { lazy, Suspense } from 'react'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { MENU_TYPE_STATE, ORDERING_PAGES, PAGE_TYPE, SCREEN } from '@/qv/ordering/core/constants'
+import { CouponLayers } from '@/qv/ordering/discount/CouponLayers'
+import { LazyLayer } from '@/qv/ordering/layers/LazyLayer'
+import { PlacePopups } from '@/qv/ordering/layers/PlacePopups'
+import { ProductLayers } from '@/qv/ordering/layers/ProductLayers'
+import { InvalidItemModal } from '@/qv/ordering/ordering/InvalidItemModal'
+import { ShoppingCartBox } from './cart/ShoppingCartBox'
+import { FlyToCart } from './FlyToCart'
+
+const BucketIdBadge = lazy(() => import('./parts/BucketIdBadge'))
+
+/** What may come to lie over the menu. Each is opened by its name, and fetched when that first happens. */
+export function MenuLayers() {
+  const bucketId = useAppSelector((state) => state.initial_data.bucketId)
+  const hasMenu = useAppSelector((state) => state.menu_data.menuStateType === MENU_TYPE_STATE.NORMAL)
+  const appCouponTag = useAppSelector((state) => state.initial_data.cmsData.appCouponTag)
+  return (
+    <>
+      {hasMenu && <ShoppingCartBox page="menu" />}
+      <LazyLayer name="mealMethodLayer" load={() => import('./parts/MealMethodLayer')} />
+      <LazyLayer
+        name="redPacketCouponLayer"
+        load={() => import('@/qv/common-components/advanced/red-packet-coupon-layer/RedPacketCouponLayer')}
+        props={{ appCouponTag }}
+      />
+      <InvalidItemModal page={ORDERING_PAGES.MENU} />
+      <CouponLayers screen={SCREEN.MENU} />
+      <ProductLayers pageType={PAGE_TYPE.MENU} />
+      <PlacePopups scene="menu" />
+      <FlyToCart screen={SCREEN.MENU} />
+      <Suspense>{!!bucketId && <BucketIdBadge bucketId={bucketId} />}</Suspense>
+    </>
+  )
+}

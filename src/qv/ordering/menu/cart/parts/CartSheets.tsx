@@ -1,0 +1,48 @@
+import { rpx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { DiscountTotal } from '@/qv/common-components/advanced/DiscountTotal'
+import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { useCartBottomHeight } from '@/qv/ordering/menu/cart/cartGeometry'
+import { CART_PAGES, type CartPage } from '@/qv/ordering/menu/cart/cartPages'
+import type { Selection } from '@/qv/ordering/menu/cart/cartRules'
+import { PackageFeeLayerView } from '@/qv/ordering/menu/cart/PackageFeeLayerView'
+import { BarSheet } from './BarSheet'
+import { CartContent } from './CartContent'
+
+interface CartSheetsProps {
+  page: CartPage
+  shown?: 'cart' | 'discounts'
+  selection?: Selection
+  onClose(): void
+}
+
+/** What only a cart with something in it has to show. */
+export default function CartSheets({ page, shown, selection, onClose }: CartSheetsProps) {
+  return (
+    <>
+      <BarSheet label="购物车" isOpen={shown === 'cart'} onClose={onClose}>
+        <CartContent page={page} selection={selection} />
+      </BarSheet>
+      <BarSheet label="优惠明细" isOpen={shown === 'discounts'} onClose={onClose}>
+        <CartDiscountTotalFloat pageType={CART_PAGES[page].pageType} closeAction={onClose} />
+      </BarSheet>
+      <PackageFeeLayerView name={CART_PAGES[page].packing} />
+    </>
+  )
+}
+
+function CartDiscountTotalFloat(props: { pageType: string; closeAction(): void }) {
+  const totalDiscountInfo = useAppSelector((state) => state.cart_data.cartInfo?.totalDiscountInfo)
+  const appCouponTag = useAppSelector((state) => state.initial_data.cmsData.appCouponTag)
+  const bottomHeight = useCartBottomHeight()
+  return (
+    <DiscountTotal
+      {...props}
+      report={baseSdk.onEvent}
+      totalDiscountInfo={totalDiscountInfo}
+      appCouponTag={appCouponTag}
+      bottomHeight={bottomHeight}
+      containerStyle={{ flexShrink: 1, paddingBottom: rpx(bottomHeight) }}
+    />
+  )
+}

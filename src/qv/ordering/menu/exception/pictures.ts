@@ -1,0 +1,6 @@
+export { default as exceptionClosedImage } from './pictures/closed.svg'
+export { default as exceptionFailedImage } from './pictures/failed.svg'
+export { default as exceptionLocating } from './pictures/locating.svg'
+export { default as exceptionNoMenuImage } from './pictures/noMenu.svg'
+export { default as exceptionNoStoreImage } from './pictures/noStore.svg'
+export { default as exceptionNoStoreZapImage } from './pictures/noStoreZap.svg'

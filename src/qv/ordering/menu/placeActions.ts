@@ -1,0 +1,64 @@
+/** The ways to another address, store or time, from the header and from the views that stand for a menu. */
+import { throttle } from '@/platform/callLimits'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { tdEvent } from '@/qv/ordering/core/baseSdk'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { changeAddress, selectAddressStoreType } from '@/qv/ordering/services/selection/address'
+import {
+  selectAddressBookingTime,
+  selectStoreBookingTime,
+} from '@/qv/ordering/services/selection/bookingTime'
+import { isAppending } from '@/qv/ordering/services/selection/popups'
+import { initSelfStoresData } from '@/qv/ordering/services/selection/selfStores'
+import { changeStore } from '@/qv/ordering/services/selection/store'
+import { loginCallback } from '@/qv/ordering/services/start/initService'
+import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
+import { storeData } from '@/qv/ordering/state/store/slice'
+import { sceneTypeOfCustomer, trackClick } from './tracking'
+
+/** True when the customer is signed in, and the menu knows. */
+export const signIn = oneAtATime(async () => {
+  if (checkIsLogin()) return true
+  if (!(await login())) return false
+  await loginCallback()
+  return true
+})
+
+/** Addresses belong to a customer; a store can be picked by anybody. */
+export async function choosePlace(popupMode?: Parameters<typeof changeStore>[0]) {
+  if (!DataControl.isDeliveryBrand()) changeStore(popupMode)
+  else if (await signIn()) await changeAddress()
+}
+
+export function onChangeAddress(popupMode: Parameters<typeof changeStore>[0]) {
+  if (DataControl.isOrderSecretary() || isAppending()) return
+  tdEvent('menu_receivingaddress_click')
+  tdEvent('menu_address_click')
+  trackClick('menu_address', { scenetype: sceneTypeOfCustomer() })
+  void choosePlace(popupMode)
+}
+
+/** To another store that delivers to the same address. */
+export const onChangeSS = oneAtATime(async (tapped: 'label' | 'icon') => {
+  if (DataControl.isEnterprise() || DataControl.isOrderSecretary() || isAppending()) return
+  const { selfStores, currentStore, hasTowTypeStore } = storeData()
+  const scenetype = sceneTypeOfCustomer()
+  if (tapped === 'label') trackClick('menu_storelabel', { scenetype, type: selfStores > 1 ? '2' : '1' })
+  else trackClick('menu_togglebuttonicon', { scenetype })
+  if (!getDeliveryStoreCode(currentStore)) return
+  if (hasTowTypeStore && selfStores < 2) await selectAddressStoreType()
+  else await initSelfStoresData({ isUp: true, userClicked: true, isSelfChangeStore: true })
+})
+
+function book() {
+  if (isAppending()) return
+  const isDelivery = DataControl.isDeliveryBrand()
+  if (!storeData().enableBooking) return toastInMiddle(`当前${isDelivery ? '地址' : '门店'}暂不接受预约`)
+  tdEvent('menu_subscribe_click', { difference: 'new' })
+  trackClick('menu_subscribe', { difference: 'new' })
+  void (isDelivery ? selectAddressBookingTime() : selectStoreBookingTime())
+}
+
+export const onBookClick = throttle(book, 1000, { trailing: false })

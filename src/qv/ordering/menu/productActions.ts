@@ -1,0 +1,103 @@
+/** What the taps on a product do, wherever it stands: on a card, in a strip, among the search results. */
+import { isBlocked } from '@/qv/common-components/advanced/menu-card/menuCardState'
+import type { FlyLayout, MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
+import type { Screen } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { createArrivalReminderAdapter } from '@/qv/ordering/services/arrivalReminder'
+import { canDirectAdd } from '@/qv/ordering/services/foodRecords'
+import { findOrderItemOfProduct } from '@/qv/ordering/services/foodRelations'
+import { type AddFoodOptions, addFood, showFood } from '@/qv/ordering/services/foodService'
+import { showInStockStores } from '@/qv/ordering/services/selection/selfStores'
+import { changeStore } from '@/qv/ordering/services/selection/store'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { menuState } from '@/qv/ordering/state/menu/slice'
+import { storeData } from '@/qv/ordering/state/store/slice'
+import { doFlyPoint } from './FlyToCart'
+import { isShowNewRetailTip } from './newRetailTip'
+
+type AddOptions = Pick<AddFoodOptions, 'isAiRecommend' | 'animation_play_state'>
+
+const MEAL_FLAGS = ['M', 'M2', 'S']
+
+const countOf = ({ linkId }: MenuProduct) => menuState().productCountMap[linkId] ?? 0
+
+/** A set meal or a group can offer reminders for those of its choices that are sold out. */
+function withReminders(item: MenuProduct) {
+  const { linkId, menuFlag = '' } = item
+  const scope =
+    menuFlag === 'G' ? { groupLinkId: linkId } : MEAL_FLAGS.includes(menuFlag) && { mealLinkId: linkId }
+  return scope ? { ...item, arrivalReminderAdapter: createArrivalReminderAdapter(scope) } : item
+}
+
+/** Says why no more of the product can be had, and answers true then. */
+function refuses(item: MenuProduct, more: number): boolean {
+  const isFull = countOf(item) + more > (item.maxQty ?? Number.POSITIVE_INFINITY)
+  const reason = isBlocked({ item }) ? '该餐品已售完' : isFull && '餐品已加购到最大份数'
+  if (reason) toastInMiddle(reason)
+  return Boolean(reason)
+}
+
+function remove(item: MenuProduct, pieces: number, screen: Screen) {
+  const orderItems = cartState().cartInfo?.orderItems ?? []
+  const lines = orderItems.filter((line) => (line.productGroupId || line.linkId) === item.linkId)
+  if (lines.length === 0) return
+  if (lines.length > 1 && !canDirectAdd(item)) {
+    toastInMiddle('不同规格的餐品请在购物车中删减')
+    return DataControl.openShopCartLayer(screen)
+  }
+  const line = findOrderItemOfProduct({ product: { linkId: item.linkId }, orderItems })
+  // Fewer than the minimum cannot be bought, so the rest goes too.
+  const leavesTooFew = countOf(item) - pieces < (item.minQty ?? 1)
+  const quantity = -(leavesTooFew ? line.quantity : Math.min(pieces, line.quantity))
+  return addFood({ food: { ...item, id: line.id }, screen, quantity })
+}
+
+function showStoresToFetchFrom({ linkId }: MenuProduct) {
+  const search = { searchNearestApiParams: { linkId }, maxNumber: 10 }
+  changeStore('searchNearByLinkId', storeData().currentStore, search)
+}
+
+export function productActions(screen: Screen) {
+  function add(item: MenuProduct, options: Partial<AddFoodOptions>) {
+    if (refuses(item, options.quantity ?? 1)) return
+    const go = () => addFood({ ...options, food: withReminders(item), screen, isMinPlus: true })
+    const tip = isShowNewRetailTip(item)
+    if (!tip) return go()
+    const btnArr = [{ text: '知道了', handler: go }]
+    return DataControl.openTipLayer({
+      titleArr: [tip.iconText],
+      descArr: [tip.textCn],
+      btnArr,
+      withOutLayer: go,
+    })
+  }
+
+  return {
+    onPlus(item: MenuProduct, from?: FlyLayout, options?: AddOptions) {
+      const { pageX, pageY, image } = from ?? {}
+      const layout = pageX === undefined || pageY === undefined ? undefined : { pageX, pageY }
+      return add(item, { ...options, layout, flyPoint: (at) => doFlyPoint(screen, { ...at, image }) })
+    },
+
+    onMinus: (item: MenuProduct) => remove(item, 1, screen),
+
+    onPressNum(item: MenuProduct, change: number) {
+      if (change > 0) return add(item, { quantity: change })
+      if (change < 0) return remove(item, -change, screen)
+    },
+
+    /** A plain dish can be looked at even while it is sold out. */
+    onPress(item: MenuProduct, options?: AddOptions) {
+      if (!canDirectAdd(item) && refuses(item, 1)) return
+      return showFood({ ...options, food: withReminders(item), screen, isMinPlus: true })
+    },
+
+    onCardChooseStore({ item }: { item: MenuProduct }) {
+      if (DataControl.isDeliveryBrand()) void showInStockStores({ linkId: item.linkId })
+      else showStoresToFetchFrom(item)
+    },
+
+    onArrivalReminderPress: (item: MenuProduct) => createArrivalReminderAdapter().onPress(item),
+  }
+}

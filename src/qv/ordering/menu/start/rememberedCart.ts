@@ -1,0 +1,32 @@
+import { store } from '@/common/base-core/store/store'
+import { SCREEN, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
+import { updateAiCardShowTimeFn } from '@/qv/ordering/state/menu/slice'
+
+const reportTipClosed = () => void store.dispatch(updateAiCardShowTimeFn({ closeCartTip: true }))
+
+function tellOfChanges(isEmpty: boolean) {
+  const showCart = () => {
+    reportTipClosed()
+    if (isEmpty) return
+    store.dispatch(updateAiCardShowTimeFn({ closeCart: false }))
+    DataControl.openShopCartLayer(SCREEN.MENU)
+  }
+  store.dispatch(updateAiCardShowTimeFn({ closeCartTip: false }))
+  void DataControl.openTipLayer({
+    titleArr: ['部分餐品或价格可能发生了变化，请在购物车内进行确认哦'],
+    btnArr: [{ text: '知道了', handler: showCart }],
+  })
+}
+
+/** Brings back the cart that the last visit left, at the place and time that are chosen now. */
+export function rememberShopCartProduct(): Promise<void> {
+  const company = DataControl.isEnterprise() && DataControl.getValue(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS)
+  return reCreateOrder(
+    { ...company, scene: 1, packType: DataControl.getValue('menuMealMethod')?.packType },
+    false,
+    ({ isEmpty, invalidItems }) => (invalidItems.length > 0 ? tellOfChanges(isEmpty) : reportTipClosed()),
+    reportTipClosed,
+  )
+}

@@ -1,0 +1,30 @@
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { changeStore } from '@/qv/ordering/services/selection/store'
+import { storeData } from '@/qv/ordering/state/store/slice'
+
+const FAR_METRES = 3000
+
+/**
+ * A store that was picked by the phone's position is easily the wrong one when others lie next to it, or when
+ * it is far away. Settles once the customer has answered.
+ */
+export function handleStorePopup(): Promise<void> {
+  const { currentStore, storeShowInfos } = storeData()
+  const { storename = '', address = '', distance = 0, reminders } = currentStore
+  if (!reminders?.dense && distance <= FAR_METRES) return Promise.resolve()
+  return new Promise((resolve) => {
+    const pickAnother = () => {
+      changeStore('list')
+      resolve()
+    }
+    void DataControl.openTipLayer({
+      titleArr: ['请确认取餐餐厅'],
+      descArr: [storename, [address, storeShowInfos.distance].filter(Boolean).join(' · ')],
+      btnArr: [
+        { text: '更换餐厅', handler: pickAnother },
+        { text: '确认餐厅', handler: resolve },
+      ],
+      withOutLayer: resolve,
+    })
+  })
+}

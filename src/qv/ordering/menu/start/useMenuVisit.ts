@@ -1,0 +1,66 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { store } from '@/common/base-core/store/store'
+import { eventCenter } from '@/platform/events'
+import { getCurrentInstance } from '@/platform/navigation/currentInstance'
+import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
+import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
+import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
+import { initService, loginCallback } from '@/qv/ordering/services/start/initService'
+import { doRefreshCart } from '@/qv/ordering/state/cart/actions'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { initialData } from '@/qv/ordering/state/initial/slice'
+import { menuState } from '@/qv/ordering/state/menu/slice'
+import { CustomEventNames } from '@/qv/stores/core/constants'
+import { getLocationPermission } from '@/qv/stores/core/locationUtils'
+import { MenuVisit, refreshBars } from './MenuVisit'
+
+/** What only the settlement page offers (V-gold, a bank's coupon) leaves the cart with it. */
+async function refreshCart() {
+  DataControl.setValues('settlementChangeCheck', false)
+  if (await store.dispatch(doRefreshCart())) await getCouponListAndPrime(false)
+}
+
+/** Catches up with what has happened on other pages. */
+async function onShowHandler() {
+  const { cartInfo, orderedCartId } = cartState()
+  if (cartInfo && cartInfo.id === orderedCartId) return initService.restart()
+  const customer = initialData().userInfo?.userCode
+  if ((await getUserInfoWithApiLogin())?.userCode !== customer) return loginCallback()
+  refreshBars()
+  if (cartInfo && DataControl.getValue('settlementChangeCheck')) return refreshCart()
+  const lacksPosition = menuState().menuStateType === MENU_TYPE_STATE.LOCATION_FAILED
+  if (lacksPosition && DataControl.getValue('isInLocationSettings')) {
+    DataControl.setValues('isInLocationSettings', false)
+    if (await getLocationPermission(true)) await initService.restart()
+  }
+}
+
+/** Runs the page's visit; true once it has begun. */
+export function useMenuVisit(): boolean {
+  const [params] = useState(() => getCurrentInstance().router?.params ?? {})
+  const [hasBegun, setBegun] = useState(false)
+  useLayoutEffect(() => {
+    const visit = new MenuVisit()
+    visit.initPage(params)
+    setBegun(true)
+    return () => visit.end()
+  }, [params])
+
+  // A login from a list of stores. Without a cart the choice of a store, which is still open, starts anew.
+  useEffect(() => {
+    const onLogin = () => cartState().cartInfo && loginCallback()
+    eventCenter.on(CustomEventNames.userLogin, onLogin)
+    return () => void eventCenter.off(CustomEventNames.userLogin, onLogin)
+  }, [])
+
+  const wasAway = useRef(false)
+  useDidHide(() => {
+    wasAway.current = true
+  })
+  useDidShow(() => {
+    if (wasAway.current) void onShowHandler()
+  })
+  return hasBegun
+}

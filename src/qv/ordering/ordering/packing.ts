@@ -1,0 +1,49 @@
+/** How the food is packed, and what comes with it. */
+import { store } from '@/common/base-core/store/store'
+import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
+import { confirmCartAndRefreshOffers } from '@/qv/ordering/state/cart/actions'
+import { setPackingDefault, updateTablewareAndThermalBag } from '@/qv/ordering/state/cart/settlementActions'
+import { type CartState, cartState } from '@/qv/ordering/state/cart/slice'
+import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
+
+export const PACK_TYPE = { PACKED: '1', AT_COUNTER: '2' } as const
+
+export const PACKINGS = ['tableware', 'thermalBag'] as const
+export type Packing = (typeof PACKINGS)[number]
+export type PackingWishes = Record<Packing, boolean>
+
+/** The server says first whether the fees allow it; only then does the choice count. */
+export async function onChangePackType(packType: string) {
+  if (packType === cartState().cartInfo?.packType) return
+  if (!(await store.dispatch(confirmCartAndRefreshOffers({ packType })))) return
+  mergeMenuMealMethod({ packType })
+  const { isSupportMealMethod } = initialData().mealMethod
+  store.dispatch(doUpdateMealMethod({ packType, ...(isSupportMealMethod && { isUserSelect: true }) }))
+}
+
+export const tablewareInit = () => void store.dispatch(updateTablewareAndThermalBag(-1))
+
+/** What costs is wanted exactly when its fee is in the cart, so that the row never contradicts the bill. */
+export function isWanted(state: CartState, packing: Packing): boolean {
+  if (state.saveCartData[packing]?.price)
+    return state.cartInfo?.items.some(({ lineKind }) => lineKind === packing) ?? false
+  return (packing === 'tableware' ? state.keepTablewareValue : state.thermalBagValue) === 1
+}
+
+export const packingWishes = (state: CartState): PackingWishes => ({
+  tableware: isWanted(state, 'tableware'),
+  thermalBag: isWanted(state, 'thermalBag'),
+})
+
+/** False when a fee could not be changed; the customer has been told. */
+export async function onKeepTableware(wishes: PackingWishes, fromNowOn: boolean): Promise<boolean> {
+  const state = cartState()
+  const changesFee = PACKINGS.some(
+    (packing) => state.saveCartData[packing]?.price && wishes[packing] !== isWanted(state, packing),
+  )
+  if (changesFee && !(await store.dispatch(confirmCartAndRefreshOffers(wishes)))) return false
+  for (const packing of PACKINGS) setPackingDefault(packing, fromNowOn ? wishes[packing] : undefined)
+  const values = { tablewareValue: Number(wishes.tableware), thermalBagValue: Number(wishes.thermalBag) }
+  await store.dispatch(updateTablewareAndThermalBag(values))
+  return true
+}

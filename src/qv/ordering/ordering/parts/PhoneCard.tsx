@@ -1,0 +1,45 @@
+import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { withoutFocusRing } from '@/platform/focus'
+import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { ink, look } from '@/qv/ordering/ordering/look'
+
+interface PhoneCardProps {
+  /** Absent while the customer has left their own number. */
+  phone?: string
+  onChange(phone: string): void
+}
+
+/** Whom the store calls about a carry-out order. */
+export function PhoneCard({ phone, onChange }: PhoneCardProps) {
+  const own = useAppSelector((state) => state.initial_data.userInfo?.phone ?? '')
+  return (
+    <View style={[look.card, look.row, styles.card]}>
+      <Text style={look.title}>预留电话</Text>
+      <TextInput
+        aria-label="预留电话"
+        inputMode="tel"
+        placeholder="请输入手机号，方便餐厅联系您"
+        placeholderTextColor={ink.hint}
+        value={phone ?? own}
+        onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, 11))}
+        style={styles.input}
+      />
+      <QVIcon type="edit" size={28} color={ink.hint} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { height: rpx(100), marginTop: rpx(32), gap: rpx(12) },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    textAlign: 'right',
+    fontSize: rpx(28),
+    color: ink.strong,
+    ...withoutFocusRing,
+  },
+})

@@ -1,0 +1,79 @@
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import AppendEntry from '@/qv/ordering/append/AppendEntry'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { toAddressLayer, toStoreLayer } from '@/qv/ordering/ordering/choosers'
+import { ink, look } from '@/qv/ordering/ordering/look'
+import map from '@/qv/ordering/ordering/pictures/map.svg'
+import { getIsShowPackTypeList } from '@/qv/ordering/services/packTypes'
+import type { CartInfo } from '@/qv/ordering/state/cart/slice'
+import { SALE_MODE } from '@/qv/ordering/wire/codes'
+import { PackTypeList } from './PackTypeList'
+import { SettlementTimeRow } from './SettlementTimeRow'
+import { TimeoutReward } from './TimeoutReward'
+
+/** Where the food goes or is fetched, how, and when. An addition to a placed order can change none of it. */
+export function SettlementInfoBlock({ cart }: { cart: CartInfo }) {
+  const isAppending = useAppSelector((state) => state.cart_data.appendInfo.isAppending)
+  const offersPackTypes = useAppSelector(() => Boolean(getIsShowPackTypeList()))
+  const isDelivery = cart.orderType === SALE_MODE.DELIVERY
+  return (
+    <View style={[look.card, styles.card]}>
+      <Image source={{ uri: map }} style={styles.map} />
+      <Place isDelivery={isDelivery} isFixed={isAppending || DataControl.isOrderSecretary()} />
+      {!isDelivery && !isAppending && offersPackTypes && <PackTypeList packType={cart.packType} />}
+      <SettlementTimeRow cart={cart} isFixed={isAppending} />
+      {isAppending && <AppendEntry page="SETTLEMENT" />}
+      <TimeoutReward />
+    </View>
+  )
+}
+
+function Place({ isDelivery, isFixed }: { isDelivery: boolean; isFixed: boolean }) {
+  const { storeShowInfos, currentAddress } = useAppSelector((state) => state.store_data)
+  const change = useOneAtATime(() => (isDelivery ? toAddressLayer() : toStoreLayer()))
+  const lacksAddress = isDelivery && !currentAddress.id
+  const { mainTitle, headerSubTipSettlement, distance } = storeShowInfos
+  const detail = [!isDelivery && distance && `距您${distance}`, headerSubTipSettlement]
+    .filter(Boolean)
+    .join(' | ')
+  return (
+    <Pressable role="button" disabled={isFixed} style={[look.row, styles.place]} onPress={change}>
+      <View style={styles.texts}>
+        <View style={look.row}>
+          <Text style={styles.mode}>{isDelivery ? '外送' : '自取'}</Text>
+          <Text style={[styles.title, lacksAddress && styles.missing]} numberOfLines={2}>
+            {lacksAddress ? '请选择收货地址' : mainTitle}
+          </Text>
+        </View>
+        {Boolean(detail) && <Text style={styles.detail}>{detail}</Text>}
+      </View>
+      {!isFixed && <QVIcon type="arrow-right" size={32} color={ink.strong} />}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: 0, overflow: 'hidden' },
+  map: { position: 'absolute', top: 0, right: 0, width: rpx(340), height: rpx(170) },
+  place: { paddingTop: rpx(32), paddingBottom: rpx(28) },
+  texts: { flex: 1, marginRight: rpx(24) },
+  mode: {
+    flexShrink: 0,
+    marginRight: rpx(12),
+    paddingHorizontal: rpx(10),
+    borderRadius: rpx(8),
+    backgroundColor: KIT_RED,
+    fontSize: rpx(22),
+    lineHeight: rpx(36),
+    fontWeight: '500',
+    color: '#fff',
+  },
+  title: { flexShrink: 1, fontSize: rpx(34), lineHeight: rpx(46), fontWeight: '600', color: ink.strong },
+  missing: { color: KIT_RED },
+  detail: { marginTop: rpx(10), fontSize: rpx(26), color: ink.hint },
+})

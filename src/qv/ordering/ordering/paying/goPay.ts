@@ -1,0 +1,72 @@
+import { store } from '@/common/base-core/store/store'
+import { getAddressState } from '@/qv/address/core/slice'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toAddressLayer } from '@/qv/ordering/ordering/choosers'
+import { PACK_TYPE, packingWishes } from '@/qv/ordering/ordering/packing'
+import { trackGoPay } from '@/qv/ordering/ordering/tracking'
+import { getCurrentAddress } from '@/qv/ordering/services/selection/lookUps'
+import { confirmCartAndRefreshOffers, doSubmitOrder } from '@/qv/ordering/state/cart/actions'
+import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
+import { closeTipCountdown } from '@/qv/ordering/state/common/actions'
+import { storeData } from '@/qv/ordering/state/store/slice'
+import type { SubmitParams } from '@/qv/ordering/wire/cart'
+import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
+import { isStillOnPage, leaveForOrder, renewCart } from './afterSubmit'
+import { showClosedLayer } from './dialogs'
+import { answerRefusal } from './refusals'
+
+/** What the customer has written on the page. Without a phone the address's or the member's is called. */
+export type Particulars = Pick<SubmitParams, 'remark' | 'phone'>
+
+/** The book may not have been read yet, so the server is asked before an address counts as deleted. */
+const isSaved = async (addressId: string) =>
+  getAddressState().addressList.some(({ id }) => id === addressId) ||
+  Boolean(await getCurrentAddress(addressId))
+
+async function lacksAddress({ orderType }: CartInfo): Promise<boolean> {
+  const { id } = storeData().currentAddress
+  if (DataControl.isDeliveryBrand()) return !id || !(await isSaved(id))
+  return orderType === SALE_MODE.DELIVERY && !id && !cartState().appendInfo.isAppending
+}
+
+/** `seen` is the cart at the tap: the server takes the order only for the total that the customer saw. */
+async function callPay(seen: CartInfo, particulars: Particulars): Promise<boolean> {
+  const isPacked = seen.packType === PACK_TYPE.PACKED
+  const packing = isPacked ? packingWishes(cartState()) : { tableware: false, thermalBag: false }
+  const order = { total: seen.total, ...particulars, ...packing }
+  let reply = await doSubmitOrder({ ...order, cartId: seen.id })
+
+  // The server forgets a cart that lay for long; the confirmation makes it again from the same lines.
+  if (reply.code === REFUSAL.CART_OVER) {
+    const renewed = await store.dispatch(confirmCartAndRefreshOffers(packing))
+    const cart = renewed ? renewed.cart : undefined
+    if (!cart) return false
+    reply = await doSubmitOrder({ ...order, cartId: cart.id })
+  }
+  if (reply.code !== 0 || !reply.data) {
+    answerRefusal(reply)
+    return false
+  }
+  const ordered = cartState().cartInfo ?? seen
+  await leaveForOrder(ordered, reply.data)
+  void renewCart(ordered)
+  return true
+}
+
+/** Answers whether an order was placed. */
+export async function onGoPay(particulars: Particulars): Promise<boolean> {
+  const { cartInfo, orderedCartId } = cartState()
+  if (!cartInfo || cartInfo.id === orderedCartId) return false
+  trackGoPay()
+  if (particulars.phone !== undefined && !/^1\d{10}$/.test(particulars.phone)) {
+    toastInMiddle('请输入正确的手机号')
+    return false
+  }
+  const [secondsLeft, needsAddress] = await Promise.all([closeTipCountdown(true), lacksAddress(cartInfo)])
+  if (!isStillOnPage()) return false
+  if (!cartInfo.time.bookingDate && secondsLeft <= 0) showClosedLayer()
+  else if (needsAddress) void toAddressLayer()
+  else return callPay(cartInfo, particulars)
+  return false
+}

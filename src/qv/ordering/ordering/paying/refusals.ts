@@ -1,0 +1,46 @@
+import { PAGE_TYPE } from '@/qv/ordering/core/constants'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { backToMenu } from '@/qv/ordering/ordering/choosers'
+import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
+import { handleInvalid, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import type { OrderingReply } from '@/qv/ordering/wire/calls'
+import type { CartReply } from '@/qv/ordering/wire/cart'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { primePrice } from '@/qv/ordering-shared/priceCalculation'
+import { reBookOrderBoxShow, tell } from './dialogs'
+
+type Answer = (message: string, reply: OrderingReply<unknown>) => void
+
+const tellNewTotal = (message: string) =>
+  tell(`${message}\n当前应付 ¥${primePrice(cartState().cartInfo?.total)}`)
+
+/** The page shows the cart as it is now already; nothing is paid until the customer has seen it. */
+const showChanges: Answer = (message, { data }) => {
+  const { invalidItems } = (data ?? {}) as CartReply
+  if (handleInvalid(invalidItems).key) openInvalidModal(invalidItems, undefined, true)
+  else tellNewTotal(message)
+}
+
+const priceAgain: Answer = (message) => {
+  tell(message)
+  void refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT)
+}
+
+/** A time that is no longer to be had, and every code that is not here, has been answered by the request. */
+const answers: Record<number, Answer | undefined> = {
+  [REFUSAL.SUBMIT_PRICE_CHANGED]: showChanges,
+  [REFUSAL.SUBMIT_OUT_OF_STOCK]: showChanges,
+  [REFUSAL.SUBMIT_INCOMPLETE]: (message) => tell(message, { text: '去选餐', handler: backToMenu }),
+  [REFUSAL.SUBMIT_COUPON_REFUSED]: priceAgain,
+  [REFUSAL.SUBMIT_BENEFIT_REFUSED]: priceAgain,
+  [REFUSAL.SUBMIT_BUSY]: (message) => toastInMiddle(message),
+  [REFUSAL.SUBMIT_STORE_CLOSED]: reBookOrderBoxShow,
+  [REFUSAL.SUBMIT_NOT_PAYABLE]: reBookOrderBoxShow,
+  [REFUSAL.SUBMIT_ORDER_VOID]: reBookOrderBoxShow,
+  [REFUSAL.CART_OVER]: reBookOrderBoxShow,
+}
+
+export function answerRefusal(reply: OrderingReply<unknown>) {
+  answers[reply.code]?.(reply.msg || '订单提交失败，请稍后再试', reply)
+}

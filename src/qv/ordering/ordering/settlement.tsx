@@ -1,0 +1,99 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { rpx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
+import { QVFlyPoint } from '@/qv/common-components/common/fly-point/QVFlyPoint'
+import { ORDERING_PAGES, PAGE_TYPE, SCREEN } from '@/qv/ordering/core/constants'
+import { CouponLayers } from '@/qv/ordering/discount/CouponLayers'
+import { PlacePopups } from '@/qv/ordering/layers/PlacePopups'
+import { ProductLayers } from '@/qv/ordering/layers/ProductLayers'
+import type { CartInfo } from '@/qv/ordering/state/cart/slice'
+import { SALE_MODE } from '@/qv/ordering/wire/codes'
+import { CloseDownBar } from './CloseDownBar'
+import { backToMenu } from './choosers'
+import { InvalidItemModal } from './InvalidItemModal'
+import { ink } from './look'
+import { Checkout } from './parts/Checkout'
+import { Offers } from './parts/Offers'
+import { OrderedItems } from './parts/OrderedItems'
+import { PhoneCard } from './parts/PhoneCard'
+import { PickupCard } from './parts/PickupCard'
+import { SettlementInfoBlock } from './parts/SettlementInfoBlock'
+import { SettlementOthersBox } from './parts/SettlementOthersBox'
+import { onGoPay } from './paying/goPay'
+import { useArrival } from './useArrival'
+import { useFlyPoint } from './useFlyPoint'
+import { useRemark } from './useRemark'
+
+export default function SettlementPage() {
+  const cart = useAppSelector((state) => state.cart_data.cartInfo)
+  const hasFood = useAppSelector((state) => state.cart_data.foodInfo.foodList.length > 0)
+  return (
+    <BasePage
+      title="确认订单"
+      headerFontSize={16}
+      headerBackgroundColor="transparent"
+      backgroundColor="transparent"
+      style={styles.page}
+      disableScroll
+    >
+      {cart && hasFood ? <Order cart={cart} /> : <NothingToSettle />}
+      <PlacePopups scene="settlement" />
+      <CouponLayers screen={SCREEN.SETTLEMENT} />
+      <ProductLayers pageType={PAGE_TYPE.SETTLEMENT} />
+      <InvalidItemModal page={ORDERING_PAGES.SETTLEMENT} />
+    </BasePage>
+  )
+}
+
+function Order({ cart }: { cart: CartInfo }) {
+  const hasSettings = useArrival()
+  const { remark, handleGoRemark } = useRemark(hasSettings)
+  const [phone, setPhone] = useState<string>()
+  const flyPoint = useFlyPoint()
+  const pay = useOneAtATime(() => onGoPay({ remark, phone }))
+  const isTakeout = cart.orderType === SALE_MODE.TAKEOUT
+  return (
+    <>
+      <ScrollView
+        contentContainerStyle={styles.column}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+      >
+        <CloseDownBar look="settlement" />
+        <SettlementInfoBlock cart={cart} />
+        {isTakeout && <PhoneCard phone={phone} onChange={setPhone} />}
+        <OrderedItems cart={cart}>
+          <Offers flyPoint={flyPoint} />
+        </OrderedItems>
+        {isTakeout && <PickupCard phone={cart.store.phone} />}
+        <SettlementOthersBox cart={cart} remark={remark} handleGoRemark={handleGoRemark} />
+      </ScrollView>
+      <Checkout cart={cart} onPay={pay} />
+      <QVFlyPoint ref={flyPoint.launcherRef} bgt />
+    </>
+  )
+}
+
+function NothingToSettle() {
+  return (
+    <CommonErrorView
+      titleArr={['购物车是空的']}
+      subtitleArr={['先去挑几样喜欢的吧']}
+      btnArr={[{ text: '去点餐', handler: backToMenu }]}
+      containerStyle={styles.empty}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {
+    backgroundColor: ink.ground,
+    backgroundImage: `linear-gradient(#FFE3DF, ${ink.ground} ${rpx(560)}px)`,
+  },
+  column: { paddingTop: rpx(8), paddingHorizontal: rpx(32), paddingBottom: rpx(80) },
+  empty: { marginTop: rpx(200), backgroundColor: 'transparent' },
+})

@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { eventCenter } from '@/platform/events'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { REMARK_EVENT, REMARK_PAGE, withWish } from './remarkText'
+
+const promptDelay = 1000
+
+/** Offers a delivery without contact; some cities demand it. */
+function promptNoTouch(addToRemark: (wish?: string) => void) {
+  const config = cartState().saveCartData.noTouchDeliveryConfig
+  if (config?.noTouchSwitch !== 'Y') return
+  const {
+    forceCity,
+    forceRemark,
+    forceTitle = '',
+    forceTip = '',
+    notForceTitle = '',
+    notForceTip = '',
+  } = config
+  const accept = () => addToRemark(forceRemark)
+  if (forceCity) accept()
+  void DataControl.openTipLayer(
+    forceCity
+      ? {
+          titleArr: [forceTitle],
+          descArr: [forceTip],
+          btnArr: [{ text: '知道了', styleInfo: { color: '#FF4647' } }],
+        }
+      : {
+          titleArr: [notForceTitle],
+          descArr: [notForceTip],
+          btnArr: [{ text: '不需要' }, { text: '需要', handler: accept }],
+        },
+  )
+}
+
+/** The remark stays on the phone until the order is submitted. */
+export function useRemark(hasSettings: boolean) {
+  const [remark, setRemark] = useState(() => cartState().cartInfo?.orderRemark ?? '')
+  const [isPrompted, setPrompted] = useState(false)
+  const isVisible = usePageVisible()
+
+  useEffect(() => eventCenter.addEventListener(REMARK_EVENT, setRemark).remove, [])
+
+  useEffect(() => {
+    if (!hasSettings || !isVisible || isPrompted) return
+    const timer = setTimeout(() => {
+      setPrompted(true)
+      promptNoTouch((wish) => setRemark((text) => withWish(text, wish)))
+    }, promptDelay)
+    return () => clearTimeout(timer)
+  }, [hasSettings, isVisible, isPrompted])
+
+  const handleGoRemark = useOneAtATime(() => {
+    baseSdk.onEvent('confirmorder_ordernotes', { eventType: 'onClickEvent' })
+    const jsonOrderRemarkConfig = JSON.stringify(cartState().saveCartData.orderRemarkConfig)
+    return nav.navigateTo(REMARK_PAGE, { transition: 'forVertical', remark, jsonOrderRemarkConfig })
+  })
+
+  return { remark, handleGoRemark }
+}

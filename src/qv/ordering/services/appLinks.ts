@@ -1,0 +1,12 @@
+import { env } from '@/common/base-core/env'
+
+export const getLinkTitle = () => `${env.configs.businessName}applinkurl`
+
+/** The deep link for a text that editors wrote: a web address, or a link of the app. */
+export function convertStringActionToObject(text = '') {
+  const scheme = getLinkTitle()
+  // A link of the app may carry a web address in its query.
+  if (text.startsWith(scheme)) return { url: text }
+  if (/https?:\/\//.test(text)) return { url: `${scheme}://t2/`, body: { h5: text } }
+  return text.includes(scheme) ? { url: text } : undefined
+}

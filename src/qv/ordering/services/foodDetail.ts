@@ -1,0 +1,44 @@
+import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import type { Call, MenuParams } from '@/qv/ordering/wire/calls'
+import type { RealTimeCalculate } from '@/qv/product-detail/model/meal/promotion'
+import type { ProductDetail } from '@/qv/product-detail/model/records'
+import type { RawProduct, RealTimePrice, RealTimePriceRequest } from '@/qv/product-detail/wire'
+
+declare module '@/qv/ordering/wire/calls' {
+  interface OrderingCalls {
+    '/api/v2/menu/detail': Call<MenuParams & { linkId: string }, RawProduct>
+    '/api/v2/menu/realTimeCalculate': Call<MenuParams & RealTimePriceRequest, RealTimePrice>
+  }
+}
+
+const loadFormat = () => import('./foodDetailFormat')
+
+async function readable(raw: RawProduct) {
+  try {
+    return (await loadFormat()).detailOf(raw)
+  } catch (error) {
+    console.error('The detail of a product cannot be read', error)
+  }
+}
+
+/** The record that the product pages are opened with. When there is none, the customer has been told why. */
+export async function getProductDetailInfo(
+  linkId: string,
+  { evenSoldOut = false } = {},
+): Promise<ProductDetail | undefined> {
+  // Under way beside the request; a failure shows when the answer is read.
+  loadFormat().catch(() => {})
+  const { code, data } = await FetchUtil.post('/api/v2/menu/detail', { linkId }, { loading: true })
+  if (code !== 0) return
+  const detail = data && (await readable(data))
+  if (detail && (evenSoldOut || !detail.isSoldOut)) return detail
+  toastInMiddle(detail ? `${detail.nameCn}已售罄` : '餐品信息获取失败，请稍后重试')
+}
+
+/** The set-meal page says itself that the price is not there. */
+export const realTimeCalculate: RealTimeCalculate = async (request) => {
+  const { code, data } = await FetchUtil.post('/api/v2/menu/realTimeCalculate', request, { hideTip: true })
+  if (code !== 0 || !data) return
+  return { ...data, formattedPromotionRounds: (await loadFormat()).promotionRoundsOf(data) }
+}

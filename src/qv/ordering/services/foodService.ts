@@ -1,0 +1,189 @@
+import { register } from '@/common/base-core/moduleRegistry'
+import { store } from '@/common/base-core/store/store'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { SCREEN, type Screen } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { getSingleDetailRef } from '@/qv/ordering/core/productLayers'
+import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
+import { doUpdateAiRecommendData } from '@/qv/ordering/state/menu/actions'
+import { doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
+import type { ItemChange, WireCartLine } from '@/qv/ordering/wire/cart'
+import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering/wire/codes'
+import { jumpSinglePop, type SingleLayerHandle } from '@/qv/product-detail/state/jumps'
+import { getProductDetailInfo } from './foodDetail'
+import { brandOfFlow, type ChoiceOptions, isInCart, openChoice, quantityToAdd } from './foodPages'
+import { type ChosenFood, canDirectAdd, type Food, formatUpdateCartData, plainFood } from './foodRecords'
+
+/** Where a tap was, for the dot that flies to the cart. */
+interface TapLayout {
+  pageX: number
+  pageY: number
+}
+
+export interface AddFoodOptions extends ChoiceOptions {
+  food: Food
+  screen: Screen
+  /** Of a product without choices; a negative one takes away. */
+  quantity?: number
+  layout?: TapLayout
+  flyPoint?(layout: TapLayout): void
+  needPushCard?: boolean
+  /** Asks what goes well with the product once it is in the cart, to be shown below its card. */
+  isAiRecommend?: boolean
+  isAiMenu?: boolean
+  /** "running" when a link added the product: the customer is then shown what went into the cart. */
+  animation_play_state?: string
+  /** These take the item in place of the cart. */
+  addRewardProductNext?(item: ItemChange, quantity: number): unknown
+  addGatherProductNext?(item: ItemChange, quantity: number): unknown
+}
+
+async function recommendWith({ linkId, classId, secondClassId }: Food) {
+  const { data } = await orderingApi.getRecommend({ linkId })
+  const classes = menuState().showMenuClassList
+  const classIndex = classes.findIndex((menuClass) => menuClass.classId === classId)
+  const itemIndex = classes[classIndex]?.data.findIndex((item) => item.linkId === linkId) ?? -1
+  if (classId && itemIndex >= 0)
+    store.dispatch(doUpdateAiRecommendData({ classId, classIndex, itemIndex, secondClassId, linkId }, data))
+}
+
+/** Answers whether the cart was changed. */
+async function updateOrderByAiRecommend(
+  items: ItemChange[],
+  options: AddFoodOptions,
+  { showLoading = true } = {},
+) {
+  const { food, screen, isAiRecommend, isAiMenu, animation_play_state } = options
+  const updated = Boolean(await store.dispatch(doUpdateCart({ screen, items, showLoading })))
+  if (updated && isAiRecommend && items[0].quantity > 0) recommendWith(food)
+  if (isAiMenu || (updated && animation_play_state === 'running'))
+    DataControl.getLayer<{ openAction(shown: { linkIds: string[] }): void }>(
+      'shoppingCartSelectedLayer',
+    )?.openAction({ linkIds: [food.linkId] })
+  return updated
+}
+
+function takerOf({ screen, addRewardProductNext, addGatherProductNext }: AddFoodOptions) {
+  if (screen === SCREEN.REWARD) return addRewardProductNext
+  if (screen === SCREEN.MENU_GATHERED || screen === SCREEN.SETTLEMENT_GATHERED) return addGatherProductNext
+}
+
+/** A cart holds one level of spiciness; another one takes its place. */
+function replacedSpice(food: Food, quantity: number): string | undefined {
+  const { pepperyId } = menuState().totalPriceInfo
+  const isSpice = food.menuFlag === 'P' && food.specialProductFlag === SPECIAL_PRODUCT_FLAG.PEPPERY
+  return isSpice && quantity > 0 && pepperyId !== food.linkId ? pepperyId : undefined
+}
+
+/** Shows the new count before the cart has answered. Gives the way back, which leaves a newer cart's counts alone. */
+function countAhead(linkId: string, quantity: number, replaced?: string) {
+  const counts = menuState().productCountMap
+  const ahead = {
+    ...counts,
+    [linkId]: Math.max(0, (counts[linkId] ?? 0) + quantity),
+    ...(replaced && { [replaced]: 0 }),
+  }
+  store.dispatch(doUpdateMenuData({ productCountMap: ahead }))
+  return () => {
+    if (menuState().productCountMap === ahead) store.dispatch(doUpdateMenuData({ productCountMap: counts }))
+  }
+}
+
+async function directAdd(options: AddFoodOptions) {
+  const { food, screen, isMinPlus, needPushCard, flyPoint, layout } = options
+  const quantity = quantityToAdd(food, options.quantity || 1, isMinPlus)
+  const items = formatUpdateCartData({
+    screen,
+    food,
+    productInfo: { ...plainFood(food, quantity), needPushCard },
+  })
+  const take = takerOf(options)
+  if (take) return take(items[0], quantity)
+  if (screen === SCREEN.SHOPPING_CART_CHANGE) return updateOrderByAiRecommend(items, options)
+  if (DataControl.getValue('isUpdateOrdering')) return
+
+  const replaced = replacedSpice(food, quantity)
+  if (replaced) items.push({ linkId: replaced, quantity: -1 })
+  if (flyPoint && layout) flyPoint(layout)
+  const countBack = flyPoint && countAhead(food.linkId, quantity, replaced)
+  DataControl.setValues('isUpdateOrdering', true)
+  try {
+    await updateOrderByAiRecommend(items, options, { showLoading: false })
+  } finally {
+    DataControl.setValues('isUpdateOrdering', false)
+    countBack?.()
+  }
+}
+
+/** One product's detail is fetched at a time, so that a double tap opens one page. */
+const choose = oneAtATime(
+  async (food: Food, options: ChoiceOptions, onChosen: (chosen: ChosenFood) => unknown) => {
+    const detailInfo = await getProductDetailInfo(food.linkId)
+    if (!detailInfo) return
+    if (detailInfo.isCanDirectAdd) await onChosen(plainFood(food, quantityToAdd(food, 1, options.isMinPlus)))
+    else await openChoice({ ...options, food, detailInfo, onChosen })
+  },
+)
+
+/** The product page does not wait for the cart. */
+function addSelectionToCart(productInfo: ChosenFood, options: AddFoodOptions) {
+  const items = formatUpdateCartData({ ...options, productInfo })
+  const take = takerOf(options)
+  if (take) take(items[0], items[0].quantity)
+  else updateOrderByAiRecommend(items, options)
+}
+
+/** Adds a product to the cart, after letting the customer choose where there is something to choose. */
+export async function addFood(options: AddFoodOptions): Promise<void> {
+  const { food, quantity = 1 } = options
+  if (canDirectAdd(food) || food.id || quantity < 0) await directAdd(options)
+  else await choose(food, options, (chosen) => addSelectionToCart(chosen, options))
+}
+
+/** Lets the customer make the product, and hands the result to the caller instead of the cart. */
+export async function pressFood(
+  food: Food,
+  onChosen: (chosen: ChosenFood) => unknown,
+  options: ChoiceOptions = {},
+): Promise<void> {
+  if (canDirectAdd(food)) await onChosen(plainFood(food, quantityToAdd(food, 1, options.isMinPlus)))
+  else await choose(food, options, onChosen)
+}
+
+/** A tap on a product's card: one without choices is shown in the layer, from which it can be added. */
+export async function showFood(options: AddFoodOptions): Promise<void> {
+  const { food, screen } = options
+  if (!canDirectAdd(food)) return addFood(options)
+  jumpSinglePop({
+    single_ref: getSingleDetailRef<SingleLayerHandle>(),
+    _pageFrom: screen === SCREEN.TRADEUP ? 'TRADEUP' : undefined,
+    brand: brandOfFlow(),
+    btnTitle: '加入购物车',
+    preDetailInfo: { name: food.nameCn, selectedQty: menuState().productCountMap[food.linkId] },
+    getDetail: async () => {
+      const detail = await getProductDetailInfo(food.linkId, { evenSoldOut: true })
+      return detail && { ...detail, isNotAdd: !isInCart(food.linkId) }
+    },
+    onConfirm: ({ detailInfo, buyWithCard, quantity }) =>
+      directAdd({
+        ...options,
+        food: { ...food, primeCardId: detailInfo.primeCardId },
+        quantity,
+        needPushCard: buyWithCard,
+      }),
+  })
+}
+
+/** Opens a cart line with its choices; what the customer confirms takes its place, as many times as it was there. */
+export async function editCartLine(line: WireCartLine, options: ChoiceOptions = {}): Promise<void> {
+  const { id, quantity } = line
+  const food = { linkId: line.productGroupId ?? line.linkId }
+  const screen = SCREEN.SHOPPING_CART_CHANGE
+  await choose(food, { ...options, edited: line }, (productInfo) => {
+    const added = formatUpdateCartData({ screen, food, productInfo, changeCount: quantity })
+    updateOrderByAiRecommend([{ id, linkId: line.linkId, quantity: -quantity }, ...added], { food, screen })
+  })
+}
+
+register('qvOrderingCommonServiceFoodAuxiliary', { directAdd, addSelectionToCart, addFood, pressFood })

@@ -1,0 +1,86 @@
+import { store } from '@/common/base-core/store/store'
+import type { PageType } from '@/qv/ordering/core/constants'
+import { withLoading } from '@/qv/ordering/core/loading/loadingService'
+import { createNewOrder, type OnCartDone } from '@/qv/ordering/services/createOrder'
+import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
+import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
+import { storeData } from '@/qv/ordering/state/store/slice'
+import type { CartReply } from '@/qv/ordering/wire/cart'
+import { type AddressChoice, createDeliveryCart, leaveEmptySettlement } from './applyAddress'
+import { bookedTime, choose, isAppending, pageTypeOnTop, storeTypePopNameOf } from './popups'
+
+interface Waiting {
+  /** One loading covers the new cart and whatever `onDone` does with it. */
+  wait?: boolean
+}
+
+function rebook(create: () => Promise<CartReply>, pageType: PageType, wait: boolean, onDone?: OnCartDone) {
+  return withLoading(async () => {
+    const result = await create()
+    if (!leaveEmptySettlement(pageType) && result.cart?.items.length) await onDone?.(result)
+  }, wait)
+}
+
+/** Lets the customer pick when the delivery is to arrive. */
+export async function selectAddressBookingTime(
+  pageType: PageType = pageTypeOnTop(),
+  onDone?: OnCartDone,
+  { filterStoreCode, wait = false }: Waiting & { filterStoreCode?: string } = {},
+) {
+  if (isAppending()) return
+  const { preferStore, currentAddress, currentStore } = storeData()
+  const { latitude, longitude, mainAddress, supplementalAddress } = currentAddress
+  const choice = await choose<Omit<AddressChoice, 'address'>>(
+    pageType,
+    { kind: 'address_time' },
+    {
+      preferForTime: { prefer: preferStore },
+      currentAddress,
+      address: { latitude, longitude, mainAddress, supplementalAddress },
+      nearestStore: currentStore,
+      bookingTime: bookedTime(),
+      storeTypePopName: storeTypePopNameOf(pageType),
+      filterStoreCode,
+    },
+  )
+  if (!choice) return
+  const create = () =>
+    createDeliveryCart({
+      ...choice,
+      address: storeData().currentAddress,
+      selfStore: { from: 'addressTime' },
+      sceneType: pageType,
+      isShowLoading: !wait,
+    })
+  await rebook(create, pageType, wait, onDone)
+}
+
+/** Lets the customer pick when the food is fetched. */
+export async function selectStoreBookingTime(
+  pageType: PageType = pageTypeOnTop(),
+  onDone?: OnCartDone,
+  { wait = false }: Waiting = {},
+) {
+  if (isAppending()) return
+  // The first question about packing waits until this popup is gone.
+  const isFirstShow = () => initialData().mealMethod.isFirstShow
+  if (isFirstShow()) store.dispatch(doUpdateMealMethod({ isAutoOpenAddressOrBookingTime: true }))
+  const { currentStore } = storeData()
+  const storeCode = getDeliveryStoreCode(currentStore)
+  const choice = await choose<{ bookingTime: number }>(
+    pageType,
+    { kind: 'store_time' },
+    { storeCodeCurrent: storeCode, storeCode, store: currentStore, bookingTime: bookedTime() },
+  )
+  if (isFirstShow())
+    store.dispatch(doUpdateMealMethod({ isFirstShow: false, isAutoOpenAddressOrBookingTime: false }))
+  if (!choice) return
+  const create = () =>
+    createNewOrder({
+      storeInfo: storeData().currentStore,
+      bookingTime: choice.bookingTime,
+      sceneType: pageType,
+      isShowLoading: !wait,
+    })
+  await rebook(create, pageType, wait, onDone)
+}

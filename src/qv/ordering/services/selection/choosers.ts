@@ -1,0 +1,13 @@
+import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
+import { getPopState, popName } from '@/qv/ordering/layers/popLayers'
+import { changeAddress } from './address'
+import { pageTypeOnTop, sceneOf } from './popups'
+import { changeStore } from './store'
+
+/** Offers the way on when there is no store to order from. A visitor has no addresses to be offered. */
+export function triggerAddressOrStorePopUp(isDelivery: boolean) {
+  const pageType = pageTypeOnTop()
+  if (getPopState(popName(sceneOf(pageType), isDelivery ? 'address' : 'store'))) return
+  if (!isDelivery) changeStore('list')
+  else if (checkIsLogin()) void changeAddress(pageType)
+}

@@ -1,0 +1,103 @@
+import { store } from '@/common/base-core/store/store'
+import { addressLocation } from '@/qv/address/core/addressLocation'
+import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { ENTRY_SCENE_TYPE, MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { checkIsLogin, getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
+import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
+import { openStoreListWithoutLocation } from '@/qv/ordering/services/selection/store'
+import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
+import {
+  doCombineDelivery,
+  doCombinePreOrder,
+  initBandanDelivery,
+  type StartPosition,
+} from '@/qv/ordering/state/initial/startCalls'
+import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice'
+import { updateRecommendStores } from '@/qv/ordering/state/store/slice'
+import type { StartReply } from '@/qv/ordering/wire/start'
+import type { Position } from '@/qv/stores/core/wire'
+import { showFirstCart } from './firstCart'
+import { applyNearestStoreTipType, applyRecommendStoreState, dealAddressStoreTypes } from './placeState'
+
+/** False once the customer has left, started again, or picked a place by hand. */
+export type IsWanted = () => boolean
+
+/** A phone that knows where it is answers sooner than this, and nobody needs to be told of it. */
+const POSITIONING_SHOWN_AFTER = 400
+
+const FAILURE_REASON = { NO_POSITION: '1', NO_ANSWER: '4' }
+
+export function showStartFailure(error: unknown) {
+  console.log('🚀 ~ _initWithLbs ~ error: ', error)
+  store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.NETWORK_FAILED))
+  reportFailure(FAILURE_REASON.NO_ANSWER)
+}
+
+function reportFailure(reason: string) {
+  baseSdk.onEvent('menu_startfailed', { eventType: 'onExposeEvent', params: { reason } })
+}
+
+async function findPosition(isWanted: IsWanted): Promise<Position | undefined> {
+  const { lat, lon } = DataControl.getValue('initParams') ?? {}
+  if (lat && lon) return { latitude: Number(lat), longitude: Number(lon) }
+  const show = (state: 'POSITIONING' | 'LOADING') =>
+    isWanted() && store.dispatch(doUpdateMenuStateType(state))
+  const timer = setTimeout(() => show(MENU_TYPE_STATE.POSITIONING), POSITIONING_SHOWN_AFTER)
+  const found = await addressLocation.getCurrentLatLon().finally(() => clearTimeout(timer))
+  show(MENU_TYPE_STATE.LOADING)
+  return found ? { latitude: found.latitude, longitude: found.longitude } : undefined
+}
+
+function askForStart(position: StartPosition) {
+  if (DataControl.isOrderSecretary()) return initBandanDelivery()
+  return DataControl.isDeliveryBrand() ? doCombineDelivery(position) : doCombinePreOrder(position)
+}
+
+/** True when there is a store that takes orders. */
+async function showPlace({ dataAddr, dataRecommend, cart }: StartReply): Promise<boolean> {
+  if (dataAddr) {
+    const place = await dealAddressStoreTypes(dataAddr)
+    return place !== undefined && applyNearestStoreTipType(place, cart?.time.bookingDate)
+  }
+  store.dispatch(updateRecommendStores(dataRecommend?.stores ?? []))
+  return applyRecommendStoreState(dataRecommend?.storeRecommend)
+}
+
+function offerAnotherPlace() {
+  const state = menuState().menuStateType
+  const hasNoStore = state === MENU_TYPE_STATE.NO_STORE || state === MENU_TYPE_STATE.STORE_STOP
+  if (hasNoStore && !DataControl.isOrderSecretary()) triggerAddressOrStorePopUp(DataControl.isDeliveryBrand())
+}
+
+async function startWithoutPosition() {
+  store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.LOCATION_FAILED))
+  // A place that is picked by hand needs a session for its cart.
+  await getUserInfoWithApiLogin({ isApiLogin: true })
+  if (!checkIsLogin()) reportFailure(FAILURE_REASON.NO_POSITION)
+  if (!DataControl.isDeliveryBrand()) await openStoreListWithoutLocation()
+}
+
+/** Starts where the customer is, or at the address that the link names. One call brings store, cart and menu. */
+export async function _initWithLbs(isWanted: IsWanted) {
+  const position = await findPosition(isWanted)
+  const { addressId: linked, sceneType } = DataControl.getValue('initParams') ?? {}
+  const addressId = sceneType === ENTRY_SCENE_TYPE.GENSHIN ? undefined : linked
+  const hasAddress =
+    DataControl.isDeliveryBrand() && (addressId || DataControl.getValue('retentionAddressId'))
+  if (position) DataControl.setValues('_lbsInitLatLon', position)
+  if (!isWanted()) return
+  if (!position && !hasAddress && !DataControl.isOrderSecretary()) return startWithoutPosition()
+
+  const primeStoreCode = DataControl.getValue(DataControl.Keys.ProductFromPrime)?.primeStoreCode
+  const [reply] = await Promise.all([
+    askForStart({ ...position, addressId, primeStoreCode }),
+    // It says where the menu's pictures are.
+    DataControl.getValue('initialCmsPromise'),
+  ])
+  if (!isWanted()) return
+  if (reply.code !== 0 || !reply.data) return showStartFailure(reply)
+  store.dispatch(doUpdateInitialData({ sessionId: reply.data.sessionId }))
+  if (await showPlace(reply.data)) await showFirstCart(reply.data, { dataFromLbs: !reply.data.dataAddr })
+  else offerAnotherPlace()
+}

@@ -1,0 +1,131 @@
+import { store } from '@/common/base-core/store/store'
+import { newestOnly } from '@/platform/newestOnly'
+import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { checkIsLogin, getUserInfoWithApiLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { createNewAppendOrder, followCart } from '@/qv/ordering/services/appendOrder'
+import { menuLoads } from '@/qv/ordering/services/initMenuData'
+import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
+import { getAppendOrderConfig } from '@/qv/ordering/state/cart/appendActions'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { doGetOpenId, nameCustomerToTracking } from '@/qv/ordering/state/initial/session'
+import {
+  doGetSelfStoreAB,
+  doGetSubBrandConfig,
+  queryInitialCmsData,
+} from '@/qv/ordering/state/initial/settings'
+import { initialData } from '@/qv/ordering/state/initial/slice'
+import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
+import '@/qv/ordering/state/publishSlices'
+import { _initWithLbs, type IsWanted, showStartFailure } from './byLocation'
+import { initQrStoreCart } from './byScannedCode'
+import { buyAgainOnce, couponSplitFlow, getCanRememberShopCartProduct } from './entryIntents'
+import type { Link } from './link'
+import { PreloadService } from './preload'
+
+/** Answers false when it leads nowhere; the start by location then takes over. */
+type Road = (isWanted: IsWanted) => Promise<boolean>
+
+const starts = newestOnly()
+/** A menu that takes the place of another may be there before the other has gone. */
+let mountedMenus = 0
+
+async function byAppending(orderId: string) {
+  const { cart } = await createNewAppendOrder({ orderId, isInitStore: true })
+  if (!cart) DataControl.setValues('appendOrderParams', null)
+  return Boolean(cart)
+}
+
+async function byEarlierOrder(orderId: string) {
+  const { cart } = await buyAgainOnce(orderId)
+  if (cart) await followCart(cart, { isInitStore: true })
+  return Boolean(cart)
+}
+
+/** The road that the link asks for, if it is not that by location. */
+function roadOf(link: Link): Road | undefined {
+  const { storeCode, addressId, orderId } = link
+  if (orderId && DataControl.getValue('appendOrderParams')) return () => byAppending(orderId)
+  if (orderId && DataControl.getValue('orderHistoryId') && !addressId) return () => byEarlierOrder(orderId)
+  if (DataControl.isDeliveryBrand())
+    return addressId && link.time ? () => PreloadService.getAddressInfo(link) : undefined
+  if (!storeCode) return undefined
+  if (!link.saleTableId && link.entrance !== 'scan') return () => PreloadService.getStoreInfo(link)
+  return (isWanted) => initQrStoreCart({ ...link, storeCode }, isWanted).then(() => true)
+}
+
+/** None of these needs a session, so they travel beside the start. */
+function askForSettings() {
+  DataControl.setValues('initialCmsPromise', store.dispatch(queryInitialCmsData()))
+  if (DataControl.isDeliveryBrand())
+    DataControl.setValues('selfStoreAbPromise', store.dispatch(doGetSelfStoreAB()))
+  void store.dispatch(getAppendOrderConfig())
+}
+
+async function afterLogin() {
+  await Promise.all([store.dispatch(doGetOpenId()), store.dispatch(doGetSubBrandConfig())])
+  nameCustomerToTracking()
+}
+
+async function takeRoad(link: Link, isWanted: IsWanted) {
+  await getUserInfoWithApiLogin()
+  // An order is its customer's alone.
+  const isForOrder = DataControl.getValue('appendOrderParams') || DataControl.getValue('orderHistoryId')
+  if (isForOrder && !checkIsLogin()) await login()
+  DataControl.setValues('registered', checkIsLogin())
+  if (link.thirdOrderId) await couponSplitFlow(link.thirdOrderId)
+  const remembers = !DataControl.isOrderSecretary() && getCanRememberShopCartProduct()
+  DataControl.setValues('canRememberShopCartProduct', remembers)
+
+  const road = roadOf(link)
+  if (road) {
+    await Promise.all([
+      getUserInfoWithApiLogin({ isApiLogin: true }),
+      DataControl.getValue('initialCmsPromise'),
+    ])
+    // Without a session the menu already says what went wrong.
+    if (!isWanted() || !initialData().sessionId || (await road(isWanted))) return
+  }
+  if (isWanted()) await _initWithLbs(isWanted)
+}
+
+async function start() {
+  const isNewest = starts.ask()
+  const cartBefore = cartState().cartInfo?.id
+  // A slow start must not undo a place that the customer has picked by hand meanwhile.
+  const isWanted = () => isNewest() && cartState().cartInfo?.id === cartBefore
+  askForSettings()
+  store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.LOADING))
+  try {
+    await takeRoad(DataControl.getValue('link') ?? {}, isWanted)
+    if (isNewest() && initialData().sessionId) void afterLogin()
+  } catch (error) {
+    if (isNewest()) showStartFailure(error)
+  }
+}
+
+/** The menu page's start. It never fails: the menu's state says how it went. */
+export const initService = {
+  /** After `setInitialParam`. */
+  menuComponentWillMount(): Promise<void> {
+    mountedMenus++
+    return start()
+  },
+
+  menuComponentWillUnmount() {
+    if (--mountedMenus > 0) return
+    starts.forget()
+    menuLoads.forget()
+  },
+
+  /** Tries again, with the same link. */
+  restart: start,
+}
+
+/** After a login from the menu: a member has other prices and offers, and addresses that may lead to a store. */
+export async function loginCallback(): Promise<void> {
+  await getUserInfoWithApiLogin()
+  if (!cartState().cartInfo?.id) return start()
+  void afterLogin()
+  await refreshOrderForCurrentPage()
+}

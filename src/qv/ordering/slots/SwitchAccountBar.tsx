@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { ExButton } from '@/common/base-components/buttons/ExButton'
+import { rpx } from '@/common/base-core/metrics'
+import { eventCenter } from '@/platform/events'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
+
+/** The button with which a signed-in customer changes to another account. */
+export default function SwitchAccountBar() {
+  const [isSignedIn, setSignedIn] = useState(checkIsLogin)
+  useEffect(() => {
+    const check = () => setSignedIn(checkIsLogin())
+    eventCenter.on('DECORATOR_CHANGE_SHOW', check)
+    return () => void eventCenter.off('DECORATOR_CHANGE_SHOW', check)
+  }, [])
+  const switchAccount = useOneAtATime(async () => {
+    await login({ pageType: 'changeUser' })
+    eventCenter.trigger('DECORATOR_CHANGE_USER')
+  })
+  if (!isSignedIn) return null
+  return (
+    <ExButton
+      type="white"
+      txt="切换账号"
+      style={styles.button}
+      txtStyle={styles.text}
+      onPress={switchAccount}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { width: rpx(686), alignSelf: 'center', marginBottom: rpx(48) },
+  text: { color: '#333' },
+})

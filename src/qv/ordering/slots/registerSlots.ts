@@ -1,0 +1,28 @@
+import { lazy } from 'react'
+import { register } from '@/common/base-core/moduleRegistry'
+import { tdSdk } from '@/qv/ordering/core/baseSdk'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { showLoading } from '@/qv/ordering/core/loading/loadingService'
+import { isWebviewInWeapp, webViewSource } from '@/qv/ordering/core/platformAnswers'
+import { getSecretaryParams } from '@/qv/ordering/core/secretary'
+import { headerConfig, login, navigateToOrderList } from './account'
+import { backToHome, clickBack, privacyHandler } from './leave'
+import { appendOrder, buyAgain } from './reopenMenu'
+
+/** What pages outside the flow may ask of it without importing it: they look these up by name. */
+const slots = {
+  Action: { login, navigateToOrderList },
+  AppendOrder: { default: appendOrder },
+  BackToHome: { default: backToHome },
+  KexanHui: { DataControl, getSecretaryParams, isWebviewInWeapp, webViewSource },
+  Bottom: { default: lazy(() => import('./SwitchAccountBar')) },
+  BuyAgain: { default: buyAgain },
+  CashierTdSdk: { default: tdSdk },
+  ClickBack: { default: clickBack },
+  Compconfig: { headerConfig },
+  Modelcontent: { default: lazy(() => import('./LogoutDialogHost')) },
+  PrivacyHandler: privacyHandler,
+  ShowBusy: { default: () => showLoading() },
+}
+
+for (const [name, exports] of Object.entries(slots)) register(`qvOrderingSlot${name}`, exports)

@@ -1,0 +1,111 @@
+/** For a short while after an order is placed, more can be ordered to travel with it. */
+import type { Thunk } from '@/common/base-core/store/store'
+import { adShownWithObject } from '@/qv/common-components/common/tracker/tracker'
+import { PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { topPageType } from '@/qv/ordering/core/productLayers'
+import { TIME_OUT } from '@/qv/ordering/core/replyCodes'
+import { dataOf } from '@/qv/ordering/core/replyData'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { doUpdateInitialData, initialData } from '@/qv/ordering/state/initial/slice'
+import type { ParamsOf } from '@/qv/ordering/wire/calls'
+import type { AppendInfo, CartReply } from '@/qv/ordering/wire/cart'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { reCreateCartByPre } from './actions'
+import { placeOfCart } from './confirmCart'
+import { asInitial, formatCartData } from './formatCartData'
+import { followCart } from './laterSteps'
+import { readRememberedCart } from './rememberedCart'
+import { cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
+
+export function tellTimeIsOver() {
+  adShownWithObject({ id: 1, positionId: 'overtimetoast_addorder', ext: { pagetype: 1 } })
+  toastInMiddle('已超过追加时间')
+}
+
+/** The editors say in which stores adding is offered unasked. */
+function isOfferedAt({ storeCode = '' }: AppendInfo): boolean {
+  const { storeSwitch, storeCodes = '' } = initialData().appendOrderCmsData ?? {}
+  return storeSwitch === '0' || (storeSwitch === '1' && storeCodes.split(',').includes(storeCode))
+}
+
+let configLoad: Promise<void> | undefined
+
+export const getAppendOrderConfig = (): Thunk<Promise<void>> => (dispatch) => {
+  configLoad = orderingApi.queryCms({ key: 'qvAppendOrderData' }).then((reply) => {
+    const appendOrderCmsData = dataOf(reply)?.qvAppendOrderData?.[0]
+    if (appendOrderCmsData) dispatch(doUpdateInitialData({ appendOrderCmsData }))
+  })
+  return configLoad
+}
+
+/** `isAsked`: the customer wants to add, from the page of `pageType`. */
+export const doQueryCanAppendOrder =
+  (
+    params: ParamsOf<'/api/v2/cart/queryCanAppend'> = {},
+    isAsked = false,
+    pageType: PageType = PAGE_TYPE.MENU,
+    apply = true,
+  ): Thunk<Promise<{ success?: boolean; syncTime?: number }>> =>
+  async (dispatch) => {
+    const top = topPageType()
+    if (isAsked && top && top !== PAGE_TYPE.FIND && top !== pageType) return {}
+    const includeStypes = DataControl.getValue('includeStypes')
+    const [reply] = await Promise.all([
+      orderingApi.queryCanAppendOrder({ ...params, includeStypes }),
+      configLoad,
+    ])
+    const data = dataOf(reply)
+    const result = { success: Boolean(data), syncTime: reply.syncTime }
+    if (!apply) return result
+
+    const { appendInfo = NO_APPEND, ...rest } = data ?? {}
+    if (data && isAsked && !appendInfo.isAppend) tellTimeIsOver()
+    dispatch(
+      doUpdateAppendInfo({
+        ...appendInfo,
+        isAppend: appendInfo.isAppend && (isAsked || isOfferedAt(appendInfo)),
+      }),
+    )
+    if (rest.cart) {
+      const isAnother = rest.cart.id !== cartState().cartInfo?.id
+      dispatch(formatCartData(asInitial(rest)))
+      if (isAnother) await followCart(rest.cart)
+    }
+    return result
+  }
+
+export const doCreateAppendCart =
+  (
+    params: ParamsOf<'/api/v2/cart/createAppend'>,
+    loading = true,
+  ): Thunk<Promise<{ data?: CartReply; syncTime?: number }>> =>
+  async (dispatch) => {
+    const reply = await orderingApi.createAppendCart(params, loading)
+    const data = dataOf(reply)
+    if (!data) {
+      if (reply.code === TIME_OUT) toastNetworkFailure(reply.code)
+      if (reply.code === REFUSAL.APPEND_TIME_OVER) tellTimeIsOver()
+      return {}
+    }
+    DataControl.setValues('poiIdMap', data.poiIdMap ?? {})
+    dispatch(doUpdateAppendInfo({ ...data.appendInfo, ...params, isAppend: true, isAppending: true }))
+    dispatch(formatCartData(asInitial(data)))
+    return { data, syncTime: reply.syncTime }
+  }
+
+/** Back to a cart of its own at the same place, with the lines that the customer had before. */
+export const doExitAppendOrder = (): Thunk<Promise<boolean>> => async (dispatch) => {
+  const { cartInfo, appendInfo } = cartState()
+  if (!appendInfo.isAppending) return true
+  if (!cartInfo) {
+    dispatch(doUpdateAppendInfo({ ...appendInfo, isAppending: false }))
+    return true
+  }
+  const { success } = await dispatch(
+    reCreateCartByPre({ ...placeOfCart(cartInfo), order: readRememberedCart() }),
+  )
+  return success
+}

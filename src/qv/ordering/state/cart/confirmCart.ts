@@ -1,0 +1,101 @@
+/** The one request that changes the cart, and how the cart is kept when that request goes wrong. */
+import { store } from '@/common/base-core/store/store'
+import { PAGE_TYPE } from '@/qv/ordering/core/constants'
+import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { topPageType } from '@/qv/ordering/core/productLayers'
+import { needsAnotherTime } from '@/qv/ordering/core/replyCodes'
+import { dataOf } from '@/qv/ordering/core/replyData'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import type { CartReply, ConfirmCartParams, CreateCartParams, ItemChange } from '@/qv/ordering/wire/cart'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { formatCartData } from './formatCartData'
+import { reselectBookingTime } from './laterSteps'
+import { shopCartItemsOf } from './rememberedCart'
+import { type CartInfo, cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
+
+export function placeOfCart({ store, address, time, packType }: CartInfo): CreateCartParams {
+  return {
+    store: { storecode: store.storecode },
+    address,
+    bookingDate: time.bookingDate || undefined,
+    packType,
+  }
+}
+
+async function createAgain(lost: CartInfo, loading: boolean): Promise<boolean> {
+  const { orderedCartId, appendInfo } = cartState()
+  const isOrdered = orderedCartId === lost.id
+  const order = isOrdered
+    ? { cartItems: [] }
+    : { cartItems: shopCartItemsOf(lost), discountItemStr: lost.discountItemStr }
+  const data = dataOf(await orderingApi.reCreateCart({ ...placeOfCart(lost), order }, loading))
+  if (!data?.cart) return false
+  if (appendInfo.isAppending) store.dispatch(doUpdateAppendInfo(NO_APPEND))
+  store.dispatch(formatCartData(data))
+  return true
+}
+
+let recovery: Promise<boolean> | undefined
+
+/** Several changes may find the cart gone at once; it is made anew once for all of them. */
+function recoverCart(lostId: string, loading: boolean): Promise<boolean> | boolean {
+  const { cartInfo } = cartState()
+  if (!cartInfo) return false
+  if (cartInfo.id !== lostId) return true
+  recovery ??= createAgain(cartInfo, loading).finally(() => {
+    recovery = undefined
+  })
+  return recovery
+}
+
+/** A new cart numbers its lines anew: the old id may now be another dish's. A line that is gone needs no change. */
+function movedChange(change: ItemChange, lost: CartInfo, now: CartInfo | null): ItemChange[] {
+  if (!change.id) return [change]
+  const old = lost.orderItems.find(({ id }) => id === change.id)
+  const same = now?.orderItems.find(
+    ({ linkId, extendInfoStr, promotionCode }) =>
+      linkId === old?.linkId && extendInfoStr === old.extendInfoStr && promotionCode === old.promotionCode,
+  )
+  return same ? [{ ...change, id: same.id }] : []
+}
+
+/** A change whose answer got lost may have been made. Repeating it could double it, so the server is asked. */
+async function catchUp() {
+  const data = dataOf(
+    await orderingApi.confirmCart({ cartId: cartState().cartInfo?.id }, false, { hideTip: true }),
+  )
+  if (data) store.dispatch(formatCartData(data))
+}
+
+function explain(code: number) {
+  if (needsAnotherTime(code))
+    reselectBookingTime(topPageType() === PAGE_TYPE.SETTLEMENT ? PAGE_TYPE.SETTLEMENT : undefined)
+  else if (code === REFUSAL.CART_TOO_LARGE) toastInMiddle('请去购物车减餐品哦~')
+  else if (code === REFUSAL.CART_OVER) toastInMiddle('购物车已失效，请重新选择地址或餐厅')
+  else toastNetworkFailure(code)
+}
+
+/** Answers the server's reply, not yet applied; after a failure nothing, and the customer has been told. */
+export async function confirmCart(
+  request: ConfirmCartParams,
+  { loading = true, silent = false } = {},
+): Promise<CartReply | undefined> {
+  const send = (cartId?: string, items = request.items) =>
+    orderingApi.confirmCart({ ...request, cartId, items }, loading, { hideTip: silent })
+  const before = cartState().cartInfo
+  let reply = await send(before?.id)
+  if (reply.code === REFUSAL.CART_OVER && before && (await recoverCart(before.id, loading))) {
+    const now = cartState().cartInfo
+    reply = await send(
+      now?.id,
+      request.items?.flatMap((change) => movedChange(change, before, now)),
+    )
+  }
+  if (reply.code === 0) return reply.data ?? undefined
+
+  if (!silent) explain(reply.code)
+  const isChange = Object.values(request).some((value) => value !== undefined)
+  if (reply.code < 0 && isChange) void catchUp()
+  return undefined
+}

@@ -1,0 +1,129 @@
+import type { Dispatch, Thunk } from '@/common/base-core/store/store'
+import { orderingToast, toastInMiddle } from '@/qv/ordering/core/toastService'
+import { initialData } from '@/qv/ordering/state/initial/slice'
+import { formatRewardPromotionInfo } from '@/qv/ordering/state/menu/rewardPromotions'
+import {
+  calculationPriceAndProductCount,
+  doUpdateMenuData,
+  menuState,
+  updateRewardPromotion,
+} from '@/qv/ordering/state/menu/slice'
+import { updatePrepareTime } from '@/qv/ordering/state/store/slice'
+import type { CartReply, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
+import { PAYLOAD_TYPE_NO, PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
+import { promotionOf } from './cartLine'
+import { dealCouponBanner } from './couponBanner'
+import { isInvalidFor, openInvalidModal } from './invalidItems'
+import { refreshOffers } from './laterSteps'
+import { rememberCart } from './rememberedCart'
+import {
+  type CartInfo,
+  cartState,
+  doUpdateCartData,
+  doUpdateCartInfo,
+  doUpdatePrimeInfo,
+  doUpdateSaveCartData,
+  doUpdateTradeUpInfo,
+} from './slice'
+import { trackTierUpgradeOrRetainExposure } from './tierTip'
+
+export interface CartUpdate extends CartReply {
+  /** A cart that was just made does not replace the remembered lines. */
+  cart?: WireCart & { isInitial?: boolean }
+  /** The caller tells the customer of invalid lines itself. */
+  unDealInvalid?: boolean
+  dealInvalidNavBack?: boolean
+}
+
+/** Replies may overtake each other on their way. */
+function isOlderCart({ revision }: WireCart): boolean {
+  const { cartInfo, sessionId } = cartState()
+  return cartInfo !== null && sessionId === initialData().sessionId && revision < cartInfo.revision
+}
+
+function isSpecialOffer(line: WireCartLine): boolean {
+  const { payload } = promotionOf(line)
+  return (
+    (line.promotionType === PROMOTION_TYPE_NO.ONE && !line.promotionCode?.startsWith('H')) ||
+    line.allowDiscount === '0' ||
+    payload === PAYLOAD_TYPE_NO.PRIME_PROMOTION ||
+    payload === PAYLOAD_TYPE_NO.PRIME_PROMOTION_
+  )
+}
+
+function checkDiscountSharing(before: CartInfo | null, cart: WireCart) {
+  const losesThreshold = (each: CartInfo | WireCart | null) =>
+    each?.allowDiscountSharing === '0' && each.items.some(isSpecialOffer)
+  if (cart.orderType === SALE_MODE.DELIVERY && losesThreshold(cart) && !losesThreshold(before))
+    orderingToast({ message: '选购特惠商品后\n不可再享整单满减优惠', isMubeToast: true })
+}
+
+function dispatchCartInfo(dispatch: Dispatch, cart: WireCart, reply: CartReply) {
+  const {
+    invalidItems = [],
+    promotionItems,
+    tableware,
+    thermosBag,
+    conflictDetail,
+    highestPromotionPrice,
+  } = reply
+  const { prime, menuPriceSwitch = '' } = cart
+  dispatch(
+    doUpdateCartData({ cartAmount: reply.cartAmount ?? cart.total, sessionId: initialData().sessionId }),
+  )
+  dispatch(updateRewardPromotion(formatRewardPromotionInfo(reply.rewardPromotionVO)))
+  dispatch(
+    doUpdateSaveCartData({
+      invalidItems,
+      promotionItems,
+      ...(tableware && { tableware }),
+      ...(thermosBag && { thermalBag: thermosBag }),
+    }),
+  )
+  dispatch(doUpdateCartInfo({ cart, rewardPromotionInfo: menuState().rewardPromotionInfo }))
+  if (promotionItems) {
+    const offer = { promotionItems, conflictDetail, highestPromotionPrice, menuPriceSwitch }
+    dispatch(doUpdateTradeUpInfo({ ...offer, cartItems: cart.items }))
+  }
+  dispatch(
+    doUpdatePrimeInfo({
+      usePrimeCardName: prime?.usedPrimeCardName,
+      showPrimeButton: prime?.showPrimeButton,
+      showPrimeButtonCardName: prime?.showPrimeButtonCardName,
+      recommend: prime?.recommend ?? {},
+    }),
+  )
+}
+
+/** Every cart that the server sends goes through here, to wherever it shows. */
+export const formatCartData =
+  (reply: CartUpdate, recalculateMenu = true, withPrepareTime = true): Thunk<void> =>
+  (dispatch) => {
+    if (reply.cart && !isOlderCart(reply.cart)) {
+      const { isInitial, items, orderType, ...fields } = reply.cart
+      const cart = { ...fields, items: items ?? [], orderType: orderType ?? SALE_MODE.DELIVERY }
+      const { cartInfo: before, appendInfo } = cartState()
+      trackTierUpgradeOrRetainExposure(cart)
+      dispatchCartInfo(dispatch, cart, reply)
+      if (withPrepareTime) dispatch(updatePrepareTime(cart))
+      if (recalculateMenu) dispatch(calculationPriceAndProductCount({ cart, cartAmount: reply.cartAmount }))
+      // What is added to a placed order is not the cart to come back to.
+      if (!isInitial && !appendInfo.isAppending) rememberCart(cart)
+      checkDiscountSharing(before, cart)
+      const swiperBannerList = dealCouponBanner(menuState().swiperBannerList, cart.usedCouponDetails)
+      if (swiperBannerList) dispatch(doUpdateMenuData({ swiperBannerList }))
+    }
+
+    const lostCoupons = reply.invalidItems?.filter(isInvalidFor('VIP_COUPON_CODE')) ?? []
+    if (lostCoupons.length) {
+      toastInMiddle(lostCoupons.map(({ desc }) => desc).join(','))
+      void refreshOffers({}, { loading: false })
+    }
+    if (!reply.unDealInvalid) openInvalidModal(reply.invalidItems, undefined, reply.dealInvalidNavBack)
+  }
+
+/** For a cart that was just made. */
+export const asInitial = (reply: CartReply): CartUpdate => ({
+  ...reply,
+  cart: reply.cart && { ...reply.cart, isInitial: true },
+})

@@ -1,0 +1,65 @@
+import { nav } from '@/common/base-core/nav'
+import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import type { Layer } from '@/qv/ordering/core/flowValues'
+import type { InvalidItem } from '@/qv/ordering/wire/cart'
+import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
+import { cartState } from './slice'
+
+type Reason = keyof typeof INVALID_ITEM_CODE
+
+const removed: Reason[] = [
+  'ITEM_INVALID',
+  'PURCHASE_LIMIT',
+  'RED_PACKET_CODE',
+  'V_GOLD_INVALID',
+  'CASH_CODE',
+  'SOME_PRODUCT_SOLD_OUT',
+  'NOT_SALE',
+  'COND_UN_MATCH',
+  'STOCK_FAIL',
+]
+const changed: Reason[] = ['PRICE_CHANGE', 'PROMOTION_INVALID', 'PROMOTION_MODIFY']
+
+/** Empty when there is nothing to tell. */
+export interface InvalidInfo {
+  /** New with every opening. */
+  key?: string
+  delItems?: InvalidItem[]
+  retainItems?: InvalidItem[]
+}
+
+export interface InvalidModalOptions {
+  invalidInfo: InvalidInfo
+  delTitle?: string
+  retainTitle?: string
+  backToClose?: boolean
+  buttons: { title: string; isConfirm?: boolean; handler?: () => void }[]
+}
+
+/** The digits before the last three name the call that found the fault. */
+export const isInvalidFor = (reason: Reason) => (item: InvalidItem) =>
+  item.invalidCode % 1000 === INVALID_ITEM_CODE[reason]
+
+export function handleInvalid(items: InvalidItem[] = []): InvalidInfo {
+  const [delItems, retainItems] = [removed, changed].map((reasons) =>
+    reasons.flatMap((reason) => items.filter(isInvalidFor(reason))),
+  )
+  return delItems.length || retainItems.length ? { key: `i_${Math.random()}`, delItems, retainItems } : {}
+}
+
+/** With `navBack`, a settlement page that has nothing left to settle gives way to the menu. */
+export function openInvalidModal(items: InvalidItem[] | undefined, delTitle?: string, navBack = false) {
+  const invalidInfo = handleInvalid(items)
+  if (!invalidInfo.key) return
+  const page = nav.getCurrentPage().name
+  const handler = () => {
+    if (navBack && page === ORDERING_PAGES.SETTLEMENT && !cartState().foodInfo.foodList.length)
+      void DataControl.navigateBackToPage(ORDERING_PAGES.MENU)
+  }
+  DataControl.getLayer<Layer<InvalidModalOptions>>(`${page}_invalid_modal_tip`)?.openAction({
+    invalidInfo,
+    delTitle,
+    buttons: [{ title: '确认', isConfirm: true, handler }],
+  })
+}

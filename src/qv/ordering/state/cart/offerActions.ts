@@ -1,0 +1,204 @@
+import type { Thunk } from '@/common/base-core/store/store'
+import { newestOnly } from '@/platform/newestOnly'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { dataOf } from '@/qv/ordering/core/replyData'
+import { orderingToast } from '@/qv/ordering/core/toastService'
+import { initialData } from '@/qv/ordering/state/initial/slice'
+import { doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
+import type { DataOf, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
+import {
+  CLAIM_GROUP_TYPE,
+  getClaimActivityGroup,
+  resolveClaimActivityQueryData,
+} from '@/qv/ordering-shared/claimActivities'
+import {
+  formatClaimActivityGroups,
+  getClaimActivityCouponViewModels,
+  limitClaimActivityGroup,
+} from './claimGroups'
+import { buildCouponBanners } from './couponBanner'
+import { type CartCoupon, formatCouponInfo } from './coupons'
+import { formatCartData } from './formatCartData'
+import { refreshOffers } from './laterSteps'
+import {
+  cartState,
+  doUpdateCartData,
+  doUpdateCouponInfo,
+  doUpdatePrimeInfo,
+  doUpdateVGoldInfo,
+} from './slice'
+import { formatVGoldExchange, formatVGoldInfo, type VGoldOption } from './vGold'
+
+type ClaimReply = OrderingReply<DataOf<'/api/v2/coupon/queryClaimActivity'>>
+
+const couponQuestions = newestOnly()
+const claimQuestions = newestOnly()
+const primeQuestions = newestOnly()
+const vGoldQuestions = newestOnly()
+
+const isSignedIn = () => Boolean(initialData().userInfo?.token)
+
+export interface CouponQuery extends ParamsOf<'/api/v2/coupon/list'> {
+  /** The menu's banners are brought up to date too, and with them what can be claimed. */
+  isQueryNotice?: boolean
+  includeClaimActivityQueryResult?: boolean
+  /** Is told how the question for what can be claimed went. */
+  claimActivityQueryResultRef?: { querySucceeded?: boolean; response?: ClaimReply }
+}
+
+export const getCouponList =
+  (loading = true, query: CouponQuery = {}): Thunk<Promise<{ querySucceeded: boolean }>> =>
+  async (dispatch) => {
+    if (!isSignedIn()) return { querySucceeded: false }
+    const { sort, dealPreUseCoupon, isQueryNotice, claimActivityQueryResultRef: holder } = query
+    const isNewest = couponQuestions.ask()
+    const [reply, claims] = await Promise.all([
+      orderingApi.getCouponList({ sort, dealPreUseCoupon }, loading),
+      dispatch(getVGoldAndFreeCoupons()),
+    ])
+    if (holder && query.includeClaimActivityQueryResult)
+      Object.assign(holder, { querySucceeded: Boolean(claims && dataOf(claims)), response: claims })
+
+    const payloadData = dataOf(reply)
+    if (payloadData?.cart) dispatch(formatCartData(payloadData))
+    if (payloadData && isNewest()) {
+      const usedCouponDetails = cartState().cartInfo?.usedCouponDetails
+      dispatch(doUpdateCouponInfo(formatCouponInfo({ usedCouponDetails, payloadData })))
+    }
+    if (isQueryNotice) {
+      const { couponInfo, claimActivityGroups } = cartState()
+      const swiperBannerList = buildCouponBanners(
+        menuState().swiperBannerList,
+        couponInfo,
+        claimActivityGroups,
+      )
+      dispatch(doUpdateMenuData({ swiperBannerList }))
+    }
+    return { querySucceeded: Boolean(payloadData) }
+  }
+
+/** The member's coupons for the settlement page; with the switch the best of them are used at once. */
+export const queryVipCoupon = (useJumpCouponSwitch?: boolean) =>
+  getCouponList(false, { dealPreUseCoupon: useJumpCouponSwitch })
+
+export const getVGoldAndFreeCoupons =
+  ({ showLoading = false } = {}): Thunk<Promise<ClaimReply | undefined>> =>
+  async (dispatch) => {
+    if (!isSignedIn()) return undefined
+    const { GOLD, COUPON } = CLAIM_GROUP_TYPE
+    const isNewest = claimQuestions.ask()
+    const displayResults = [{ displayGroupType: GOLD }, { displayGroupType: COUPON }]
+    const reply = await orderingApi.couponQueryClaimActivity({ displayResults }, showLoading)
+    if (!isNewest()) return reply
+    const data = resolveClaimActivityQueryData(dataOf(reply))
+    if (!data) {
+      dispatch(setCouponClaimStatus({ _clear: 'all' }))
+      return reply
+    }
+
+    const { v_certificate, receive_certificate } = DataControl.getValue('coupon_configs') ?? {}
+    const groups = formatClaimActivityGroups({
+      data,
+      usedCouponDetails: cartState().cartInfo?.usedCouponDetails,
+    }).map((group) =>
+      group.displayGroupType === COUPON
+        ? limitClaimActivityGroup(group, receive_certificate?.max_number)
+        : group,
+    )
+    const couponsOf = (type: string) =>
+      getClaimActivityCouponViewModels(getClaimActivityGroup(groups, type), v_certificate?.max_number)
+    dispatch(doUpdateCartData({ claimActivityGroups: groups }))
+    dispatch(
+      doUpdateCouponInfo({ vCertificateList: couponsOf(GOLD), receiveCertificateList: couponsOf(COUPON) }),
+    )
+    return reply
+  }
+
+interface ClaimStatus {
+  products?: Pick<CartCoupon, 'couponActivityId' | 'displayCode' | 'displayGroupType'>[]
+  _select?: boolean
+  _clear?: 'all'
+}
+
+/** Marks the coupons that are being claimed, until the next list replaces them. */
+export const setCouponClaimStatus =
+  ({ products = [], _select, _clear }: ClaimStatus): Thunk<void> =>
+  (dispatch) => {
+    const marked = (list: CartCoupon[], type: string, exchange_statu_name: string) =>
+      list.map((coupon) => {
+        if (_clear) return { ...coupon, exchange_statu_name: undefined }
+        const isClaimed = products.some(
+          ({ displayGroupType, couponActivityId, displayCode }) =>
+            displayGroupType === type &&
+            couponActivityId === coupon.couponActivityId &&
+            displayCode === coupon.displayCode,
+        )
+        return isClaimed ? { ...coupon, exchange_statu_name, _select } : coupon
+      })
+    const { vCertificateList, receiveCertificateList } = cartState().couponInfo
+    dispatch(
+      doUpdateCouponInfo({
+        vCertificateList: marked(vCertificateList, CLAIM_GROUP_TYPE.GOLD, '兑换中···'),
+        receiveCertificateList: marked(receiveCertificateList, CLAIM_GROUP_TYPE.COUPON, '领券中···'),
+      }),
+    )
+  }
+
+export const queryOnSalePrime =
+  (
+    loading = true,
+    { hidePrimeToast }: { hidePrimeToast?: boolean } = {},
+  ): Thunk<Promise<DataOf<'/api/v2/prime/queryAvailable'> | false | undefined>> =>
+  async (dispatch) => {
+    if (!isSignedIn()) return undefined
+    const isNewest = primeQuestions.ask()
+    const data = dataOf(await orderingApi.queryAvailablePrime({ scence: '2' }, loading))
+    if (!data || !isNewest()) return data ?? false
+
+    const onSalePrimes = data.onSaleNewPrimeList ?? []
+    // One card became two, or two became one: the offer has changed under the customer's eyes.
+    const counts = [cartState().primeInfo.onSalePrimes.length, onSalePrimes.length]
+    if (!hidePrimeToast && counts.includes(1) && counts.includes(2)) {
+      const message = initialData().cmsData.primeCardChangeToast || '购物车金额发生变化，为您重新推荐付费卡'
+      orderingToast({ message, isMubeToast: true })
+    }
+    dispatch(doUpdatePrimeInfo({ onSalePrimes }))
+    return data
+  }
+
+export const queryVGoldRedPacketInfo = (): Thunk<Promise<boolean>> => async (dispatch) => {
+  if (!isSignedIn()) return false
+  const isNewest = vGoldQuestions.ask()
+  const data = dataOf(await orderingApi.queryVGold({}))
+  if (data && isNewest()) dispatch(doUpdateVGoldInfo(formatVGoldInfo(data)))
+  return Boolean(data)
+}
+
+/** `beforeShown` is awaited between the server's yes and the new cart, for an animation. */
+export const doUpdateVGold =
+  (choice: ParamsOf<'/api/v2/vgold/use'>, beforeShown?: () => unknown): Thunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const data = dataOf(await orderingApi.useVGold(choice))
+    if (!data) return false
+    await beforeShown?.()
+    dispatch(formatCartData(data))
+    await refreshOffers({ isGetVGold: true })
+    return true
+  }
+
+/** Spends V-gold on a red packet whose amount is drawn by lot. */
+export const getVGoldRedPacketReward =
+  ({ activityCode, redPacketCode }: VGoldOption, index: number): Thunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const reply = await orderingApi.exchangeVGold({ activityCode, redpacketCode: redPacketCode })
+    const data = dataOf(reply)
+    if (!data) {
+      // Without an answer the V-gold may be spent all the same.
+      if (reply.code < 0) await dispatch(queryVGoldRedPacketInfo())
+      return false
+    }
+    vGoldQuestions.forget()
+    dispatch(doUpdateVGoldInfo(formatVGoldExchange(cartState().vGoldInfo, index, data)))
+    return true
+  }

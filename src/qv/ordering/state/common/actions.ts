@@ -1,0 +1,18 @@
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { getLeftSeconds } from '@/qv/ordering/core/times'
+import { storeData } from '@/qv/ordering/state/store/slice'
+import { commonData } from './slice'
+
+/** The seconds until the current store closes, by the server's clock. */
+export async function closeTipCountdown(askServer = true): Promise<number> {
+  const reply = askServer ? await orderingApi.getServerTime() : undefined
+  const { currentStore } = storeData()
+  const { starttime = '', endtime = '' } = currentStore.store ?? currentStore
+  return getLeftSeconds(starttime, endtime, reply?.data?.syncTime ?? commonData().syncTime)
+}
+
+export function openCloseTipDown() {
+  for (const bar of DataControl.getLayer<{ openTipInfo(): void }[]>('closeDownInstances') ?? [])
+    bar.openTipInfo()
+}

@@ -1,0 +1,84 @@
+import { get_meal_item_height } from '@/qv/common-components/advanced/menu-card/cardHeight'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import type { ProductPictures, WireProduct } from '@/qv/ordering/wire/menu'
+import { separateLightPrice, separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import { getProductItemType } from '@/qv/product-detail/model/productType'
+import { NAME_LINE_LENGTH, roomForName } from './nameLines'
+import type { MenuItem } from './records'
+
+const PRICED_BY_COUNT = '00004'
+
+function picturesOf({ imageUrlNew, belongGif, imageUrlObj = {} }: WireProduct): ProductPictures {
+  if (!belongGif) return imageUrlNew ?? {}
+  const moving = Object.entries(imageUrlObj).map(([kind, path]) => [kind, path.replace(/\.[^.]*$/, '.gif')])
+  return { ...imageUrlNew, ...Object.fromEntries(moving) }
+}
+
+function formatSimpleProduct(product: WireProduct) {
+  const { N, R, S } = picturesOf(product)
+  return {
+    showNameCn: product.showNameCn || product.nameCn || '',
+    linkId: product.linkId,
+    isShowQi: Boolean(product.isStartPrice),
+    price: separateLightPrice(product.apiPrice ?? product.price),
+    orgPrice: separateLightPrice(product.apiOrgPrice ?? product.orgPrice),
+    priceSale: product.priceSale === undefined ? undefined : separateLightPrice(product.priceSale),
+    imgUrlN: DataControl.combineImageUrl(N || S),
+    imgUrlR: DataControl.combineImageUrl(R),
+    imgUrlS: DataControl.combineImageUrl(S || N),
+  }
+}
+
+/** The price that a trade-up product is struck through at: with the switch, the menu's own instead of the list's. */
+export function dealPriceByItem({ price, orgPrice }: WireProduct, menuPriceSwitch?: string) {
+  return { showOrgPrice: menuPriceSwitch ? price : (orgPrice ?? price) }
+}
+
+/** The list measures no card: which lines a card has, and so its height, is settled here. */
+export function withCardLayout(item: MenuItem, { inSearch = false } = {}): MenuItem {
+  const showsPrice = item.priceMethod !== PRICED_BY_COUNT
+  const card = {
+    ...item,
+    prime_in_line: showsPrice && Boolean(item.primeLabel),
+    discount_in_line: showsPrice && Boolean(item.discountLabel),
+  }
+  const search = inSearch && { source_page: 'search_results', desc_in_line: Boolean(item.hitDescArr?.length) }
+  return Object.assign(card, get_meal_item_height(search ? { ...card, ...search } : card))
+}
+
+interface Conversion {
+  item: WireProduct
+  type?: 'specialPromotion' | 'find' | 'gathered'
+}
+
+export function formatMenuItem({ item, type }: Conversion): MenuItem {
+  const simple = formatSimpleProduct(item)
+  const showPriceInfo = separatePrice(item.apiPrice ?? item.price)
+  const orgPrice = item.apiOrgPrice ?? item.orgPrice ?? 0
+  const isReduced = orgPrice > showPriceInfo.originPrice
+  const isSoldOut = item.disabledStatus === '1'
+
+  const inSearch = type === 'find'
+  const room = roomForName(NAME_LINE_LENGTH[inSearch ? 'search' : 'menu'], {
+    hasLabel: Boolean(item.productLabel),
+    bought: item.searchExtraParam?.boughtFlag,
+  })
+  const name = simple.showNameCn
+  const card: MenuItem = {
+    ...item,
+    ...simple,
+    orgPrice: isReduced ? simple.orgPrice : undefined,
+    showPriceInfo,
+    menuPriceInfo: showPriceInfo,
+    showOriginPriceInfo: isReduced ? separatePrice(orgPrice) : undefined,
+    productItemType: getProductItemType(item),
+    productLabel: DataControl.combineImageUrl(item.productLabel),
+    hotLevel: DataControl.combineImageUrl(item.attrTag),
+    showNameCnArr: [name.slice(0, room), name.slice(room)],
+    name_in_second_line: name.length > room,
+    hot_in_second_line: Boolean(item.attrTag) && name.length >= room,
+    isSoldOut,
+    buttonInfo: { disable: isSoldOut },
+  }
+  return withCardLayout(card, { inSearch })
+}

@@ -1,0 +1,39 @@
+import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
+import type { StoreRecord } from '@/qv/stores/core/wire'
+import type { CartReply, RememberedLine } from './cart'
+import type { MenuReply } from './menu'
+
+export interface LoginData {
+  user?: { ticket: string[]; phoneDescription: string; userCode: string; id: string }
+}
+
+/** Positions travel as text. */
+export interface StartParams {
+  body: { geoLocation: { lng?: string; lat?: string; addressId?: string }; callScene?: string }
+  includeStypes?: string
+  retentionAddressId?: string
+  primeStoreCode?: string
+  /** The remembered cart; what of it can still be had is in the new one. */
+  cartItems?: RememberedLine[]
+}
+
+/** Where a delivery goes, and who brings it. */
+export interface DeliveryPlace {
+  /** The member's address that was asked for or lies at the position; else the position itself, without `id`. */
+  addressCombine: Partial<DeliveryAddress>
+  webNearestStore: NearestStore
+  tipType?: string
+}
+
+export interface TakeoutPlace {
+  storeRecommend?: StoreRecord
+  /** The nearest ones, the recommended one among them. */
+  stores?: StoreRecord[]
+}
+
+/** Everything that the first screen needs. Cart and menu come only with a store that takes orders now. */
+export interface StartReply extends CartReply {
+  dataAddr?: DeliveryPlace
+  dataRecommend?: TakeoutPlace
+  dataMenu?: MenuReply
+}

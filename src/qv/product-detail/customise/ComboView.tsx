@@ -1,0 +1,111 @@
+import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { eventCenter } from '@/platform/events'
+import {
+  PRIME_CARDS,
+  RATIO,
+  SAFE_BOTTOM_HEIGHT,
+} from '@/qv/common-components/common/commonComponentsConstants'
+import { ExView } from '@/qv/common-components/common/tracker/ExView'
+import { getProdDetail } from '@/qv/product-detail/sheet/detailContent'
+import { ProductDetailContent } from '@/qv/product-detail/sheet/ProductDetailContent'
+import { ProductPicture, ProductSheet } from '@/qv/product-detail/sheet/ProductSheet'
+import { labelOf } from '@/qv/product-detail/sheet/productEvents'
+import { type ComboState, shownPortion } from './comboState'
+import { getType, longPicloggerParams, mealUniqueId, pictureExposures, trackBack } from './comboTracking'
+import { ComboFooter } from './parts/ComboFooter'
+import { ComboRoundList } from './parts/ComboRoundList'
+import { ComboTitleTabs } from './parts/ComboTitleTabs'
+import { PortionChips } from './parts/PortionChips'
+import { useCombo } from './useCombo'
+
+/** The sheet scrolls to the tabs' parts by what they tell it of themselves. */
+const tellPlace =
+  (layout_name: string, _marginBottom?: number) =>
+  ({ nativeEvent }: LayoutChangeEvent) =>
+    eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', { ...nativeEvent.layout, layout_name, _marginBottom })
+
+/** The sheet in which the customer says how a product is to be made. */
+export function ComboView({ start, onClose }: { start: ComboState; onClose: () => void }) {
+  const combo = useCombo(start)
+  const { state, tabIndex } = combo
+  const { product, params } = state
+  const [variant] = shownPortion(state).lines
+  const details = getProdDetail(product, variant)
+  const exposures = pictureExposures(state, tabIndex)
+  const wide = variant.imgUrlY ?? product.imgUrlY
+
+  const header = (
+    <View style={styles.header}>
+      <ComboTitleTabs
+        state={state}
+        selected={tabIndex}
+        hasDetails={Boolean(details)}
+        onChange={combo.setTabIndex}
+      />
+      <PortionChips count={state.portions.length} chosen={state.shownIndex} onChoose={combo.onClickPortion} />
+    </View>
+  )
+  return (
+    <ProductSheet
+      layer={combo.layer}
+      title={product.nameCn}
+      long_image={wide}
+      product={labelOf(product)}
+      getType={getType(state)}
+      uniqueId={mealUniqueId()}
+      bottomPosition={238 + SAFE_BOTTOM_HEIGHT * RATIO}
+      changeRoundListIndex={(index) => combo.setTabIndex(details ? index : 0)}
+      renderStickyHeader={() => header}
+      renderBottom={<ComboFooter combo={combo} />}
+      isDone={combo.isDone}
+      onClose={() => {
+        trackBack(state)
+        onClose()
+      }}
+    >
+      <ExView expInfo={exposures.area} repeatableWithInfoChanged>
+        <ExView expInfo={exposures.picture}>
+          <ProductPicture wide={wide} square={variant.imgUrlS ?? product.imgUrlS} />
+        </ExView>
+      </ExView>
+      <View onLayout={tellPlace('combo_title')}>{header}</View>
+      {params.noLogin && Number(product.primeLabelPrice) > 0 && (
+        <Text style={styles.cardTip} onLayout={tellPlace('prime_tips', rpx(8))}>
+          {`温馨提示：登录用户凭${product.primeBtnName || PRIME_CARDS.OLD}可享受权益菜优惠`}
+        </Text>
+      )}
+      <View style={styles.selection} onLayout={tellPlace('selection')}>
+        <ComboRoundList state={state} onItemSelect={combo.onItemSelect} />
+      </View>
+      {details && (
+        <View style={styles.details}>
+          <Text role="heading" style={styles.detailsTitle}>
+            商品详情
+          </Text>
+          <ProductDetailContent
+            data={details}
+            pictureWidth={750}
+            longPicloggerParams={(index, count) => longPicloggerParams(state, index, count)}
+          />
+        </View>
+      )}
+    </ProductSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: colors.surface },
+  cardTip: {
+    marginBottom: rpx(8),
+    paddingVertical: rpx(12),
+    paddingHorizontal: rpx(24),
+    backgroundColor: '#FFF6E8',
+    fontSize: rpx(24),
+    color: '#5A2800',
+  },
+  selection: { paddingBottom: rpx(32) },
+  details: { borderTopWidth: rpx(16), borderTopColor: colors.page },
+  detailsTitle: { padding: rpx(24), fontSize: rpx(30), fontWeight: '600', color: '#111111' },
+})

@@ -1,0 +1,31 @@
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
+import { useLatest } from '@/platform/useLatest'
+import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
+import { useThrottled } from '@/qv/product-detail/sheet/useThrottled'
+import type { ComboViewHandle } from '@/qv/product-detail/state/jumps'
+import { componentsData } from '@/qv/product-detail/state/slice'
+
+/** A page keeps this mounted; it draws and loads nothing until a product is to be customised. */
+export function ComboViewHost({ ref }: { ref?: Ref<ComboViewHandle> }) {
+  const [popup, setPopup] = useState<ReactNode>()
+
+  async function open() {
+    const params = componentsData().combo
+    if (!params) return
+    const [{ openCombo }, detail] = await Promise.all([
+      import('./openCombo'),
+      params.detailInfo ?? params.getDetail?.(),
+    ])
+    if (detail) setPopup(openCombo(params, detail, () => setPopup(undefined)))
+  }
+  const openNow = useLatest(() => open().catch(loadFailed))
+  const openCalmly = useThrottled(() => openNow.current(), 2000)
+
+  useImperativeHandle(
+    ref,
+    // The dishes of a set meal are tapped one after another, and none may be late or lost.
+    () => ({ openAction: () => (componentsData().combo?.isSetMeal ? openNow.current() : openCalmly()) }),
+    [openCalmly],
+  )
+  return popup
+}

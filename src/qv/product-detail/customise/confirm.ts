@@ -1,0 +1,41 @@
+import { buildSpecsInfo } from '@/qv/product-detail/model/portion'
+import type { CardChoice, ComboConfirmPayload } from '@/qv/product-detail/state/openParams'
+import { componentsData } from '@/qv/product-detail/state/slice'
+import { checkCanConfirm } from './buildPortion'
+import { type ComboState, isEdit, shownPortion } from './comboState'
+import { computeDisplayedPrices, copiesLeft } from './prices'
+
+export const getterDisplayedPrices = (state: ComboState) =>
+  computeDisplayedPrices({
+    ...state,
+    lines: shownPortion(state).lines,
+    promotion: componentsData().superMeal.superPromotion,
+  })
+
+export const canConfirm = ({ params, product, portions }: ComboState) =>
+  portions.every(checkCanConfirm) &&
+  !(params.isSetMeal && product.isSoldOut) &&
+  (isEdit(params) || copiesLeft(params, product) >= 1)
+
+export function payloadOf(state: ComboState, card: CardChoice = {}): ComboConfirmPayload {
+  const { main } = getterDisplayedPrices(state)
+  const prices = { displayed_prices: main?.amount, displayed_org_prices: main?.struck ?? 0 }
+  const lists = state.portions.map(({ lines }) => lines.with(0, { ...lines[0], ...prices }))
+  return {
+    selectProductItemArrayList: lists,
+    selectProductItemArr: lists[0],
+    specsArr: buildSpecsInfo(shownPortion(state).lines),
+    comboCount: state.comboCount,
+    productDetail: state.product,
+    stopAddToCart: state.stopAddToCart,
+    ...card,
+  }
+}
+
+/** Gives the result to whoever opened the popup. The timer outlives the popup: what is confirmed must arrive. */
+export function handBack(state: ComboState, card: CardChoice = {}) {
+  const { onNavigateBack, onConfirm, isSetMeal } = state.params
+  const payload = payloadOf(state, card)
+  onNavigateBack?.()
+  setTimeout(() => onConfirm?.(payload), isSetMeal ? 100 : 0)
+}

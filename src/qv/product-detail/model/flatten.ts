@@ -1,0 +1,223 @@
+import type {
+  AttachPromo,
+  Promotion,
+  RawChoiceLabel,
+  RawGroupRound,
+  RawMealRound,
+  RawProduct,
+  RawRound,
+} from '@/qv/product-detail/wire'
+import type { ProductDetail, Round } from './records'
+import { ROUND_TYPE } from './roundKinds'
+import { analyseSuperComboPrices } from './superComboPrices'
+
+/**
+ * The menu service has a shape for each kind of round; the product pages want one. The functions nest: a promotion
+ * set meal's head goes through `meal`, `group`, `singleC` and `single`, and the outermost that finds rounds keeps them.
+ */
+
+export interface FlatProduct extends RawProduct {
+  /** To be shown; `rawPrice` and `rawRealPrice` are as they came. */
+  price: number
+  rawPrice?: number
+  rawRealPrice?: number
+  orgPrice?: number
+  primeLabelName?: string
+  primeBtnName?: string
+  primeLabelPrice?: number
+  viewOptionValues?: ProductDetail['viewOptionValues']
+  roundList?: FlatRound[]
+}
+
+export type FlatRound = Omit<Round<FlatProduct>, 'roundChoiceLabelList'> & {
+  roundChoiceLabelList?: RawChoiceLabel[]
+}
+
+/** The product that was asked for; its items are priced and labelled by it. */
+type Head = Partial<Pick<RawProduct, 'primeCardName' | 'menuFlag' | 'menuPriceSwitch' | 'primeLabelType'>>
+
+const headOf = (record: RawProduct, head: Head): Head => (record.isHead ? record : head)
+
+export function getQVPrice(record: RawProduct, head: Head = {}) {
+  const special = record.menuRealPrice ?? record.realPriceHead ?? record.specialResInfo?.promoPrice
+  const inMeal = !record.isHead && !head.menuPriceSwitch && head.menuFlag?.includes('M')
+  const realPrice = special ?? record.realPrice
+  return {
+    rawPrice: record.price,
+    rawRealPrice: record.realPrice,
+    realPrice,
+    price: realPrice || record.price || 0,
+    ...((inMeal || special !== undefined) && { orgPrice: record.price }),
+  }
+}
+
+function single(record: RawProduct, above: Head, { isSubItem = false } = {}): FlatProduct {
+  const head = headOf(record, above)
+  const labelled =
+    record.primePrice !== undefined &&
+    !isSubItem &&
+    (record.isHead || head.menuFlag === 'G' || head.menuFlag === 'C')
+  const cardName = record.primeCardName || head.primeCardName
+  return {
+    ...record,
+    ...(labelled && {
+      primeBtnName: cardName,
+      primeLabelName: cardName,
+      primeLabelPrice: record.primePrice,
+      primeLabelType: record.primeLabelType ?? head.primeLabelType,
+    }),
+    ...getQVPrice(record, head),
+  }
+}
+
+/** A round in which every item is an option of the round's one class. */
+function roundOfItems(round: Omit<FlatRound, 'viewOptionList'>): FlatRound {
+  const { id, name, itemList } = round
+  const options = itemList.map((item) => ({
+    id: String(item.linkId),
+    name: item.showNameCn,
+    imgUrl: item.imageUrl,
+  }))
+  return {
+    ...round,
+    viewOptionList: [{ id, name, options }],
+    itemList: itemList.map((item) => ({
+      ...item,
+      viewOptionValues: [{ optionClassId: id, optionId: String(item.linkId) }],
+    })),
+  }
+}
+
+function listedRound(raw: RawRound, type: string, flatten: (item: RawProduct) => FlatProduct): FlatRound {
+  const { condimentItemList, modifyItemList, itemList, roundId, round, ...own } = raw
+  return roundOfItems({
+    ...own,
+    type,
+    id: String(roundId ?? round),
+    name: raw.roundNameCn ?? raw.roundName ?? '',
+    itemCount: raw.itemCount ?? raw.riMaxCount,
+    minItemCount: raw.minItemCount ?? raw.riMinCount ?? 0,
+    itemList: (condimentItemList ?? modifyItemList ?? itemList ?? []).map(flatten),
+  })
+}
+
+function singleC(
+  { condimentRoundList = [], modifyRoundList = [], superCombo, ...record }: RawProduct,
+  above: Head,
+): FlatProduct {
+  const head = headOf(record, above)
+  const condiments = superCombo?.roundList?.length ? superCombo.roundList : condimentRoundList
+  const roundList = [
+    ...condiments.map((round) => listedRound(round, 'C', (item) => single(item, head, { isSubItem: true }))),
+    ...modifyRoundList.map((round) => listedRound(round, 'F', (item) => single(item, head))),
+  ]
+  return { ...single(record, head), ...(roundList.length > 0 && { roundList }) }
+}
+
+function groupRound(
+  { groupId, menuCn = '', gpOptions, groupItemList }: RawGroupRound,
+  head: Head,
+): FlatRound {
+  return {
+    type: 'G',
+    id: groupId,
+    name: menuCn,
+    viewOptionList: gpOptions.map(({ options, ...optionClass }) => ({
+      ...optionClass,
+      options: options.map((option) => ({ ...option, imgUrl: option.imgUrl || option.filterUrl })),
+    })),
+    itemList: groupItemList.map((item) => {
+      const optionIds: string[] = JSON.parse(item.options ?? '')
+      const viewOptionValues = gpOptions.map(({ id }, place) => ({
+        optionClassId: id,
+        optionId: optionIds[place],
+      }))
+      return { ...superMeal(item, head), viewOptionValues }
+    }),
+  }
+}
+
+function group(
+  { groupRoundList, groupMenuVoList = groupRoundList, ...record }: RawProduct,
+  above: Head,
+): FlatProduct {
+  const head = headOf(record, above)
+  const flat = singleC(record, head)
+  return groupMenuVoList?.length
+    ? { ...flat, roundList: groupMenuVoList.map((round) => groupRound(round, head)) }
+    : flat
+}
+
+function meal({ mealDealRoundList, ...record }: RawProduct, above: Head): FlatProduct {
+  const head = headOf(record, above)
+  const flat = group(record, head)
+  const mealRound = ({ mealDealId, descCn, minQty, maxQty, mealDealItemList, ...own }: RawMealRound) =>
+    roundOfItems({
+      ...own,
+      type: 'M',
+      id: String(mealDealId),
+      name: descCn,
+      itemCount: record.priceMethod === '00004' ? undefined : maxQty,
+      minItemCount: minQty || maxQty || 0,
+      itemList: mealDealItemList.map((item) => group(item, head)),
+    })
+  return mealDealRoundList?.length ? { ...flat, roundList: mealDealRoundList.map(mealRound) } : flat
+}
+
+const withCounts = (item: RawProduct): RawProduct => ({
+  ...item,
+  maxQty: item.maxCount ?? item.maxQty,
+  minQty: item.minCount ?? item.minQty,
+})
+
+function promotionRound(
+  kind: { type: string; id: string; name: string },
+  promos: AttachPromo[],
+  head: Head,
+): FlatRound {
+  const itemList = promos.flatMap(({ resultItems, promotionCode, conditionProductMoney }) =>
+    resultItems.map((item) => ({
+      ...group(withCounts(item), head),
+      promotionCode,
+      fullMoney: conditionProductMoney,
+    })),
+  )
+  return roundOfItems({
+    ...kind,
+    name: promos[0].attachName || kind.name,
+    roundType: kind.id,
+    constrainByCiMaxQty: 'N',
+    minItemCount: 0,
+    itemCount: promos.reduce((sum, { maxQty }) => sum + maxQty, 0) || itemList.length,
+    conditionProductMoney: Math.min(...promos.map((promo) => promo.conditionProductMoney)),
+    giftStepMode: promos.some(({ resultItems }) => resultItems.length > 1),
+    giftMultiStep: promos.length > 1,
+    itemList,
+  })
+}
+
+/** The add-on round and the gift round, as far as the promotion has them. */
+export function promotionRounds(
+  { attachPromotion, giftAttachPromos = [] }: Partial<Promotion> = {},
+  head: Head = {},
+): FlatRound[] {
+  const addOns = attachPromotion
+    ? [promotionRound({ type: 'M-A', id: ROUND_TYPE.ATTACH, name: '随心搭配' }, [attachPromotion], head)]
+    : []
+  const gifts =
+    giftAttachPromos.length > 0
+      ? [promotionRound({ type: 'M-G', id: ROUND_TYPE.GIFT, name: '额外可得' }, giftAttachPromos, head)]
+      : []
+  return [...addOns, ...gifts]
+}
+
+/** Flattens a product of any kind. Throws for a variant whose options cannot be read: half a product is not offered. */
+export function superMeal(raw: RawProduct, above: Head = {}): FlatProduct {
+  if (raw.menuFlag !== 'S') return meal(raw, above)
+  const { superComboDetail, ...record } = analyseSuperComboPrices(withCounts(raw))
+  const head = headOf(record, above)
+  const own = (superComboDetail?.roundList ?? []).map((round) =>
+    listedRound(round, 'M', (item) => group(withCounts(item), head)),
+  )
+  return { ...meal(record, head), roundList: [...own, ...promotionRounds(record.superComboPromotion, head)] }
+}

@@ -1,0 +1,17 @@
+import { PopLayer } from '@/qv/ordering/layers/PopLayer'
+import { registPopLayoutCreator } from '@/qv/ordering/layers/popLayers'
+import { StoreTimePopLayer } from './StoreTimePopLayer'
+import { storesApi } from './storesApi'
+
+class StorePopLayer extends PopLayer<{ sceneType?: string }> {
+  protected override prepare(options: { sceneType?: string }) {
+    storesApi.sceneType = options.sceneType ?? ''
+    return options
+  }
+}
+
+// Whoever mounts a store popup imports this file first.
+registPopLayoutCreator({
+  store: (name) => new StorePopLayer(name),
+  store_time: (name) => new StoreTimePopLayer(name),
+})

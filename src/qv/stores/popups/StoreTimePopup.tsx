@@ -1,0 +1,10 @@
+import { Popup } from '@/qv/ordering/layers/Popup'
+import { popName } from '@/qv/ordering/layers/popLayers'
+import '@/qv/stores/core/popLoader'
+
+/** The pick-up time popup of a page on which a store is chosen. */
+export function StoreTimePopup({ scene }: { scene: string }) {
+  return (
+    <Popup name={popName(scene, 'store_time')} kind="store_time" load={() => import('./StoreTimePicker')} />
+  )
+}

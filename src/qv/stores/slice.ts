@@ -1,0 +1,29 @@
+import { createAction, createReducer } from '@/common/base-core/store/slice'
+import { store } from '@/common/base-core/store/store'
+import type { Selection } from './picker/selection'
+
+interface StoresState {
+  __nonpersistent: true
+  /** What the search page has chosen, for the map page under it to confirm. */
+  prevSelectedState?: Selection
+}
+
+declare module '@/common/base-core/store/store' {
+  interface Slices {
+    oru_stores: StoresState
+  }
+}
+
+/** Is laid over the last selection; without a payload it clears that. */
+export const selectBookingState = createAction<Selection | undefined>('oru_stores/SELECT_STORE')
+
+store.injectReducer({
+  oru_stores: createReducer<StoresState>({ __nonpersistent: true }, (builder) =>
+    builder.addCase(selectBookingState, (state, { payload }) => ({
+      ...state,
+      prevSelectedState: payload && { ...state.prevSelectedState, ...payload },
+    })),
+  ),
+})
+
+export const prevSelectedState = () => store.getState().oru_stores.prevSelectedState

@@ -1,0 +1,18 @@
+import { addDays, dayOf, timeOf } from '@/qv/stores/core/clock'
+
+/** A customer's choice is "now", "YYYY-MM-DD HH:mm", or empty while there is none. */
+export const NOW = 'now'
+
+/** The booking time of a choice: 0 for now, nothing without a choice, not a number for any other text. */
+export function validateSelectValue(value: string | number | null | undefined): number | undefined {
+  if (!value) return undefined
+  if (value === NOW) return 0
+  return /^\d{4}-\d\d-\d\d \d\d:\d\d$/.test(String(value)) ? timeOf(String(value)) : Number.NaN
+}
+
+/** "明天(周四)" or "6月13日(周六)". */
+export function dayLabel(day: string, now = Date.now()): string {
+  const date = new Date(timeOf(day))
+  const near = ['今天', '明天'].find((_, ahead) => dayOf(addDays(now, ahead)) === day)
+  return `${near ?? `${date.getMonth() + 1}月${date.getDate()}日`}(周${'日一二三四五六'[date.getDay()]})`
+}
