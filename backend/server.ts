@@ -14,9 +14,11 @@ import { orderGiftsApi } from './api/orderDetails/gifts'
 import { lotterySite } from './api/orderDetails/lotteryPage'
 import { ordersApi } from './api/orderDetails/orders'
 import { partnerOrdersApi } from './api/orderDetails/partner'
+import { orderPointsApi, pointsSite } from './api/orderDetails/points'
 import { customerServiceSite } from './api/orderDetails/servicePage'
 import { cartApi } from './api/ordering/carts'
 import { couponApi } from './api/ordering/coupons'
+import { cubeApi } from './api/ordering/cube'
 import { menuApi } from './api/ordering/menu'
 import { offerApi } from './api/ordering/offers'
 import { productApi } from './api/ordering/products'
@@ -31,6 +33,8 @@ import { questionnaireSite } from './api/orderList/questionnaires'
 import { phoneSite } from './api/phone'
 import { pictureSite } from './api/pictures'
 import { geocoderSite } from './api/places'
+import { pointsApi } from './api/points'
+import { cashOrdersApi, prepaidTermsSite, rechargeCampaignsApi } from './api/recharge'
 import { resourceSite } from './api/resources'
 import { storesApi } from './api/stores'
 import { userApi } from './api/user'
@@ -82,6 +86,7 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
     productApi(model),
     cartApi(model),
     offerApi(model),
+    cubeApi(model),
     couponApi(model),
     submitApi(model),
     reminderApi(model),
@@ -90,11 +95,15 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
     afterSalesApi(model),
     orderActivitiesApi(model),
     orderGiftsApi(model),
+    orderPointsApi(model),
     orderContentApi(model),
     partnerOrdersApi(model),
     orderListApi(model),
     invoiceApi(model),
     mallApi(model),
+    pointsApi(model),
+    rechargeCampaignsApi(model),
+    cashOrdersApi(model),
     adsApi,
     abTestApi,
     agreementsApi,
@@ -112,7 +121,9 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
         mallPictureSite(exchange) ??
         questionnaires(exchange) ??
         lottery(exchange) ??
+        pointsSite(exchange) ??
         payChannels(exchange) ??
+        prepaidTermsSite(exchange) ??
         geocoderSite(exchange) ??
         apis(exchange, met),
     ],

@@ -77,6 +77,9 @@ test('a line is edited, and a hot pizza leads to the choice of its spice before 
   await cartHolds(app, 2)
 
   await button(app, '选必选品').tap()
+  // The last class is too short to come to the top, and is the marked one all the same.
+  await menuList(app).getByText('请选择必选品哦～').waitFor()
+  await app.getByRole('tab', { name: '辣度选择', selected: true }).waitFor()
   await menuList(app).getByRole('checkbox', { name: '中辣' }).tap()
   await cartHolds(app, 3)
   await openCart(app)

@@ -52,6 +52,18 @@ test('a guest browses, filters and fills the cart, and finds it again after a re
   await showsCount(await findDish(app, '黄金薯条'), 2)
 })
 
+test('on a small phone the last class can be reached above a full cart bar', async () => {
+  const phone = await switchOn({ width: 320, height: 640 })
+  const app = await openMenu(phone)
+  await addDish(phone, app, '黄金薯条')
+  const column = app.getByRole('tablist', { name: '分类' })
+  const last = column.getByRole('tab').last()
+  await column.evaluate((tabs) => tabs.scrollTo(0, tabs.scrollHeight))
+  await last.tap()
+  await menuList(app).getByRole('heading', { name: '辣度选择' }).waitFor()
+  expect(await chosenClass(app)).toBe('辣度选择')
+})
+
 test('a dish with a minimum comes and goes in that number', async () => {
   const phone = await switchOn()
   const app = await openMenu(phone)
@@ -151,6 +163,17 @@ test('a closed store offers a booking', async () => {
   const app = await followMenuLink(phone, { takeout: true, params: { storeCode: 'SHA002' } })
   await app.getByText('餐厅休息中，现在可以预约点餐').waitFor()
   await button(app, '预约点餐').waitFor()
+})
+
+test('a store that closes meanwhile offers a time and leaves the cart as it was', async () => {
+  const phone = await switchOn()
+  const app = await openMenu(phone)
+  const fries = await addDish(phone, app, '黄金薯条')
+  homeStore(phone).state = 'bookingOnly'
+  await button(fries, '增加').tap()
+  await app.getByText('选择送达时间').waitFor()
+  await phone.page.evaluate(() => window.phone.back())
+  await showsCount(fries, 1)
 })
 
 test('a reminder for a dish that has run out is set after the login', async () => {

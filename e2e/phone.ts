@@ -34,17 +34,20 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
   beforeAll(async () => {
     browser = await chromium.connect(inject('browser'))
   })
-  afterEach(async () => {
+  async function startAnew() {
     for (const page of opened.splice(0)) await page.context().close()
     await (await starting)?.close()
     starting = undefined
-  })
+  }
+  afterEach(startAnew)
   afterAll(async () => {
     await browser?.close()
   })
 
   return {
     clock,
+    /** For a test that walks several times: the next phone has a backend and a clock anew. */
+    startAnew,
     async switchOn(
       { width = 390, height = 844, motion = false, pixelRatio = 1, time = usualStart }: PhoneOptions = {},
       path = '',

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { swipe } from './finger'
 import { type Phone, phones } from './phone'
 import { cartHolds } from './steps/cart'
+import { checkout, goPayButton } from './steps/checkout'
 import { addDish, DELIVERY_BUNDLE, findDish, followMenuLink, menuList, openMenu } from './steps/ordering'
 
 const { switchOn } = phones()
@@ -55,6 +56,24 @@ test('at an address with two kinds of store one is chosen, and a switch tells wh
   await button(app, '确认').tap()
   await cartHolds(app, 1)
   await app.getByText(/^陆家嘴餐厅/).waitFor()
+})
+
+test('an address chosen at the checkout whose store has none of the food says so before the menu returns', async () => {
+  const phone = await switchOn()
+  sellOutAt(phone, 'SHA008', '黄金薯条')
+  const app = await openMenu(phone, { member: '13800000001' })
+  await addDish(phone, app, '黄金薯条', 3)
+  await checkout(app)
+  await button(app, /地址|138/)
+    .first()
+    .tap()
+  await app.getByRole('dialog').getByText('公司').first().tap()
+  await button(app, /^ZAP店/).tap()
+
+  await app.getByRole('heading', { name: '以下餐品在所选地址无法购买' }).waitFor()
+  await button(app, '确认').tap()
+  await goPayButton(app).waitFor({ state: 'detached' })
+  await app.getByText(/^ZAP陆家嘴滨江店/).waitFor()
 })
 
 test('a guest makes a favourite through the login, and orders there', async () => {

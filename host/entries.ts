@@ -27,6 +27,7 @@ export const entryGroups: { title: string; entries: Entry[] }[] = [
       { title: '外送菜单', link: 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry?label=delivery' },
       { title: '外带菜单', link: 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry?label=takeout' },
       { title: '地图选店', link: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/stores/pages/map' },
+      { title: '附近餐厅', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/storesModules/pages/list' },
       { title: '地址管理', link: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/address/pages/list' },
     ],
   },

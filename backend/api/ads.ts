@@ -1,6 +1,7 @@
 import type { AdReply, PayAd } from '@/common/ads/wire'
 import type { CashierConfig, PriorityPayConfig } from '@/common/cashier/api/wire'
 import type { InitialAdData } from '@/qv/product-detail/wire'
+import { donationConfigNew } from './donation'
 import type { ApiFamily } from './family'
 
 const cashierConfig: CashierConfig = {
@@ -26,7 +27,7 @@ const qvInitialData: InitialAdData = {
 
 /** The configuration of each place in the app, by the `channel` that asks for it. */
 const positions = new Map<unknown, unknown>(
-  Object.entries({ cashierConfig, cashierPriorityPayConfig, qvInitialData }),
+  Object.entries({ cashierConfig, cashierPriorityPayConfig, donationConfigNew, qvInitialData }),
 )
 
 function bankSign(letter: string, color: string): string {

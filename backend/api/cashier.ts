@@ -9,6 +9,7 @@ import type { Order } from '../model/orders'
 import { channels } from '../model/payments'
 import { seedOrder } from '../model/seedOrders'
 import { cashierParamsOf, channelsFor, paymentContent, payState } from './cashierRecords'
+import { donationAmounts } from './donation'
 import { type ApiFamily, type Call, Refusal } from './family'
 
 /** Seven digits tell the app that the order is the trouble; after any other code the customer may try again. */
@@ -23,13 +24,34 @@ const refusals = {
 }
 
 export function cashierApi(chain: Chain): ApiFamily {
-  const { orders, payments } = chain
+  const { orders, payments, recharges } = chain
 
   /** Whoever sits at the table may pay its order; any other is its member's alone. */
   function orderOf(call: Call, id: unknown): Order {
     const order = orders.find(id)
     if (!order || (order.kind !== 'table' && order.member !== call.session.member)) throw refusals.noOrder()
     return order
+  }
+
+  /** A prepaid card is paid in one piece, and never with stored value. */
+  function payForCard(call: Call): UnifiedPayAnswer {
+    const { orderInfo } = call.params as Partial<UnifiedPayRequest>
+    const order = recharges.find(call.session.member, orderInfo?.orderId)
+    if (!order) throw refusals.noOrder()
+    if (!recharges.isOpen(order)) throw order.paidAt ? refusals.paid() : refusals.expired()
+    const { channel = '', payAmount } = orderInfo?.payDetail?.[0] ?? {}
+    if (!['ALIPAY', 'WXPAY'].includes(channel)) throw refusals.channel()
+    if (payAmount !== order.card.price) throw refusals.amount()
+    const attempt = payments.begin(recharges.purchaseOf(order), channel, payAmount)
+    return { paymentContent: paymentContent(attempt), paymentNum: attempt.paymentNum }
+  }
+
+  /** Each request says what is given with the order, which can change until the first money has come. */
+  function donationIn(order: Order, asked: unknown): number {
+    const donation = Number(asked ?? 0)
+    const isOpen = order.payments.length === 0 && [0, ...donationAmounts].includes(donation)
+    if (!isOpen && donation !== (order.donation ?? 0)) throw refusals.amount()
+    return donation
   }
 
   function unifiedOrderPay(call: Call): UnifiedPayAnswer {
@@ -44,23 +66,26 @@ export function cashierApi(chain: Chain): ApiFamily {
     if (!channelsFor(order).some((row) => row.channel === channel && row.isAvailable))
       throw refusals.channel()
     const { purse } = channels[channel]
-    const due = orders.due(order)
+    const donation = donationIn(order, orderInfo?.donation)
+    const added = donation - (order.donation ?? 0)
+    const due = orders.due(order) + added
     const isFirstPart = purse && order.payments.length === 0 && payAmount > 0 && payAmount < due
     const fits = Number.isInteger(payAmount) && (payNo === 1 ? isFirstPart : payAmount === due)
-    if (!fits || orderInfo?.orderAmount !== order.bill.total) throw refusals.amount()
+    if (!fits || orderInfo?.orderAmount !== order.bill.total + added) throw refusals.amount()
 
     const purchase = payments.purchaseOf(order)
     if (purse) {
-      if (call.session.member !== order.member) throw refusals.channel()
+      if (call.session.member !== order.member || payAmount > due - donation) throw refusals.channel()
       if (payments.wallet(order.member)[purse] < payAmount) throw refusals.funds()
     }
+    orders.setDonation(order, donation)
     const attempt = payments.begin(purchase, channel, payAmount)
-    const isTaken = purse === 'balance' && payNo === 0 && payments.wallet(order.member).passwordFree
-    if (isTaken) payments.end(attempt.paymentNum, true)
+    const isPasswordFree = purse === 'balance' && payNo === 0 && payments.wallet(order.member).passwordFree
+    if (isPasswordFree || purse === 'points') payments.end(attempt.paymentNum, true)
     return {
       paymentContent: paymentContent(attempt),
       paymentNum: attempt.paymentNum,
-      userPayType: isTaken ? 1 : 0,
+      userPayType: isPasswordFree ? 1 : 0,
     }
   }
 
@@ -79,7 +104,9 @@ export function cashierApi(chain: Chain): ApiFamily {
         const balance = payments.wallet(session.member).mealAllowance
         return { data: { authenticated: balance > 0, balance } }
       },
-      'POST /cashier/unifiedOrderPay': (call) => ({ data: unifiedOrderPay(call) }),
+      'POST /cashier/unifiedOrderPay': (call) => ({
+        data: call.headers.syschannel === 'qv_mall_card' ? payForCard(call) : unifiedOrderPay(call),
+      }),
       'POST /cashier/order/getOrderDetail': (call) => ({
         data: payState(chain, orderOf(call, call.params.orderId)),
       }),
@@ -87,11 +114,17 @@ export function cashierApi(chain: Chain): ApiFamily {
         data: { amount: Math.floor(orderOf(call, call.params.orderId).bill.total / 100) },
       }),
       // For the cashier's test page.
-      'POST /cashier/test/order': ({ session }) => {
+      'POST /cashier/test/order': ({ session, params }) => {
         const dishes = ['海陆至尊比萨', '鲜柠檬红茶']
         return {
           data: cashierParamsOf(
-            seedOrder(chain, session.member, { kind: 'takeout', dishes, age: 0, unpaid: true }),
+            seedOrder(chain, session.member, {
+              kind: 'takeout',
+              dishes,
+              age: 0,
+              unpaid: true,
+              benefits: params.benefits === true,
+            }),
           ),
         }
       },

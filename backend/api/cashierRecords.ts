@@ -17,7 +17,7 @@ export function channelsFor(order: Order): PaymentChannel[] {
     unavailableReason: meals.map(({ made }) => made.product.linkId).join(','),
   }
   return Object.entries(channels)
-    .filter(([channel]) => channel !== absent)
+    .filter(([channel]) => channel !== absent && (channel !== 'GATPAY' || order.benefitsId))
     .map(([channel, { productCode }]) => ({
       channel,
       productCode,
@@ -85,7 +85,9 @@ export function cashierParamsOf(order: Order): CashierParams {
   return {
     opener: 'settlement',
     orderInfo: {
-      businessApp: businessApps[order.kind],
+      businessApp: businessApps[order.kind] + (order.benefitsId ? '_CH' : ''),
+      openId: order.benefitsId,
+      donation: order.donation,
       orderId: order.id,
       transactionNum: order.transactionNum,
       storeCode: order.store.code,

@@ -4,8 +4,9 @@ import { standardMenu } from '../model/products'
 import { oneOf, seeded } from '../model/random'
 import { drawCrust, drawHotness, drawLabel, withWords } from '../pictures/badges'
 import { drawBenefits, drawCard } from '../pictures/cards'
+import { drawCashierPicture } from '../pictures/cashier'
 import { drawCoupon } from '../pictures/coupons'
-import { drawBanner, drawProduct } from '../pictures/products'
+import { drawBanner, drawProduct, drawTopping } from '../pictures/products'
 import { drawAvatar, drawStore } from '../pictures/scenes'
 
 const picture = (body: string): Reply => ({ status: 200, type: 'image/svg+xml', body, maxAge: 3600 })
@@ -25,11 +26,14 @@ export function pictureSite(chain: Chain): Site {
     }
     const label = kind === 'label' && drawLabel(id)
     if (label) return picture(label)
+    const ofCashier = kind === 'cashier' && drawCashierPicture(id)
+    if (ofCashier) return picture(ofCashier)
     if (kind === 'hot') return picture(drawHotness(Number(id), sizes.has('large')))
     if (kind === 'coupon') return picture(drawCoupon(id))
     if (kind === 'card') return picture(drawCard(id))
     if (kind === 'benefits') return picture(drawBenefits())
     if (kind === 'crust') return picture(drawCrust(id))
+    if (kind === 'topping') return picture(drawTopping(id))
     if (kind === 'store') return picture(drawStore(id))
     if (kind === 'avatar') return picture(drawAvatar(id))
     const alike = standardMenu.products.filter((product) => product.kind === kind)

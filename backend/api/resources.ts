@@ -2,8 +2,10 @@ import type { RuleFile } from '@/common/network/interceptor/rules'
 import { bundleIds } from '../../scripts/bundles.mjs'
 import { json, type Site } from '../http'
 import { emptyViewPictures } from '../pictures/emptyViews'
+import { inspectionPictures } from '../pictures/inspection'
 import { loadingAnimation, loadingPicture } from '../pictures/loading'
 import { appearanceContents, appearancePictures } from './appearance'
+import { donationContents } from './donation'
 import { helpCentre } from './helpCentre'
 
 type Files = Record<string, unknown>
@@ -95,6 +97,7 @@ const files: Files = {
     'cmsSetting_qvHomePageRule.json': { enabled: true, pages: ['home', 'menu'], timesPerDay: 1 },
   }),
   ...inFolder('CRM/qvad/ecmgt', errorRuleFiles),
+  ...inFolder('CRM/qvad/configuration', versioned(donationContents)),
   ...inFolder('CRM/qvad/content', notices),
   ...inFolder('CRM/qvad/content/rn', notices),
   ...inFolder('CRM/qvad/appearance', versioned(appearanceContents)),
@@ -114,6 +117,7 @@ const pictures: Record<string, string> = {
   'qvapp/loading/loading.svg': loadingPicture,
   ...appearancePictures,
   ...emptyViewPictures,
+  ...inspectionPictures,
 }
 
 /** The files that the apps read from the resource host; the copies for tests lie in a folder of their own. */

@@ -3,6 +3,7 @@ import { Members } from './members'
 import { Orders } from './orders'
 import { Payments } from './payments'
 import { largeMenu, type Menu, type Product, standardMenu } from './products'
+import { Recharges } from './recharges'
 import { withSpiceLevels } from './saleRules'
 import { type Session, Sessions } from './sessions'
 import { SmsCodes } from './smsCodes'
@@ -21,6 +22,7 @@ export class Chain {
   readonly visits = new Visits()
   readonly orders: Orders
   readonly payments: Payments
+  readonly recharges: Recharges
   /** The activities whose coupons have all been claimed. */
   readonly couponsGone = new Set<string>()
   /** The activities whose coupons cannot be given out just now; asking again later may work. */
@@ -35,6 +37,7 @@ export class Chain {
     this.smsCodes = new SmsCodes(now)
     this.orders = new Orders(now)
     this.payments = new Payments(now, this.orders)
+    this.recharges = new Recharges(now, this.payments)
   }
 
   /** Signs the owner of a phone in, who becomes a member with that. */

@@ -118,7 +118,7 @@ const sketches: Sketch[] = [
     points: 120,
     years: 1,
     places: [work.上海],
-    coupons: 'C1003',
+    coupons: 'C1003 C1011',
   },
   { name: '周小满' },
 ]

@@ -65,6 +65,10 @@ export interface Order {
   appendTo?: Order
   placedAt: number
   expiresAt: number
+  /** Added at the cashier; the bill's total includes it. */
+  donation?: number
+  /** It came through a benefits platform, which knows its customer by this. */
+  benefitsId?: string
   payments: Payment[]
   paidAt?: number
   refunds: Refund[]
@@ -165,6 +169,14 @@ export class Orders {
 
   due(order: Order): number {
     return order.bill.total - sumOf(order.payments, ({ amount }) => amount)
+  }
+
+  /** Takes the place of an earlier donation. */
+  setDonation(order: Order, donation: number) {
+    const more = donation - (order.donation ?? 0)
+    order.bill.total += more
+    order.bill.originTotal += more
+    order.donation = donation || undefined
   }
 
   pay(order: Order, payment: Omit<Payment, 'at'>, at = this.now()) {

@@ -8,11 +8,15 @@ export interface Wallet {
   giftCard: number
   /** What an employer has given for meals. */
   mealAllowance: number
+  /** All that a benefits platform has granted and is not spent yet. */
+  points: number
+  /** Up to so many of the points are flexible; they are spent last. */
+  flexiblePoints: number
   /** The balance pays a whole order without a password. */
   passwordFree: boolean
 }
 
-type Purse = Exclude<keyof Wallet, 'passwordFree'>
+type Purse = Exclude<keyof Wallet, 'passwordFree' | 'flexiblePoints'>
 
 interface Channel {
   productCode: string
@@ -26,6 +30,7 @@ export const channels: Record<string, Channel> = {
   EQVHSPAY: { productCode: 'EQVHS_H5', name: '礼品卡余额', purse: 'balance' },
   EGIFTPAY: { productCode: 'EGIFT_H5', name: '心意美食卡', purse: 'giftCard' },
   CBPAY: { productCode: 'CB_H5', name: '企业餐补', purse: 'mealAllowance' },
+  GATPAY: { productCode: 'GAT_POINTS', name: '福利积分', purse: 'points' },
   ALIPAY: { productCode: 'ALI_APP2', name: '支付宝' },
   WXPAY: { productCode: 'WX_APP', name: '微信支付' },
   YSFPAY: { productCode: 'YSF_APP', name: '云闪付' },
@@ -36,7 +41,7 @@ export const channels: Record<string, Channel> = {
 }
 
 /** Something that can be paid for. */
-interface Purchase {
+export interface Purchase {
   orderId: string
   member: Member
   /** What the channel shows the customer. */
@@ -63,8 +68,8 @@ export interface Charge {
 }
 
 const seededWallets: Record<string, Partial<Wallet>> = {
-  '13800000001': { balance: 3000, giftCard: 10_000 },
-  '13800000002': { balance: 52_050, passwordFree: true },
+  '13800000001': { balance: 3000, giftCard: 10_000, points: 7000, flexiblePoints: 4000 },
+  '13800000002': { balance: 52_050, passwordFree: true, points: 30_000, flexiblePoints: 10_000 },
   '13800000003': { giftCard: 2000, mealAllowance: 6000 },
 }
 
@@ -74,6 +79,8 @@ export class Payments {
   /** By order: a new attempt makes the one before it void, so that an order cannot be paid twice. */
   private readonly attempts = new Map<string, Attempt>()
   private attemptsMade = 0
+  /** What is paid for and not in the balance yet. */
+  private readonly topUps = new Set<{ member: Member; amount: number; at: number }>()
 
   constructor(
     private readonly now: () => number,
@@ -86,11 +93,28 @@ export class Payments {
       if (order.paidAt === undefined && this.orders.stage(order) !== 'unpaid')
         this.refund(order, order.bill.total)
     }
+    for (const topUp of this.topUps) {
+      if (topUp.at > this.now()) continue
+      this.walletOf(topUp.member).balance += topUp.amount
+      this.topUps.delete(topUp)
+    }
     return this.walletOf(member)
   }
 
+  /** The balance has so much more from that time on. */
+  topUp(member: Member, amount: number, at: number) {
+    this.topUps.add({ member, amount, at })
+  }
+
   private walletOf(member: Member): Wallet {
-    const empty = { balance: 0, giftCard: 0, mealAllowance: 0, passwordFree: false }
+    const empty = {
+      balance: 0,
+      giftCard: 0,
+      mealAllowance: 0,
+      points: 0,
+      flexiblePoints: 0,
+      passwordFree: false,
+    }
     const wallet = this.wallets.get(member) ?? { ...empty, ...seededWallets[member.phone] }
     this.wallets.set(member, wallet)
     return wallet

@@ -25,6 +25,8 @@ export interface OrderSketch extends Pick<Order, 'retail' | 'invoice'> {
   bookingDate?: number
   remark?: string
   paysLater?: boolean
+  /** It came through a benefits platform, and can be paid with points. */
+  benefits?: boolean
   /** The dishes that were given back an hour after the order. */
   refunded?: string[]
 }
@@ -50,6 +52,7 @@ export function seedOrder(chain: Chain, member: Member, sketch: OrderSketch): Or
   const order = chain.orders.place(cart, priceCart(chain, cart, member), member, { placedAt, remark })
   if (kind === 'table') Object.assign(order, { kind, table: store.tables[7] })
   Object.assign(order, { retail: sketch.retail, invoice: sketch.invoice })
+  if (sketch.benefits) order.benefitsId = `gat-${member.userCode}`
   if (sketch.paysLater) Object.assign(order, { paysLater: true, expiresAt: placedAt + day })
   if (!sketch.unpaid)
     chain.orders.pay(

@@ -58,9 +58,12 @@ export function drawCrust(id: string): string {
 }
 
 /** Writes a headline and a line below it on the left of a finished banner. */
-export function withWords(banner: string, height: number, title: string, subtitle: string): string {
+export function withWords(banner: string, fullHeight: number, title: string, subtitle: string): string {
+  // On a tall picture the words keep their size and stand a little below its middle.
+  const height = Math.min(fullHeight, 300)
+  const top = (fullHeight - height) * 0.65
   const line = (text: string, baseline: number, size: number, weight: number) =>
-    `<text x="${height * 0.16}" y="${height * baseline}" font-size="${height * size}" font-weight="${weight}" fill="#7a1d10" stroke="#fff" stroke-opacity=".7" stroke-width="${height * 0.03}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(text)}</text>`
+    `<text x="${height * 0.16}" y="${top + height * baseline}" font-size="${height * size}" font-weight="${weight}" fill="#7a1d10" stroke="#fff" stroke-opacity=".7" stroke-width="${height * 0.03}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(text)}</text>`
   return banner.replace(
     /<\/svg>$/,
     () => `${line(title, 0.47, 0.22, 800)}${line(subtitle, 0.72, 0.125, 500)}</svg>`,

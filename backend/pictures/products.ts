@@ -1,8 +1,8 @@
 import type { DishKind } from '../model/dishes'
 import { type Product, standardMenu } from '../model/products'
 import { oneOf, seeded } from '../model/random'
-import { Canvas } from './Canvas'
-import { ingredientsIn } from './ingredients'
+import { Canvas, scatter } from './Canvas'
+import { ingredientsIn, lay } from './ingredients'
 import { paintPizza } from './pizza'
 import {
   paintBreakfast,
@@ -71,6 +71,14 @@ export function drawProduct(product: Product): string {
   return canvas.svg()
 }
 
+/** A small heap of one topping. */
+export function drawTopping(linkId: string): string {
+  const extra = standardMenu.products.flatMap(({ extras }) => extras).find((each) => each.linkId === linkId)
+  const canvas = new Canvas(seeded(linkId))
+  lay(canvas, ingredientsIn(extra?.name ?? ''), scatter(canvas.random, 6, [80, 62], 34, 26), 1.2)
+  return canvas.svg(160, 124)
+}
+
 /** Some dishes on a coloured ground; whoever shows it writes on its left. */
 export function drawBanner(id: string, width: number, height: number): string {
   const canvas = new Canvas(seeded(id))
@@ -78,13 +86,15 @@ export function drawBanner(id: string, width: number, height: number): string {
   const inviting = standardMenu.products.filter(({ kind }) =>
     ['pizza', 'pasta', 'steak', 'salad'].includes(kind),
   )
-  const size = height / 400
+  // On a tall picture the dishes keep their size, and leave room for the words.
+  const band = Math.min(height, 300)
+  const size = band / 400
   for (const [right, top, scale] of [
     [1.62, 0.34, 0.75],
     [0.86, -0.12, 1],
     [0.5, 0.5, 0.62],
   ]) {
-    const place = `translate(${Math.round(width - right * height)} ${Math.round(top * height)}) scale(${(scale * size).toFixed(3)})`
+    const place = `translate(${Math.round(width - right * band)} ${Math.round((height - band) * 0.7 + top * band)}) scale(${(scale * size).toFixed(3)})`
     canvas.group(`transform="${place}"`, () => paint(canvas, oneOf(canvas.random, inviting)))
   }
   return canvas.svg(width, height)

@@ -1,23 +1,10 @@
 import { couponOf } from '../../backend/model/offers/couponCatalogue'
 import { DELIVERY_BUNDLE } from '../steps/ordering'
-import { type BenchRow, type BenchTools, median } from './rows'
+import type { BenchRow, BenchTools } from './rows'
+import { lateFrames } from './scrolling'
 
-const runs = 3
 const number = '13900000100'
 const hour = 3_600_000
-
-/** Down and up again at 50 points a frame, which takes some ten ticks of the countdowns. */
-async function scrollThrough(list: HTMLElement) {
-  const waits: number[] = []
-  let last = await new Promise<number>(requestAnimationFrame)
-  while (waits.length < 600) {
-    list.scrollTop += waits.length < 300 ? 50 : -50
-    const now = await new Promise<number>(requestAnimationFrame)
-    waits.push(now - last)
-    last = now
-  }
-  return waits
-}
 
 export async function measure({ browser, url, backend: { model } }: BenchTools): Promise<BenchRow[]> {
   const { member } = model.signIn(number).session
@@ -44,17 +31,12 @@ export async function measure({ browser, url, backend: { model } }: BenchTools):
     .nth(99)
     .waitFor({ state: 'attached' })
 
-  const late: number[] = []
-  for (let run = 0; run < runs; run++) {
-    const waits = await list.evaluate(scrollThrough)
-    const frame = median(waits)
-    late.push((100 * waits.filter((wait) => wait > 1.5 * frame).length) / waits.length)
-  }
+  const late = await lateFrames(list)
   await page.close()
   return [
     {
       name: 'scrolling 100 coupons with countdowns: late frames',
-      value: Math.min(...late),
+      value: late,
       unit: '%',
       limit: 1,
     },

@@ -17,7 +17,13 @@ async function otherApp(title: string, ...lines: string[]) {
 }
 
 const scenes = ['分享给微信好友', '分享到朋友圈']
-const otherApps = /^(https?|tel|sms|mailto|weixin|alipays?|dcep|iosamap|androidamap|baidumap|qqmap|maps):/i
+const otherApps = /^(https?|tel|sms|mailto|weixin|alipays?|dcep):/i
+
+/** iOS is asked about an app by its scheme, Android by its package. */
+const mapApps = {
+  ios: /^(mapitem|iosamap|baidumap|qqmap):/,
+  android: /^com\.(autonavi\.minimap|baidu\.BaiduMap|tencent\.map)$/,
+}
 
 /** What the phone would hand to another app or another's page. */
 export function appServices(container: Pick<Container, 'id'>): Services {
@@ -56,7 +62,7 @@ export function appServices(container: Pick<Container, 'id'>): Services {
         return text
       },
       dial: (number) => otherApp('拨打电话', number),
-      canOpenURL: async (url) => otherApps.test(url),
+      canOpenURL: async (url) => otherApps.test(url) || mapApps[settings.get().os].test(url),
       openURL: async (url) =>
         url.startsWith('dcep://') ? openWallet(container, url) : otherApp('打开其他应用', url),
     },

@@ -7,7 +7,7 @@ export const lotteryPath = '/hosts/campaign/lottery'
 const words = new URLSearchParams({ title: '下单抽好礼', sub: '赢30元券' })
 export const lotteryPicture = `/pictures/banner/lottery.svg?w=702&h=308&${words}`
 
-const page = (heading: string, rest: string) => `<!doctype html>
+export const campaignPage = (heading: string, rest: string) => `<!doctype html>
 <html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
 <title>下单抽好礼</title>
 <style>
@@ -24,12 +24,15 @@ export function lotterySite(chain: Chain): Site {
   function content(ticket: string | null, isDrawing: boolean) {
     const order = chain.orders.all().find(({ lottery }) => lottery?.ticket === ticket)
     const lottery = order && lotteryOf(chain, order)
-    if (!lottery) return page('活动已结束', '')
+    if (!lottery) return campaignPage('活动已结束', '')
     if (isDrawing) draw(chain, order, lottery)
     if (lottery.outcome === 'won')
-      return page('恭喜中奖', `<p>${givenCoupon(order, PRIZE)?.name}已放入卡包</p>`)
-    if (lottery.outcome === 'missed') return page('差一点就中奖了', '<p>下次再来试试吧</p>')
-    return page('下单抽好礼', '<p>本单有1次抽奖机会</p><form method="post"><button>立即抽奖</button></form>')
+      return campaignPage('恭喜中奖', `<p>${givenCoupon(order, PRIZE)?.name}已放入卡包</p>`)
+    if (lottery.outcome === 'missed') return campaignPage('差一点就中奖了', '<p>下次再来试试吧</p>')
+    return campaignPage(
+      '下单抽好礼',
+      '<p>本单有1次抽奖机会</p><form method="post"><button>立即抽奖</button></form>',
+    )
   }
   return ({ path, query, method }) => {
     if (path !== lotteryPath) return

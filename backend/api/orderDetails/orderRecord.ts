@@ -1,6 +1,6 @@
 import { createHmac, randomBytes } from 'node:crypto'
 import type { OrderRecord } from '@/qv/orderDetails/wire'
-import { LIGHT_TAKE_TYPE, SALE_MODE, STORE_TIMEOUT_TYPE } from '@/qv/ordering/wire/codes'
+import { LIGHT_TAKE_TYPE, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
 import { sumOf } from '../../model/dishLines'
@@ -43,7 +43,7 @@ function ofDelivery(chain: Chain, order: Order): Partial<OrderRecord> {
   const rider = riderOf(chain, order)
   return {
     orderType: 1,
-    timeoutType: STORE_TIMEOUT_TYPE.A,
+    timeoutType: order.store.timeoutType,
     ...(!order.bookingDate && { promiseTimeFrom: promiseTime - 10 * minute, promiseTimeTo: promiseTime }),
     gender: address.gender === 2 ? 1 : 0,
     addressId: address.id,
@@ -128,6 +128,7 @@ export function orderRecord(chain: Chain, order: Order): OrderRecord {
     usedPromotions,
     totalDiscountInfo: discountSummary(bill),
     totalFee: bill.total,
+    donation: order.donation,
     transactionNum: order.transactionNum,
     orderExpireTime: order.expiresAt,
     orderDate: order.placedAt,

@@ -25,7 +25,8 @@ function invoiceStatus(chain: Chain, order: Order): InvoiceStatus {
   const isOff = stage === 'cancelled' || stage === 'expired'
   if (!isOff && stage !== 'done') throw notYet()
   const { resultCode, invoiceStatus } = answers[isOff ? 'cancelled' : (order.invoice ?? 'none')]
-  const invoiceAmount = order.bill.total - sumOf(order.refunds, ({ amount }) => amount)
+  const kept = order.bill.total - sumOf(order.refunds, ({ amount }) => amount)
+  const invoiceAmount = Math.max(0, kept - (order.donation ?? 0))
   return {
     resultCode,
     data: {

@@ -97,6 +97,7 @@ export function orderDetail(chain: Chain, order: Order): OrderDetail {
     businessApp: brandOf(order),
     orderExpireTime: order.expiresAt,
     bookingDate: order.bookingDate || undefined,
+    donation: order.donation,
     items: [...lines, ...payments],
   }
 }

@@ -6,7 +6,12 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
-import { doSubmitOrder, doUpdateCart, reCreateCartByPre } from '@/qv/ordering/state/cart/actions'
+import {
+  doCreateCart,
+  doSubmitOrder,
+  doUpdateCart,
+  reCreateCartByPre,
+} from '@/qv/ordering/state/cart/actions'
 import { placeOfCart } from '@/qv/ordering/state/cart/confirmCart'
 import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
 import { provideCartSteps } from '@/qv/ordering/state/cart/laterSteps'
@@ -32,6 +37,7 @@ const idOf = (name: string) => standardMenu.products.find((product) => product.n
 const salad = idOf('凯撒沙拉')
 const fries = idOf('黄金薯条')
 const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ items }))
+const followCart = vi.fn(async () => {})
 const selectBookingTime = vi.fn(async () => {})
 
 /** What happens to the next replies on their way. */
@@ -67,7 +73,7 @@ beforeEach(async () => {
     store.dispatch(doUpdateInitialData({ sessionId }))
   }
 
-  provideCartSteps({ refreshOffers: async () => {}, followCart: async () => {}, selectBookingTime })
+  provideCartSteps({ refreshOffers: async () => {}, followCart, selectBookingTime })
   DataControl.setValues('saleMode', 1)
   const body = { geoLocation: { lat: '31.23518', lng: '121.48042' } }
   const started = (await orderingApi.combineDelivery({ body })).data!
@@ -125,10 +131,31 @@ test('a refused change takes back the count that was raised ahead of it', async 
   expect(toastInMiddle).toHaveBeenCalledWith('请去购物车减餐品哦~')
 })
 
-test('a change whose answer is lost shows up, once', async () => {
-  detours.push(() => ({ code: -102 }))
+test.each([-102, 504])('a change whose answer is lost (%i) shows up, once', async (code) => {
+  detours.push(() => ({ code }))
   await change({ linkId: salad, quantity: 1 })
   await vi.waitFor(() => expect(menuState().productCountMap).toEqual({ [salad]: 1 }))
+})
+
+const bookLater = () => {
+  const bookingDate = new Date('2026-06-10T18:00:00').getTime()
+  return store.dispatch(doCreateCart({ ...placeOfCart(cartState().cartInfo!), bookingDate, changeMode: '1' }))
+}
+
+test('a move whose answer is lost is followed', async () => {
+  await change({ linkId: salad, quantity: 1 })
+  expect(followCart).not.toHaveBeenCalled()
+  detours.push(() => ({ code: -102 }))
+  expect(await bookLater()).toEqual({})
+  await vi.waitFor(() => expect(followCart).toHaveBeenCalledOnce())
+  expect(cartState().cartInfo?.time.bookingDate).toBeGreaterThan(0)
+})
+
+test('a move after the session has ended takes the lines along', async () => {
+  await change({ linkId: salad, quantity: 2 })
+  await loseSession()
+  expect((await bookLater()).cart).toBeDefined()
+  expect(menuState().productCountMap).toEqual({ [salad]: 2 })
 })
 
 test('a cart that the server has forgotten is made again, and the change finds its line there', async () => {
@@ -158,6 +185,8 @@ test('what was ordered comes back neither with the next plus nor with the next v
 test.each([
   ['a time-out', -102, 1],
   ['no connection', -101, 1],
+  ['a gateway that is down', 502, 1],
+  ['a risk check that is given up', 5910060, 1],
   ['a refusal', REFUSAL.STORE_UNAVAILABLE, 0],
 ])('the remembered lines after a re-creation that meets %s', async (_case, code, left) => {
   await change({ linkId: salad, quantity: 1 })

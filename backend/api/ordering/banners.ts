@@ -1,21 +1,33 @@
 import type { ClassBanner, WireBanner } from '@/qv/ordering/wire/menu'
+import { pointsCampaign } from '../../model/offers/pointsCampaign'
 
-/** A banner's picture with its words, in the size of the menu's. */
-export const bannerPicture = (id: string, title: string, sub: string) =>
-  `/pictures/banner/${id}.svg?${new URLSearchParams({ w: '570', h: '176', title, sub })}`
+/** A banner's picture with its words, usually in the size of the menu's. */
+export const bannerPicture = (id: string, title: string, sub: string, size = { w: '570', h: '176' }) =>
+  `/pictures/banner/${id}.svg?${new URLSearchParams({ ...size, title, sub })}`
 
 export const menuBanners: WireBanner[] = [
   {
     titleCn: '超值套餐',
     relationType: 1,
     linkedClassId: '102',
-    futureImgUrl: bannerPicture('meals', '超值套餐', '双人欢享 立省49元'),
+    futureImgUrl: bannerPicture('meals', '超值套餐', '双人欢享 立省59元'),
   },
   {
     titleCn: '栗子蒙布朗',
     relationType: 4,
     linkedUrl: '10106',
     futureImgUrl: bannerPicture('seasonal', '当季新品', '栗子蒙布朗 点击尝鲜'),
+  },
+  {
+    titleCn: pointsCampaign.name,
+    pageTitle: pointsCampaign.name,
+    campaignRuleCode: pointsCampaign.code,
+    ruleText: pointsCampaign.rules.join('\n'),
+    menuBannerImg: bannerPicture('points', pointsCampaign.name, '下单集点 满5点兑好礼'),
+    headBannerImg: bannerPicture('points', pointsCampaign.name, '满5点即兑', {
+      w: '750',
+      h: '560',
+    }),
   },
 ]
 

@@ -173,6 +173,7 @@ export function choiceRecord({ chain, cart }: Customer, coupon: Coupon, goods: G
     aNum: main?.count ?? 0,
     resultItems: rounds.flatMap((dishes, round) => dishes.map((name) => granted(name, round))),
     resultItemCount: rounds.length,
+    isBoGoCoupon: coupon.goods?.bogo,
     backupItem: substitute ? granted(substitute) : undefined,
   }
 }

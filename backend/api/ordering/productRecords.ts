@@ -33,7 +33,7 @@ const single = { menuFlag: 'P', menuFlagType: '1' } as const
 function condimentRounds(counter: Counter, dish: Product): RawRound[] {
   const tastes = dish.rounds.map((round) => ({
     roundId: round.id,
-    roundNameCn: '选择口味',
+    roundNameCn: '口味',
     itemCount: round.count,
     minItemCount: round.least,
     roundChoiceLabelList: labelsOf(counter, round),
@@ -62,6 +62,7 @@ function condimentRounds(counter: Counter, dish: Product): RawRound[] {
         price,
         maxQty: MOST_OF_AN_EXTRA,
         disabledStatus: stockOf(counter, linkId),
+        ...(dish.kind === 'halves' && { imageUrl: `/pictures/topping/${linkId}.svg` }),
         ...(dish.kind === 'pizza' && { diyType: usual ? 'B' : 'A', defaultQty: usual, perGrammage: 30 }),
       }),
     ),

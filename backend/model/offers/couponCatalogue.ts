@@ -8,6 +8,8 @@ export interface Goods extends CouponTerms {
   rounds: string[][]
   /** Is offered while the coupon's one dish is sold out. */
   substitute?: string
+  /** Buy one of two dishes, get the same one. */
+  bogo?: boolean
 }
 
 export interface Coupon {
@@ -75,6 +77,7 @@ const dishFor = (name: string, price: number, goods: Goods, more?: Partial<Offer
 const freeDelivery = (name: string, days: number, more?: Partial<Offer>) =>
   amount(name, 9, 0, days, { kind: 'delivery', rule: '仅限外送订单使用', channels: ['Delivery'], ...more })
 
+const coffees = ['拿铁', '卡布奇诺']
 const pizzas = ['夏威夷风光比萨', '萨拉米香肠比萨', '照烧鸡肉比萨', '田园蔬菜比萨']
 
 const catalogue: Record<string, Offer> = {
@@ -108,6 +111,7 @@ const catalogue: Record<string, Offer> = {
     rule: '前往当季新品，按菜单优惠价购买',
     menuClass: { id: '101', name: '当季新品' },
   }),
+  C1011: dishFor('咖啡买一送一券', 0, { main: { dishes: coffees, count: 1 }, rounds: [coffees], bogo: true }),
 
   R1001: amount('膨胀神券', 5, 50, 7, { kind: 'redPacket', growsTo: { value: 1200, from: 6000 } }),
   R1002: amount('神券', 8, 80, 10, { kind: 'redPacket' }),

@@ -1,12 +1,14 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
 import { cashierPages } from '@/common/cashier/pages'
+import { memberStorePages } from '@/common/storesModules/storePages'
 import { orderListPage } from '@/qv/newOrderList/page'
 
 export const pages: BundlePage[] = [
   startPage,
   systemErrorPage,
   ...cashierPages,
+  ...memberStorePages,
   orderListPage,
   {
     name: '@/common/developer/index',

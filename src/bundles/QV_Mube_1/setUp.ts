@@ -4,6 +4,8 @@ import { BaseApi } from '@/common/network/BaseApi'
 import { passwordKey } from '@/common/network/deployment'
 import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
 import { setUpNetwork } from '@/common/network/networkConfig'
+import { StorePageNames } from '@/common/storesModules/constants'
+import { getLaunchOptions } from '@/platform/navigation/currentInstance'
 import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
 import '@/common/tracking/tracker'
 
@@ -20,4 +22,7 @@ export function setUp() {
     // No member needs a way of their own to the first page.
     navigationHook: [['qv.RN', () => false]],
   })
+  // The list's stores are on their way while its code loads.
+  if (getLaunchOptions().path === StorePageNames.list)
+    void import('@/common/stores-core/storesHelper').then(({ preloadNearStores }) => preloadNearStores())
 }

@@ -6,6 +6,7 @@ import { orderListPage } from '@/qv/newOrderList/page'
 import { orderDetailPages } from '@/qv/orderDetails/pages'
 import { pageConfigs } from '@/qv/ordering/core/pages/pageConfigs'
 import { wrapperPages } from '@/qv/ordering/core/pages/wrapperPages'
+import { doublePizzaPage } from '@/qv/product-detail/halves/page'
 import { mealPage } from '@/qv/product-detail/meal/page'
 import { storePages } from '@/qv/stores/storePages'
 import { webViewPage } from '@/qv/webView/page'
@@ -48,6 +49,7 @@ export const pages: BundlePage[] = [
     load: () => import('@/qv/ordering/ordering/remark'),
   },
   mealPage,
+  doublePizzaPage,
   ...addressPages,
   ...storePages,
   ...wrapperPages,

@@ -80,3 +80,11 @@ class RequestRegistry extends ServiceClient {
 }
 
 export const requestRegistry = new RequestRegistry()
+
+requestRegistry.addConfig({
+  getMyPrimeTree: {
+    url: { qv: '/prime/myPrimeTree', zdk: '/crm/myPrimeTree' },
+    domainCode: 'Prime',
+    params: { token: '', userTags: '', channelId: '' },
+  },
+})

@@ -3,5 +3,6 @@ export const EVENTNAMES = {
   cashier_paysuccess: 'cashier_paysuccess',
   cashier_payfailed: 'cashier_payfailed',
   cashier_paycancel: 'cashier_paycancel',
+  recharge_protocol_agree: 'recharge_protocol_agree',
   recharge_refresh_page: 'recharge_refresh_page',
 } as const

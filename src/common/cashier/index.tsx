@@ -10,6 +10,7 @@ import { BusyView } from './BusyView'
 import { isQVDI } from './businessLines'
 import { callbackRegistry } from './callbackRegistry'
 import { readDeadline } from './deadline'
+import { DonationPanel } from './donation/DonationPanel'
 import type { CashierParams } from './params'
 import { AmountHeader } from './parts/AmountHeader'
 import { PayBar, PayBarSpace } from './parts/PayBar'
@@ -48,7 +49,16 @@ function Cashier({ params }: { params: CashierParams }) {
   const { visit, flow, state } = useCashier(params)
   const { businessApp, orderExpireTime } = params.orderInfo
   return (
-    <BasePage {...frame} onLeftClick={flow.back} renderModelContent={<BusyView />}>
+    <BasePage
+      {...frame}
+      onLeftClick={flow.back}
+      renderModelContent={
+        <>
+          <Popups visit={visit} state={state} flow={flow} />
+          <BusyView />
+        </>
+      }
+    >
       <AmountHeader
         amount={totalPayAmount(state)}
         deadline={isQVDI(businessApp) ? undefined : readDeadline(orderExpireTime)}
@@ -56,11 +66,11 @@ function Cashier({ params }: { params: CashierParams }) {
       />
       <SubscriberMask type={noticeScenes[businessApp] ?? 'cashier'} />
       <ScrollView showsVerticalScrollIndicator={false}>
+        <DonationPanel visit={visit} state={state} />
         <PayTypeGroups visit={visit} state={state} />
         <PayBarSpace state={state} />
       </ScrollView>
       <PayBar state={state} onPay={flow.pay} />
-      <Popups visit={visit} state={state} onGiveUp={flow.giveUp} />
     </BasePage>
   )
 }

@@ -2,7 +2,10 @@ import type { PayAd } from '@/common/ads/wire'
 import type { PaymentChannel } from './api/wire'
 import { businessLine, isBFH } from './businessLines'
 import { defaultChannelsByPortal, type PayTypeSortEntry, type StoredValueCode } from './channels'
+import type { DonationItems } from './donation/donationService'
 import type { OrderInfo, PayLine } from './params'
+import type { PointsAsset } from './points/wire'
+import type { Campaign, CashOrder } from './recharge/wire'
 
 export interface DonationInfo {
   /** Chosen in the cashier. */
@@ -13,9 +16,25 @@ export interface DonationInfo {
   paySwitch: Partial<Record<StoredValueCode, boolean>>
   /** A payment has begun with this donation, so it stays. */
   submitted?: boolean
+  privacyAgreed?: boolean
 }
 
-export type Popup = { type: 'unavailableDetails' | 'dialog' } | { type: 'popAds'; ad: PayAd }
+/** A recharge that a channel has been asked to take the money for. */
+export interface BegunRecharge {
+  /** The mall's. */
+  orderId: string
+  campaign: Campaign
+  /** The balance before it, unless that could not be read. */
+  balanceAmount?: number
+}
+
+export type Popup =
+  | { type: 'unavailableDetails' | 'dialog' }
+  | { type: 'popAds'; ad: PayAd }
+  /** `requestValue` waits for the customer's consent. */
+  | { type: 'donation'; requestValue?: number }
+  | { type: 'recharge'; campaign: Campaign }
+  | { type: 'rechargeStatus'; recharge: BegunRecharge; order: CashOrder; onEnd: () => void }
 
 /** The facts of one visit to the cashier, amounts in fen. The list of pay types is derived from them. */
 export interface CashierState {
@@ -34,6 +53,15 @@ export interface CashierState {
   /** The stored value that is spent already: only the rest is left to pay. */
   comboPayBalance?: PayLine
   donationInfo: DonationInfo
+  donationItems?: DonationItems
+  /** The business line asks for donations. */
+  donationShow?: boolean
+  /** The points of an order that came through a benefits platform. */
+  totalAssets: PointsAsset[]
+  rechargeOffers: Campaign[]
+  /** The terms of the prepaid cards are accepted. */
+  rechargeAgreed: boolean
+  begunRecharge?: BegunRecharge
   expandExtra: boolean
   ads: Record<string, PayAd | undefined>
   preVGold?: number | string
@@ -69,6 +97,9 @@ export function initState(orderInfo: OrderInfo, sortList: PayTypeSortEntry[]): C
     lastUniqueIds: [],
     comboPayBalance: Number(paid?.payAmount) < orderAmount ? paid : undefined,
     donationInfo: { value: 0, originalValue: Math.max(0, donation), paySwitch: {} },
+    totalAssets: [],
+    rechargeOffers: [],
+    rechargeAgreed: false,
     expandExtra: false,
     ads: {},
     refreshPage: false,
@@ -78,6 +109,9 @@ export function initState(orderInfo: OrderInfo, sortList: PayTypeSortEntry[]): C
 }
 
 export const donationOf = ({ donationInfo }: CashierState) => donationInfo.value || donationInfo.originalValue
+
+export const isDonationFixed = ({ donationInfo, comboPayBalance }: CashierState) =>
+  Boolean(donationInfo.originalValue || donationInfo.submitted || comboPayBalance)
 
 /** What is to be paid now. */
 export const totalPayAmount = ({ orderInfo, donationInfo, comboPayBalance }: CashierState) =>

@@ -22,8 +22,8 @@ class SampleOrders extends ServiceClient {
   protected host = () => cashierHost('')
   protected checkError = (body: Record<string, string>) => toApiError(body.errCode, body.errMsg)
 
-  place = (token: string) =>
-    this.post<{ data: CashierParams }>('/cashier/test/order', { token }, { apiName: '' })
+  place = (token: string, benefits: boolean) =>
+    this.post<{ data: CashierParams }>('/cashier/test/order', { token, benefits }, { apiName: '' })
 }
 
 const sampleOrders = new SampleOrders()
@@ -41,11 +41,11 @@ export default function CashierTestPage() {
     setHeard((before) => [...before, `${name} ${result.paystatus}`])
     return nav.navigateBack()
   }
-  async function paySample() {
+  async function paySample({ benefits = false } = {}) {
     // The request has shown its failure.
     const params = linked
       ? JSON.parse(linked)
-      : (await asMember(sampleOrders.place).catch(() => undefined))?.data
+      : (await asMember((token) => sampleOrders.place(token, benefits)).catch(() => undefined))?.data
     if (!params) return
     openWithNavigate({
       onSuccess: hear('onSuccess'),
@@ -55,7 +55,8 @@ export default function CashierTestPage() {
     })
   }
   const actions: Record<string, () => unknown> = {
-    测试下单: paySample,
+    测试下单: () => paySample(),
+    福利积分订单: () => paySample({ benefits: true }),
     登录: () => baseAuth.login(),
     openH5: () => openH5Url(`${hostAddress('pay', { test: true })}sample`),
     showToast: () => layoutService.toast('收银台提示'),

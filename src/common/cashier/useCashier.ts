@@ -25,7 +25,7 @@ export function useCashier(params: CashierParams) {
     load()
     loadOrnaments(visit)
     const recharged = eventCenter.addEventListener(EVENTNAMES.recharge_refresh_page, () => {
-      visit.set({ refreshPage: true, ready: false })
+      visit.set({ refreshPage: true, ready: false, rechargeOffers: [] })
       load()
     })
     return () => {

@@ -64,3 +64,10 @@ export const secretarySigningKey = setting('VITE_SECRETARY_KEY') ?? '000000'
 
 /** Six digits that the partner's service shares with the app, for asking after an operator's orders. */
 export const partnerSigningKey = setting('VITE_PARTNER_SIGNING_KEY') ?? '000000'
+
+/** How the app makes itself known to the navigation apps that it opens: a web domain, a name, and a map service's key. */
+export const mapRouteSettings = {
+  appId: setting('VITE_MAP_APP_ID') ?? 'app.example',
+  appName: setting('VITE_MAP_APP_NAME') ?? 'Zedoka',
+  developerKey: setting('VITE_MAP_DEVELOPER_KEY') ?? '00000-00000-00000-00000-00000-00000',
+}

@@ -3,7 +3,7 @@ import { store } from '@/common/base-core/store'
 import type { UntypedState } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
-import type { CityRecord, StoreSearch } from '@/qv/stores/core/wire'
+import type { CityRecord, StoreRecord, StoreSearch } from '@/qv/stores/core/wire'
 import { locationService } from './locationService'
 import * as modeE from './modeE'
 import { StoreRequestService } from './StoreRequestService'
@@ -20,6 +20,10 @@ export interface StoresData {
   gpsCity?: CityRecord | Promise<CityRecord | undefined>
   nearby?: LatLng & { dataSet: StoreSearch }
   nearbyRequestedTs?: number
+  /** The one that the store popup is open for. */
+  selectedStore?: StoreRecord
+  /** The one that the map page is to show. */
+  mapViewStore?: StoreRecord
 }
 
 const data: StoresData = {}

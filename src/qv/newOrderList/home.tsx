@@ -11,7 +11,7 @@ import type { PageParams } from './state/pageParams'
 import { useOrderListPage } from './useOrderListPage'
 
 /** Keeps the list clear of the phone's tab bar, or of its home indicator. */
-function SafeArea({ showTabbar, tabbarHeight }: PageParams) {
+function SafeArea({ params: { showTabbar, tabbarHeight } }: { params: PageParams }) {
   return <View style={{ height: showTabbar ? ypx(tabbarHeight) : screen.iphoneXBottomHolderHeight }} />
 }
 
@@ -24,13 +24,13 @@ export default function OrderListPage() {
       backgroundColor={PAGE_GREY}
       style={styles.page}
       showCustomHeader
-      renderHeader={<ListHeader {...params} />}
+      renderHeader={<ListHeader params={params} />}
       renderModelContent={<Loading />}
     >
       <Tab />
       <OrderList pageParams={params} />
       <ScanComponent />
-      <SafeArea {...params} />
+      <SafeArea params={params} />
     </BasePage>
   )
 }

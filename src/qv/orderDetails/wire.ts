@@ -1,3 +1,4 @@
+import type { PointProgress } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
 import type { ClaimEntry, SuperBannerData } from '@/qv/common-components/business/benefit/superBanner'
 import type { TotalDiscountInfo, WireCartLine } from '@/qv/ordering/wire/cart'
 
@@ -492,6 +493,7 @@ export interface OrderCalls {
   '/cms/getOthersAdConfig': Call<Place & { key: keyof OtherContent }, OtherContent[keyof OtherContent]>
 
   '/vgold/getAmount': Call<OfOrder & { unpaid: boolean }, { amount: string }>
+  '/activity/pointProgress': Call<{ orderId: string }, PointProgress>
   '/activity/superBanner': Call<OfOrder & { channelId: string }, SuperBannerData>
   '/activity/superBanner/claim': Call<
     OfOrder & { displayCodes: string[]; channelId?: string },

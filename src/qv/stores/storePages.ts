@@ -1,5 +1,6 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { pageConfigs } from '@/qv/ordering/core/pages/pageConfigs'
+import { cityPage } from '@/qv/selection/page'
 import { STORE_PAGES } from './pages/names'
 
 const config = pageConfigs.whiteBar
@@ -7,5 +8,5 @@ const config = pageConfigs.whiteBar
 export const storePages: BundlePage[] = [
   { name: STORE_PAGES.MAP, config, load: () => import('./pages/map') },
   { name: STORE_PAGES.SEARCH, config, load: () => import('./pages/search') },
-  { name: '@/qv/selection/pages/cities', config, load: () => import('@/qv/selection/pages/cities') },
+  cityPage,
 ]

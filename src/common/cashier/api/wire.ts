@@ -27,6 +27,7 @@ export interface UnifiedPayRequest {
     payDetail: PayLine[]
     /** JSON text for the channel. */
     payload?: string
+    primeAutoRenew?: boolean
   }
   transactionNum: string
   /** Which of the pay lines is paid now. */

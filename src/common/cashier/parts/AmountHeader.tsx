@@ -10,7 +10,7 @@ interface AmountHeaderProps {
   /** In fen. */
   amount: number
   deadline?: number
-  onTimeout: () => void
+  onTimeout?: () => void
 }
 
 /** So long a customer who comes too late sees that the time is up. */
@@ -28,7 +28,7 @@ export function AmountHeader({ amount, deadline, onTimeout }: AmountHeaderProps)
   )
 }
 
-function Countdown({ deadline, onTimeout }: { deadline: number; onTimeout: () => void }) {
+function Countdown({ deadline, onTimeout }: { deadline: number; onTimeout?: () => void }) {
   const [left, setLeft] = useState(() => deadline - Date.now())
   const latest = useLatest(onTimeout)
   useEffect(() => {
@@ -38,7 +38,7 @@ function Countdown({ deadline, onTimeout }: { deadline: number; onTimeout: () =>
       const rest = deadline - Date.now()
       setLeft(rest)
       if (rest > 0) timer = setTimeout(tick, untilNextSecond())
-      else latest.current()
+      else latest.current?.()
     }
     return () => clearTimeout(timer)
   }, [deadline])

@@ -4,19 +4,23 @@ import { X } from '@/common/base-components/icons/X'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
-import { hasHomeIndicator } from './look'
+import { hasHomeIndicator, shared } from './look'
 
 interface InfoSheetProps {
   title: string
   /** It has slid away. */
   onClose: () => void
+  onCloseButton?: () => void
+  /** Stays in sight under the text. */
+  renderFooter?: (close: () => void) => ReactNode
   children: ReactNode
 }
 
 /** Something to read, which slides up as soon as it is drawn. */
-export function InfoSheet({ title, onClose, children }: InfoSheetProps) {
+export function InfoSheet({ title, onClose, onCloseButton, renderFooter, children }: InfoSheetProps) {
   const layer = useRef<SlideUpLayerHandle>(null)
   useEffect(() => layer.current?.openAction(), [])
+  const close = () => layer.current?.closeAction()
   return (
     <SlideUpLayer ref={layer} onClose={onClose}>
       <View style={styles.sheet}>
@@ -27,11 +31,17 @@ export function InfoSheet({ title, onClose, children }: InfoSheetProps) {
           role="button"
           aria-label="关闭"
           style={styles.close}
-          onPress={() => layer.current?.closeAction()}
+          onPress={() => {
+            onCloseButton?.()
+            close()
+          }}
         >
           <X size={16} color={colors.textFaint} />
         </Pressable>
-        <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
+        <ScrollView contentContainerStyle={[styles.content, renderFooter && styles.aboveFooter]}>
+          {children}
+        </ScrollView>
+        {renderFooter && <View style={[styles.footer, shared.sheetEnd]}>{renderFooter(close)}</View>}
       </View>
     </SlideUpLayer>
   )
@@ -55,4 +65,6 @@ const styles = StyleSheet.create({
   },
   close: { position: 'absolute', top: 0, right: 0, padding: ypx(19) },
   content: { paddingHorizontal: ypx(20), paddingBottom: ypx(hasHomeIndicator ? 44 : 22), gap: ypx(12) },
+  aboveFooter: { paddingBottom: ypx(8) },
+  footer: { paddingTop: ypx(12), paddingHorizontal: ypx(16) },
 })

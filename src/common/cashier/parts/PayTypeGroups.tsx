@@ -5,7 +5,11 @@ import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { payTypeItemClick } from '@/common/cashier/payTypes/payTypeItemClick'
 import { dividePayTypes, getUnavailableItems, type PayType } from '@/common/cashier/payTypes/records'
 import { isGray } from '@/common/cashier/payTypes/selection'
-import type { CashierState } from '@/common/cashier/state'
+import { getChiHuoBalance } from '@/common/cashier/points/assets'
+import { GatpayChildPay } from '@/common/cashier/points/GatpayChildPay'
+import { RechargeMealsSection } from '@/common/cashier/recharge/RechargeMealsSection'
+import type { Campaign } from '@/common/cashier/recharge/wire'
+import { type CashierState, totalPayAmount } from '@/common/cashier/state'
 import { cashierTdsdk } from '@/common/cashier/tracking'
 import { shared } from './look'
 import { MoreRow } from './MoreRow'
@@ -16,7 +20,17 @@ import { PayTypeItem } from './PayTypeItem'
 export function PayTypeGroups({ visit, state }: { visit: CashierVisit; state: CashierState }) {
   const { main, other, extra, disabled } = dividePayTypes(state)
   const hasReasons = getUnavailableItems(state).length > 0
+  const { balance = 0 } = state.balances
+  // A recharge is offered where the balance could pay.
+  const offers =
+    state.ready && state.primary === 'balance' && !state.comboPayBalance ? state.rechargeOffers : []
 
+  function openRechargePop(campaign: Campaign) {
+    if (!visit.state.payLock && !visit.state.payFinished) visit.set({ popup: { type: 'recharge', campaign } })
+  }
+  const recharges = (
+    <RechargeMealsSection list={offers} accountBalance={balance} onOpenRechargePop={openRechargePop} />
+  )
   const row = (payType: PayType, showSeperator: boolean) => (
     <PayTypeItem
       key={payType.code}
@@ -24,11 +38,17 @@ export function PayTypeGroups({ visit, state }: { visit: CashierVisit; state: Ca
       checked={state.selectedUniqueIds.includes(payType.code)}
       gray={isGray(state, payType.code)}
       ad={state.ads[payType.code]}
-      refreshPage={state.refreshPage}
+      refreshPage={state.refreshPage && state.ready}
+      shownBalance={payType.code === 'gatpay' ? getChiHuoBalance(state.totalAssets) : undefined}
       showSeperator={showSeperator}
       onClick={() => payTypeItemClick(visit, payType)}
       onShowPopAds={(ad) => visit.set({ popup: { type: 'popAds', ad } })}
-    />
+    >
+      {payType.code === 'balance' && !payType.disabled && recharges}
+      {payType.code === 'gatpay' && (
+        <GatpayChildPay assets={state.totalAssets} totalPayAmount={totalPayAmount(state)} />
+      )}
+    </PayTypeItem>
   )
   function showUnavailableDetails() {
     cashierTdsdk.onEvent('cashier_questionmark_click')
@@ -37,6 +57,7 @@ export function PayTypeGroups({ visit, state }: { visit: CashierVisit; state: Ca
 
   return (
     <>
+      {balance === 0 && recharges}
       {main.map((payType) => (
         <View key={payType.code} style={shared.card}>
           {row(payType, false)}

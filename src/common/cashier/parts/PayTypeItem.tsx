@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import type { PayAd } from '@/common/ads/wire'
 import { ypx } from '@/common/base-core/metrics'
@@ -23,11 +24,15 @@ interface PayTypeItemProps {
   refreshPage: boolean
   onClick: () => void
   onShowPopAds: (ad: PayAd) => void
+  /** Stands after the name in place of all that the stored value holds. */
+  shownBalance?: number
+  /** Stands under the row. */
+  children?: ReactNode
 }
 
 /** One way to pay, with what belongs under it. */
 export function PayTypeItem(props: PayTypeItemProps) {
-  const { data, checked, gray, ad, showSeperator, onClick } = props
+  const { data, checked, gray, ad, showSeperator, onClick, children } = props
   const { code, disabled, subtype } = data
   const isBalance = code === 'balance' && !disabled
   const name = isBalance ? '账户余额' : data.text
@@ -66,6 +71,7 @@ export function PayTypeItem(props: PayTypeItemProps) {
         <Control data={data} checked={checked} />
       </Pressable>
       {code === 'unionpay' && !disabled && ad?.children && <UnionpayChildPay payList={ad.children} />}
+      {children}
       {showSeperator && !isContinued && (
         <View style={[shared.hairline, styles.separator, subtype && styles.indented]} />
       )}
@@ -78,7 +84,7 @@ function NameLine(props: PayTypeItemProps & { name: string; hasSlogan: boolean }
   const { code, disabled, freeze, subtype, accountBalance } = data
   const look = [styles.name, code !== 'gatpay' && (disabled || gray || freeze) && styles.greyed]
   const hasAmount = (!disabled && accountBalance > 0) || code === 'orucard' || code === 'gatpay'
-  const amount = formatPrice(accountBalance, code === 'gatpay' ? '' : '¥')
+  const amount = formatPrice(props.shownBalance ?? accountBalance, code === 'gatpay' ? '' : '¥')
   const subIcon = subtype ? undefined : payTypeSubIcons(code)
 
   function showRule(rule: PayAd) {

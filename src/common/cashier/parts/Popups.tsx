@@ -1,23 +1,29 @@
+import { lazy, Suspense } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
+import { confirmDonation } from '@/common/cashier/donation/choice'
+import { DonationAgreementPopup } from '@/common/cashier/donation/DonationAgreementPopup'
 import type { GoodsLine } from '@/common/cashier/params'
+import type { PayFlow } from '@/common/cashier/paying/PayFlow'
 import { getUnavailableItems } from '@/common/cashier/payTypes/records'
-import type { CashierState } from '@/common/cashier/state'
+import { type CashierState, isDonationFixed } from '@/common/cashier/state'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { GiveUpPayDialog } from './GiveUpPayDialog'
 import { InfoSheet } from './InfoSheet'
 import { shared } from './look'
 
+const RechargeSheets = lazy(() => import('@/common/cashier/recharge/RechargeSheets'))
+
 interface PopupsProps {
   visit: CashierVisit
   state: CashierState
-  onGiveUp: () => void
+  flow: PayFlow
 }
 
 /** The one popup that is open. */
-export function Popups({ visit, state, onGiveUp }: PopupsProps) {
+export function Popups({ visit, state, flow }: PopupsProps) {
   const { popup } = state
   const closePop = () => visit.set({ popup: undefined })
   switch (popup?.type) {
@@ -27,7 +33,7 @@ export function Popups({ visit, state, onGiveUp }: PopupsProps) {
           params={visit.params}
           preVGold={state.preVGold}
           onClose={closePop}
-          onGiveUp={onGiveUp}
+          onGiveUp={flow.giveUp}
         />
       )
     case 'popAds':
@@ -43,6 +49,21 @@ export function Popups({ visit, state, onGiveUp }: PopupsProps) {
             <UnavailableItem key={place} line={line} baseUrl={visit.params.goodsImgBaseUrl} />
           ))}
         </InfoSheet>
+      )
+    case 'donation':
+      return (
+        <DonationAgreementPopup
+          showFooter={!state.donationInfo.privacyAgreed && !isDonationFixed(state)}
+          onConfirm={() => confirmDonation(visit, popup.requestValue ?? 0)}
+          onClose={closePop}
+        />
+      )
+    case 'recharge':
+    case 'rechargeStatus':
+      return (
+        <Suspense>
+          <RechargeSheets visit={visit} flow={flow} state={state} onClose={closePop} />
+        </Suspense>
       )
     default:
       return null

@@ -25,5 +25,7 @@ export const shared = StyleSheet.create({
     fontSize: ypx(11),
     lineHeight: ypx(17),
   },
+  /** Keeps a sheet's last row clear of the home indicator. */
+  sheetEnd: { paddingBottom: ypx(hasHomeIndicator ? 30 : 12) },
   hairline: { height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
 })

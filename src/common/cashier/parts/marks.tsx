@@ -7,9 +7,9 @@ import { cashierRed } from './look'
 
 /** Drawings only: the row that holds them takes the tap and says their state. */
 
-export function CheckMark({ checked }: { checked: boolean }) {
+export function CheckMark({ checked, size = 20 }: { checked: boolean; size?: number }) {
   return (
-    <Svg width={ypx(20)} height={ypx(20)} viewBox="0 0 20 20" fill="none">
+    <Svg width={ypx(size)} height={ypx(size)} viewBox="0 0 20 20" fill="none">
       <circle
         cx={10}
         cy={10}

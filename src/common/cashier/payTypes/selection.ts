@@ -1,6 +1,6 @@
 import { isBFH } from '@/common/cashier/businessLines'
 import { isStoredValue } from '@/common/cashier/channels'
-import { type CashierState, donationOf, totalPayAmount } from '@/common/cashier/state'
+import { type CashierState, donationOf, isDonationFixed, totalPayAmount } from '@/common/cashier/state'
 import {
   canPayWith,
   dividePayTypes,
@@ -124,7 +124,7 @@ export function withSelection(state: CashierState, ids: string[]): Partial<Cashi
 
 /** The change of state that adds this donation, or takes it back with 0, and fits the selection to it. */
 export function withDonation(state: CashierState, value: number): Partial<CashierState> {
-  if (state.donationInfo.originalValue || state.donationInfo.submitted || state.comboPayBalance) return {}
+  if (isDonationFixed(state)) return {}
   const donationInfo = { ...state.donationInfo, value }
   const next = { ...state, donationInfo }
   return { donationInfo, ...withSelection(next, validatePayTypeIds(next, state.selectedUniqueIds)) }

@@ -117,7 +117,8 @@ export class PayFlow {
     hideBusy()
   }
 
-  private async locked(work: () => Promise<void>): Promise<void> {
+  /** Runs the work unless something else is running; the deadline waits for its end. */
+  async locked(work: () => Promise<void>): Promise<void> {
     if (this.visit.state.payLock || this.isOver) return
     const wasOverdue = this.isOverdue
     this.visit.set({ payLock: true })

@@ -3,6 +3,7 @@ import { businessLine, isBFH, isQVDI } from '@/common/cashier/businessLines'
 import { BALANCECHANNELS_CODES } from '@/common/cashier/channels'
 import type { CashierParams, GoodsLine, OrderInfo, PayLine, PayNo } from '@/common/cashier/params'
 import { getComboPayFlag, getSelectablePayType, type PayType } from '@/common/cashier/payTypes/records'
+import { getPayload } from '@/common/cashier/points/assets'
 import { type CashierState, totalPayAmount } from '@/common/cashier/state'
 
 /** The lines as the payment system wants them: no names, no pictures. */
@@ -79,6 +80,7 @@ export function preparePayInfo(
       donation: donationInfo.value || orderInfo.donation,
       goodsDetail: goods.length > 0 ? goods : undefined,
       payDetail: payLines(state, payType),
+      payload: isBFH(businessApp) ? getPayload(state.totalAssets) : undefined,
     },
     transactionNum: params.transactionNum ?? '',
     bizData: params.bizData,

@@ -6,15 +6,17 @@ import type { ApiError } from '@/common/network/types'
 /** Why a pay request failed. Without `desc` the server has not spoken, and may have acted. */
 export type PayError = Partial<ApiError>
 
-function silencedCodes({ disabledErrorCodes: codes = [] }: CashierParams): string[] {
+type Silencing = Pick<CashierParams, 'disabledErrorCodes'>
+
+function silencedCodes({ disabledErrorCodes: codes = [] }: Silencing): string[] {
   return (typeof codes === 'string' ? codes.split(',') : codes.map(String)).filter(Boolean)
 }
 
 /** The caller explains this refusal itself. */
-export const isSilenced = (params: CashierParams, { code }: PayError) =>
+export const isSilenced = (params: Silencing, { code }: PayError) =>
   silencedCodes(params).includes(String(code))
 
-export function showPayError(params: CashierParams, error: PayError) {
+export function showPayError(params: Silencing, error: PayError) {
   if (isSilenced(params, error)) return
   const { code, desc, data } = error
   const detail = typeof data === 'string' ? data : ''

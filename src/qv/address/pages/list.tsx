@@ -6,13 +6,13 @@ import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { SwipeAction } from '@/common/storesModules/components/SwipeAction'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
 import { Hint } from '@/qv/address/components/Hint'
 import { IconButton } from '@/qv/address/components/IconButton'
 import { SavedAddress } from '@/qv/address/components/SavedAddress'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
-import { SwipeRow } from '@/qv/address/components/SwipeRow'
 import { editParams, handleDelete, hasRoomForAddress } from '@/qv/address/services/addressBook'
 import { ADDRESS_PAGES } from '@/qv/address/services/pageNames'
 import { useAddressBook } from '@/qv/address/services/useAddressBook'
@@ -71,11 +71,14 @@ export default function AddressListPage() {
           </View>
           <View style={styles.card}>
             {addressList.map((address) => (
-              <SwipeRow
+              <SwipeAction
                 key={address.id}
-                isOpen={address.id === openId}
-                onToggle={(open) => setOpenId(open ? address.id : undefined)}
-                actions={[{ title: '删除', color: colors.brand, onPress: () => handleDelete(address) }]}
+                autoClose
+                isOpened={address.id === openId}
+                options={[{ text: '删除', style: styles.delete }]}
+                onOpened={() => setOpenId(address.id)}
+                onClosed={() => setOpenId(undefined)}
+                onButtonClick={() => handleDelete(address)}
               >
                 <View style={styles.row}>
                   <SavedAddress address={address} masked={masked} />
@@ -83,7 +86,7 @@ export default function AddressListPage() {
                     <QVIcon type="edit" size={34} color={colors.textFaint} />
                   </IconButton>
                 </View>
-              </SwipeRow>
+              </SwipeAction>
             ))}
           </View>
         </>
@@ -103,6 +106,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: rpx(20),
   },
+  delete: { width: rpx(140), backgroundColor: colors.brand },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

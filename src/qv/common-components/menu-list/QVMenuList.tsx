@@ -51,6 +51,8 @@ export class QVMenuList extends MenuListBase<State> {
   private scrollY = 0
   /** What the customer has just tapped stays marked, whatever the list passes on its way there. */
   private isCategoryClicking = false
+  /** The last classes cannot come to the top. One that a jump has led to stays marked while it is in view. */
+  private jumpedTo?: number
   private flashEnd?: { remove(): void }
 
   override componentDidUpdate(previous: QVMenuListProps) {
@@ -65,6 +67,7 @@ export class QVMenuList extends MenuListBase<State> {
   }
 
   backToTop() {
+    this.jumpedTo = undefined
     this.setHold(false)
     this.motion.reset()
     this.list.current?.scrollToOffset(0)
@@ -78,6 +81,7 @@ export class QVMenuList extends MenuListBase<State> {
   ) {
     if (sectionIndex < 0) return
     this.motion.beforeJump()
+    this.jumpedTo = sectionIndex
     this.selection.slideToIndex(sectionIndex)
     this.list.current?.scrollToItem({ sectionIndex, itemIndex }, { animated })
     if (highlightCount <= 0) return
@@ -162,13 +166,17 @@ export class QVMenuList extends MenuListBase<State> {
     this.resetOtherSectionHeader(sectionIndex)
   }
 
-  private onRowsInView = ({ first }: RowsInView) => {
-    if (!this.isCategoryClicking) this.selection.slideToIndex(first.sectionIndex)
+  private onRowsInView = ({ first, last }: RowsInView) => {
+    if (this.isCategoryClicking) return
+    const { jumpedTo = -1 } = this
+    const isInView = jumpedTo >= first.sectionIndex && jumpedTo <= last.sectionIndex
+    this.selection.slideToIndex(isInView ? jumpedTo : first.sectionIndex)
   }
 
   /** The list is the customer's again, so the marks follow it. */
   private onBeginDrag = () => {
     this.isCategoryClicking = false
+    this.jumpedTo = undefined
     clearTimeout(this.timers.get('option'))
     this.motion.onBeginDrag()
   }
@@ -273,6 +281,7 @@ export class QVMenuList extends MenuListBase<State> {
     const { topContainerViewHeight, menuListBannerHeight, isHold, highlight, pepperyClassId } = this.state
     const hasMenu = sections.length > 0
     const pinnedInset = covered + rpx(getGlobalFilterHeight())
+    const coveredEnd = (props.styleInfo?.shopCartheight ?? 0) + slide
     const flashing = {
       animated_duration: props.animated_duration ?? ANIMATED_DURATION,
       animation_play_state_paused: props.animation_play_state_paused,
@@ -313,6 +322,7 @@ export class QVMenuList extends MenuListBase<State> {
           hasMenu && (
             <MenuCategoryList
               data={sections}
+              coveredEnd={coveredEnd}
               selection={selection}
               storeCode={props.storeCode}
               classificationSize={props.classificationSize}
@@ -334,14 +344,7 @@ export class QVMenuList extends MenuListBase<State> {
             )}
           </View>
         }
-        footer={
-          hasMenu && (
-            <ListEnd
-              space={(props.styleInfo?.shopCartheight ?? 0) + slide}
-              showSafeArea={props.showSafeArea}
-            />
-          )
-        }
+        footer={hasMenu && <ListEnd space={coveredEnd} showSafeArea={props.showSafeArea} />}
         renderSectionHeader={(section) => (
           <MenuSectionHeader
             data={section}

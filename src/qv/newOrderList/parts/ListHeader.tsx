@@ -46,7 +46,8 @@ function CustomerService({ color }: { color: string }) {
   )
 }
 
-export function ListHeader({ headerBackground = PAGE_GREY, showTabbar, hideBackArrow }: PageParams) {
+export function ListHeader({ params }: { params: PageParams }) {
+  const { headerBackground = PAGE_GREY, showTabbar, hideBackArrow } = params
   const isDark = isLightOrDark(headerBackground) === 'dark'
   const color = isDark ? '#fff' : '#000'
   return (

@@ -11,6 +11,7 @@ import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
 import { BtnsFooterGap, OrderFooter } from './footer/OrderFooter'
 import { ActivityRows } from './parts/ActivityRows'
 import { AfterSalesService } from './parts/AfterSalesService'
+import { AIReportSection } from './parts/AIReportSection'
 import { BookingCalendar } from './parts/BookingCalendar'
 import { CouponSwiper } from './parts/CouponSwiper'
 import { ExclusiveGifts } from './parts/ExclusiveGifts'
@@ -19,6 +20,7 @@ import { OrderDetailExceptionPopup } from './parts/OrderDetailExceptionPopup'
 import { OrderDetailSkeleton } from './parts/OrderDetailSkeleton'
 import { OrderGoods } from './parts/OrderGoods'
 import { OrderInfoBlock } from './parts/OrderInfoBlock'
+import { OrderPointsActivityBlock } from './parts/OrderPointsActivityBlock'
 import { OrderStatusView } from './parts/OrderStatusView'
 import { OrderTipBox } from './parts/OrderTipBox'
 import { RedPacket } from './parts/RedPacket'
@@ -81,6 +83,8 @@ function Content({ order, onFullMap }: { order: ShownOrder; onFullMap(): void })
         <VGoldNotification order={order} />
         <AfterSalesService order={order} />
         <ExclusiveGifts order={order} />
+        <OrderPointsActivityBlock order={order} />
+        <AIReportSection order={order} />
         <RelationOrderInfo order={order} />
         <OrderGoods order={order} />
         <ActivityRows order={order} />

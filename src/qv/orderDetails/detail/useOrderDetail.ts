@@ -6,9 +6,9 @@ import { useDidShow, usePage, usePageVisible } from '@/platform/navigation/PageC
 import { ServerClock } from '@/qv/orderDetails/clock/ServerClock'
 import type { OrderDetailView, OrderStatus } from '@/qv/orderDetails/model/view'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
-import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
 import { getRiderPosition } from '@/qv/orderDetails/state/orderProgress'
 import type { OrderDetailState } from '@/qv/orderDetails/state/slice'
+import { useFollowedOrder, useRepeated } from '@/qv/orderDetails/state/useFollowedOrder'
 import { friendTakeNotice } from './friendTake'
 import { OrderVisit } from './OrderVisit'
 import { useRebuyConfirm } from './useRebuyConfirm'
@@ -21,27 +21,9 @@ type Detail = { isFriendTake: boolean } & (
   | { state: 'shown'; order: ShownOrder }
 )
 
-const orderStep = 10_000
 const riderStep = 5000
 
 const isShown = (state: OrderDetailState): state is ShownOrder => Boolean(state.data)
-const askAgain = () => loadOrderDetail({ silent: true })
-
-/** The next question waits for the answer to the last, so that a slow network is not flooded. */
-function useRepeated(isWanted: boolean, step: number, ask: () => Promise<unknown>) {
-  useEffect(() => {
-    if (!isWanted) return
-    let isOver = false
-    let timer = setTimeout(async function again() {
-      await ask()
-      if (!isOver) timer = setTimeout(again, step)
-    }, step)
-    return () => {
-      isOver = true
-      clearTimeout(timer)
-    }
-  }, [isWanted, step, ask])
-}
 
 /** Opens the order that the route names, and keeps it as the server has it while the page is on the screen. */
 export function useOrderDetail(): Detail {
@@ -60,7 +42,7 @@ export function useOrderDetail(): Detail {
     }
   }, [visit])
   useRebuyConfirm(visit)
-  useRepeated(isFollowed && Boolean(orderStatus?.isUnderWay), orderStep, askAgain)
+  useFollowedOrder(isFollowed && Boolean(orderStatus?.isUnderWay))
   useRepeated(isFollowed && Boolean(mapData?.showRider), riderStep, getRiderPosition)
 
   if (!visit.isCurrent() || !orderStatus) return { state: 'waiting', isFriendTake: false }

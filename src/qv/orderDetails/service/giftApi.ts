@@ -5,6 +5,7 @@ import { execWithoutToast } from './executors'
 export const giftApi = {
   queryOrderExclusiveBenefit: (asked: { orderId: string; channelId: string }) =>
     execWithoutToast('/activity/superBanner', asked),
+  queryOrderPointProgress: (orderId: string) => execWithoutToast('/activity/pointProgress', { orderId }),
   claimCoupons: (claim: ParamsOf<'/activity/superBanner/claim'>) =>
     execWithoutToast('/activity/superBanner/claim', claim),
   queryCouponRule: (asked: ParamsOf<'/activity/queryCouponRule'>) =>

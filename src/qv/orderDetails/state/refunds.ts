@@ -13,7 +13,7 @@ import { loadOrderDetail } from './loading'
 import { doUpdateOrderDetailData, orderDetail } from './slice'
 
 const BANK_VOUCHER = '11'
-const BY_PRODUCTS = '2'
+export const BY_PRODUCTS = '2'
 /** How long the customer reads that the request is in. */
 const timeToRead = 2000
 

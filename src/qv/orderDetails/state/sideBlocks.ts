@@ -10,6 +10,7 @@ import type { OrderRecord, RewardTask } from '@/qv/orderDetails/wire'
 import { DataControl, thisOrder } from './DataControl'
 import { getOrderExclusiveGift } from './exclusiveGift'
 import { quietly } from './learning'
+import { getOrderPointsActivity } from './pointsActivity'
 import { orderDetail } from './slice'
 
 /** What stands around an order: none of it is waited for, and its failure is nobody's concern. */
@@ -76,6 +77,7 @@ export function loadActivities(order: OrderRecord, key: number) {
   quietly(() => getVGoldAmount(key))
   quietly(getRedPacketData)
   getOrderExclusiveGift()
+  quietly(() => getOrderPointsActivity(order))
   quietly(() => loadDrActivity(order, key))
   // All others have the order's gifts in the place of these two.
   if (!isBenefitABControlGroup(getBenefitABFlag())) return

@@ -1,5 +1,6 @@
 import { type Action, createSlice } from '@/common/base-core/store/slice'
 import { store } from '@/common/base-core/store/store'
+import type { OrderPointsActivity } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
 import type { OrderExclusiveGiftData } from '@/qv/common-components/business/benefit/orderExclusiveGiftModel'
 import type { SecondCoupon } from '@/qv/orderDetails/model/converters'
 import type { OrderContext } from '@/qv/orderDetails/model/status/orderStatus'
@@ -51,6 +52,7 @@ export interface OrderDetailState extends Partial<OrderDetailView>, Omit<OrderCo
   redPacket?: RedPacket
   swiperCouponList: SecondCoupon[]
   orderExclusiveGift?: OrderExclusiveGiftData
+  orderPointsActivity?: OrderPointsActivity
   showFishingPlan: boolean
 }
 

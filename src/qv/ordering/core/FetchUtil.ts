@@ -5,6 +5,7 @@ import { TIPS_1 } from '@/common/network/texts'
 import type { RequestOptions, RequestResult } from '@/common/network/types'
 import { ZrsApi } from '@/common/network/ZrsApi'
 import type { OrderingCalls, OrderingReply } from '@/qv/ordering/wire/calls'
+import type { WireCart } from '@/qv/ordering/wire/cart'
 import { LOADING_TYPE } from './constants'
 import { DataControl } from './DataControl'
 import { createShowBusy } from './loading/loadingService'
@@ -56,10 +57,20 @@ function failureReply(error: unknown): AnyReply {
   return { code: networkCodes[code] ?? Number(code), msg: content }
 }
 
-const asReply = (body: Partial<AnyReply> | null): AnyReply =>
-  body?.code === undefined
-    ? { ...body, code: body?.data ? 0 : -103, msg: TIPS_1 }
+const UNREADABLE = -103
+
+/** A cart that does not say which it is, where and when would take the place of a good one. */
+function hasBrokenCart(data: unknown): boolean {
+  const cart = (data as { cart?: Partial<WireCart> } | null | undefined)?.cart
+  return Boolean(cart && !(cart.id && cart.store && cart.time))
+}
+
+function asReply(body: Partial<AnyReply> | null): AnyReply {
+  if (hasBrokenCart(body?.data)) return { code: UNREADABLE, msg: TIPS_1 }
+  return body?.code === undefined
+    ? { ...body, code: body?.data ? 0 : UNREADABLE, msg: TIPS_1 }
     : { ...body, code: Number(body.code) }
+}
 
 /** One try, with the risk check that the server may ask for. */
 async function send(request: Request): Promise<AnyReply> {

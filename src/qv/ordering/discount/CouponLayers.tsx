@@ -17,6 +17,10 @@ export function CouponLayers({ screen }: { screen: Screen }) {
         load={() => import('./PromotionCenterLayer')}
         props={{ screen }}
       />
+      <LazyLayer
+        name={named('bogoMealLayer')}
+        load={() => import('@/qv/ordering/order-offers/BogoMealLayer')}
+      />
       <LazyLayer name={named('couponListCouponProductLayer')} load={loadProductLayer} />
       <LazyLayer name={named('bannerListCouponProductLayer')} load={loadProductLayer} />
       <LazyLayer

@@ -1,4 +1,5 @@
 /** The dishes of a product coupon: chosen, made the customer's way, or replaced when they have run out. */
+
 import type { CouponProductRequest } from '@/qv/common-components/business/coupon-product/CouponProductSelectPanel'
 import type { CouponLayerProduct } from '@/qv/common-components/business/coupon-product/selection'
 import { tdEvent } from '@/qv/ordering/core/baseSdk'
@@ -6,6 +7,7 @@ import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { Layer } from '@/qv/ordering/core/flowValues'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import type { BogoOffer } from '@/qv/ordering/order-offers/BogoMealLayer'
 import type { ChosenFood } from '@/qv/ordering/services/foodRecords'
 import { pressFood } from '@/qv/ordering/services/foodService'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
@@ -120,11 +122,24 @@ function selectCouponProducts(action: CouponAction, choice: CouponChoice) {
   })
 }
 
+function selectBogoProduct(action: CouponAction, { activityName, conditionItems }: CouponChoice) {
+  DataControl.getLayer<Layer<BogoOffer>>('bogoMealLayer')?.openAction({
+    title: activityName,
+    dishes: conditionItems.map(layerProductOf).map((product) => ({
+      name: product.showNameCn,
+      picture: product.imgUrlS ?? '',
+      isSoldOut: isSoldOut(product),
+      onChoose: () => makeProduct(product, activityName, (made) => addCouponProduct(action, [made, made])),
+    })),
+  })
+}
+
 /** Asks the customer only for what the coupon leaves open. */
 export async function chooseCouponProducts(action: CouponAction, choice: CouponChoice) {
   const { conditionItems, resultItems, backupItem } = choice
   const hasOneDish = conditionItems.length === 0 && resultItems.length === 1
-  if (!hasOneDish) selectCouponProducts(action, choice)
+  if (choice.isBoGoCoupon) selectBogoProduct(action, choice)
+  else if (!hasOneDish) selectCouponProducts(action, choice)
   else if (!isSoldOut(resultItems[0])) await addOnly(action, choice, resultItems[0])
   else if (backupItem && !isSoldOut(backupItem)) confirmSoldOutReplacement(action, choice, backupItem)
   else toastInMiddle('餐品已售完，暂时无法使用该券')

@@ -25,6 +25,20 @@ export function MenuLayers() {
         load={() => import('@/qv/common-components/advanced/red-packet-coupon-layer/RedPacketCouponLayer')}
         props={{ appCouponTag }}
       />
+      <LazyLayer
+        name="smartOrderLayer"
+        load={() => import('@/qv/ordering/order-offers/smart-order/SmartOrderLayer')}
+        props={{ screen: SCREEN.MENU_GATHERED }}
+      />
+      <LazyLayer
+        name="redPacketLayer"
+        load={() => import('@/qv/ordering/order-offers/red-packet/RedPacketLayer')}
+        props={{ screen: SCREEN.MENU }}
+      />
+      <LazyLayer
+        name="menuPointsActivityLayer"
+        load={() => import('@/qv/common-components/advanced/QVMenuPointsActivityLayer')}
+      />
       <InvalidItemModal page={ORDERING_PAGES.MENU} />
       <CouponLayers screen={SCREEN.MENU} />
       <ProductLayers pageType={PAGE_TYPE.MENU} />

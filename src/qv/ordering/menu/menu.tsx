@@ -1,9 +1,10 @@
-import { lazy, Suspense } from 'react'
+import { lazy, Suspense, useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import type { TopAreaProps } from '@/qv/common-components/menu-list/menuListProps'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
-import { CloseDownBar } from '@/qv/ordering/ordering/CloseDownBar'
+import { MenuBars } from './header/MenuBars'
 import { MenuHeader } from './header/MenuHeader'
 import { MenuNavBar } from './header/MenuNavBar'
 import { MenuListArea } from './list/MenuListArea'
@@ -11,36 +12,45 @@ import { MenuLayers } from './MenuLayers'
 import { EntryLoadingView } from './parts/EntryLoadingView'
 import { useMenuVisit } from './start/useMenuVisit'
 
-const AppendEntry = lazy(() => import('@/qv/ordering/append/AppendEntry'))
+// The menu is shown also when the cube's script does not come.
+const MarketingCube = lazy(() =>
+  import('./cube/MarketingCube').catch((error) => {
+    console.warn(error)
+    return { default: () => null }
+  }),
+)
 const MenuExceptionView = lazy(() => import('./exception/MenuExceptionView'))
 
 /** Where a customer browses a store's menu and fills the cart, for delivery or for carry-out. */
 export default function DeliveryMenuPage() {
   // Until the visit has begun, the state is still that of the one before.
   const hasBegun = useMenuVisit()
+  // With a marketing cube, the bars above the list are part of the list.
+  const [cube, setCube] = useState<TopAreaProps>()
   if (!hasBegun) return null
   return (
     <BasePage
       disableScroll
       backgroundColor={colors.surface}
       showCustomHeader
-      renderHeader={<MenuNavBar />}
+      renderHeader={!cube && <MenuNavBar />}
       renderModelContent={<MenuLayers />}
     >
-      <MenuBody />
+      <MenuBody cube={cube} onCube={setCube} />
     </BasePage>
   )
 }
 
-function MenuBody() {
+function MenuBody({ cube, onCube }: { cube?: TopAreaProps; onCube(cube?: TopAreaProps): void }) {
   const state = useAppSelector(({ menu_data }) => menu_data.menuStateType)
-  const canAppend = useAppSelector(({ cart_data }) => cart_data.appendInfo.isAppend)
   if (state === MENU_TYPE_STATE.NORMAL)
     return (
       <>
-        <CloseDownBar look="menu" />
-        <Suspense>{canAppend && <AppendEntry page="MENU" />}</Suspense>
-        <MenuListArea />
+        {!cube && <MenuBars />}
+        <MenuListArea cube={cube} />
+        <Suspense>
+          <MarketingCube onTopArea={onCube} />
+        </Suspense>
       </>
     )
   if (state === MENU_TYPE_STATE.LOADING) return <EntryLoadingView />

@@ -10,6 +10,11 @@ import { ORDERING_PAGES, PAGE_TYPE, SCREEN } from '@/qv/ordering/core/constants'
 import { CouponLayers } from '@/qv/ordering/discount/CouponLayers'
 import { PlacePopups } from '@/qv/ordering/layers/PlacePopups'
 import { ProductLayers } from '@/qv/ordering/layers/ProductLayers'
+import { PromotionHint } from '@/qv/ordering/order-offers/PromotionHint'
+import { useAgreementReminders } from '@/qv/ordering/order-offers/prime/cardPurchase'
+import { PrimeOffer } from '@/qv/ordering/order-offers/prime/PrimeOffer'
+import { SmartOrderHint } from '@/qv/ordering/order-offers/smart-order/SmartOrderHint'
+import { TradeUpOffer } from '@/qv/ordering/order-offers/TradeUpOffer'
 import type { CartInfo } from '@/qv/ordering/state/cart/slice'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { CloseDownBar } from './CloseDownBar'
@@ -54,7 +59,8 @@ function Order({ cart }: { cart: CartInfo }) {
   const { remark, handleGoRemark } = useRemark(hasSettings)
   const [phone, setPhone] = useState<string>()
   const flyPoint = useFlyPoint()
-  const pay = useOneAtATime(() => onGoPay({ remark, phone }))
+  const { isShowPrimeServiceTip, checkAgreements } = useAgreementReminders()
+  const pay = useOneAtATime(() => checkAgreements() && onGoPay({ remark, phone }))
   const isTakeout = cart.orderType === SALE_MODE.TAKEOUT
   return (
     <>
@@ -69,9 +75,13 @@ function Order({ cart }: { cart: CartInfo }) {
         <OrderedItems cart={cart}>
           <Offers flyPoint={flyPoint} />
         </OrderedItems>
+        <PrimeOffer cart={cart} isShowPrimeServiceTip={isShowPrimeServiceTip} />
+        <TradeUpOffer cart={cart} />
         {isTakeout && <PickupCard phone={cart.store.phone} />}
         <SettlementOthersBox cart={cart} remark={remark} handleGoRemark={handleGoRemark} />
       </ScrollView>
+      <PromotionHint />
+      <SmartOrderHint />
       <Checkout cart={cart} onPay={pay} />
       <QVFlyPoint ref={flyPoint.launcherRef} bgt />
     </>

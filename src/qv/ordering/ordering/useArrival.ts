@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { getUserAddress } from '@/qv/address/core/actions'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { loadOffers } from '@/qv/ordering/order-offers/arrival'
 import { queryVipCoupon } from '@/qv/ordering/state/cart/offerActions'
 import { doGetTimeoutReward, doQuerySettleData } from '@/qv/ordering/state/cart/settlementActions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -33,6 +34,7 @@ export function useArrival(): boolean {
         return applyCouponsAndPacking()
       })
       .catch(warn)
+    loadOffers().catch(warn)
     store.dispatch(doGetTimeoutReward()).catch(warn)
     if (DataControl.isDeliveryBrand()) store.dispatch(getUserAddress({ showBusy: false })).catch(warn)
     // Fetched while the customer reads, so that the cashier is there with the tap.

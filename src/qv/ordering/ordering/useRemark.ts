@@ -5,6 +5,7 @@ import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { baseSdk } from '@/qv/ordering/core/baseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { queueCouponAnimationHandle } from '@/qv/ordering/order-offers/PromotionHint'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { REMARK_EVENT, REMARK_PAGE, withWish } from './remarkText'
 
@@ -13,7 +14,7 @@ const promptDelay = 1000
 /** Offers a delivery without contact; some cities demand it. */
 function promptNoTouch(addToRemark: (wish?: string) => void) {
   const config = cartState().saveCartData.noTouchDeliveryConfig
-  if (config?.noTouchSwitch !== 'Y') return
+  if (config?.noTouchSwitch !== 'Y') return queueCouponAnimationHandle()
   const {
     forceCity,
     forceRemark,
@@ -23,6 +24,10 @@ function promptNoTouch(addToRemark: (wish?: string) => void) {
     notForceTip = '',
   } = config
   const accept = () => addToRemark(forceRemark)
+  function acceptAndGoOn() {
+    accept()
+    queueCouponAnimationHandle()
+  }
   if (forceCity) accept()
   void DataControl.openTipLayer(
     forceCity
@@ -34,7 +39,10 @@ function promptNoTouch(addToRemark: (wish?: string) => void) {
       : {
           titleArr: [notForceTitle],
           descArr: [notForceTip],
-          btnArr: [{ text: '不需要' }, { text: '需要', handler: accept }],
+          btnArr: [
+            { text: '不需要', handler: queueCouponAnimationHandle },
+            { text: '需要', handler: acceptAndGoOn },
+          ],
         },
   )
 }

@@ -1,6 +1,7 @@
 import { store } from '@/common/base-core/store/store'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
+import { placeKey } from '@/qv/ordering/state/cart/placeKey'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
@@ -50,9 +51,6 @@ export function dealStoreTypeData(choice: DeliveryChoice): boolean {
   store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.STORE_CLOSING))
   return true
 }
-
-const placeKey = ({ store, address, time }: Partial<Pick<WireCart, 'store' | 'address' | 'time'>>) =>
-  JSON.stringify([store?.storecode, address?.id, address?.latitude, address?.longitude, time?.bookingDate])
 
 /** A cart for another place or time has been made since. */
 export function isOvertaken(cart: WireCart): boolean {

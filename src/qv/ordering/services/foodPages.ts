@@ -2,11 +2,12 @@ import { BRAND, BRAND_TAKEOUT } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
 import { getComboViewRef } from '@/qv/ordering/core/productLayers'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import type { Preferential } from '@/qv/ordering-shared/priceArithmetic'
-import { entryOf, linesOfChoices } from '@/qv/product-detail/model/portion'
+import { entryOf, hasLostChoices, linesOfChoices } from '@/qv/product-detail/model/portion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import {
   type ComboViewHandle,
@@ -87,13 +88,21 @@ function addMealFood(choice: Choice) {
   })
 }
 
+/** The cart line that is edited, without what has sold out since. */
+function editedLines({ detailInfo, edited }: Choice) {
+  if (!edited) return
+  const lines = linesOfChoices(detailInfo, edited)
+  if (hasLostChoices(lines, edited)) toastInMiddle('部分选项已售罄，请重新确认')
+  return lines
+}
+
 function addDoublePizzaProduct(choice: Choice) {
   const { food, detailInfo, edited, isMinPlus, onChosen } = choice
   return jumpDoublePizzaView({
     ...openingOf(choice),
     isSingleProduct: detailInfo.productItemType !== 'MORE_SPECIFICATIONS',
     defaultSelectInfo: edited ? {} : filteredBy(food),
-    selectedLines: edited && linesOfChoices(detailInfo, edited),
+    selectedLines: editedLines(choice),
     onConfirm: (lines) => onChosen(onSizeSelectionConfirm(lines, quantityToAdd(food, 1, isMinPlus))),
   })
 }
@@ -102,7 +111,7 @@ function addDoublePizzaProduct(choice: Choice) {
 function addSpecificationsFood(choice: Choice) {
   const { food, detailInfo, edited, isMinPlus, maximumQuantity, multipleCopiesAreNotSupported, onChosen } =
     choice
-  const lines = edited ? linesOfChoices(detailInfo, edited) : []
+  const lines = editedLines(choice) ?? []
   jumpComboView({
     ...openingOf(choice),
     combo_view_ref: getComboViewRef<ComboViewHandle>(choice),

@@ -72,6 +72,8 @@ export interface CouponChoice {
   aNum: number
   resultItems: CouponProduct[]
   resultItemCount: number
+  /** One of two dishes is bought, and the same one given. */
+  isBoGoCoupon?: boolean
   /** Is offered while the one result item is sold out. */
   backupItem?: CouponProduct
 }

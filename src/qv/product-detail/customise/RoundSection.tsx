@@ -15,6 +15,14 @@ interface RoundSectionProps {
 
 const explain = () => layoutService.toast('额外加料部分消费金额不参与任何优惠活动')
 
+export function ExtrasHelp() {
+  return (
+    <Pressable role="button" aria-label="加料说明" style={styles.help} onPress={explain}>
+      <Text style={styles.mark}>?</Text>
+    </Pressable>
+  )
+}
+
 /** One thing to choose: its title, and its options four to a line as far as their names let them. */
 export function RoundSection({ title, tip, explainsExtras, children }: RoundSectionProps) {
   return (
@@ -23,11 +31,7 @@ export function RoundSection({ title, tip, explainsExtras, children }: RoundSect
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
-        {explainsExtras && (
-          <Pressable role="button" aria-label="加料说明" style={styles.help} onPress={explain}>
-            <Text style={styles.mark}>?</Text>
-          </Pressable>
-        )}
+        {explainsExtras && <ExtrasHelp />}
         <Text numberOfLines={1} style={styles.tip}>
           {tip}
         </Text>

@@ -255,13 +255,13 @@ export class SetMealPageLogic {
       this.screen?.fly(from, this.params.skin_plus || item.imgUrlS)
   }
 
-  /** A tap on a dish's picture: its choices if it has any, else its description. */
+  /** A tap on a dish's picture: its choices if any are to be had, else its description. */
   onShowDish(dish: ProductDetail) {
     const updateType = this.locate(dish).offered.itemCount === 1 ? UPDATE.REPLACE : UPDATE.ADD
     const { item, limit } = this.locate(dish, updateType)
     const isChosen = entriesOf(item, this.locate(dish).chosen).length > 0
     if (item.isPromoLocked) return
-    if (item.isNeedDoSpecSelect && !item.isPresence)
+    if (item.isNeedDoSpecSelect && !item.isPresence && !item.isSoldOut)
       return isChosen ? this.onCustomise(item) : this.onPlus(item, { updateType })
     jumpSinglePop({
       single_ref: this.screen?.singleLayer(),

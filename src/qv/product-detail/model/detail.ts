@@ -105,6 +105,9 @@ function displayed(item: FlatProduct, place: Place, display: Display): ProductDe
     )
   })
   const variants = rounds[0]?.type === 'G' ? rounds[0].itemList : undefined
+  const productItemType = getProductItemType(item)
+  // One of these that comes without its rounds must not pass for a product that leaves nothing to choose.
+  const needsChoices = productItemType === 'MORE_SPECIFICATIONS' || productItemType === 'MEAL_UNFIXED'
   // A large set meal has thousands of these: spreading each into a new record would double the wait for its page.
   return Object.assign(facts, pricesOf(item, place), {
     isModify: place.isModify,
@@ -113,7 +116,7 @@ function displayed(item: FlatProduct, place: Place, display: Display): ProductDe
     name: item.showNameCn,
     description: item.descCn,
     formatDescCn: item.descCn,
-    productItemType: getProductItemType(item),
+    productItemType,
     productGroupId: place.group?.linkId,
     specsInfo: [item.baseName, item.sizeName].filter(Boolean).join('/'),
     imgUrlS: picture(imageUrlNew?.S ?? imageUrl ?? place.group?.imageUrl),
@@ -122,7 +125,7 @@ function displayed(item: FlatProduct, place: Place, display: Display): ProductDe
     detailImgArr: item.detailImgList?.map(display.pictureUrl),
     primeLabelPrice: primeLabelPrice ? separateLightPrice(primeLabelPrice) : undefined,
     isSoldOut: soldOut || Boolean(variants?.every((variant) => variant.isSoldOut)),
-    isCanDirectAdd: rounds.length === 0,
+    isCanDirectAdd: rounds.length === 0 && !needsChoices,
     isNeedDoSpecSelect: variants
       ? variants.length > 1 || variants.some((variant) => variant.roundList.length > 0)
       : rounds.length > 0,

@@ -108,7 +108,9 @@ function singleC(
   const head = headOf(record, above)
   const condiments = superCombo?.roundList?.length ? superCombo.roundList : condimentRoundList
   const roundList = [
-    ...condiments.map((round) => listedRound(round, 'C', (item) => single(item, head, { isSubItem: true }))),
+    ...condiments.map((round) =>
+      listedRound(round, 'C', (item) => single(withCounts(item), head, { isSubItem: true })),
+    ),
     ...modifyRoundList.map((round) => listedRound(round, 'F', (item) => single(item, head))),
   ]
   return { ...single(record, head), ...(roundList.length > 0 && { roundList }) }

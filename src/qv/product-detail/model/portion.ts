@@ -101,6 +101,13 @@ export function linesOfChoices(dish: ProductDetail, choices: ItemChoices & { lin
   return variant ? linesOf(variant, chosenIn) : []
 }
 
+/** Something that a cart line was made with is not among the lines that it is opened with again. */
+export const hasLostChoices = (lines: Lines, { condimentItems, modifyItems }: ItemChoices) =>
+  lines.length === 0 ||
+  [...(condimentItems ?? []), ...(modifyItems ?? [])].some(
+    ({ linkId, quantity }) => quantity > 0 && !lines.some((line) => line.linkId === linkId),
+  )
+
 /** Lines as an entry, with the paid condiments folded into its difference and its member price. */
 export function entryOf(lines: Lines): ProductDetail {
   const [variant, ...condiments] = lines

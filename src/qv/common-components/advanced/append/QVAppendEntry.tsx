@@ -98,7 +98,7 @@ function Bar(props: FormProps) {
   const [before, time, after] = barWords(props)
   return (
     <View style={[styles.row, styles.bar]}>
-      <Text numberOfLines={1} style={styles.barText}>
+      <Text numberOfLines={1} style={[styles.barText, !!props.appendInfo.bookingDate && styles.withDate]}>
         {before}
         <Time text={time} />
         {after}
@@ -147,6 +147,7 @@ const styles = StyleSheet.create({
   detail: { flexShrink: 1, fontSize: rpx(22), color: '#888888' },
   bar: { height: rpx(60), paddingHorizontal: rpx(24), backgroundColor: SAND },
   barText: { flexShrink: 1, fontSize: rpx(22), color: BROWN },
+  withDate: { fontSize: rpx(20) },
   help: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -20,6 +20,8 @@ interface FadeInOutLayerProps {
   modalOnRequestClose?: () => void
   /** Off: the layer lies above the kit's other layers too, as the phone's own dialogs do. */
   useCustomerModal?: boolean
+  /** It has faded out. */
+  onClose?: () => void
   /** Of the box in the middle. */
   containerStyle?: StyleProp<ViewStyle>
   children?: ReactNode
@@ -36,7 +38,15 @@ export function FadeInOutLayer({ ref, ...props }: FadeInOutLayerProps) {
   if (stage === 'closed') return null
   return (
     <AbovePages>
-      <Layer {...props} leaving={stage === 'leaving'} close={closeAction} onGone={() => setStage('closed')} />
+      <Layer
+        {...props}
+        leaving={stage === 'leaving'}
+        close={closeAction}
+        onGone={() => {
+          setStage('closed')
+          props.onClose?.()
+        }}
+      />
     </AbovePages>
   )
 }

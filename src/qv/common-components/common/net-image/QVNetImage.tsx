@@ -13,7 +13,7 @@ interface QVNetImageProps extends ComponentProps<typeof NetworkImage> {
 
 const ground = { uri: groundPicture }
 /** Stands for a product without a picture. */
-const defaultDish = { uri: dishPicture }
+export const defaultDish = { uri: dishPicture }
 
 /** A picture from the network with the kit's placeholders. */
 export function QVNetImage({ newBgImage = false, view_style, style, ...image }: QVNetImageProps) {

@@ -36,7 +36,7 @@ export const BuyHistoryListItem = memo(function BuyHistoryListItem(props: BuyHis
   const { stepper, flyLayout } = useRowStepper(item, count, props.defaultImg)
   const params = { product: `${item.nameCn}_${item.linkId}`, sortnum: boughtIndex }
 
-  function track(event: string) {
+  function track(event: 'menu_boughtplus' | 'menu_boughtreduce') {
     TDController.onEvent(`${event}_click`, brand, params)
     commonComponentsTracker.onEvent(event, { eventType: 'onClickEvent', params })
     const positionId = `ordering_menu_bought_item_${boughtIndex}`

@@ -7,6 +7,8 @@ import { type CategorySetting, COLUMN_GREY, MenuCategoryItem } from './MenuCateg
 
 interface MenuCategoryListProps extends CategorySetting {
   data: MenuSection[]
+  /** How much of its lower end is covered or below the screen, in screen units. */
+  coveredEnd: number
   /** The column itself was dragged. */
   onScrollDirection(isOnward: boolean): void
 }
@@ -14,6 +16,7 @@ interface MenuCategoryListProps extends CategorySetting {
 /** The column of the menu's classes; the current one is kept in its middle. */
 export const MenuCategoryList = memo(function MenuCategoryList({
   data,
+  coveredEnd,
   onScrollDirection,
   ...setting
 }: MenuCategoryListProps) {
@@ -52,7 +55,7 @@ export const MenuCategoryList = memo(function MenuCategoryList({
           onCurrent={center}
         />
       ))}
-      <View style={styles.end} />
+      <View style={[styles.end, { minHeight: coveredEnd }]} />
     </DragScrollView>
   )
 })

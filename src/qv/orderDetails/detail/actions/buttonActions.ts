@@ -58,7 +58,7 @@ export const buttonActions: Record<DirectButton, (order: OrderDetailView) => unk
   walletRed: () => onPayOrder(),
   walletReRed: () => onPayOrder(),
   closeOrder: cancelUnpaidOrder,
-  modify,
+  modify: () => modify(),
   add: appendOrder,
   houseRed: () => buyAgain(),
   notices: arrive,
@@ -69,7 +69,7 @@ export const buttonActions: Record<DirectButton, (order: OrderDetailView) => unk
   invoiceRed: openInvoice,
   diningEvaluate: ({ questionInfo }) =>
     navigatorService.openH5?.(questionInfo.evaluationLink ?? '', '用餐评价'),
-  appeal: () => nav.navigateTo(ORDER_PAGES.APPEAL),
+  appeal: ({ data }) => nav.navigateTo(data.appealStatus ? ORDER_PAGES.APPEAL : ORDER_PAGES.APPEAL_REQUEST),
   edit: () => nav.navigateTo(ORDER_PAGES.COMPLAINT),
   refund: ({ orderItemsData }) =>
     refundInfoOf(orderItemsData) ? openRefundDetails() : verifyOrderPostVoid(),

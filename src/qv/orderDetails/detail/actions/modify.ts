@@ -7,13 +7,13 @@ import { doShowAlert, orderDetail } from '@/qv/orderDetails/state/slice'
 import { orderStatusTracker, trackClick } from '@/qv/orderDetails/tracking'
 
 /** Opens the form for contact and address; an order that is delivered with another one changes both. */
-export async function modify() {
+export async function modify({ inPlaceOfThisPage = false } = {}) {
   const { orderItemsData: order, orderStatus } = orderDetail()
   if (!order) return
   const type = DataControl.getCurrentType()
   const { orderId: id, relationOrderId, relationOrderInfo } = order
-  const open = () =>
-    nav.navigateTo(ORDER_PAGES.MODIFY, { type, modifyData: JSON.stringify(orderStatus?.modifyData) })
+  const go = inPlaceOfThisPage ? nav.redirectTo : nav.navigateTo
+  const open = () => go(ORDER_PAGES.MODIFY, { type, modifyData: JSON.stringify(orderStatus?.modifyData) })
 
   if (type !== '0' || !relationOrderId || !relationOrderInfo) {
     orderStatusTracker.onEvent('orderdetails_modifyinformation_click')

@@ -1,15 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { QVMealDetailItem } from '@/qv/common-components/advanced/QVMealDetailItem'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { MealInfo } from '@/qv/orderDetails/components/MealInfo'
+import { mealDetailItemOf } from '@/qv/orderDetails/model/lines/mealDetailItem'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
-
-const componentText = ({ nameCN, specText, quantity }: FoodLine) =>
-  `${nameCN}${specText ? `（${specText}）` : ''} x${quantity}`
+import { LineProgress, PizzasOfLine } from './LineProgress'
 
 /** One dish of the order, with what came with it beneath. */
 export function FoodLineView({ line, isAttached = false }: { line: FoodLine; isAttached?: boolean }) {
@@ -34,7 +34,7 @@ export function FoodLineView({ line, isAttached = false }: { line: FoodLine; isA
               {line.nameCN}
             </Text>
           </View>
-          <MealInfo desc={line.specText || subItems.map(componentText).join('、')} />
+          <MealInfo desc={line.specText} />
           <View style={styles.countLine}>
             <Text style={styles.count}>x{quantity}</Text>
             {refundDescribe ? <Text style={styles.refunded}>{refundDescribe}</Text> : null}
@@ -52,6 +52,18 @@ export function FoodLineView({ line, isAttached = false }: { line: FoodLine; isA
           )}
         </View>
       </View>
+      <LineProgress line={line} />
+      {subItems.map((item, place) => (
+        <View key={item.id} style={styles.component}>
+          <QVMealDetailItem
+            item={mealDetailItemOf(item)}
+            mealQuantity={quantity}
+            isLast={place === subItems.length - 1}
+            isShowDigitalAITest
+            renderDigitalAi={() => <PizzasOfLine line={item} />}
+          />
+        </View>
+      ))}
       {freeItems.map((gift) => (
         <FoodLineView key={gift.id} line={gift} isAttached />
       ))}
@@ -63,6 +75,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: rpx(20), marginBottom: rpx(28) },
   picture: { width: rpx(112), height: rpx(112), borderRadius: rpx(16) },
   smallPicture: { width: rpx(72), height: rpx(72), marginLeft: rpx(40), borderRadius: rpx(12) },
+  component: { marginLeft: rpx(16) },
   texts: { flex: 1 },
   nameLine: { flexDirection: 'row', alignItems: 'flex-start', gap: rpx(8) },
   tag: {

@@ -7,12 +7,12 @@ import { MapView } from '@/platform/components/map/MapView'
 import type { MapMarker, MapPadding } from '@/platform/components/map/types'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import storePicture from '@/qv/orderDetails/components/store.svg'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import type { MapData } from '@/qv/orderDetails/model/view'
 import { ScrollViewControlContext } from '@/qv/orderDetails/refresh/contexts'
 import { addDisableAttr } from '@/qv/orderDetails/refresh/touchClaim'
 import riderPicture from './rider.svg'
-import storePicture from './store.svg'
 
 const pictures = { rider: { uri: riderPicture }, store: { uri: storePicture } }
 

@@ -7,7 +7,14 @@ type Order = Pick<OrderRecord, 'fullRefundInfo' | 'partialRefundInfo' | 'complet
 export const refundInfoOf = (order: Order): RefundInfo | undefined =>
   order.fullRefundInfo ?? order.partialRefundInfo
 
-const isUnderWay = ({ refundStatus }: RefundInfo) => refundStatus === 1 || refundStatus === 2
+export const isUnderWay = ({ refundStatus }: RefundInfo) => refundStatus === 1 || refundStatus === 2
+
+export function refundStateOf(refund: RefundInfo) {
+  const { refundStatus, restaurantConfirmResultCode: answer } = refund
+  if (isUnderWay(refund)) return answer ? 'refundsInProgress' : 'merchantConfirmation'
+  if (refundStatus === 4 && answer === '1') return 'refunded'
+  return refundStatus === 3 || refundStatus === 4 ? 'refundsNotAgreed' : null
+}
 
 /** The one button that asks for a refund or says how it stands. */
 export function getterRefundIconName(
@@ -18,10 +25,7 @@ export function getterRefundIconName(
   const refund = refundInfoOf(info)
   if (!refund)
     return completeTime && nowTime && isWithinDays(2, completeTime, nowTime) ? 'applyforAfterSales' : null
-  const { refundStatus, restaurantConfirmResultCode: answer } = refund
-  if (isUnderWay(refund)) return answer ? 'refundsInProgress' : 'merchantConfirmation'
-  if (refundStatus === 4 && answer === '1') return 'refunded'
-  return refundStatus === 3 || refundStatus === 4 ? 'refundsNotAgreed' : null
+  return refundStateOf(refund)
 }
 
 interface Asked {

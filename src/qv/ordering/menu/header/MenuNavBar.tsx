@@ -16,17 +16,19 @@ import { trackClick } from '@/qv/ordering/menu/tracking'
 import { onBackPress } from './leaving'
 import { SaleModeSwitch } from './SaleModeSwitch'
 
-/** What stays at the top while the menu scrolls: the way back, the way of ordering, the search. */
-export function MenuNavBar() {
+/** What stays at the top while the menu scrolls: the way back, the way of ordering, the search. Immersive, it lets the marketing cube show through. */
+export function MenuNavBar({ immersive = false }) {
   useGuardedBackKey()
   const hasMenu = useAppSelector((state) => state.menu_data.menuStateType === MENU_TYPE_STATE.NORMAL)
   // Both follow the store's type.
-  const backgroundColor = useAppSelector(() => ThemeColorManager.getMenuBGColor(colors.surface))
+  const backgroundColor = useAppSelector(() =>
+    immersive ? 'transparent' : ThemeColorManager.getMenuBGColor(colors.surface),
+  )
   const skin = useAppSelector(() => calculate_appearance_config({ ids: [{ id: 'skin_menu_top' }] })[0])
   const { top, titleBarHeight } = getArea()
   return (
     <View style={[styles.bar, { paddingTop: top, height: top + titleBarHeight, backgroundColor }]}>
-      {!!skin && <Image aria-hidden source={{ uri: skin }} style={StyleSheet.absoluteFill} />}
+      {!!skin && !immersive && <Image aria-hidden source={{ uri: skin }} style={StyleSheet.absoluteFill} />}
       <Pressable role="button" aria-label="返回" style={styles.back} onPress={onBackPress}>
         <QVIcon type="arrow-left" size={52} color={colors.text} />
       </Pressable>

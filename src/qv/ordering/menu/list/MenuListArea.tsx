@@ -2,13 +2,14 @@ import { useEffect, useState } from 'react'
 import { getArea } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { GLOBAL_FILTER } from '@/qv/common-components/menu-list/constants'
-import type { QVMenuListProps } from '@/qv/common-components/menu-list/menuListProps'
+import type { QVMenuListProps, TopAreaProps } from '@/qv/common-components/menu-list/menuListProps'
 import { QVMenuList } from '@/qv/common-components/menu-list/QVMenuList'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { useGlobalCompRef } from '@/qv/ordering/core/layerHooks'
 import { useShopCartHeight } from '@/qv/ordering/menu/cart/cartGeometry'
 import { MenuHeader } from '@/qv/ordering/menu/header/MenuHeader'
+import { RedPacketEntry } from '@/qv/ordering/menu/header/RedPacketEntry'
 import { useProductListProps } from '@/qv/ordering/menu/useProductListProps'
 import { onBannerClick } from './banners'
 import { listActions } from './listActions'
@@ -18,9 +19,11 @@ const MOST_RECOMMENDATION_STRIPS = 3
 const noFilter = [GLOBAL_FILTER.ALL]
 
 const renderTitle = () => <MenuHeader />
+// It scrolls away with the list: as a part of the title it would leave a gap when that hides.
+const renderRedPacket = () => <RedPacketEntry />
 
 /** The store's menu, under the line that says where the order goes. */
-export function MenuListArea() {
+export function MenuListArea({ cube }: { cube?: TopAreaProps }) {
   const [list, setList] = useState<QVMenuList | null>(null)
   useGlobalCompRef('menuListComponent', list)
   useEffect(() => {
@@ -54,6 +57,8 @@ export function MenuListArea() {
       pepperyId={menu.totalPriceInfo.pepperyId}
       styleInfo={{ shopCartheight, otherHeight: top + titleBarHeight }}
       renderTitleContent={renderTitle}
+      renderTopContent={renderRedPacket}
+      {...cube}
     />
   )
 }

@@ -23,7 +23,7 @@ export function dealBannerList<Banner extends MenuBanner>(banners: Banner[], hel
   return banners.filter((banner) => !isForCoupons(banner) || banner.linkedUrl?.split(/[,，]/).some(isHeld))
 }
 
-async function showWholeMenu() {
+export async function showWholeMenu() {
   if (!isGlobalFilterActive()) return
   store.dispatch(resetMenuList())
   await new Promise((resolve) => setTimeout(resolve, FILTER_RESET_TIME))

@@ -3,11 +3,21 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { QVOrderItem } from '@/qv/common-components/advanced/QVOrderItem'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { OfferRows } from '@/qv/ordering/order-offers/OfferRows'
 import type { FlyPoint } from '@/qv/ordering/ordering/useFlyPoint'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 
 /** What comes off the whole order, between the fees and the sum. */
-export function Offers(_props: { flyPoint: FlyPoint }) {
+export function Offers({ flyPoint }: { flyPoint: FlyPoint }) {
+  return (
+    <>
+      <OfferRows flyPoint={flyPoint} />
+      <MenuPromotions />
+    </>
+  )
+}
+
+function MenuPromotions() {
   const { menuPromotions } = useAppSelector((state) => state.cart_data.promotionItemsInfo)
   if (menuPromotions.length === 0) return null
   return (

@@ -1,5 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
+import { splitStores } from '@/qv/address/popups/addressStores'
 import { MENU_TYPE_STATE, PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { dealStoreTypeData } from '@/qv/ordering/services/cartPlace'
@@ -8,6 +9,7 @@ import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import { type AddressChoice, applyAddress } from './applyAddress'
+import { getNearStore } from './lookUps'
 import { bookedTime, choose, storeTypePopNameOf } from './popups'
 import { initSelfStoresData } from './selfStores'
 
@@ -46,15 +48,25 @@ export async function orderFromStoreOfAddress(nearestStore: NearestStore, sceneT
   if (!cart) store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.NO_MENU))
 }
 
+/** Both stores of the current address as they stand now: the address may be another than at the start. */
+async function lookUpBothStores() {
+  const { id: addressId, longitude: mylng, latitude: mylat } = storeData().currentAddress
+  const found = mylng && mylat ? await getNearStore({ mylng, mylat, addressId }) : undefined
+  const { ordinary, zap } = splitStores(found ?? {})
+  return zap && [ordinary, zap]
+}
+
 /**
  * Asks which of the address's two stores is to deliver, and makes its cart. With `zapOnly` the ordinary
  * store's cart is left to the caller. Answers nothing when the customer does not choose.
  */
 export async function selectAddressStoreType(pageType: PageType = PAGE_TYPE.MENU, { zapOnly = false } = {}) {
+  const addressStores = zapOnly ? storeData().addressStores : await lookUpBothStores()
+  if (!addressStores) return
   const choice = await choose<{ currentStore: NearestStore; storeType: number }>(
     pageType,
     { kind: 'address_store' },
-    { addressStores: storeData().addressStores },
+    { addressStores },
   )
   if (!choice) return
   const { currentStore, storeType } = choice

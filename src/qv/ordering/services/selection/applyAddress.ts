@@ -5,6 +5,7 @@ import { orderingToast } from '@/qv/ordering/core/toastService'
 import { type DeliveryChoice, dealStoreTypeData } from '@/qv/ordering/services/cartPlace'
 import { createNewDeliveryOrder } from '@/qv/ordering/services/createOrder'
 import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
+import { handleInvalid } from '@/qv/ordering/state/cart/invalidItems'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doSavePreferStore } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
@@ -34,10 +35,13 @@ export async function createDeliveryCart(order: Parameters<typeof createNewDeliv
   return result
 }
 
-/** The settlement page has nothing to show for a cart that has lost all its food. */
-export function leaveEmptySettlement(pageType: PageType): boolean {
+/**
+ * The settlement page has nothing to show for a cart that has lost all its food. Where its dialog lists the
+ * lost lines, that leads back to the menu once it has been read.
+ */
+export function leaveEmptySettlement(pageType: PageType, { invalidItems }: CartReply): boolean {
   if (pageType !== PAGE_TYPE.SETTLEMENT || cartState().foodInfo.foodList.length > 0) return false
-  void DataControl.navigateBackToPage(ORDERING_PAGES.MENU)
+  if (!handleInvalid(invalidItems).key) void DataControl.navigateBackToPage(ORDERING_PAGES.MENU)
   return true
 }
 
@@ -58,6 +62,6 @@ export async function applyAddress(
   })
   if (!result.cart) return result
   store.dispatch(doSavePreferStore(fromSelfStore ? getDeliveryStoreCode(choice.nearestStore) : ''))
-  leaveEmptySettlement(pageType)
+  leaveEmptySettlement(pageType, result)
   return result
 }

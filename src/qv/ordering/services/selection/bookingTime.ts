@@ -17,7 +17,7 @@ interface Waiting {
 function rebook(create: () => Promise<CartReply>, pageType: PageType, wait: boolean, onDone?: OnCartDone) {
   return withLoading(async () => {
     const result = await create()
-    if (!leaveEmptySettlement(pageType) && result.cart?.items.length) await onDone?.(result)
+    if (!leaveEmptySettlement(pageType, result) && result.cart?.items.length) await onDone?.(result)
   }, wait)
 }
 

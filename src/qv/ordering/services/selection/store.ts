@@ -40,7 +40,7 @@ async function applyStore(
   const storeInfo = known ?? (await validStore(code))
   if (!storeInfo) return {}
   const result = await createNewOrder({ storeInfo, bookingTime, isChangeAddress: true, sceneType })
-  if (result.cart) leaveEmptySettlement(sceneType)
+  if (result.cart) leaveEmptySettlement(sceneType, result)
   return result
 }
 

@@ -4,7 +4,8 @@ import { PAGE_TYPE, SCREEN, type Screen, STATE_KEYS } from '@/qv/ordering/core/c
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
-import { isLoginFailure, needsAnotherTime, TIME_OUT } from '@/qv/ordering/core/replyCodes'
+import { isRiskCode } from '@/qv/ordering/core/RiskControl'
+import { gotNoAnswer, isLoginFailure, needsAnotherTime, TIME_OUT } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { OfferQueries } from '@/qv/ordering/services/cartOffers'
@@ -21,7 +22,7 @@ import type {
 } from '@/qv/ordering/wire/cart'
 import { LIGHT_TAKE_TYPE, REFUSAL } from '@/qv/ordering/wire/codes'
 import { promotionOf } from './cartLine'
-import { confirmCart } from './confirmCart'
+import { catchUp, confirmCart, orderOf } from './confirmCart'
 import { asInitial, formatCartData } from './formatCartData'
 import { isInvalidFor, openInvalidModal } from './invalidItems'
 import { refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
@@ -43,19 +44,28 @@ const leaveAppendMode = (): Thunk<void> => (dispatch) => {
   if (appendInfo.isAppending) dispatch(doUpdateAppendInfo({ ...appendInfo, isAppending: false }))
 }
 
+/** The lines that a new cart would have taken over, had they not ended with their session on the server. */
+function linesOfEndedSession() {
+  const { cartInfo, sessionId, appendInfo } = cartState()
+  const hasEnded = cartInfo && sessionId !== initialData().sessionId && !appendInfo.isAppending
+  const order = hasEnded ? orderOf(cartInfo) : undefined
+  return order?.cartItems.length ? order : undefined
+}
+
 /** Answers an empty record when no cart was made. */
 export const doCreateCart =
   (given: CreateCartParams, isChangeAddress = false, loading = true): Thunk<Promise<CartReply>> =>
   async (dispatch) => {
     const isCompany = DataControl.isEnterprise()
     const params = isCompany ? companyParams(given) : given
-    const reply = await (isCompany ? orderingApi.createEnterpriseCart : orderingApi.createCart)(
-      params,
-      loading,
-    )
+    const create = isCompany ? orderingApi.createEnterpriseCart : orderingApi.createCart
+    let reply = await create(params, loading)
+    const order = reply.code === 0 && linesOfEndedSession()
+    if (order) reply = await create({ ...params, order }, loading)
     const data = dataOf(reply)
     if (!data) {
       if (reply.code === TIME_OUT) toastNetworkFailure(reply.code)
+      if (gotNoAnswer(reply.code) && cartState().cartInfo) void catchUp()
       if (reply.code === REFUSAL.CREATE_TIME_UNAVAILABLE) {
         toastTimeUnavailable()
         reselectBookingTime(String(params.scene) === '2' ? PAGE_TYPE.SETTLEMENT : undefined)
@@ -177,7 +187,8 @@ export const reCreateCartByPre =
     const data = dataOf(reply)
     if (!data) {
       // Lines that the server has not even looked at are worth another try.
-      if (reply.code > 0 && !isLoginFailure(reply.code)) forgetRememberedCart()
+      const isUnseen = [gotNoAnswer, isLoginFailure, isRiskCode].some((is) => is(reply.code))
+      if (!isUnseen) forgetRememberedCart()
       return { success: false, isEmpty: false, invalidItems: [] }
     }
     const { invalidItems = [], ...rest } = data

@@ -4,13 +4,14 @@ import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { topPageType } from '@/qv/ordering/core/productLayers'
-import { needsAnotherTime } from '@/qv/ordering/core/replyCodes'
+import { gotNoAnswer, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { CartReply, ConfirmCartParams, CreateCartParams, ItemChange } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { formatCartData } from './formatCartData'
-import { reselectBookingTime } from './laterSteps'
+import { followCart, reselectBookingTime } from './laterSteps'
+import { placeKey } from './placeKey'
 import { shopCartItemsOf } from './rememberedCart'
 import { type CartInfo, cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
 
@@ -23,12 +24,15 @@ export function placeOfCart({ store, address, time, packType }: CartInfo): Creat
   }
 }
 
-async function createAgain(lost: CartInfo, loading: boolean): Promise<boolean> {
-  const { orderedCartId, appendInfo } = cartState()
-  const isOrdered = orderedCartId === lost.id
-  const order = isOrdered
+/** What a cart that the server has forgotten is made again from. */
+export const orderOf = (lost: CartInfo): CreateCartParams['order'] =>
+  cartState().orderedCartId === lost.id
     ? { cartItems: [] }
     : { cartItems: shopCartItemsOf(lost), discountItemStr: lost.discountItemStr }
+
+async function createAgain(lost: CartInfo, loading: boolean): Promise<boolean> {
+  const { appendInfo } = cartState()
+  const order = orderOf(lost)
   const data = dataOf(await orderingApi.reCreateCart({ ...placeOfCart(lost), order }, loading))
   if (!data?.cart) return false
   if (appendInfo.isAppending) store.dispatch(doUpdateAppendInfo(NO_APPEND))
@@ -60,12 +64,21 @@ function movedChange(change: ItemChange, lost: CartInfo, now: CartInfo | null): 
   return same ? [{ ...change, id: same.id }] : []
 }
 
+/** A move to another place may have been made although its answer got lost; header and menu then follow. */
+function followUnseenMove({ cart }: CartReply) {
+  const shown = cartState().cartInfo
+  if (cart && shown && cart.revision > shown.revision && placeKey(cart) !== placeKey(shown))
+    void followCart(cart)
+}
+
 /** A change whose answer got lost may have been made. Repeating it could double it, so the server is asked. */
-async function catchUp() {
+export async function catchUp() {
   const data = dataOf(
     await orderingApi.confirmCart({ cartId: cartState().cartInfo?.id }, false, { hideTip: true }),
   )
-  if (data) store.dispatch(formatCartData(data))
+  if (!data) return
+  followUnseenMove(data)
+  store.dispatch(formatCartData(data))
 }
 
 function explain(code: number) {
@@ -92,10 +105,13 @@ export async function confirmCart(
       request.items?.flatMap((change) => movedChange(change, before, now)),
     )
   }
-  if (reply.code === 0) return reply.data ?? undefined
+  if (reply.code === 0) {
+    if (reply.data) followUnseenMove(reply.data)
+    return reply.data ?? undefined
+  }
 
   if (!silent) explain(reply.code)
   const isChange = Object.values(request).some((value) => value !== undefined)
-  if (reply.code < 0 && isChange) void catchUp()
+  if (gotNoAnswer(reply.code) && isChange) void catchUp()
   return undefined
 }

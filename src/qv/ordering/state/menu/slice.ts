@@ -3,6 +3,7 @@ import { store, type Thunk } from '@/common/base-core/store/store'
 import type { ProductCountMap } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import type { AiRecommendData, GlobalFilterTag } from '@/qv/common-components/menu-list/menuSection'
 import { MENU_TYPE_STATE, type MenuStateType } from '@/qv/ordering/core/constants'
+import type { MarketingCubeData } from '@/qv/ordering/menu/cube/cubeRecord'
 import type { DataOf } from '@/qv/ordering/wire/calls'
 import type { MenuReply, NoticeReply } from '@/qv/ordering/wire/menu'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
@@ -29,6 +30,7 @@ export interface MenuState extends AiCardFlags {
   showMenuClassList: MenuClass[]
   specialPromotionList: MenuItem[]
   swiperBannerList: MenuBanner[]
+  marketingCubeData?: MarketingCubeData
   menuFilterVos: GlobalFilterTag[]
   menuFilterLabelVoMap: LabelMap
   fVersion?: string

@@ -1,10 +1,9 @@
 import { useRef } from 'react'
-import { StyleSheet } from 'react-native'
-import { rpx } from '@/common/base-core/metrics'
 import { QVSelector } from '@/qv/common-components/advanced/selector/QVSelector'
 import { getMinQuantityBySelectProduct, shownPortion } from '@/qv/product-detail/customise/comboState'
 import type { OptionNode } from '@/qv/product-detail/model/optionTree'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
+import { quietTag } from '@/qv/product-detail/sheet/quietTag'
 import { type CellProps, lookOf } from './cellProps'
 
 const variantsBelow = ({ productItem, nextLevel }: OptionNode): ProductDetail[] =>
@@ -41,15 +40,4 @@ export function ComboRoundOption({ hasPicture, ...cell }: CellProps & { hasPictu
       onClick={() => look.isSelected || onItemSelect({ row, item, isCakeBase: hasPicture })}
     />
   )
-}
-
-const styles = StyleSheet.create({
-  quiet: { borderWidth: StyleSheet.hairlineWidth, borderColor: '#CACACA' },
-  quietText: { fontSize: rpx(20) },
-})
-
-const quietTag = {
-  colorStyle: { backgroundColor: '#fff', textColor: '#888888' },
-  tagStyle: styles.quiet,
-  textStyle: styles.quietText,
 }

@@ -10,6 +10,7 @@ import { useCartBottomHeight } from '@/qv/ordering/menu/cart/cartGeometry'
 import { CART_PAGES, type CartPage } from '@/qv/ordering/menu/cart/cartPages'
 import { isSelected, packingFeeDescOf, type Selection } from '@/qv/ordering/menu/cart/cartRules'
 import { BinIcon } from '@/qv/ordering/menu/cart/pictures'
+import { RecommendedCard } from '@/qv/ordering/order-offers/prime/RecommendedCard'
 import { sortCartItemsByRelation } from '@/qv/ordering/services/foodRelations'
 import { editCartLine } from '@/qv/ordering/services/foodService'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -66,6 +67,7 @@ export function CartContent({ page, selection }: { page: CartPage; selection?: S
         contentContainerStyle={styles.linesContent}
         showsVerticalScrollIndicator={false}
       >
+        <RecommendedCard />
         {lines.map((line) => (
           <CartLineItem
             key={line.id}

@@ -1,0 +1,45 @@
+import { layoutService } from '@/common/base-core/layoutService'
+import { oru } from '@/common/base-core/oru'
+import { hideBusy } from '@/common/cashier/busy'
+import type { CashierVisit } from '@/common/cashier/CashierVisit'
+import { EVENTNAMES } from '@/common/cashier/events'
+import type { PayFlow } from '@/common/cashier/paying/PayFlow'
+import { eventCenter } from '@/platform/events'
+import { purchase, type RechargeChoice } from './purchase'
+import { rechargeService } from './rechargeService'
+
+/**
+ * A recharge from the tap until its credit has come or is no longer waited for. It holds the cashier's lock
+ * so long: no second payment begins meanwhile, and the order's deadline does not take the page away.
+ */
+export function payRecharge(
+  visit: CashierVisit,
+  flow: PayFlow,
+  choice: RechargeChoice,
+  closeSheet: () => void,
+) {
+  return flow.locked(async () => {
+    const result = await purchase(visit, choice)
+    hideBusy()
+    switch (result.status) {
+      case 'createFailed':
+        return closeSheet()
+      case 'interrupted':
+        return void layoutService.toast({ message: '支付中断\n请重新支付', describe: result.message })
+      case 'unknown':
+        return void oru.alert(
+          '暂时无法确认充值结果',
+          '请检查网络后再点一次支付，已付款的充值不会重复扣款。',
+          '知道了',
+        )
+      case 'success': {
+        const { recharge, order } = result
+        rechargeService.saveRechargeOrderId(visit.params.orderInfo.orderId)
+        await new Promise<void>((onEnd) =>
+          visit.set({ popup: { type: 'rechargeStatus', recharge, order, onEnd } }),
+        )
+        eventCenter.trigger(EVENTNAMES.recharge_refresh_page)
+      }
+    }
+  })
+}

@@ -1,0 +1,17 @@
+import { StyleSheet, Text, TouchableOpacity } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { StoreGradient } from './StoreGradient'
+
+export function StoreConfirmButton({ onSelected }: { onSelected(): unknown }) {
+  return (
+    <TouchableOpacity role="button" activeOpacity={0.75} style={styles.button} onPress={() => onSelected()}>
+      <StoreGradient stop={['#ff7a65', '#ff4647']} />
+      <Text style={styles.label}>确定</Text>
+    </TouchableOpacity>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { height: ypx(44), alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: ypx(16), color: '#fff' },
+})

@@ -1,0 +1,102 @@
+import { useRef, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { storesHelper } from '@/common/stores-core/storesHelper'
+import { distanceOf, hoursOf, promptsOf } from '@/common/storesModules/card/storeTexts'
+import { Icon } from '@/common/storesModules/components/Icon'
+import { envUtils } from '@/common/storesModules/utils/envUtils'
+import { useTransition } from '@/platform/motion'
+import { StoreIcon } from '@/qv/stores/components/StoreIcon'
+import type { StoreRecord } from '@/qv/stores/core/wire'
+import { StoreConfirmButton } from './StoreConfirmButton'
+import { StoreModalWrapper } from './StoreModalWrapper'
+import { SubStores } from './SubStores'
+
+interface StorePickerProps {
+  store: StoreRecord
+  onConfirm(place: StoreRecord): unknown
+  onCancel(): void
+}
+
+/** The sheet that rises for a chosen store. */
+export function StorePicker({ store, onConfirm, onCancel }: StorePickerProps) {
+  const sheet = useRef<View>(null)
+  const [closed, setClosed] = useState(false)
+  const [place, setPlace] = useState(store)
+  const close = () => setClosed(true)
+  useTransition(sheet, { away: { transform: 'translateY(100%)' }, duration: 200, closed, onGone: onCancel })
+  return (
+    <StoreModalWrapper style={styles.wrapper} onBack={close}>
+      <Pressable tabIndex={-1} style={styles.above} onPress={close} />
+      <View ref={sheet} style={styles.sheet}>
+        <View style={styles.row}>
+          <StoreIcon type="store" size={36} color={colors.brand} />
+          <View style={styles.texts}>
+            <Text role="heading" style={styles.name}>
+              {store.storename}
+            </Text>
+            <Text style={styles.address}>{store.address}</Text>
+          </View>
+        </View>
+        <View style={styles.row}>
+          <StoreIcon type="info" size={12} color={colors.textFaint} />
+          <Text style={styles.prompt}>
+            {[hoursOf(place), ...promptsOf(place)].filter(Boolean).join('，')}
+          </Text>
+          <Text style={styles.distance}>{distanceOf(store)}</Text>
+        </View>
+        <ScrollView>
+          <SubStores places={[store, ...(store.subStores ?? [])]} chosen={place} onChoose={setPlace} />
+        </ScrollView>
+        <Text style={styles.tip}>
+          {storesHelper.isClosed(place, { stType: 0 })
+            ? '餐厅当前未营业，可预约稍后取餐'
+            : '外带自取，请确认餐厅后再下单'}
+        </Text>
+        <StoreConfirmButton onSelected={() => onConfirm(place)} />
+        <Pressable role="button" aria-label="关闭" style={styles.close} onPress={close}>
+          <Icon type="close" size={14} />
+        </Pressable>
+      </View>
+    </StoreModalWrapper>
+  )
+}
+
+const styles = StyleSheet.create({
+  wrapper: { alignItems: 'stretch' },
+  above: { flex: 1 },
+  sheet: {
+    minHeight: ypx(421),
+    maxHeight: '100%',
+    gap: ypx(16),
+    padding: ypx(24),
+    paddingBottom: ypx(16) + envUtils.bottomSafeAreaHeight(),
+    borderTopLeftRadius: ypx(12),
+    borderTopRightRadius: ypx(12),
+    backgroundColor: colors.surface,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: ypx(8) },
+  texts: { flex: 1, gap: ypx(4), marginRight: ypx(20) },
+  name: { fontSize: ypx(18), fontWeight: '500', color: '#333' },
+  address: { fontSize: ypx(12), color: '#aaa' },
+  prompt: { flex: 1, fontSize: ypx(10), color: colors.textFaint },
+  distance: { minWidth: ypx(60), fontSize: ypx(14), lineHeight: ypx(20), color: '#333', textAlign: 'right' },
+  tip: {
+    borderRadius: ypx(16),
+    fontSize: ypx(12),
+    lineHeight: ypx(32),
+    color: '#fc9030',
+    backgroundColor: '#fff1cd',
+    textAlign: 'center',
+  },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: ypx(44),
+    height: ypx(44),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+})

@@ -1,0 +1,27 @@
+import type { StorePage } from '@/common/storesModules/services/useStorePage'
+import { Loading } from './Loading'
+import { StorePicker } from './StorePicker'
+import { StoreQvPopup } from './StoreQvPopup'
+
+/** Whatever lies over a store page. */
+export function StorePopups({ page }: { page: StorePage }) {
+  const { popTypes, neighbours = [], selectedStore, closePop } = page
+  return (
+    <>
+      {popTypes.includes('confirmPopup') && (
+        <StoreQvPopup
+          stores={neighbours}
+          onGoStorePage={() => closePop('confirmPopup')}
+          onConfirm={(store) => {
+            closePop('confirmPopup')
+            page.showStore(store)
+          }}
+        />
+      )}
+      {selectedStore && (
+        <StorePicker store={selectedStore} onConfirm={page.confirm} onCancel={() => closePop()} />
+      )}
+      <Loading />
+    </>
+  )
+}

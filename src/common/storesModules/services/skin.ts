@@ -1,0 +1,9 @@
+import { actions, type StoreSkin, storeModuleState } from '@/common/stores-core/slice'
+
+/** Without pictures: the pages draw their own signs where a skin brings none. */
+const defaultSkin: StoreSkin = { brandName: 'QV', header: {}, map: { mapTab: 'on' } }
+
+/** A brand's own skin, once applied, stays. */
+export function setDefaultSkinConfig_INNER() {
+  if (!storeModuleState()._skinUpdateCount) actions.setSkinConfigs(defaultSkin)
+}

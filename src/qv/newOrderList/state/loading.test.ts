@@ -1,0 +1,71 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { OrderPage } from '@/qv/newOrderList/wire'
+import { getData, getOrder, listRefresh } from './loading'
+import { readPageParams } from './pageParams'
+import { orderListState } from './slice'
+
+const { ask, stored, customer } = vi.hoisted(() => ({
+  ask: vi.fn<(params: { pageNo: number }) => Promise<OrderPage>>(),
+  stored: new Map<string, string>(),
+  customer: { token: '' },
+}))
+
+vi.mock('@/qv/newOrderList/service/OrderListApi', () => ({
+  orderListApi: { getOrder: ask, getEvaluationOrder: async () => [] },
+}))
+vi.mock('@/common/auth/baseAuth', () => ({ baseAuth: { getUser: async () => customer } }))
+vi.mock('@/common/network/fetchJSON', () => ({ fetchJSON: async () => ({}) }))
+vi.mock('@/common/base-core/storage', () => ({
+  storage: {
+    getStorage: async (key: string) => JSON.parse(stored.get(key) ?? 'null'),
+    setStorage: async (key: string, text: string) => void stored.set(key, text),
+  },
+}))
+
+const pageWith = (...ids: string[]): OrderPage => ({
+  datas: ids.map((orderId) => ({ orderId })),
+  hasMore: true,
+})
+const shown = () => orderListState().orderList.map(({ orderId }) => orderId)
+
+beforeEach(async () => {
+  stored.clear()
+  customer.token = 'token-of-the-first'
+  ask.mockReset().mockResolvedValue(pageWith('a', 'b'))
+  await getData(readPageParams())
+})
+
+test.each([
+  ['another refresh', listRefresh],
+  ['another tab', () => getOrder({ tabIndex: 1 })],
+])('a slow refresh that %s has overtaken is dropped', async (_case, overtake) => {
+  let answer = (_page: OrderPage) => {}
+  ask.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const slow = listRefresh()
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
+  ask.mockResolvedValue(pageWith('new'))
+  await overtake()
+  answer(pageWith('old'))
+  await slow
+  expect(shown()).toEqual(['new'])
+
+  ask.mockResolvedValue(pageWith('new', 'next'))
+  await getOrder({ more: true })
+  expect([ask.mock.lastCall?.[0].pageNo, shown()]).toEqual([2, ['new', 'next']])
+})
+
+test.each([
+  ['the login is over', 'token-of-the-first', { showLogin: true }, [], 'login'],
+  ['another customer has no network', 'token-of-the-second', { code: -102 }, [], 'networkErr'],
+  ['the same customer has no network', 'token-of-the-first', { code: -102 }, ['a', 'b'], 'networkErr'],
+])('after a refresh that fails: %s', async (_case, token, failure, orders, emptyType) => {
+  customer.token = token
+  ask.mockRejectedValue(failure)
+  await listRefresh()
+  expect([shown(), orderListState().emptyType]).toEqual([orders, emptyType])
+})
+
+test('the stored copy does not hold the token', () => {
+  expect(stored.get('QVHS')).toContain('"orderId":"a"')
+  expect(stored.get('QVHS')).not.toContain(customer.token)
+})

@@ -1,0 +1,89 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
+import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
+import { OrderDetailAlert } from './OrderDetailAlert'
+
+interface AfterSalesFrameProps {
+  title: string
+  footer?: ReactNode
+  children: ReactNode
+}
+
+/** A column of cards on a page that was opened from an order, and that has nothing to show without it. */
+export function AfterSalesFrame({ title, footer, children }: AfterSalesFrameProps) {
+  const hasOrder = useAppSelector((state) => Boolean(state.order_detail.data))
+  return (
+    <BasePage
+      title={title}
+      backgroundColor={colors.page}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.column}
+      showCustomFooter={hasOrder && Boolean(footer)}
+      renderFooter={footer}
+      renderModelContent={<OrderDetailAlert />}
+    >
+      {hasOrder ? children : <NoOrder />}
+    </BasePage>
+  )
+}
+
+function NoOrder() {
+  const isLoginOver = useAppSelector((state) => state.order_detail.orderStatus?.key === PAGE_KEYS.LOGIN_OVER)
+  const goBack = useOneAtATime(() => nav.navigateBack())
+  return (
+    <Nothing
+      titleArr={[isLoginOver ? '登录已失效' : '没有找到订单']}
+      subtitleArr={[isLoginOver ? '请返回订单页重新登录' : '请从订单详情页进入']}
+      btnArr={[{ text: '返回', handler: goBack }]}
+    />
+  )
+}
+
+export const Nothing = (props: ComponentProps<typeof CommonErrorView>) => (
+  <CommonErrorView {...props} containerStyle={styles.nothing} />
+)
+
+interface SubmitBarProps {
+  text: string
+  /** Something is still missing; the button looks so, and a tap is there to say what. */
+  muted?: boolean
+  onPress(): void
+}
+
+export function SubmitBar({ text, muted, onPress }: SubmitBarProps) {
+  return (
+    <View style={styles.bar}>
+      <Pressable role="button" onPress={() => onPress()} style={[styles.button, muted && styles.muted]}>
+        <Text style={styles.label}>{text}</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: ypx(16), padding: ypx(16) },
+  nothing: { marginTop: ypx(96) },
+  bar: {
+    paddingTop: ypx(10),
+    paddingHorizontal: ypx(16),
+    paddingBottom: Math.max(ypx(12), SAFE_BOTTOM_HEIGHT),
+    backgroundColor: colors.surface,
+  },
+  button: {
+    height: ypx(46),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: ypx(23),
+    backgroundColor: KIT_RED,
+  },
+  muted: { opacity: 0.4 },
+  label: { color: '#ffffff', fontSize: ypx(16), fontWeight: '500' },
+})

@@ -1,0 +1,23 @@
+import { nav } from '@/common/base-core/nav'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { pickCampaignPageLink } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
+import { QVOrderPointsActivity } from '@/qv/common-components/advanced/order-points-activity/QVOrderPointsActivity'
+import { buildLinkNavigateAction } from '@/qv/common-components/business/linkAction'
+import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
+import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { DataControl } from '@/qv/orderDetails/state/DataControl'
+
+export function OrderPointsActivityBlock({ order: { orderPointsActivity: points } }: { order: ShownOrder }) {
+  const openCampaign = useOneAtATime(() => {
+    const action = points && buildLinkNavigateAction(pickCampaignPageLink(points.campaignPageLinkObj))
+    if (!action) return
+    const isAtTable = DataControl.getCurrentType() === '2'
+    adClickedWithObject({
+      id: points.campaignRuleCode || (isAtTable ? 'order_points_activity' : points.title),
+      positionId: `ordering_orderDetail_points_activity${isAtTable ? '_scan' : ''}`,
+      ext: { orderId: DataControl.getValue('orderId') },
+    })
+    return nav.navigateWithAction(action)
+  })
+  return points?.show ? <QVOrderPointsActivity {...points} onButtonClick={openCampaign} /> : null
+}

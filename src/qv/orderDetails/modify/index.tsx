@@ -1,0 +1,110 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
+import { colors } from '@/common/base-core/theme'
+import { hideKeyboard } from '@/platform/keyboard'
+import { usePage } from '@/platform/navigation/PageContext'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { formatPhone, typedPhone } from '@/qv/address/pages/edit-form/addressForm'
+import { AfterSalesFrame, SubmitBar } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { useIsOnTop } from '@/qv/orderDetails/components/useIsOnTop'
+import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
+import { chooseDestination } from './chooseDestination'
+import { InputRow, PlaceRow } from './FieldRow'
+import {
+  destinationOf,
+  errorsOf,
+  fieldsOf,
+  isServedBy,
+  readModifyData,
+  type Texts,
+  textsOf,
+} from './modifyForm'
+
+const pauseAfterFailure = 2000
+
+/** Puts right whom an order is for and where it goes, which can be done once. */
+export default function ModifyOrderPage() {
+  const { type, modifyData } = usePage()?.options ?? {}
+  const isDelivery = type === '0'
+  const [data] = useState(() => readModifyData(modifyData))
+  const [texts, setTexts] = useState(() => textsOf(data))
+  const [destination, setDestination] = useState(() => destinationOf(data))
+  const [inHand, setInHand] = useState<keyof Texts>()
+  const isOnTop = useIsOnTop()
+  const errors = errorsOf(texts, { isDelivery })
+  const isValid = Object.keys(errors).length === 0
+
+  const field = (name: keyof Texts) => ({
+    value: texts[name],
+    // What is still being typed is not wrong yet.
+    error: name === inHand ? undefined : errors[name],
+    onFocus: () => setInHand(name),
+    onBlur: () => setInHand(undefined),
+    onChangeText: (text: string) => setTexts({ ...texts, [name]: text }),
+  })
+  const movePlace = useOneAtATime(async () => {
+    const chosen = await chooseDestination(destination, data.storeCode)
+    if (chosen) setDestination(chosen)
+  })
+  const save = useOneAtATime(async () => {
+    hideKeyboard()
+    if (!isValid) return
+    if (isDelivery && !isServedBy(destination, data))
+      return void oru.showToast('修改地址超出下单门店配送范围，请重新修改')
+    if (!(await modifyOrder(fieldsOf(texts, isDelivery ? destination : undefined))))
+      await new Promise((resolve) => setTimeout(resolve, pauseAfterFailure))
+    else if (isOnTop()) await nav.navigateBack()
+  })
+  return (
+    <AfterSalesFrame title="修改订单信息" footer={<SubmitBar text="保存" muted={!isValid} onPress={save} />}>
+      <View style={styles.card}>
+        {isDelivery && <PlaceRow address={destination.address} onPress={movePlace} />}
+        {isDelivery && (
+          <InputRow
+            label="门牌号"
+            required
+            placeholder="例：8号楼808室"
+            maxLength={50}
+            {...field('houseNumber')}
+          />
+        )}
+        <InputRow
+          label="联系人"
+          required
+          placeholder="请填写联系人姓名"
+          maxLength={20}
+          {...field('linkman')}
+        />
+        <InputRow
+          label="手机号"
+          required
+          placeholder="请填写手机号"
+          inputMode="tel"
+          {...field('phone')}
+          value={formatPhone(texts.phone)}
+          onChangeText={(text) => setTexts({ ...texts, phone: typedPhone(text) ?? texts.phone })}
+        />
+      </View>
+      <View style={styles.card}>
+        <InputRow label="订单备注" placeholder="口味、偏好等要求" maxLength={200} {...field('remark')} />
+        <InputRow label="餐具" placeholder="例：需要2份餐具" maxLength={50} {...field('dinnerwareComment')} />
+      </View>
+      <Text
+        style={styles.note}
+      >{`每笔订单只能修改一次${isDelivery ? '，新地址需在下单门店的配送范围内' : ''}`}</Text>
+    </AfterSalesFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    paddingHorizontal: ypx(16),
+    borderRadius: ypx(12),
+    overflow: 'hidden',
+    backgroundColor: colors.surface,
+  },
+  note: { marginHorizontal: ypx(4), color: colors.textFaint, fontSize: ypx(12) },
+})

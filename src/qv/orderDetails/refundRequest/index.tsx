@@ -1,0 +1,100 @@
+import { useRef, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { oru } from '@/common/base-core/oru'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
+import { usePage } from '@/platform/navigation/PageContext'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
+import { QVRadio } from '@/qv/common-components/common/QVRadio'
+import { AfterSalesFrame } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { RefundFooter, StatusCard } from '@/qv/orderDetails/components/RefundParts'
+import { RefundRuleLayer } from '@/qv/orderDetails/components/RefundRuleLayer'
+import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
+import {
+  getterSelectAllStatus,
+  refundAmountOf,
+  refundProductsOf,
+  type Selection,
+  selectAll,
+} from '@/qv/orderDetails/model/refunds/selection'
+import { BY_PRODUCTS, refund } from '@/qv/orderDetails/state/refunds'
+import type { CancelReason } from '@/qv/orderDetails/wire'
+import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
+import { RefundFoodItem } from './RefundFoodItem'
+import { RefundReasonLayer } from './RefundReasonLayer'
+
+/** The customer chooses what to give back, and says why. */
+export default function RefundRequestPage() {
+  const refundType = usePage()?.options.refundType ?? BY_PRODUCTS
+  const lines = useAppSelector((state) => state.order_detail.refundLines)
+  const { refundRule, refundReasons = [] } = useAppSelector((state) => state.order_detail.cmsData)
+  const hasFees = useAppSelector((state) =>
+    state.order_detail.formattedItems?.feeArr.some(({ realPrice }) => realPrice > 0),
+  )
+  const [selection, setSelection] = useState<Selection>({})
+  const [reason, setReason] = useState<CancelReason>()
+  const rules = useRef<SlideLayerHandle>(null)
+  const reasons = useRef<SlideLayerHandle>(null)
+  const refundProducts = refundProductsOf(lines, selection)
+  const isAll = getterSelectAllStatus(lines, selection)
+
+  function submit() {
+    if (refundProducts.length === 0) oru.showToast('请选择要退款的餐品')
+    else if (!reason) reasons.current?.openAction()
+    else refund({ cancelReason: reason.text, cancelReasonCode: reason.code, refundType, refundProducts })
+  }
+  const footer = (
+    <RefundFooter text="提交申请" muted={refundProducts.length === 0} onPress={submit}>
+      <Pressable
+        role="checkbox"
+        aria-checked={isAll}
+        hitSlop={10}
+        onPress={() => setSelection(isAll ? {} : selectAll(lines))}
+        style={styles.all}
+      >
+        <QVRadio isSelected={isAll} />
+        <Text style={styles.text}>全选</Text>
+      </Pressable>
+      <View style={styles.sum}>
+        <Text style={styles.text}>
+          预计退款 <Text style={styles.amount}>¥{separateLightPrice(refundAmountOf(lines, selection))}</Text>
+        </Text>
+        {isAll && hasFees && <Text style={styles.fees}>包装、配送等费用另行退回</Text>}
+      </View>
+    </RefundFooter>
+  )
+  return (
+    <AfterSalesFrame title="申请退款" footer={footer}>
+      <StatusCard status="请选择需要退款的餐品" desc="餐厅确认后，款项将按支付方式原路退回" />
+      <TitleWrapper
+        title="退款原因"
+        sup="*"
+        reason={reason?.text ?? '请选择'}
+        onReasonClick={() => reasons.current?.openAction()}
+        hiddenShadow
+      />
+      <TitleWrapper
+        title="退款餐品"
+        rule={refundRule && '退款规则'}
+        onRuleClick={() => rules.current?.openAction()}
+        hiddenShadow
+      >
+        {lines.map((line) => (
+          <RefundFoodItem key={line.id} line={line} selection={selection} onChange={setSelection} />
+        ))}
+      </TitleWrapper>
+      <RefundRuleLayer ref={rules} rule={refundRule} />
+      <RefundReasonLayer ref={reasons} reasons={refundReasons} confirmed={reason} onConfirm={setReason} />
+    </AfterSalesFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  all: { flexDirection: 'row', alignItems: 'center', gap: ypx(6) },
+  text: { color: colors.text, fontSize: ypx(13) },
+  sum: { flex: 1, alignItems: 'flex-end' },
+  amount: { color: KIT_RED, fontSize: ypx(18), fontWeight: '600' },
+  fees: { color: colors.textFaint, fontSize: ypx(10) },
+})

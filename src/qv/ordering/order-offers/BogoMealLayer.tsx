@@ -1,0 +1,105 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
+import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import type { Layer } from '@/qv/ordering/core/flowValues'
+import { look } from '@/qv/ordering/ordering/look'
+import { CloseButton } from './CloseButton'
+import { OfferSheet } from './OfferSheet'
+
+export interface BogoOffer {
+  title: string
+  dishes: { name: string; picture: string; isSoldOut: boolean; onChoose(): unknown }[]
+}
+
+const showRules = () =>
+  DataControl.openTipLayer({
+    titleArr: ['活动规则'],
+    descArr: ['任选一款，按原价购买一份，即赠同款同规格一份。加料及升级规格需另付差价。'],
+  })
+
+/** A buy-one-get-one coupon: which of its two dishes the customer wants twice. */
+export default function BogoMealLayer({ ref }: { ref?: Ref<Layer<BogoOffer>> }) {
+  const sheet = useRef<SlideUpLayerHandle>(null)
+  const [offer, setOffer] = useState<BogoOffer>()
+  const closeAction = () => sheet.current?.closeAction()
+  useImperativeHandle(ref, () => ({
+    openAction(opened) {
+      setOffer(opened)
+      sheet.current?.openAction()
+    },
+    closeAction,
+  }))
+
+  return (
+    <OfferSheet ref={sheet} name="买一送一" style={styles.sheet}>
+      <Text role="heading" style={styles.title}>
+        {offer?.title}
+      </Text>
+      <View style={styles.buttons}>
+        {offer?.dishes.map(({ name, picture, isSoldOut, onChoose }) => (
+          <Pressable
+            key={name}
+            role="button"
+            disabled={isSoldOut}
+            style={[styles.button, isSoldOut && styles.soldOut]}
+            onPress={() => {
+              closeAction()
+              onChoose()
+            }}
+          >
+            <QVNetImage src={picture} mode="aspectFit" style={styles.picture} />
+            <Text style={look.title}>{name}</Text>
+            <Text style={styles.deal}>{isSoldOut ? '补货中' : '买一送一'}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <CloseButton size={42} style={styles.close} onPress={closeAction} />
+      <Pressable role="button" aria-label="活动规则" style={styles.rules} onPress={showRules}>
+        <Text style={styles.rulesText}>活动规则</Text>
+      </Pressable>
+    </OfferSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { height: rpx(718), borderTopLeftRadius: rpx(20), borderTopRightRadius: rpx(20) },
+  title: { lineHeight: rpx(94), textAlign: 'center', fontSize: rpx(32), fontWeight: '600' },
+  close: { top: rpx(26), right: rpx(34) },
+  buttons: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    paddingBottom: rpx(94),
+  },
+  button: {
+    width: rpx(320),
+    height: rpx(300),
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: '#d2233333',
+    borderRadius: rpx(16),
+  },
+  soldOut: { opacity: 0.4 },
+  picture: { width: rpx(190), height: rpx(190) },
+  deal: { fontSize: rpx(24), color: KIT_RED },
+  rules: {
+    position: 'absolute',
+    right: rpx(-2),
+    bottom: rpx(48),
+    width: rpx(40),
+    height: rpx(136),
+    justifyContent: 'center',
+    borderWidth: rpx(2),
+    borderColor: '#C6C6C6',
+    borderTopLeftRadius: rpx(16),
+    borderBottomLeftRadius: rpx(16),
+  },
+  rulesText: { textAlign: 'center', fontSize: rpx(24), lineHeight: rpx(28), color: '#C6C6C6' },
+})

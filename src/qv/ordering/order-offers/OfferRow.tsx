@@ -1,0 +1,85 @@
+import type { ReactNode, Ref } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { HelpIcon } from '@/qv/common-components/advanced/HelpIcon'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { ink, look } from '@/qv/ordering/ordering/look'
+import { primePrice } from '@/qv/ordering-shared/priceCalculation'
+
+interface OfferRowProps {
+  icon: ReactNode
+  title: string
+  /** Fen that it takes off now; else what could be had; else why there is nothing. */
+  deduction: number
+  chance?: string
+  otherwise: string
+  /** Where a chosen discount starts its flight to the checkout bar. */
+  rightRef?: Ref<View>
+  onPress?(): unknown
+  onHelp?(): unknown
+}
+
+/** One kind of discount in the bill. */
+export function OfferRow({
+  icon,
+  title,
+  deduction,
+  chance,
+  otherwise,
+  rightRef,
+  onPress,
+  onHelp,
+}: OfferRowProps) {
+  return (
+    <View role="group" aria-label={title} style={[look.row, styles.row]}>
+      {icon}
+      <Text style={styles.title}>{title}</Text>
+      {onHelp && (
+        <Pressable role="button" aria-label={`${title}规则`} hitSlop={rpx(16)} onPress={onHelp}>
+          <HelpIcon size={28} />
+        </Pressable>
+      )}
+      <Pressable role="button" disabled={!onPress} style={[look.row, styles.right]} onPress={onPress}>
+        <View ref={rightRef}>
+          {deduction > 0 ? (
+            <Text style={styles.deduction}>{`-¥${primePrice(deduction)}`}</Text>
+          ) : (
+            <Text style={chance ? styles.chance : styles.nothing}>{chance || otherwise}</Text>
+          )}
+        </View>
+        {onPress && <QVIcon type="arrow-right" size={32} color={ink.hint} />}
+      </Pressable>
+    </View>
+  )
+}
+
+/** A character on a red square, for a row without a picture. */
+export const RowBadge = ({ sign }: { sign: string }) => <Text style={styles.badge}>{sign}</Text>
+
+const styles = StyleSheet.create({
+  row: { height: rpx(76), gap: rpx(8) },
+  title: { fontSize: rpx(28), color: ink.strong },
+  right: { flex: 1, alignSelf: 'stretch', justifyContent: 'flex-end' },
+  deduction: { fontSize: rpx(28), fontWeight: '500', color: KIT_RED },
+  chance: {
+    paddingHorizontal: rpx(12),
+    borderRadius: rpx(8),
+    lineHeight: rpx(36),
+    fontSize: rpx(26),
+    fontWeight: '600',
+    color: KIT_RED,
+    backgroundColor: '#FFE5E3',
+  },
+  nothing: { fontSize: rpx(26), color: '#666666' },
+  badge: {
+    width: rpx(32),
+    borderRadius: rpx(8),
+    lineHeight: rpx(32),
+    textAlign: 'center',
+    fontSize: rpx(20),
+    fontWeight: '700',
+    color: '#FFFFFF',
+    backgroundColor: KIT_RED,
+  },
+})

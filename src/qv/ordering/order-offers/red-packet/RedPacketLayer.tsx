@@ -1,0 +1,114 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
+import { CouponItem } from '@/qv/common-components/advanced/coupon-item/CouponItem'
+import { type CouponItemProps, RED_PACKET } from '@/qv/common-components/advanced/coupon-item/couponItemProps'
+import { cardOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
+import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
+import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
+import type { Screen } from '@/qv/ordering/core/constants'
+import type { Layer } from '@/qv/ordering/core/flowValues'
+import { onCouponSelect } from '@/qv/ordering/discount/couponService'
+import { OfferSheet, SheetFooter } from '@/qv/ordering/order-offers/OfferSheet'
+import { usableOf } from '@/qv/ordering/order-offers/usable'
+import { look } from '@/qv/ordering/ordering/look'
+import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
+import { primePrice } from '@/qv/ordering-shared/priceCalculation'
+import { RedPacketExpandLayer } from './RedPacketExpandLayer'
+
+interface RedPacketLayerProps {
+  ref?: Ref<Layer<undefined>>
+  screen: Screen
+  /** Runs when a packet is taken, before the cart shows it. */
+  beforeShown?(): unknown
+}
+
+function packetCardOf(packet: CartCoupon): CouponItemProps {
+  const { salePrice, thresholdAmount, deductionAmountMax, expandFlag, expandable } = packet
+  return {
+    ...cardOf(packet),
+    type: RED_PACKET,
+    isShowButton: true,
+    salePrice: primePrice(salePrice),
+    deductionAmountMax: primePrice(deductionAmountMax),
+    redPacketThresholdText: thresholdAmount ? `满${primePrice(thresholdAmount)}可用` : '无门槛',
+    isNormal: expandFlag !== 1,
+    isExpandable: expandFlag === 1 && expandable === 1,
+    isExpanded: expandFlag === 1 && expandable !== 1,
+  }
+}
+
+/** The member's red packets: one of them can be used, and some can grow first. */
+export default function RedPacketLayer({ ref, screen, beforeShown }: RedPacketLayerProps) {
+  const sheet = useRef<SlideUpLayerHandle>(null)
+  const packets = useAppSelector((state) => state.cart_data.couponInfo.redPacketCoupons)
+  const [growing, setGrowing] = useState<CartCoupon>()
+  const closeAction = () => sheet.current?.closeAction()
+  useImperativeHandle(ref, () => ({ openAction: () => sheet.current?.openAction(), closeAction }))
+
+  async function toggle(product: CartCoupon) {
+    const apply = product.usedCount === 0
+    const changed = await onCouponSelect({
+      product,
+      apply,
+      screen,
+      beforeShown: apply ? beforeShown : undefined,
+    })
+    if (changed && apply) closeAction()
+  }
+
+  function expand(packet: CartCoupon) {
+    closeAction()
+    setGrowing(packet)
+  }
+
+  return (
+    <>
+      <OfferSheet ref={sheet} name="红包" style={styles.sheet}>
+        <View style={styles.titleRow}>
+          <Text role="heading" style={styles.title}>
+            红包
+          </Text>
+          <Text style={styles.tip}>
+            本单可用<Text style={styles.count}>{usableOf(packets).length}</Text>个，每单限用1个
+          </Text>
+        </View>
+        <ScrollView
+          style={styles.list}
+          contentContainerStyle={styles.packets}
+          showsVerticalScrollIndicator={false}
+        >
+          {packets.map((packet) => (
+            <CouponItem
+              key={packet.couponCode}
+              {...packetCardOf(packet)}
+              couponStyle={styles.packet}
+              onSelect={() => toggle(packet)}
+              onDirectSelect={() => toggle(packet)}
+              onExpand={() => expand(packet)}
+            />
+          ))}
+        </ScrollView>
+        <SheetFooter ground={colors.page}>
+          <QVButton title="确定" style={look.wideButton} onClick={closeAction} />
+        </SheetFooter>
+      </OfferSheet>
+      {growing && (
+        <RedPacketExpandLayer packet={growing} screen={screen} onGone={() => setGrowing(undefined)} />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingTop: rpx(28), backgroundColor: colors.page },
+  titleRow: { flexDirection: 'row', alignItems: 'baseline', height: rpx(64), paddingHorizontal: rpx(24) },
+  title: { fontSize: rpx(32), fontWeight: '600', color: colors.text },
+  tip: { marginLeft: rpx(20), fontSize: rpx(24), color: '#999' },
+  count: { color: '#f00' },
+  list: { flexGrow: 0, flexShrink: 1, height: rpx(760) },
+  packet: { marginBottom: rpx(16), borderRadius: rpx(16), backgroundColor: colors.surface },
+  packets: { flexGrow: 1, paddingHorizontal: rpx(24), paddingBottom: rpx(156) },
+})

@@ -1,0 +1,22 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import type { SmartOrderTip } from '@/qv/ordering/state/cart/smartOrder'
+
+export function TipText({ tip, style }: { tip: SmartOrderTip; style?: StyleProp<TextStyle> }) {
+  return (
+    <Text numberOfLines={1} style={[styles.text, style]}>
+      {tip.innerTips.map(({ text, isRed, isLevelRemindFlag }, place) => (
+        <Text key={place} style={[isRed && styles.amount, isLevelRemindFlag && styles.tier]}>
+          {text}
+        </Text>
+      ))}
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: rpx(24), color: '#111111' },
+  amount: { color: KIT_RED },
+  tier: { fontWeight: '600' },
+})

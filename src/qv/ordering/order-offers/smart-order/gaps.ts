@@ -1,0 +1,26 @@
+import type { GatheredItem, SmartOrderTip } from '@/qv/ordering/state/cart/smartOrder'
+
+type Tip = Pick<SmartOrderTip, 'collectType' | 'differenceAmount'>
+
+export const hasPositiveDifferenceAmount = (tip?: Tip) => Number(tip?.differenceAmount) > 0
+
+/** The thresholds that are still out of reach. */
+export const filterEligibleMenuCollectTips = <Each extends Tip>(tips: Each[]) =>
+  tips.filter((tip) => tip.collectType && hasPositiveDifferenceAmount(tip))
+
+/** How many more of a promotion's product may be added; other products have no such limit. */
+export function mostToAdd(product: GatheredItem, addedHere: number): number | undefined {
+  const {
+    promotionCode,
+    conflicted,
+    promotionMaxCount = 0,
+    promotionCurrentCount = 0,
+    currentQuantity = 0,
+  } = product
+  if (!promotionCode) return undefined
+  if (conflicted) return 1
+  return Math.min(
+    promotionMaxCount - promotionCurrentCount,
+    Number(product.maxQty) - currentQuantity - addedHere,
+  )
+}

@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { getArea, rpx } from '@/common/base-core/metrics'
+
+/** The warm ground of the header and the drawing. */
+export function PizzaStage({ children }: { children: ReactNode }) {
+  const { top } = getArea()
+  return <View style={[styles.stage, { height: rpx(top ? 440 + 2 * top : 450) }]}>{children}</View>
+}
+
+const styles = StyleSheet.create({
+  stage: { zIndex: 1, overflow: 'hidden', backgroundImage: 'linear-gradient(#FFE2B8, #FFF3E0 70%, #FFFFFF)' },
+})
