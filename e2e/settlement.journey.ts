@@ -178,3 +178,33 @@ test('a city that demands delivery without contact has it in the remark', async 
   await button(app, '知道了').tap()
   expect((await placeOrder(phone, app)).remark).toBe('无接触配送')
 })
+
+test('a price that rose since the cart is told, and only the new amount is ordered', async () => {
+  const { phone, app, model, newOrders } = await settle({ takeout: true })
+  const salad = model.menu(model.stores[0]).products.find(({ name }) => name === '凯撒沙拉')!
+  salad.price += 300
+  onTestFinished(() => {
+    salad.price -= 300
+  })
+  await goPayButton(app).tap()
+  await app.getByRole('dialog').waitFor()
+  await app
+    .getByRole('dialog')
+    .getByRole('button', { name: /^(确认|知道了)$/ })
+    .tap()
+  await expect.poll(() => amountDue(app)).toBe(5300)
+  expect(newOrders()).toEqual([])
+  expect((await placeOrder(phone, app)).bill.total).toBe(5300)
+})
+
+test('a payment that is given up leads to the unpaid order, which can be paid from there', async () => {
+  const { phone, app } = await settle({ takeout: true })
+  const order = await placeOrder(phone, app)
+  await payByWeChat(phone, app, '放弃支付')
+  await payButton(app).waitFor({ state: 'detached' })
+  expect(chargesOf(phone, order.id)).toEqual([])
+
+  await button(app, /^(去|立即|继续)支付/).tap()
+  await payByWeChat(phone, app)
+  await expect.poll(() => chargesOf(phone, order.id)).toEqual([['WXPAY', 5000]])
+})

@@ -34,7 +34,7 @@ export function PayBar({ state, onPay }: { state: CashierState; onPay: () => voi
 export function PayBarSpace({ state }: { state: CashierState }) {
   return (
     <View
-      style={{ height: ypx(62 + (payBarTexts(state).tip ? tipHeight : 0) + (hasHomeIndicator ? 22 : 0)) }}
+      style={{ height: ypx(62 + (payBarTexts(state).tip ? tipHeight : 0) + (hasHomeIndicator ? 12 : 0)) }}
     />
   )
 }

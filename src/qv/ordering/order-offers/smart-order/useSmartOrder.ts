@@ -89,6 +89,13 @@ export function useSmartOrder(screen: Screen) {
     })
   }
 
+  /** Names the line: the dish may be in the cart with a coupon or as a trade-up too. */
+  function onSmartOrderProductMinus({ linkId, promotionCode }: GatheredItem) {
+    const lines = cartState().cartInfo?.items.filter((line) => line.linkId === linkId && !line.couponCode)
+    const line = lines?.findLast((line) => (line.promotionCode || '') === (promotionCode || ''))
+    return change(linkId, { linkId, id: line?.id, quantity: -1 })
+  }
+
   return {
     tabs,
     currentTabType,
@@ -97,6 +104,6 @@ export function useSmartOrder(screen: Screen) {
     dataList: (currentTabType && smartOrderItemsData[currentTabType]) || [],
     start,
     onPlus: onSmartOrderProductPlus,
-    onMinus: ({ linkId }: GatheredItem) => change(linkId, { linkId, quantity: -1 }),
+    onMinus: onSmartOrderProductMinus,
   }
 }
