@@ -37,7 +37,8 @@ const firstPage: Plugin = {
       const [, name] =
         (existsSync(pages) && /defaultPage = '@\/([^']+)'/.exec(readFileSync(pages, 'utf8'))) || []
       const chunks = Object.values(bundle ?? {}).filter((each) => each.type === 'chunk')
-      const page = chunks.find((chunk) => name && chunk.facadeModuleId?.startsWith(here(`./src/${name}.`)))
+      const isPage = (id: string) => name && id.startsWith(here(`./src/${name}.`))
+      const page = chunks.find((chunk) => chunk.moduleIds.some(isPage))
       const entry = chunks.find((chunk) => chunk.isEntry)?.fileName
       const files = page ? [page.fileName, ...page.imports.filter((file) => file !== entry)] : []
       return files.map((file) => ({

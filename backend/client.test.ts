@@ -1,30 +1,16 @@
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
-import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
-import { env } from '@/common/base-core/env'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { stateTraits } from '@/common/base-core/traits'
 import { apiGeneral } from '@/common/network/apiGeneral'
-import { appClient } from '@/common/network/deployment'
 import { encryptFields } from '@/common/network/encryptedFields'
-import { setUpNetwork } from '@/common/network/networkConfig'
 import { hostModules } from '@/platform/host/bridge'
 import { unsealFields } from './fieldCipher'
 import { createBackend } from './server'
+import { connectApp } from './testing/connectApp'
+import { listen } from './testing/listen'
 
 // The app's own request layer against the backend, over HTTP.
 const backend = createBackend()
-const server = createServer((request, response) => void backend.handle(request, response))
-await new Promise<void>((resolve) => server.listen(0, resolve))
-vi.stubEnv('VITE_ORIGIN', `http://localhost:${(server.address() as AddressInfo).port}`)
-afterAll(async () => {
-  server.closeAllConnections()
-  server.close()
-  await backend.close()
-})
-
-vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
-setUpNetwork()
-env.init(null, { brand: 'qv', envName: 'uat' })
+connectApp(await listen(), () => backend)
 
 const phone = '13800138000'
 

@@ -1,48 +1,38 @@
-import { afterAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
-import { env } from '@/common/base-core/env'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
-import { appClient } from '@/common/network/deployment'
-import { setUpNetwork } from '@/common/network/networkConfig'
-import { hostModules } from '@/platform/host/bridge'
+import { store } from '@/common/base-core/store/store'
 import { clearStorageSync } from '@/platform/storage'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { onCouponSelect } from '@/qv/ordering/discount/couponService'
+import { oneLessOf } from '@/qv/ordering/order-offers/smart-order/gaps'
 import { addFood, editCartLine } from '@/qv/ordering/services/foodService'
 import { initService } from '@/qv/ordering/services/start/initService'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
+import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
+import type { ItemChange } from '@/qv/ordering/wire/cart'
+import { connectApp } from './testing/connectApp'
 import '@/qv/ordering/state/reduxPages'
 import { formattingMealData } from '@/qv/product-detail/model/meal/mealData'
 import { condimentsOf, type Lines, linesOfChoices } from '@/qv/product-detail/model/portion'
 import { jumpComboView } from '@/qv/product-detail/state/jumps'
 import type { ComboConfirmPayload, MealConfirmPayload } from '@/qv/product-detail/state/openParams'
 import { componentsData } from '@/qv/product-detail/state/slice'
+import { dishNamed } from './model/products'
 import { createBackend } from './server'
 
 // The app's way from a product to the cart against the backend, over HTTP; the tests stand in for the product pages.
-const server = await vi.hoisted(async () => {
-  const listening = (await import('node:http')).createServer()
-  await new Promise<void>((resolve) => listening.listen(0, resolve))
-  vi.stubEnv('VITE_ORIGIN', `http://localhost:${(listening.address() as { port: number }).port}`)
-  return listening
-})
+const server = await vi.hoisted(async () => (await import('./testing/listen')).listen())
 vi.mock('@/qv/ordering/core/loading/OrderingLoading', () => ({ OrderingLoading: () => null }))
 
 let backend = createBackend()
-server.on('request', (request, response) => void backend.handle(request, response))
-afterAll(async () => {
-  server.closeAllConnections()
-  server.close()
-  await backend.close()
-})
 
 vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-10T12:00:00'), shouldAdvanceTime: true })
-vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
-setUpNetwork()
-env.init(null, { brand: 'qv', envName: 'uat' })
+connectApp(server, () => backend)
 for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {})
 vi.spyOn(addressLocation, 'getCurrentLatLon').mockResolvedValue({ latitude: 31.23518, longitude: 121.48042 })
 const toast = vi.spyOn(layoutService, 'toast').mockImplementation((() => {}) as never)
@@ -135,4 +125,18 @@ test('a product that has just sold out opens nothing and says why', async () => 
   await add('10403')
   expect(combo_view_ref.openAction).not.toHaveBeenCalled()
   expect(JSON.stringify([toast.mock.calls, tip.mock.calls])).toContain('夏威夷风光比萨已售罄')
+})
+
+test('minus in the smart order leaves the later lines of the dish, from a trade-up or a coupon, alone', async () => {
+  const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ screen: 'MENU', items }))
+  const [salad, bread, fries] = ['凯撒沙拉', '蒜香面包', '黄金薯条'].map((name) => ({
+    linkId: dishNamed(name),
+  }))
+  await change({ ...salad, quantity: 2 }, { ...bread, quantity: 1 }, { ...fries, quantity: 1 })
+  await change({ ...bread, quantity: 1, promotionCode: 'TU1001' })
+  await onCouponSelect({ product: { discountCode: 'QV100001C1003' }, apply: true })
+  expect(lines()).toHaveLength(5)
+
+  for (const dish of [bread, fries]) await change(oneLessOf(dish, cartState().cartInfo?.items))
+  await cartHolds(['凯撒沙拉', 2, 3200], ['蒜香面包', 1, 900], ['黄金薯条', 1, 0])
 })

@@ -1,13 +1,8 @@
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
-import { afterAll, afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
-import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
-import { appClient } from '@/common/network/deployment'
-import { setUpNetwork } from '@/common/network/networkConfig'
-import { hostModules } from '@/platform/host/bridge'
+import { refundStateOf } from '@/qv/orderDetails/model/refunds/afterSales'
 import {
   refundAmountOf,
   refundProductsOf,
@@ -23,13 +18,16 @@ import { getRiderPosition } from '@/qv/orderDetails/state/orderProgress'
 import { dispatchCashierSuccess } from '@/qv/orderDetails/state/paymentCheck'
 import { refund, verifyOrderPostVoid } from '@/qv/orderDetails/state/refunds'
 import { orderDetail } from '@/qv/orderDetails/state/slice'
+import { NO_REASON } from './model/afterSales'
 import { orderTypes } from './model/orderStatus'
 import type { Order } from './model/orders'
 import { type OrderSketch, seedOrderAt } from './model/seedOrders'
 import { createBackend } from './server'
+import { connectApp } from './testing/connectApp'
 import type { Trouble } from './trouble'
 
 // The order page's actions against the backend, over HTTP.
+const server = await vi.hoisted(async () => (await import('./testing/listen')).listen())
 const pages = vi.hoisted(() => [{}])
 vi.mock('@/platform/navigation/container', async (original) => ({
   ...(await original<object>()),
@@ -39,18 +37,7 @@ vi.mock('@/platform/feedback')
 
 const backend = createBackend({ now: () => Date.now() })
 const chain = backend.model
-const server = createServer((request, response) => void backend.handle(request, response))
-await new Promise<void>((resolve) => server.listen(0, resolve))
-vi.stubEnv('VITE_ORIGIN', `http://localhost:${(server.address() as AddressInfo).port}`)
-afterAll(async () => {
-  server.closeAllConnections()
-  server.close()
-  await backend.close()
-})
-
-vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
-setUpNetwork()
-env.init(null, { brand: 'qv', envName: 'uat' })
+connectApp(server, () => backend)
 
 const phone = '13800000001'
 const toast = vi.spyOn(oru, 'showToast')
@@ -102,7 +89,7 @@ test.each([
   ['takeout', 'cooking', 9104, 'contact contactRestaurant closePreOrder modify notices'],
   ['takeout', 'ready', 9106, 'contact contactRestaurant applyForAfterSales finishPickingUp'],
   ['takeout', 'cancelled', 9109, 'contact houseRed'],
-  ['table', 'cooking', 7103, 'contact contactRestaurant invoiceRed'],
+  ['table', 'cooking', 7103, 'contact contactRestaurant'],
   ['table', 'expired', 7108, 'contact'],
 ] as const)('a %s order that is %s has the key %i and its buttons', async (kind, stage, key, buttons) => {
   await open(kind, stage)
@@ -197,16 +184,35 @@ test('a part is refunded once, then the rest; the details replace only the page 
   await Promise.all([refund(request), refund(request)])
   expect(moneyBack(order)).toEqual([refundAmountOf(lines, one)])
   expect(redirect).toHaveBeenCalledOnce()
-  expect(orderDetail().formattedItems?.normalArr[2].refundDescribe).toBe('已退1份')
+  const note = () => orderDetail().formattedItems?.normalArr[2].refundDescribe
+  expect(note()).toBeNull()
 
   later(61)
+  await loadOrderDetail()
+  expect(note()).toBe('已退1份')
   await verifyOrderPostVoid()
   const rest = orderDetail().refundLines
+  expect(orderDetail().wholeRefundAmount).toBe(order.bill.total - moneyBack(order)[0])
   const sending = refund({ ...why, refundProducts: refundProductsOf(rest, selectAll(rest)) })
   pages.push({})
   await sending
   expect(redirect).toHaveBeenCalledOnce()
   expect(moneyBack(order).reduce((sum, amount) => sum + amount)).toBe(order.bill.total)
+}, 15_000)
+
+test('a refused refund moves no money, and leaves the invoice and the dishes as they were', async () => {
+  const order = await open('delivery', 'done')
+  await verifyOrderPostVoid()
+  const lines = orderDetail().refundLines
+  const why = { cancelReason: NO_REASON, cancelReasonCode: '6', refundType: '2' }
+  await refund({ ...why, refundProducts: refundProductsOf(lines, selectAll(lines)) })
+  expect(status().icons).not.toContain('invoiceRed')
+  later(61)
+  await loadOrderDetail()
+  const { orderItemsData, formattedItems } = orderDetail()
+  expect(refundStateOf(orderItemsData!.fullRefundInfo!)).toBe('refundsNotAgreed')
+  expect([moneyBack(order), formattedItems?.normalArr[0].refundDescribe]).toEqual([[], null])
+  expect(status().icons).toContain('invoiceRed')
 }, 15_000)
 
 test('each failure of a change is told as what it is, and an order is changed once', async () => {
@@ -218,6 +224,7 @@ test('each failure of a change is told as what it is, and an order is changed on
   expect(await alertAfter({ ...fields, latitude: 39.9 })).toContain('超出餐厅配送距离')
   ask('/updateOrder', { status: 502, times: 1 })
   expect(await alertAfter(fields)).toContain('网络')
+  ask('/updateOrder', { lost: true, times: 1 })
   expect(await alertAfter(fields)).toBe(true)
   await loadOrderDetail()
   expect(orderDetail().address).toMatchObject({
@@ -238,6 +245,12 @@ test("the progress follows a delivery's pizzas to their report", async () => {
   await loadOrderDetail()
   await vi.waitUntil(() => step() === 'AI质检')
   expect(status().pizzaAIReportList).toHaveLength(3)
+})
+
+test('an appeal that gives no reason is rejected', async () => {
+  stateOrderDetailTraits({ checksAppeal: true })
+  await open('table', 'done', { paysLater: true, age: 7_200_000, appealed: NO_REASON })
+  expect(orderDetail().data?.appealStatus?.messageState).toBe('2')
 })
 
 test('a table order that is paid afterwards shows each pizza and can be appealed', async () => {

@@ -1,12 +1,8 @@
-import { afterAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
-import { env } from '@/common/base-core/env'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
-import { appClient } from '@/common/network/deployment'
-import { setUpNetwork } from '@/common/network/networkConfig'
 import { eventCenter } from '@/platform/events'
-import { hostModules } from '@/platform/host/bridge'
 import { clearStorageSync } from '@/platform/storage'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -25,35 +21,23 @@ import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
 import { doSaveSelfStoreFlag, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
+import { connectApp } from './testing/connectApp'
+import { linkIdOf } from './testing/linkIdOf'
 import '@/qv/ordering/state/reduxPages'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
-import { standardMenu } from './model/products'
 import { findStore } from './model/storeRules'
 import { createBackend } from './server'
 
-// The app's own ordering core against the backend, over HTTP. Some clients note their host as they load.
-const server = await vi.hoisted(async () => {
-  const listening = (await import('node:http')).createServer()
-  await new Promise<void>((resolve) => listening.listen(0, resolve))
-  vi.stubEnv('VITE_ORIGIN', `http://localhost:${(listening.address() as { port: number }).port}`)
-  return listening
-})
+// The app's own ordering core against the backend, over HTTP.
+const server = await vi.hoisted(async () => (await import('./testing/listen')).listen())
 vi.mock('@/qv/ordering/core/loading/OrderingLoading', () => ({ OrderingLoading: () => null }))
 
 vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-10T12:00:00'), shouldAdvanceTime: true })
 const home = { latitude: 31.23518, longitude: 121.48042 }
 let backend = createBackend()
-server.on('request', (request, response) => void backend.handle(request, response))
-afterAll(async () => {
-  server.closeAllConnections()
-  server.close()
-  await backend.close()
-})
 
-vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
-setUpNetwork()
-env.init(null, { brand: 'qv', envName: 'uat' })
+connectApp(server, () => backend)
 for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {})
 vi.spyOn(layoutService, 'toast').mockImplementation((() => {}) as never)
 vi.spyOn(DataControl, 'openTipLayer').mockResolvedValue()
@@ -97,8 +81,7 @@ function popup(kind: PopKind, choose: (params: never) => object | undefined | Pr
   return opened
 }
 
-const idOf = (name: string) => standardMenu.products.find((product) => product.name === name)!.linkId
-const wings = idOf('香辣鸡翅')
+const wings = linkIdOf('香辣鸡翅')
 const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ items }))
 const cart = () => cartState().cartInfo!
 const submit = () => doSubmitOrder({ cartId: cart().id, total: cart().total })
@@ -192,7 +175,7 @@ describe('the start', () => {
     const time = new Date('2026-06-10T17:00:00').getTime()
     await open({ addressId: addressAt('家').id, time })
     expect([storeData().bookingTime, cart().time.bookingDate]).toEqual([time, time])
-    expect(storeData().storeShowInfos.headerSubTip).toContain('今天 17:00')
+    expect(storeData().storeShowInfos.headerSubTip).toContain('16:50~17:10')
   })
 
   test('without a position needs an address', async () => {

@@ -1,31 +1,16 @@
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
-import { afterAll, expect, test, vi } from 'vitest'
-import { env } from '@/common/base-core/env'
+import { expect, test, vi } from 'vitest'
 import { layoutService } from '@/common/base-core/layoutService'
 import { stateTraits } from '@/common/base-core/traits'
-import { appClient } from '@/common/network/deployment'
-import { setUpNetwork } from '@/common/network/networkConfig'
-import { hostModules } from '@/platform/host/bridge'
-import { addDays } from '@/qv/stores/core/clock'
+import { addDays } from '@/common/base-core/utilities/clock'
 import { createBackend } from './server'
+import { connectApp } from './testing/connectApp'
+import { listen } from './testing/listen'
 
 // The app's clients of stores, addresses and places against the backend, over HTTP.
 const backend = createBackend()
-const server = createServer((request, response) => void backend.handle(request, response))
-await new Promise<void>((resolve) => server.listen(0, resolve))
-vi.stubEnv('VITE_ORIGIN', `http://localhost:${(server.address() as AddressInfo).port}`)
-afterAll(async () => {
-  server.closeAllConnections()
-  server.close()
-  await backend.close()
-})
-
-vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(appClient as never)
 vi.spyOn(layoutService, 'toast').mockReturnValue(undefined)
 stateTraits({ requestFieldsEncrypted: true })
-setUpNetwork()
-env.init(null, { brand: 'qv', envName: 'uat' })
+connectApp(await listen(), () => backend)
 
 const { StoreRequestService } = await import('@/common/stores-core/StoreRequestService')
 const { addressApi } = await import('@/qv/address/core/addressApi')

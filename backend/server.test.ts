@@ -113,7 +113,8 @@ test('trouble comes as often as it was asked for, on the paths it was asked for'
   const file = `${origin}/hosts/res/qvapp/jsonConfig/switchConfig/index.json`
   const ask = (trouble: object) =>
     fetch(`${origin}/trouble`, { method: 'POST', body: JSON.stringify(trouble) })
-  await ask({ path: '/jsonConfig/*.json', status: 502, times: 2 })
+  await ask({ path: '/jsonConfig/*.json', status: 502, after: 1, times: 2 })
+  expect((await fetch(file)).status).toBe(200)
   expect((await fetch(file)).status).toBe(502)
   expect((await fetch(`${origin}/pictures/pizza/1.svg`)).status).toBe(200)
   expect((await fetch(file)).status).toBe(502)

@@ -36,6 +36,7 @@ import { geocoderSite } from './api/places'
 import { pointsApi } from './api/points'
 import { cashOrdersApi, prepaidTermsSite, rechargeCampaignsApi } from './api/recharge'
 import { resourceSite } from './api/resources'
+import { siteCodesApi } from './api/siteCodes'
 import { storesApi } from './api/stores'
 import { userApi } from './api/user'
 import { apiSite } from './apiSite'
@@ -104,6 +105,7 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
     pointsApi(model),
     rechargeCampaignsApi(model),
     cashOrdersApi(model),
+    siteCodesApi(model),
     adsApi,
     abTestApi,
     agreementsApi,
@@ -128,6 +130,7 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
         apis(exchange, met),
     ],
     ['pictures', pictureSite(model)],
+    ['productoperation', pictureSite(model)],
     ['tiles', tileSite],
     ['phone', phoneSite(model)],
     ['trouble', trouble.site],

@@ -23,6 +23,8 @@ export interface Trouble {
   risk?: Risk
   /** How many requests it meets; without it, all until it is taken back. */
   times?: number
+  /** How many requests it lets pass before that. */
+  after?: number
 }
 
 interface Asked {
@@ -30,6 +32,7 @@ interface Asked {
   pattern: RegExp
   trouble: Trouble
   left: number
+  passing: number
 }
 
 /** The end of a request's path, in which "*" stands for anything. */
@@ -48,6 +51,7 @@ export class Troubles {
       pattern: pathPattern(path),
       trouble,
       left: trouble.times ?? Number.POSITIVE_INFINITY,
+      passing: trouble.after ?? 0,
     }
     this.asked.push(asked)
     return () => this.end(trouble)
@@ -56,8 +60,14 @@ export class Troubles {
   /** The trouble that this request meets. */
   meet(path: string): Trouble | undefined {
     const met = this.asked.find(({ pattern }) => pattern.test(path))
+    if (met && met.passing-- > 0) return
     if (met && !met.trouble.risk && --met.left <= 0) this.end(met.trouble)
     return met?.trouble
+  }
+
+  /** Whether it still waits for a request. */
+  isAhead(trouble: Trouble): boolean {
+    return this.asked.some((asked) => asked.trouble === trouble)
   }
 
   end(trouble: Trouble) {

@@ -2,6 +2,7 @@ import type { FrameLocator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { swipe } from './finger'
 import { type Phone, phones } from './phone'
+import { button, field } from './steps/controls'
 import { DELIVERY_BUNDLE, followMenuLink, menuList, openMenu } from './steps/ordering'
 
 const phone = phones()
@@ -9,8 +10,6 @@ const phone = phones()
 const regular = '13800000001'
 const newcomer = '13800000005'
 
-const button = (app: FrameLocator, name: string | RegExp) => app.getByRole('button', { name, exact: true })
-const field = (app: FrameLocator, name: string) => app.getByRole('textbox', { name, exact: true })
 const header = (app: FrameLocator) => button(app, /^切换地址/)
 const bookOf = ({ server }: Phone, member: string) => server.backend.model.members.find(member)!.addresses
 

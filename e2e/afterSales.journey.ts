@@ -3,17 +3,19 @@ import { expect, test } from 'vitest'
 import type { Order } from '../backend/model/orders'
 import { seedOrderAt } from '../backend/model/seedOrders'
 import { phones } from './phone'
+import { button, field } from './steps/controls'
 import { openOrder, orderLink, orderStatusIs, pressOrderButton } from './steps/orderDetail'
 
 const shop = phones()
 const member = '13800000001'
 const minute = 60_000
 
+/** Such an order can be cancelled for hours; one for now only until the kitchen begins, within a minute. */
+const booked = { bookingDate: new Date('2026-06-10T15:00:00+08:00').getTime() }
+
 type Stage = Parameters<typeof seedOrderAt>[3]
 type Sketch = Parameters<typeof seedOrderAt>[4]
 
-const button = (app: FrameLocator, name: string | RegExp) => app.getByRole('button', { name, exact: true })
-const field = (app: FrameLocator, name: string) => app.getByRole('textbox', { name, exact: true })
 const radio = (app: FrameLocator, name: string) => app.getByRole('radio', { name, exact: true })
 
 async function placed(kind: Order['kind'], stage: Stage, sketch?: Sketch, os: 'ios' | 'android' = 'ios') {
@@ -58,20 +60,9 @@ test('phone and house number are changed, once; a dropped connection is told as 
   await app.getByRole('alertdialog').getByText('网络不太顺畅，请稍后重试').waitFor()
   await button(app, '知道了').tap()
   mend()
-  // For two seconds after a failure the button does nothing.
-  await expect
-    .poll(
-      async () => {
-        if (!order.changes)
-          await button(app, '保存')
-            .tap({ timeout: 500 })
-            .catch(() => undefined)
-        return order.phone
-      },
-      { timeout: 15_000, interval: 400 },
-    )
-    .toBe('13912345678')
+  await button(app, '保存').tap()
   await app.getByText('修改信息成功,会导致配送时间过长~').waitFor()
+  expect(order.phone).toBe('13912345678')
   await app.getByText(/8号楼808$/).waitFor()
   await pressOrderButton(app, '取消订单')
   await button(app, '修改订单').tap()
@@ -106,25 +97,19 @@ test.each(['qv_mube_newinfra', 'QV_Mube_Tableorder'])(
   60_000,
 )
 
-test('too few dishes: appending is offered instead of cancelling', async () => {
-  const { app, model, order } = await opened('delivery', 'paid')
-  await askToCancel(app, '餐品选少了')
-  await button(app, /追加商品\s*合并配送还免配送费哦/).tap()
+test.each([
+  ['delivery', '餐品选少了', /追加商品\s*合并配送还免配送费哦/],
+  ['takeout', '没用优惠券', /继续下单$/],
+] as const)('a %s order: the menu is offered instead of cancelling', async (kind, reason, offer) => {
+  const { app, order } = await opened(kind, 'paid', booked)
+  await askToCancel(app, reason)
+  await button(app, offer).tap()
   await app.getByLabel('菜单', { exact: true }).waitFor()
-  expect(model.orders.stage(order)).not.toBe('cancelled')
+  expect(order.cancelled).toBeUndefined()
 })
 
-test('a carry-out order: ordering on and a remark are offered, and then it is cancelled outright', async () => {
-  const { app, order } = await opened('takeout', 'paid', {
-    bookingDate: new Date('2026-06-10T15:00:00+08:00').getTime(),
-  })
-  await askToCancel(app, '没用优惠券')
-  await button(app, /继续下单$/).tap()
-  await app
-    .getByRole('alertdialog', { name: /后跳转至菜单/ })
-    .getByRole('button', { name: '取消' })
-    .tap()
-
+test('a carry-out order: a remark is offered, and then it is cancelled outright, the keyboard up', async () => {
+  const { phone, app, order } = await opened('takeout', 'paid', booked)
   await askToCancel(app, '忘记备注了')
   await button(app, /去备注$/).tap()
   await field(app, '订单备注').fill('少冰')
@@ -132,7 +117,19 @@ test('a carry-out order: ordering on and a remark are offered, and then it is ca
   await expect.poll(() => order.remark).toBe('少冰')
 
   await askToCancel(app, '其他原因')
+  await phone.page.evaluate(() => window.phone.change({ keyboard: true }))
   await field(app, '补充说明（选填）').fill('临时出差')
+  const keyboard = (await phone.page.locator('.keyboard').boundingBox())!
+  for (const control of [button(app, '确认取消'), field(app, '补充说明（选填）')])
+    await expect
+      .poll(
+        async () => {
+          const box = (await control.boundingBox())!
+          return box.y + box.height
+        },
+        { timeout: 15_000 },
+      )
+      .toBeLessThan(keyboard.y)
   await button(app, '确认取消').tap()
   await orderStatusIs(app, '订单已取消')
   expect(order.cancelled?.reason).toBe('其他原因：临时出差')
@@ -140,9 +137,9 @@ test('a carry-out order: ordering on and a remark are offered, and then it is ca
 }, 60_000)
 
 test('a cancellation that comes too late is told, and leads back to the order as it stands', async () => {
-  const { phone, app, order } = await opened('delivery', 'paid')
+  const { phone, app, model, order } = await opened('delivery', 'paid', booked)
   await askToCancel(app, '计划有变，不想要了')
-  await phone.clock.advance(minute)
+  await phone.clock.advance(model.orders.timeline(order)!.cooking - model.now())
   await button(app, '确认取消').tap()
   await app.getByText(/餐品已开始制作，无法取消/).waitFor()
   await orderStatusIs(app, '餐品制作中')
@@ -209,10 +206,14 @@ test('a missing dish is reported, and the restaurant answers', async () => {
 }, 60_000)
 
 test('a table order: pizza progress, AI report, appeal, and a whole refund', async () => {
-  const { phone, app, order } = await opened('table', 'cooking', {
+  const { phone, app, model, order } = await opened('table', 'paid', {
+    ...booked,
     dishes: ['海陆至尊比萨', '海陆至尊比萨', '双人欢享餐'],
     paysLater: true,
   })
+  // The first step is short, so the kitchen begins only when the page is there.
+  await orderStatusIs(app, '已下单')
+  await phone.clock.advance(model.orders.timeline(order)!.cooking - model.now())
   const progress = app.getByRole('group', { name: '海陆至尊比萨制作进度' })
   await button(app, /查看进度/)
     .first()
@@ -221,7 +222,7 @@ test('a table order: pizza progress, AI report, appeal, and a whole refund', asy
     .first()
     .getByText(/制饼ing/)
     .waitFor()
-  await phone.clock.advance(2.6 * minute)
+  await phone.clock.advance(model.orders.timeline(order)!.ready - model.now())
   await progress.getByRole('button', { name: '查看报告' }).last().waitFor()
   await button(app, /查看进度/)
     .last()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { mainEntries } from '../host/entries'
+import { bundleEntries } from '../host/entries'
 import { phones } from './phone'
 
 const phone = phones()
@@ -12,7 +12,7 @@ const developerPage = `qvapplinkurl://t1/${member}/@/common/developer/index`
 const homeScreen = (page: Page) => page.getByRole('heading', { name: '今天想吃点什么？' })
 const openLink = (page: Page, link: string) => page.evaluate((text) => window.phone.openLink(text), link)
 
-test.each(mainEntries.map(({ title, link }) => [title, link]))(
+test.each(bundleEntries.map(({ title, link }) => [title, link]))(
   '%s starts from the home screen, and from outside with a page it lacks',
   async (title, link) => {
     const { page, server, bundle } = await phone.switchOn()
@@ -95,15 +95,23 @@ test('a first page whose code cannot be had says so, and can be left', async () 
   await bundle(delivery).getByText('目标页面丢失').waitFor()
 })
 
+test('the tabs make way for the cart bar of the menu', async () => {
+  const { page, bundle } = await phone.switchOn()
+  const tabs = page.getByRole('navigation', { name: '标签栏' })
+  await tabs.getByRole('button', { name: '点餐' }).tap()
+  await bundle(delivery).getByRole('region', { name: '购物车栏' }).waitFor()
+  expect(await tabs.count()).toBe(0)
+})
+
 test('a tab page is found again as it was left, also after the pages on it', async () => {
   const { page, bundle } = await phone.switchOn()
   const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name })
   const search = bundle(member).getByRole('textbox', { name: '搜索提交' })
-  await tab('我的').tap()
+  await tab('开发者').tap()
   await search.fill('nothing like this')
   await tab('首页').tap()
   await homeScreen(page).waitFor()
-  await tab('我的').tap()
+  await tab('开发者').tap()
   expect(await search.inputValue()).toBe('nothing like this')
 
   await openLink(page, `qvapplinkurl://t1/${member}/@/gone/index`)

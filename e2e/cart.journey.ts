@@ -1,14 +1,12 @@
-import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { phones } from './phone'
 import { cartBar, cartHolds, cartLayer, cartLine, openCart, sellOut } from './steps/cart'
 import { goPayButton } from './steps/checkout'
+import { button } from './steps/controls'
 import { addDish, findDish, menuList, openMenu } from './steps/ordering'
 
 const { switchOn } = phones()
 const member = '13800000001'
-const button = (within: Pick<FrameLocator, 'getByRole'>, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true })
 
 test('the cart counts every quick tap, explains its fees and discounts, and is emptied', async () => {
   const phone = await switchOn()

@@ -161,6 +161,20 @@ test('after the balance is spent and WeChat given up, only the rest is asked for
   ])
 })
 
+test.each([
+  ['银联', '云闪付', 'YSFPAY'],
+  ['京东支付', '京东支付', 'JDPAY'],
+  ['数字人民币', '数字人民币', 'XPAY'],
+])('%s pays through a module of its own', async (name, sheet, channel) => {
+  const { phone, order, app, total } = await atTheCashier()
+  await app.getByRole('button', { name: '更多支付方式' }).tap()
+  await tapPayType(app, name)
+  await payButton(app).tap()
+  await answerPaySheet(phone, sheet)
+  await expectHeard(app, 'onSuccess 1')
+  expect(chargesOf(phone, order.id)).toEqual([[channel, total]])
+})
+
 test.each(['ios', 'android'] as const)(
   "the wallet's return link counts when the server confirms it: %s",
   async (os) => {

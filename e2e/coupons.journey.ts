@@ -54,11 +54,16 @@ test('a member claims a package, exchanges V-gold, takes a replacement, and pays
 })
 
 test('the dishes of a product coupon are chosen and made, and cost what their layer said', async () => {
-  const { app } = await arrive()
+  const { phone, app } = await arrive()
   await openCentre(app)
   await press(app, '买比萨加9元换购小食', '立即使用')
   const add = (name: string) =>
     app.getByRole('dialog').getByRole('group', { name, exact: true }).getByRole('button').tap()
+  const gone = app.getByRole('dialog').getByRole('group', { name: '夏威夷风光比萨' })
+  await gone.waitFor()
+  sellOut(phone, '夏威夷风光比萨')
+  await add('夏威夷风光比萨')
+  await gone.getByText('补货中').waitFor()
   await add('照烧鸡肉比萨')
   await app.getByRole('button', { name: /选好了/ }).tap()
   await add('芝士条')

@@ -2,6 +2,7 @@ import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { seedOrderAt } from '../backend/model/seedOrders'
 import { type Phone, phones } from './phone'
+import { button } from './steps/controls'
 import { openOrder } from './steps/orderDetail'
 import { addDish, followMenuLink, menuList, openMenu } from './steps/ordering'
 
@@ -10,20 +11,24 @@ const { switchOn } = phones()
 const BANNER_STORE = 'SHA002'
 const WINDOW_STORE = 'SHA014'
 
-const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true })
 const guide = (app: FrameLocator) => app.getByRole('dialog', { name: '新手引导' })
 
-async function enter(phone: Phone, storeCode: string, member?: string) {
-  const app = await followMenuLink(phone, { member, takeout: true, params: { storeCode } })
+const enter = (phone: Phone, storeCode: string, member?: string) =>
+  openMenu(phone, { member, takeout: true, params: { storeCode } })
+
+test('each way of ordering shows its guide once', async () => {
+  const phone = await switchOn({ isNew: true })
+  let app = await followMenuLink(phone)
+  await guide(app).getByText('外送到家').waitFor()
   await button(app, '立即体验').tap()
-  const packed = app.getByRole('button', { name: '打包带走' })
-  const confirm = button(app, '确认餐厅')
-  await packed.or(confirm).waitFor()
-  if (await confirm.isVisible()) await confirm.tap()
-  await packed.tap()
-  await packed.waitFor({ state: 'detached' })
-  return app
-}
+  await guide(app).waitFor({ state: 'detached' })
+
+  await phone.page.reload()
+  app = await openMenu(phone)
+  expect(await guide(app).count()).toBe(0)
+  await app.getByRole('radio', { name: '外带' }).tap()
+  await guide(app).getByText('到店即取').waitFor()
+})
 
 test('a banner of the cube adds its product', async () => {
   const phone = await switchOn()
@@ -39,20 +44,16 @@ test('a banner of the cube adds its product', async () => {
 test.each([
   ['a guest', '', '人气必点'],
   ['a regular', '13800000001', '尊享卡专享价'],
-])('%s adds a product from the window, and sees the guide once', async (_who, member, name) => {
+])('%s adds a product from the window', async (_who, member, name) => {
   const phone = await switchOn()
-  let app = await enter(phone, WINDOW_STORE, member)
-  const cards = () => app.getByRole('region', { name }).getByRole('listitem')
-  const card = cards()
+  const app = await enter(phone, WINDOW_STORE, member)
+  const card = app
+    .getByRole('region', { name })
+    .getByRole('listitem')
     .filter({ has: button(app, '增加') })
     .first()
   await card.getByRole('button', { name: '增加' }).tap()
   await card.getByText('1', { exact: true }).waitFor()
-
-  await phone.page.reload()
-  app = await followMenuLink(phone, { takeout: true, params: { storeCode: WINDOW_STORE } })
-  await cards().first().waitFor()
-  expect(await guide(app).count()).toBe(0)
 })
 
 test('a broken cube record leaves the menu working', async () => {

@@ -1,19 +1,25 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { refundPieces } from '../backend/model/afterSales'
 import { walletOf } from '../backend/model/offers/coupons'
 import { give, TO_CLAIM } from '../backend/model/offers/orderGifts'
 import type { Order } from '../backend/model/orders'
 import { seedOrderAt } from '../backend/model/seedOrders'
 import { phones } from './phone'
-import { cartHolds, cartLine, openCart } from './steps/cart'
+import { cartLine } from './steps/cart'
 import { openOrder } from './steps/orderDetail'
 import { DELIVERY_BUNDLE } from './steps/ordering'
 
 const shop = phones()
 const member = '13800000001'
 
-async function placed(kind: Order['kind'], stage: 'cooking' | 'done', dishes?: string[]) {
-  const phone = await shop.switchOn({ motion: true })
+interface Placing {
+  dishes?: string[]
+  motion?: boolean
+}
+
+async function placed(kind: Order['kind'], stage: 'cooking' | 'done', { dishes, motion }: Placing = {}) {
+  const phone = await shop.switchOn({ motion })
   await phone.page.evaluate((number) => window.phone.signIn(number), member)
   const { model } = phone.server.backend
   const order = seedOrderAt(model, member, kind, stage, dishes && { dishes })
@@ -40,8 +46,21 @@ async function tapFooter(app: FrameLocator, name: string, isDone: () => Promise<
     .toBe(true)
 }
 
+/** The flight and the bubble last a moment, so the page itself takes note of them. */
+async function watchReward(app: FrameLocator) {
+  const seen = await app.locator('body').evaluateHandle((body) => {
+    const things = new Set<string>()
+    new MutationObserver(() => {
+      if (body.querySelector('[data-testid="gift-fly"]')) things.add('flight')
+      if (body.textContent?.includes('有新券哦～')) things.add('bubble')
+    }).observe(body, { childList: true, subtree: true })
+    return things
+  })
+  return () => seen.evaluate((things) => [...things])
+}
+
 test('coupons are claimed with one failure and a retry, and fly to the badge', async () => {
-  const { phone, model, order, giftsInWallet } = await placed('delivery', 'cooking')
+  const { phone, model, order, giftsInWallet } = await placed('delivery', 'cooking', { motion: true })
   model.couponsBusy.add('G1002')
   const app = await openOrder(phone, order)
   await card(app).getByRole('button', { name: '1张券待发放' }).waitFor()
@@ -68,16 +87,16 @@ test('coupons are claimed with one failure and a retry, and fly to the badge', a
 
   // The badge waits for the flight.
   expect(await card(app).getByRole('button', { name: '已获得0张券' }).count()).toBe(1)
+  const reward = await watchReward(app)
   await closeLayer(app)
-  await app.getByTestId('gift-fly').waitFor()
-  await card(app).getByText('有新券哦～').waitFor()
+  await expect.poll(reward, { timeout: 20_000 }).toEqual(['flight', 'bubble'])
   await card(app).getByRole('button', { name: '已获得3张券' }).waitFor()
   expect(await card(app).innerText()).toContain('已领券')
   expect(await app.getByTestId('gift-fly').count()).toBe(0)
 }, 90_000)
 
-test('the lottery is drawn on its own page, and the prize joins the others', async () => {
-  const { phone, order, giftsInWallet } = await placed('takeout', 'done')
+test('the lottery is drawn on its own page, the prize joins the others, and a refund takes it back', async () => {
+  const { phone, model, order, giftsInWallet } = await placed('takeout', 'done')
   const app = await openOrder(phone, order)
   await card(app).getByRole('button', { name: '已获得1张券' }).waitFor()
   await card(app).getByRole('button', { name: '去抽奖' }).tap()
@@ -92,12 +111,20 @@ test('the lottery is drawn on its own page, and the prize joins the others', asy
   await card(app).getByRole('button', { name: '已获得2张券' }).waitFor()
   await card(app).getByRole('button', { name: '已抽奖' }).waitFor()
   expect(giftsInWallet()).toEqual(['G1005', 'G1004'])
+
+  await card(app).getByRole('button', { name: '已获得2张券' }).tap()
+  await layer(app).getByRole('button', { name: '去查看' }).tap()
+  await phone.bundle('QV_Mube_1').getByRole('button', { name: '返回' }).first().waitFor()
+  const [pizza] = order.bill.lines
+  refundPieces(model, order, { pieces: { [pizza.id]: 1 }, reason: '餐品撒漏', at: model.now() })
+  await phone.page.evaluate(() => window.phone.back())
+  await coupon(app, '满149减30元券').getByText('已撤回', { exact: true }).waitFor()
 }, 90_000)
 
 test.each(['table', 'takeout'] as const)(
   'the gift of a %s order is used for a delivery',
   async (kind) => {
-    const { phone, model, order } = await placed(kind, 'done', ['凯撒沙拉'])
+    const { phone, model, order } = await placed(kind, 'done', { dishes: ['凯撒沙拉'] })
     for (const activityId of TO_CLAIM) give(model, order, activityId)
     const app = await openOrder(phone, order)
     await card(app).waitFor()
@@ -109,11 +136,8 @@ test.each(['table', 'takeout'] as const)(
     await app.getByRole('button', { name: '外送到家' }).tap()
 
     const menu = phone.bundle(DELIVERY_BUNDLE)
-    const chosen = menu.getByRole('button', { name: /选好了/ })
-    await chosen.tap()
-    await chosen.waitFor({ state: 'detached' })
-    await cartHolds(menu, 1)
-    await openCart(menu)
+    await menu.getByRole('button', { name: /选好了/ }).tap()
+    // The cart opens by itself on the coupon's dish; a tap on the bar would close it again.
     expect(await cartLine(menu, '黄金鸡块').innerText()).toMatch(/¥\s*9\b/)
   },
   90_000,

@@ -1,12 +1,9 @@
-import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { type Phone, phones } from './phone'
+import { button, storeCard } from './steps/controls'
 import { DELIVERY_BUNDLE, menuList } from './steps/ordering'
 
 const { switchOn } = phones()
-
-const button = (app: FrameLocator, name: string | RegExp) => app.getByRole('button', { name, exact: true })
-const card = (app: FrameLocator, name: string) => app.getByRole('link', { name, exact: true })
 
 async function openList({ page, bundle }: Phone) {
   await page.getByRole('button', { name: '附近餐厅' }).tap()
@@ -22,7 +19,7 @@ async function ordersAt({ bundle }: Phone, store: string) {
 test('from the list, through the question which of the close stores is meant, into its menu', async () => {
   const phone = await switchOn()
   const app = await openList(phone)
-  await card(app, '陆家嘴餐厅').tap()
+  await storeCard(app, '陆家嘴餐厅').tap()
   await app.getByRole('dialog').waitFor()
   const other = app.getByRole('radio').nth(1)
   const name = (await other.getAttribute('aria-label'))!
@@ -41,14 +38,14 @@ test('a failed list is loaded again; in another city a store is searched for, an
   await button(app, '重新加载').tap()
   await button(app, '切换城市，上海').tap()
   await button(app, '杭州').first().tap()
-  await card(app, '武林广场餐厅').waitFor()
+  await storeCard(app, '武林广场餐厅').waitFor()
   await button(app, '搜索餐厅名称或地址').tap()
   await app.getByText('暂无历史搜索记录哦！').waitFor()
   await app.getByRole('textbox').fill('湖滨')
   await app.getByRole('textbox').press('Enter')
   await button(app, '清除').tap()
   await button(app, '湖滨').tap()
-  await card(app, '湖滨餐厅').tap()
+  await storeCard(app, '湖滨餐厅').tap()
   await button(app, '确定').tap()
   await ordersAt(phone, '湖滨餐厅')
 })
@@ -70,4 +67,10 @@ test('on the map a guest collects a store through the login, and orders at a des
   await app.getByRole('link', { name: /甜品/ }).first().tap()
   await button(app, '确定').tap()
   await menuList(phone.bundle(DELIVERY_BUNDLE)).getByRole('group').first().waitFor()
+})
+
+test('in the experiment the list is skipped for the menu of the nearest store', async () => {
+  const phone = await switchOn()
+  await phone.page.getByRole('button', { name: '跳过选店页' }).tap()
+  await ordersAt(phone, '人民广场餐厅')
 })

@@ -1,23 +1,21 @@
-import type { FrameLocator, Locator } from 'playwright-core'
+import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { WireCart } from '@/qv/ordering/wire/cart'
 import { standardMenu } from '../backend/model/products'
+import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
+import { button, showsCount } from './steps/controls'
 import { addDish, findDish, followMenuLink, menuList, openMenu } from './steps/ordering'
 
 const { switchOn } = phones()
 
 const MEMBER = '13800000001'
-const button = (within: FrameLocator | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true })
 const tab = (app: FrameLocator, list: '分类' | '筛选', name: string) =>
   app.getByRole('tablist', { name: list }).getByRole('tab', { name })
 const chosenClass = (app: FrameLocator) =>
   app.getByRole('tablist', { name: '分类' }).getByRole('tab', { selected: true }).first().innerText()
 const firstCard = (app: FrameLocator) => menuList(app).getByRole('group').first()
-const showsCount = (card: Locator, count: number) => card.getByText(String(count), { exact: true }).waitFor()
 const homeStore = ({ server }: Phone) => server.backend.model.stores.find(({ code }) => code === 'SHA001')!
-const linkIdOf = (name: string) => standardMenu.products.find((product) => product.name === name)!.linkId
 
 /** The cart's food as the server answers the next request to the path. */
 async function nextCart({ page }: Phone, path: string) {

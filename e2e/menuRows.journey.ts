@@ -1,24 +1,14 @@
-import type { FrameLocator, Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { seedOrderAt } from '../backend/model/seedOrders'
-import { type Phone, phones } from './phone'
+import { phones } from './phone'
 import { checkout, placeOrder } from './steps/checkout'
-import { addDish, findDish, menuList, openMenu } from './steps/ordering'
+import { button, showsCount } from './steps/controls'
+import { addDish, changeCart, findDish, menuList, openMenu } from './steps/ordering'
 import { payByWeChat } from './steps/paying'
 
 const { switchOn } = phones()
 
 const MEMBER = '13800000001'
-const button = (within: FrameLocator | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true })
-const countIs = (row: Locator, count: number) => row.getByText(String(count), { exact: true }).waitFor()
-
-/** Taps, and waits until the server has changed the cart. */
-async function change({ page }: Phone, target: Locator) {
-  const answered = page.waitForResponse('**/api/v2/cart/confirm*')
-  await target.tap()
-  await (await answered).finished()
-}
 
 test('what goes well with a dish is offered under it, and added from there', async () => {
   const phone = await switchOn()
@@ -29,9 +19,9 @@ test('what goes well with a dish is offered under it, and added from there', asy
     .getByRole('listitem')
     .filter({ has: app.getByRole('button', { name: '增加' }) })
     .first()
-  await change(phone, button(offered, '增加'))
-  await countIs(offered, 1)
-  await change(phone, button(offered, '减少'))
+  await changeCart(phone, button(offered, '增加'))
+  await showsCount(offered, 1)
+  await changeCart(phone, button(offered, '减少'))
   await button(offered, '减少').waitFor({ state: 'hidden' })
 
   await app.getByRole('tablist', { name: '筛选' }).getByRole('tab').nth(1).tap()
@@ -60,8 +50,8 @@ test('what a member has bought before stands first, and is added by its name', a
   await expect.poll(() => rows.count()).toBeGreaterThan(3)
 
   const plain = rows.filter({ has: button(app, '增加') }).first()
-  await change(phone, plain.getByText((await plain.getAttribute('aria-label'))!))
-  await countIs(plain, 1)
+  await changeCart(phone, plain.getByText((await plain.getAttribute('aria-label'))!))
+  await showsCount(plain, 1)
 })
 
 test('more is added to an order that was just paid, without a second fee', async () => {
@@ -105,7 +95,7 @@ test('an addition that is given up, or too late, gives the own cart back', async
   await button(app, '追加商品').tap()
   await button(app, '退出追加').tap()
   await button(app, '追加商品').waitFor()
-  await countIs(await findDish(app, '凯撒沙拉'), 2)
+  await showsCount(await findDish(app, '凯撒沙拉'), 2)
 
   await button(app, '追加商品').tap()
   await button(app, '退出追加').waitFor()
@@ -114,7 +104,7 @@ test('an addition that is given up, or too late, gives the own cart back', async
   await phone.clock.advance(3 * 60_000)
   await app.getByText('已超过追加时间').waitFor()
   await button(app, /追加商品|退出追加/).waitFor({ state: 'detached' })
-  await countIs(await findDish(app, '凯撒沙拉'), 2)
+  await showsCount(await findDish(app, '凯撒沙拉'), 2)
 })
 
 test('who leaves with offers unused is shown them first', async () => {
@@ -128,6 +118,12 @@ test('who leaves with offers unused is shown them first', async () => {
   await popup.getByRole('button', { name: /膨胀神券.*¥5\s/ }).waitFor()
   await button(popup, '继续点餐').tap()
   await popup.waitFor({ state: 'detached' })
+
+  await button(app, '返回').tap()
+  await popup.getByRole('button', { name: /膨胀神券/ }).tap()
+  const packets = app.getByRole('region', { name: '红包' })
+  await button(packets, '确定').tap()
+  await packets.waitFor({ state: 'detached' })
 
   await phone.page.evaluate(() => window.phone.back())
   await popup.waitFor()

@@ -5,7 +5,7 @@ import { type Phone, phones } from './phone'
 import { cartBar, cartHolds } from './steps/cart'
 import { checkout, goPayButton, placeOrder } from './steps/checkout'
 import { couponCard, openCentre } from './steps/coupons'
-import { addDish, openMenu } from './steps/ordering'
+import { addDish, menuList, openMenu } from './steps/ordering'
 import { chargesOf, payByWeChat } from './steps/paying'
 
 const { switchOn } = phones()
@@ -44,6 +44,8 @@ async function paysExactly(phone: Phone, app: FrameLocator, fen: number) {
 
 test('a red packet grows and V-gold pays a part; a cancelled order gives the V-gold back', async () => {
   const { phone, app, model, member } = await withTwoSalads('13800000001')
+  // The strip has gone under the header with the list.
+  await menuList(app).evaluate((list) => void (list.scrollTop = 0))
   await button(app, /去膨胀/).tap()
   await button(row(app, '膨胀神券'), /免费膨胀/).tap()
   await button(app.getByRole('dialog', { name: '红包膨胀' }), '立即膨胀').dblclick()
@@ -122,4 +124,31 @@ test('a buy-one-get-one coupon brings two of the chosen dish for the price of on
   await button(app, /选好了|加入购物车/).tap()
   await cartHolds(app, 4)
   await expect.poll(() => cartBar(app).innerText()).toContain(String(64 + 24 + 4 + 9))
+})
+
+test('V-gold is used again after a look at the menu, and a quick tap on pay does not order without it', async () => {
+  const { phone, app, model, member } = await withTwoSalads('13800000001')
+  await checkout(app)
+  await openRow(app, 'V金抵扣')
+  await app.getByRole('radio', { name: /1000V金抵扣/ }).tap()
+  await isDue(app, 75 - 10)
+  await sheet(app, 'V金抵扣').waitFor({ state: 'detached' })
+  const takenOff = phone.page.waitForResponse('**/api/v2/cart/refresh*')
+  await phone.page.evaluate(() => window.phone.back())
+  await (await takenOff).finished()
+  await goPayButton(app).waitFor({ state: 'detached' })
+
+  let letThrough = () => {}
+  const tapped = new Promise<void>((resolve) => {
+    letThrough = resolve
+  })
+  await phone.page.route('**/api/v2/vgold/query*', (route) => tapped.then(() => route.continue()))
+  const before = model.orders.of(member).length
+  await checkout(app)
+  const heard = phone.page.waitForRequest('**/init/serverTime*')
+  await goPayButton(app).tap()
+  await heard
+  letThrough()
+  await app.getByText('当前应付 ¥65').waitFor()
+  expect(model.orders.of(member)).toHaveLength(before)
 })

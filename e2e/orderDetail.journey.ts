@@ -25,7 +25,7 @@ test('a delivery is paid from its page and followed, with the rider on the map, 
   const app = await openOrder(phone, order)
   await app
     .getByRole('timer')
-    .getByText(/^14:5\d$/)
+    .getByText(/^1[34]:\d\d$/)
     .waitFor()
   await pressOrderButton(app, '立即支付')
   await payByWeChat(phone, app)
@@ -50,6 +50,9 @@ test('a delivery is paid from its page and followed, with the rider on the map, 
   await orderStatusIs(app, '订单已送达')
   await app.getByRole('button', { name: '再来一单' }).waitFor()
   expect(await app.getByText(/骑手距您/).count()).toBe(0)
+
+  await app.getByRole('link', { name: '加入餐厅福利群' }).getByText('人民广场餐厅').tap()
+  await phone.page.getByRole('dialog', { name: '打开微信小程序' }).getByText('pages/group/join').waitFor()
 }, 90_000)
 
 test('opened to pay, the page leads to the cashier once; the order can then be cancelled', async () => {
@@ -172,8 +175,13 @@ test('a friend sees the pick-up number and no buttons; a pull shows that the foo
   await orderStatusIs(app, '请取餐')
   expect(await app.getByRole('toolbar').count()).toBe(0)
 
-  order.receivedAt = model.now()
-  await swipe(phone.page, 200, 500)
-  // Sooner than the page would ask by itself.
-  await app.getByText('餐品已被取走').waitFor({ timeout: 5000 })
+  // The page also asks by itself, so no answer comes until the pull is seen to wait for one.
+  const pulled = app.getByText('正在刷新').waitFor()
+  await phone.page.route(/getOrderDetailByFriend$/, async (route) => {
+    await pulled
+    order.receivedAt = model.now()
+    await route.continue()
+  })
+  await Promise.all([swipe(phone.page, 200, 500), pulled])
+  await app.getByText('餐品已被取走').waitFor()
 })

@@ -132,7 +132,7 @@ test('more is appended from a card, also after a failed question, and an old ord
 
 test('each answer of the invoice service is told', async () => {
   const { phone, page, trouble, seed } = await start()
-  const order = seed('delivery', 'done')
+  const [order, uninvoiced] = [seed('delivery', 'done'), seed('delivery', 'done')]
   const app = await openOrdersTab(phone, number)
   const ask = () => pressOnCard(app, order.id, '开发票')
   const answers = {
@@ -154,8 +154,7 @@ test('each answer of the invoice service is told', async () => {
   const byHand = app.getByRole('dialog', { name: '此订单目前无法自助开票' })
   await byHand.getByRole('button', { name: '关闭' }).tap()
   await byHand.waitFor({ state: 'detached' })
-  order.invoice = undefined
-  await ask()
+  await pressOnCard(app, uninvoiced.id, '开发票')
   await page.getByText('申请开票').first().waitFor()
-  await page.getByText(order.transactionNum).first().waitFor()
+  await page.getByText(uninvoiced.transactionNum).first().waitFor()
 })

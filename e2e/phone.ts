@@ -3,6 +3,8 @@ import { afterAll, afterEach, beforeAll, inject, onTestFailed } from 'vitest'
 import { builtPages } from '../host/builtPages'
 import { type Pages, type PhoneServer, startPhone } from '../host/server'
 import { Clock, timeZone, usualStart } from './clock'
+import { skipGuides } from './guides'
+import { watchRequests } from './rest'
 import { sourcePages } from './sourcePages'
 
 export interface PhoneOptions {
@@ -14,6 +16,8 @@ export interface PhoneOptions {
   pixelRatio?: number
   /** The restaurants' local time at which the test begins, such as "2026-06-10T23:30:00". */
   time?: string
+  /** The phone has never shown a menu, so the guides for newcomers are still to come. */
+  isNew?: boolean
 }
 
 export interface Phone {
@@ -22,6 +26,14 @@ export interface Phone {
   clock: Clock
   /** What a bundle draws. */
   bundle(id: string): FrameLocator
+  /** Waits until what a page still fetches has come: a bar that arrives late moves what is to be tapped. */
+  atRest(): Promise<void>
+}
+
+/** What a failed journey was looking at. A sheet or a message stands at the end of its frame's text. */
+async function textOnScreen(page: Page) {
+  const texts = await Promise.all(page.frames().map((frame) => frame.innerText('body').catch(() => '')))
+  return texts.map((text) => `on screen: ${text.replace(/\s+/g, ' ').slice(-600)}`).join('\n')
 }
 
 /** Phones for the journeys of one file. Every test has a backend and a clock anew, which its phones share. */
@@ -39,7 +51,10 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
     await (await starting)?.close()
     starting = undefined
   }
-  afterEach(startAnew)
+  afterEach(async ({ task }) => {
+    if (task.result?.state === 'fail') for (const page of opened) console.log(await textOnScreen(page))
+    await startAnew()
+  })
   afterAll(async () => {
     await browser?.close()
   })
@@ -49,7 +64,14 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
     /** For a test that walks several times: the next phone has a backend and a clock anew. */
     startAnew,
     async switchOn(
-      { width = 390, height = 844, motion = false, pixelRatio = 1, time = usualStart }: PhoneOptions = {},
+      {
+        width = 390,
+        height = 844,
+        motion = false,
+        pixelRatio = 1,
+        time = usualStart,
+        isNew,
+      }: PhoneOptions = {},
       path = '',
     ): Promise<Phone> {
       if (!starting) clock.start(time)
@@ -67,12 +89,15 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
       const page = await context.newPage()
       opened.push(page)
       await clock.attach(page)
+      if (!isNew) await skipGuides(page)
       const printed: string[] = []
       page.on('console', (message) => printed.push(`${message.type()}: ${message.text()}`))
       page.on('pageerror', (error) => printed.push(`page error: ${error.stack}`))
       onTestFailed(() => console.log(printed.slice(-40).join('\n')))
+      const atRest = watchRequests(page)
       await page.goto(server.url + path)
-      return { page, server, clock, bundle: (id) => page.frameLocator(`iframe[src*="/bundles/${id}/"]`) }
+      const bundle = (id: string) => page.frameLocator(`iframe[src*="/bundles/${id}/"]`)
+      return { page, server, clock, bundle, atRest }
     },
   }
 }

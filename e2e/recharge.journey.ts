@@ -2,6 +2,7 @@ import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { OrderSketch } from '../backend/model/seedOrders'
 import { type Phone, phones } from './phone'
+import { button } from './steps/controls'
 import {
   answerPaySheet,
   cashierIsReady,
@@ -27,7 +28,6 @@ async function atTheCashier(
   return { phone, order, app, total: order.bill.total, ...phone.server.backend }
 }
 
-const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true })
 const callerHears = (app: FrameLocator, callback: string) =>
   app.getByRole('log').getByText(callback).waitFor()
 const payForCard = (app: FrameLocator) =>

@@ -2,10 +2,10 @@ import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { phones } from './phone'
 import { cartHolds, cartLine, openCart, sellOut } from './steps/cart'
+import { button } from './steps/controls'
 import { menuList, openMenu } from './steps/ordering'
 
 const { switchOn } = phones()
-const button = (app: FrameLocator, name: string) => app.getByRole('button', { name, exact: true })
 const result = (app: FrameLocator, name: string) =>
   app.getByLabel('搜索结果').getByRole('group', { name, exact: true })
 const history = (app: FrameLocator) => app.getByRole('group', { name: '历史搜索' })

@@ -100,7 +100,7 @@ test.each([
   await button(app, /^立即/).tap()
   await radio(app, /^(18:30|18:20~18:40)$/).tap()
   await button(app, '确定').tap()
-  await button(app, /^预约.*今天 18:/).waitFor()
+  await button(app, takeout ? /^预约取餐.*今天 18:30/ : /^预约送达.*18:20~18:40/).waitFor()
   const order = await placeOrder(phone, app)
   expect(new Date(order.bookingDate)).toEqual(new Date('2026-06-10T18:30:00'))
 })

@@ -4,13 +4,12 @@ import { swipe } from './finger'
 import { type Phone, phones } from './phone'
 import { cartHolds } from './steps/cart'
 import { checkout, goPayButton } from './steps/checkout'
+import { button, storeCard } from './steps/controls'
 import { addDish, DELIVERY_BUNDLE, findDish, followMenuLink, menuList, openMenu } from './steps/ordering'
 
 const { switchOn } = phones()
 
-const button = (app: FrameLocator, name: string | RegExp) => app.getByRole('button', { name, exact: true })
-const card = (app: FrameLocator, name: string) => app.getByRole('link', { name, exact: true })
-const pick = (app: FrameLocator, name: string) => card(app, name).getByText(name, { exact: true }).tap()
+const pick = (app: FrameLocator, name: string) => storeCard(app, name).getByText(name, { exact: true }).tap()
 const firstCard = (app: FrameLocator) =>
   app
     .getByRole('link', { name: /餐厅$|店$/ })
@@ -29,7 +28,7 @@ function sellOutAt(phone: Phone, code: string, dish: string) {
 async function openStoreList(phone: Phone, member?: string) {
   const app = await openMenu(phone, { takeout: true, member })
   await button(app, /^切换餐厅/).tap()
-  await card(app, '人民广场餐厅').waitFor()
+  await storeCard(app, '人民广场餐厅').waitFor()
   return app
 }
 
@@ -45,9 +44,9 @@ test('at an address with two kinds of store one is chosen, and a switch tells wh
   await addDish(phone, app, '黄金薯条')
 
   await button(app, '切换配送餐厅').tap()
-  await card(app, 'ZAP陆家嘴滨江店').getByText('当前餐厅').waitFor()
+  await storeCard(app, 'ZAP陆家嘴滨江店').getByText('当前餐厅').waitFor()
   await button(app, 'Torvanel店').tap()
-  await card(app, 'ZAP陆家嘴滨江店').waitFor({ state: 'detached' })
+  await storeCard(app, 'ZAP陆家嘴滨江店').waitFor({ state: 'detached' })
   await pick(app, '陆家嘴餐厅')
 
   const lost = app.getByRole('heading', { name: /无法购买/ }).locator('..')
@@ -80,7 +79,7 @@ test('a guest makes a favourite through the login, and orders there', async () =
   const phone = await switchOn()
   const { page } = phone
   const app = await openStoreList(phone)
-  await card(app, '南京西路餐厅').getByRole('button', { name: '收藏' }).tap()
+  await storeCard(app, '南京西路餐厅').getByRole('button', { name: '收藏' }).tap()
   await button(app, '立即登录').tap()
   const sheet = page.getByRole('dialog', { name: '登录' })
   await sheet.getByRole('textbox', { name: '手机号' }).fill('13800000001')
@@ -88,9 +87,9 @@ test('a guest makes a favourite through the login, and orders there', async () =
   await page.getByText(/验证码 \d+/).tap()
   await sheet.getByRole('button', { name: '登录', exact: true }).tap()
 
-  await card(app, '南京西路餐厅').getByRole('button', { name: '取消收藏' }).waitFor()
+  await storeCard(app, '南京西路餐厅').getByRole('button', { name: '取消收藏' }).waitFor()
   await app.getByRole('tab', { name: '常去&收藏' }).tap()
-  await card(app, '淮海中路餐厅').waitFor({ state: 'detached' })
+  await storeCard(app, '淮海中路餐厅').waitFor({ state: 'detached' })
   await pick(app, '南京西路餐厅')
   await button(app, '去点餐').tap()
   await ordersAt(app, '南京西路餐厅')

@@ -16,7 +16,5 @@ export default defineConfig({
     hookTimeout: 30_000,
     expect: { poll: { timeout: 10_000 } },
     maxWorkers: 4,
-    // On a busy machine a tap can come before the screen takes it. The report marks a journey that was run again.
-    retry: 1,
   },
 })

@@ -1,5 +1,5 @@
 import './HomeScreen.css'
-import { entryGroups, mainEntries } from './entries'
+import { entryGroups, type PicturedEntry, shortcuts, suggestions, waysToOrder } from './entries'
 import { Icon } from './icons'
 import { LinkField } from './LinkField'
 import { useCell } from './phone/cell'
@@ -27,6 +27,16 @@ function Account() {
   )
 }
 
+function PicturedButton({ title, hint, picture, link }: PicturedEntry) {
+  return (
+    <button type="button" className="pictured" aria-label={title} onClick={() => openLink(link)}>
+      <img src={`/pictures/${picture}.svg`} alt="" draggable={false} />
+      <b>{title}</b>
+      <small>{hint}</small>
+    </button>
+  )
+}
+
 /** What lies below all pages: the app's parts as customers know them, and a way into every single page. */
 export function HomeScreen() {
   useCell(settings)
@@ -44,13 +54,22 @@ export function HomeScreen() {
         <h1>今天想吃点什么？</h1>
       </header>
       <section className="home-main" aria-label="服务">
-        {mainEntries.map(({ title, icon, link }) => (
-          <button type="button" key={link} onClick={() => openLink(link)}>
+        {waysToOrder.map((entry) => (
+          <PicturedButton key={entry.link} {...entry} />
+        ))}
+        {shortcuts.map(({ title, icon, link }) => (
+          <button type="button" className="shortcut" key={link} onClick={() => openLink(link)}>
             <i>
-              <Icon name={icon} size={28} />
+              <Icon name={icon} />
             </i>
             {title}
           </button>
+        ))}
+      </section>
+      <section className="home-suggestions" aria-label="今日推荐">
+        <h2>今日推荐</h2>
+        {suggestions.map((entry) => (
+          <PicturedButton key={entry.link} {...entry} />
         ))}
       </section>
       {entryGroups.map((group) => (

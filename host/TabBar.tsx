@@ -1,6 +1,6 @@
 import { Icon } from './icons'
 import { useCell } from './phone/cell'
-import { openTab, tabBar } from './phone/navigator'
+import { openLink, openTab, tabBar } from './phone/navigator'
 import { tabs } from './tabs'
 
 export function TabBar({ inert }: { inert: boolean }) {
@@ -8,12 +8,12 @@ export function TabBar({ inert }: { inert: boolean }) {
   if (chosen === undefined) return null
   return (
     <nav className="tab-bar" aria-label="标签栏" inert={inert}>
-      {tabs.map(({ title, icon, link }, index) => (
+      {tabs.map(({ title, icon, link, coversTabs }, index) => (
         <button
           type="button"
           key={title}
           aria-current={index === chosen ? 'page' : undefined}
-          onClick={() => openTab(index, link)}
+          onClick={() => (coversTabs ? openLink(link, { reuse: true }) : openTab(index, link))}
         >
           <Icon name={icon} />
           {title}

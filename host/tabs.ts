@@ -1,13 +1,23 @@
 import type { MainEntry } from './entries'
 
+interface Tab extends MainEntry {
+  /** The page has a bar of its own at the bottom, so it opens above the tabs and not under them. */
+  coversTabs?: boolean
+}
+
 /** The tab bar, in the order of the indices by which pages show and hide it. */
-export const tabs: MainEntry[] = [
+export const tabs: Tab[] = [
   { title: '首页', icon: 'home', link: 'qvapplinkurl://t1/phone/home' },
-  { title: '点餐', icon: 'bag', link: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu' },
+  {
+    title: '点餐',
+    icon: 'bag',
+    link: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu',
+    coversTabs: true,
+  },
   {
     title: '订单',
     icon: 'list',
     link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/newOrderList/home?key=qvapp&getThird=false',
   },
-  { title: '我的', icon: 'person', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/developer/index' },
+  { title: '开发者', icon: 'code', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/developer/index' },
 ]

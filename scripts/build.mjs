@@ -4,13 +4,28 @@
 import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { bundleIds } from './bundles.mjs'
+import { inOnePiece } from './pageChunks.mjs'
 
 // Whoever starts a build, customers get the quick React.
 process.env.NODE_ENV = 'production'
 
 const top = fileURLToPath(new URL('..', import.meta.url))
 
-const targets = bundleIds.map((id) => ({ root: `src/bundles/${id}`, outDir: `dist/${id}` }))
+const source = (file) => `${top}src/${file}`
+
+const splitting = {
+  qv_mube_newinfra: inOnePiece(
+    'menu',
+    source('qv/ordering/menu/menu.tsx'),
+    ['qv/orderDetails/detail/index.tsx', 'qv/newOrderList/home.tsx', 'common/cashier/index.tsx'].map(source),
+  ),
+}
+
+const targets = bundleIds.map((id) => ({
+  root: `src/bundles/${id}`,
+  outDir: `dist/${id}`,
+  rolldownOptions: splitting[id],
+}))
 if (process.argv.includes('--phone')) {
   targets.push(
     { root: 'host', outDir: '.cache/built/phone' },
@@ -21,12 +36,12 @@ if (process.argv.includes('--phone')) {
 }
 
 await Promise.all(
-  targets.map(({ root, outDir }) =>
+  targets.map(({ root, outDir, rolldownOptions }) =>
     build({
       configFile: `${top}vite.config.ts`,
       root: top + root,
       base: './',
-      build: { outDir: top + outDir },
+      build: { outDir: top + outDir, rolldownOptions },
     }),
   ),
 )

@@ -65,7 +65,7 @@ export const appearancePictures: Record<string, string> = {
   ),
   'uatfile/ad/20251102/47bb34dac99a46acbf51e29a8da07f56.png': discountLabel(
     '#3A78D8',
-    'M7 10H25V22H7ZM7 15H25',
+    'M8 8H17L25 16L16 25L8 17ZM13 13h.1',
   ),
   'uatfile/ad/20260512/5e89c7ba7b114e3da8803786c77d3aee.png': discountLabel(
     '#D22333',
@@ -74,7 +74,7 @@ export const appearancePictures: Record<string, string> = {
   'uatfile/ad/20250122/0d1b045b398d49b2b4e3730e8f492389.png': discountLabel('#F0A020', 'M10 10L16 23L22 10'),
   'uatfile/ad/20251102/cbec2b427e044412ba496770a170967b.png': discountLabel(
     '#D22333',
-    'M8 14H24V24H8ZM16 14V24M11 9L16 14L21 9',
+    'M7 10H25V13a3 3 0 0 0 0 6V22H7V19a3 3 0 0 0 0-6ZM14 16H18',
   ),
   'uatfile/ad/20241205/04cff6c09fc148b4ab147c26143b6b16.png': closeMark,
   'uatfile/ad/20250804/af6f792e90aa4362b3ba2118ac50c988.png': tierBadge(

@@ -8,6 +8,7 @@ import type { Chain } from '../model/chain'
 import type { Order } from '../model/orders'
 import { channels } from '../model/payments'
 import { seedOrder } from '../model/seedOrders'
+import { spentOn } from '../model/spending'
 import { cashierParamsOf, channelsFor, paymentContent, payState } from './cashierRecords'
 import { donationAmounts } from './donation'
 import { type ApiFamily, type Call, Refusal } from './family'
@@ -111,7 +112,7 @@ export function cashierApi(chain: Chain): ApiFamily {
         data: payState(chain, orderOf(call, call.params.orderId)),
       }),
       'POST /cashier/vgold/calculatePreVGoldByOrder': (call) => ({
-        data: { amount: Math.floor(orderOf(call, call.params.orderId).bill.total / 100) },
+        data: { amount: Math.floor(spentOn(orderOf(call, call.params.orderId)) / 100) },
       }),
       // For the cashier's test page.
       'POST /cashier/test/order': ({ session, params }) => {

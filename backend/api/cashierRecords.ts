@@ -75,6 +75,12 @@ export function payState(chain: Chain, order: Order): OrderPayState {
 
 const businessApps = { delivery: 'QVHS', takeout: 'QVDI_CO', table: 'QVDI' }
 
+/** An order that came through a benefits platform has a business line of its own, and a customer there. */
+export const payerOf = ({ kind, benefitsId }: Order) => ({
+  businessApp: businessApps[kind] + (benefitsId ? '_CH' : ''),
+  openId: benefitsId,
+})
+
 /** An order as a caller would hand it to the cashier. */
 export function cashierParamsOf(order: Order): CashierParams {
   const goodsDetail = order.bill.lines.map(({ made: { product } }) => ({
@@ -85,8 +91,7 @@ export function cashierParamsOf(order: Order): CashierParams {
   return {
     opener: 'settlement',
     orderInfo: {
-      businessApp: businessApps[order.kind] + (order.benefitsId ? '_CH' : ''),
-      openId: order.benefitsId,
+      ...payerOf(order),
       donation: order.donation,
       orderId: order.id,
       transactionNum: order.transactionNum,

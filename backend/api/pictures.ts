@@ -1,3 +1,4 @@
+import { clamp } from '@/common/base-core/number'
 import type { Reply, Site } from '../http'
 import type { Chain } from '../model/chain'
 import { standardMenu } from '../model/products'
@@ -12,30 +13,37 @@ import { drawAvatar, drawStore } from '../pictures/scenes'
 const picture = (body: string): Reply => ({ status: 200, type: 'image/svg+xml', body, maxAge: 3600 })
 
 /** A side of a banner, in pixels. */
-const side = (asked: string | null, usual: number) => Math.min(2000, Math.max(50, Number(asked) || usual))
+const side = (asked: string | null, usual: number) => clamp(Number(asked) || usual, 50, 2000)
+
+function drawAskedBanner(id: string, wishes: URLSearchParams): string {
+  const height = side(wishes.get('h'), 300)
+  const banner = drawBanner(id, side(wishes.get('w'), 750), height)
+  return withWords(banner, height, wishes.get('title') ?? '', wishes.get('sub') ?? '')
+}
+
+type Painter = (id: string, wishes: URLSearchParams) => string | undefined
+
+/** What is no dish, by its kind. */
+const painters = new Map<string, Painter>([
+  ['banner', drawAskedBanner],
+  ['label', drawLabel],
+  ['cashier', drawCashierPicture],
+  ['hot', (id, wishes) => drawHotness(Number(id), wishes.has('large'))],
+  ['coupon', drawCoupon],
+  ['card', drawCard],
+  ['benefits', drawBenefits],
+  ['crust', drawCrust],
+  ['topping', drawTopping],
+  ['store', drawStore],
+  ['avatar', drawAvatar],
+])
 
 /** Pictures by kind and id: "/pictures/pizza/10401.svg". An id that nothing bears has a picture all the same. */
 export function pictureSite(chain: Chain): Site {
   return ({ path, query }) => {
-    const [, kind, id] = /^\/pictures\/(\w+)\/([\w-]+)\.svg$/.exec(path) ?? []
-    const sizes = new URLSearchParams(query)
-    if (kind === 'banner') {
-      const height = side(sizes.get('h'), 300)
-      const banner = drawBanner(id, side(sizes.get('w'), 750), height)
-      return picture(withWords(banner, height, sizes.get('title') ?? '', sizes.get('sub') ?? ''))
-    }
-    const label = kind === 'label' && drawLabel(id)
-    if (label) return picture(label)
-    const ofCashier = kind === 'cashier' && drawCashierPicture(id)
-    if (ofCashier) return picture(ofCashier)
-    if (kind === 'hot') return picture(drawHotness(Number(id), sizes.has('large')))
-    if (kind === 'coupon') return picture(drawCoupon(id))
-    if (kind === 'card') return picture(drawCard(id))
-    if (kind === 'benefits') return picture(drawBenefits())
-    if (kind === 'crust') return picture(drawCrust(id))
-    if (kind === 'topping') return picture(drawTopping(id))
-    if (kind === 'store') return picture(drawStore(id))
-    if (kind === 'avatar') return picture(drawAvatar(id))
+    const [, kind, id] = /\/pictures\/(\w+)\/([\w-]+)\.svg$/.exec(path) ?? []
+    const drawn = painters.get(kind)?.(id, new URLSearchParams(query))
+    if (drawn) return picture(drawn)
     const alike = standardMenu.products.filter((product) => product.kind === kind)
     const shown = chain.product(id) ?? oneOf(seeded(id ?? ''), alike)
     return shown && picture(drawProduct(shown))

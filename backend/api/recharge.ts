@@ -1,3 +1,4 @@
+import { day } from '@/common/base-core/utilities/durations'
 import type {
   Campaign,
   CashOrder,
@@ -12,7 +13,7 @@ import type { PrepaidCard } from '../model/recharges'
 import { cashierPicture } from '../pictures/cashier'
 import { type ApiFamily, Refusal } from './family'
 
-const threeYears = 3 * 365 * 24 * 3_600_000
+const threeYears = 3 * 365 * day
 
 function campaignOf({ id, price, bonus, faces }: PrepaidCard, priority: number, now: number): Campaign {
   return {

@@ -105,12 +105,12 @@ export function storeRecord(store: Store, chain: Chain, from?: LatLng): StoreRec
       disable: store.state === 'closed',
       bookingNextStarttime: bookingArr[1][0]?.slice(0, 5),
       bookingArr: bookingRanges(store, 1, now),
+      range: 10,
     },
     bookingOffList: bookingArr.map((_, day) => ({
       offDay: store.state === 'closed' || store.daysOff.includes(day),
     })),
     deliveryTime: deliveryMinutes(store, from),
-    bookingRange: 10,
     timeoutType: store.timeoutType,
     reminders: reminders(store, chain),
     busyInfo: { busyType: store.news === 'busy' ? 2 : 0, showMenuBtn: true },
@@ -151,7 +151,7 @@ export function addressRecord(address: Member['addresses'][number]): DeliveryAdd
 }
 
 /** One store as the one that delivers to a position. */
-export function servingRecord(store: Store, chain: Chain, to: LatLng): NearestStore {
+function servingRecord(store: Store, chain: Chain, to: LatLng): NearestStore {
   const record = storeRecord(store, chain, to)
   const { reminders, bookingExt, bookingMerge, bookingOffList, bookingInterval, deliveryTime } = record
   if (store.state === 'closed') return { reminders }

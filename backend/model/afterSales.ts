@@ -1,18 +1,32 @@
+import { sumOf } from '@/common/base-core/number'
 import type { CartLine } from './carts'
 import type { Chain } from './chain'
-import { sumOf } from './dishLines'
 import { takeEarningsBack } from './offers/earnings'
+import { isUndone, spentCoupons } from './offers/givingBack'
 import type { Order, Refund } from './orders'
+import { channels } from './payments'
+import { isSpiceLevel } from './saleRules'
 
-/** Cancelling and refunding. The restaurants here agree to everything, and the money goes back at once. */
+/** Cancelling and refunding. The restaurants here decide at once, and the money goes back at once. */
+
+/** They agree to every refund and appeal but those that give this reason and say no more. */
+export const NO_REASON = '其他原因'
 
 /** How long after the request the customer reads that it is agreed, and that the money has arrived. */
 export const refundPace = { agreed: 30_000, arrived: 60_000 }
 
-export const piecesRefunded = (order: Order, line: CartLine) =>
+const piecesRefunded = (order: Order, line: CartLine) =>
   sumOf(order.refunds, ({ pieces }) => pieces[line.id] ?? 0)
 
 export const piecesLeft = (order: Order, line: CartLine) => line.quantity - piecesRefunded(order, line)
+
+export const amountLeft = ({ bill, refunds }: Order) => bill.total - sumOf(refunds, ({ amount }) => amount)
+
+/** Agreed or not, the oldest first. */
+export const refundsAsked = (order: Order): Refund[] =>
+  [...order.refunds, ...(order.refusedRefunds ?? [])].sort((one, other) => one.at - other.at)
+
+export const isRefused = (order: Order, refund: Refund) => Boolean(order.refusedRefunds?.includes(refund))
 
 export const isUnderWay = (refund: Refund, now: number) => now < refund.at + refundPace.arrived
 
@@ -24,19 +38,32 @@ export function refundPriceOf({ bill }: Order, { made }: CartLine): number {
 
 /** With the last dish all that is left goes back, the fees too. */
 export function refundPieces(chain: Chain, order: Order, asked: Pick<Refund, 'pieces' | 'reason' | 'at'>) {
-  const { lines, total } = order.bill
+  const { lines } = order.bill
   const count = (line: CartLine) => asked.pieces[line.id] ?? 0
-  const isLast = lines.every((line) => count(line) >= piecesLeft(order, line))
-  const due = isLast ? total : sumOf(lines, (line) => refundPriceOf(order, line) * count(line))
+  const isLast = lines.every(
+    (line) => isSpiceLevel(line.made.product) || count(line) >= piecesLeft(order, line),
+  )
+  const due = isLast ? amountLeft(order) : sumOf(lines, (line) => refundPriceOf(order, line) * count(line))
+  if (asked.reason === NO_REASON && !order.cancelled) {
+    order.refusedRefunds = [...(order.refusedRefunds ?? []), { ...asked, isLast, amount: due }]
+    return
+  }
   if (isLast && order.paidAt !== undefined && !order.refunds.some((each) => each.isLast))
     takeEarningsBack(order)
-  order.refunds.push({ ...asked, isLast, amount: chain.payments.refund(order, due) })
+
+  const { charges } = chain.payments
+  const [booked, spent] = [charges.length, spentCoupons(chain, order).length]
+  const refund: Refund = { ...asked, isLast, amount: chain.payments.refund(order, due) }
+  order.refunds.push(refund)
+  refund.channels = charges.slice(booked).map(({ channel }) => channels[channel]?.name ?? channel)
+  refund.returnsCoupons =
+    spentCoupons(chain, order).length < (order.cancelled ? order.bill.coupons.length : spent)
 }
 
-/** What was added to an order goes with it. */
+/** What was added to an order goes with it, paid or not. */
 export function cancelOrder(chain: Chain, order: Order, reason: string, at = chain.now()) {
-  const addition = chain.orders.additionTo(order)
-  if (addition) cancelOrder(chain, addition, reason, at)
+  for (const each of chain.orders.all())
+    if (each.appendTo === order && !isUndone(chain, each)) cancelOrder(chain, each, reason, at)
   chain.orders.cancel(order, reason, at)
   if (order.payments.length === 0) return
   const pieces = Object.fromEntries(order.bill.lines.map((line) => [line.id, piecesLeft(order, line)]))

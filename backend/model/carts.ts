@@ -1,3 +1,4 @@
+import { sumOf } from '@/common/base-core/number'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, type SaleMode } from '@/qv/ordering/wire/codes'
@@ -79,7 +80,7 @@ class ItemRefusal extends Refusal {
   }
 }
 
-const piecesIn = (lines: CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0)
+const piecesIn = (lines: CartLine[]) => sumOf(lines, ({ quantity }) => quantity)
 const linesOf = (lines: CartLine[], linkId: string) =>
   lines.filter((line) => line.made.product.linkId === linkId)
 

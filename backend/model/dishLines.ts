@@ -1,3 +1,4 @@
+import { sumOf } from '@/common/base-core/number'
 import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
 import { Refusal } from '../api/family'
 import type { Chain } from './chain'
@@ -41,9 +42,6 @@ export interface MadeDish {
   choices: ItemChoices
 }
 
-export const sumOf = <Item>(items: Item[], amount: (item: Item) => number) =>
-  items.reduce((sum, item) => sum + amount(item), 0)
-
 const unknownChoice = () => refusal('unknown', '所选规格已下架，请重新选择')
 
 /** The items of a request's lists, which may hold anything. */
@@ -55,7 +53,7 @@ export function itemsOf(...lists: (ChosenItem[] | undefined)[]): ChosenItem[] {
   return items
 }
 
-export function checkStock(store: Store, { linkId, name }: { linkId: string; name: string }) {
+function checkStock(store: Store, { linkId, name }: { linkId: string; name: string }) {
   if (store.soldOut.has(linkId)) throw refusal('soldOut', `${name}已售罄`)
 }
 

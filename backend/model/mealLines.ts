@@ -1,18 +1,10 @@
+import { sumOf, toFen } from '@/common/base-core/number'
 import type { ChosenItem } from '@/qv/product-detail/wire'
 import type { Chain } from './chain'
 import type { Level } from './dishes'
-import {
-  type Asked,
-  itemsOf,
-  keyOf,
-  type MadeDish,
-  makeDish,
-  productOnSale,
-  refusal,
-  sumOf,
-} from './dishLines'
+import { type Asked, itemsOf, keyOf, type MadeDish, makeDish, productOnSale, refusal } from './dishLines'
 import { ADD_ON_ROUND, differenceOf, discounted, GIFT_ROUND, isFixed, usualDishes } from './makeup'
-import { dishNamed, fen, type Product } from './products'
+import { dishNamed, type Product } from './products'
 import type { Store } from './stores'
 
 /** Equal dishes in one round of a set meal. Amounts are fen for one of them. */
@@ -44,7 +36,7 @@ function helpingOf(chain: Chain, store: Store, meal: Product, item: ChosenItem):
   const dish = productOnSale(chain, store, item.linkId)
   const made = { ...makeDish(chain, store, dish, item), dish, roundId, quantity: item.quantity }
   if (deal?.kind === 'promotion' && roundId === ADD_ON_ROUND && deal.addOn.dishes.includes(dish.name))
-    return { ...made, adds: fen(deal.addOn.price) + made.surcharge + made.extras }
+    return { ...made, adds: toFen(deal.addOn.price) + made.surcharge + made.extras }
 
   const round = meal.rounds.find(({ id, dishes }) => id === roundId && dishes.includes(dish.linkId))
   if (!round) throw refusal('unknown', `套餐内没有${dish.name}，请重新选择`)
@@ -79,9 +71,9 @@ export function priceMeal(chain: Chain, store: Store, meal: Product, items: Chos
 
   const promotion = deal?.kind === 'promotion' ? deal : undefined
   const addOns =
-    promotion && amount >= fen(promotion.addOn.from) ? all.filter((helping) => !core.includes(helping)) : []
+    promotion && amount >= toFen(promotion.addOn.from) ? all.filter((helping) => !core.includes(helping)) : []
   const gifts = (promotion?.gifts ?? [])
-    .filter(({ from, dish }) => amount >= fen(from) && !store.soldOut.has(dishNamed(dish)))
+    .filter(({ from, dish }) => amount >= toFen(from) && !store.soldOut.has(dishNamed(dish)))
     .map((gift) => {
       const dish = chain.product(dishNamed(gift.dish))!
       return {
@@ -130,7 +122,7 @@ function checkRounds(meal: Product, helpings: Helping[]) {
 function checkDeal({ deal }: Product, { helpings, count, amount, level }: MadeMeal, items: ChosenItem[]) {
   if (deal?.kind === 'byCount' && level?.count !== count)
     throw refusal('incomplete', '需选购指定件数才可加入购物车')
-  if (deal?.kind === 'fromAmount' && amount < fen(deal.from))
+  if (deal?.kind === 'fromAmount' && amount < toFen(deal.from))
     throw refusal('incomplete', `点满 ¥${deal.from}，才可以加入购物车哦~`)
   if (deal?.kind !== 'promotion') return
   if (count < deal.minCount || count > deal.maxCount)

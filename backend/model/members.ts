@@ -1,3 +1,4 @@
+import { day } from '@/common/base-core/utilities/durations'
 import { type Coupon, couponOf } from './offers/couponCatalogue'
 import type { Deduction } from './offers/vGold'
 
@@ -42,8 +43,6 @@ export interface Member {
 }
 
 export const holdsCard = (member: Member | undefined, now: number) => (member?.cardUntil ?? 0) > now
-
-const day = 24 * 3_600_000
 
 type Place = [
   label: Address['label'],

@@ -1,15 +1,14 @@
+import { sumOf } from '@/common/base-core/number'
+import { minute } from '@/common/base-core/utilities/durations'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart } from './carts'
-import { sumOf } from './dishLines'
 import type { Member } from './members'
 import { grantEarnings } from './offers/earnings'
 import type { Lottery } from './offers/orderGifts'
 import type { Bill } from './pricing'
 import { deliveryMinutes } from './storeRules'
 import type { Store } from './stores'
-
-const minute = 60_000
 
 /** How long an order waits for its payment, and how long after that more can be ordered with it. */
 export const timeToPay = 15 * minute
@@ -20,7 +19,7 @@ const pace = { cooking: 1 * minute, ready: 4 * minute, delivering: 5 * minute, d
 
 export type Stage = 'unpaid' | 'expired' | 'cancelled' | 'paid' | 'cooking' | 'ready' | 'delivering' | 'done'
 
-export interface Payment {
+interface Payment {
   /** The cashier's name for the channel, and the customer's. */
   payType: string
   name: string
@@ -36,9 +35,12 @@ export interface Refund {
   pieces: Record<string, number>
   /** Nothing of the order is left after it. */
   isLast: boolean
+  /** The channels that the money went back to, as the customer knows them. */
+  channels?: string[]
+  returnsCoupons?: boolean
 }
 
-export interface Complaint {
+interface Complaint {
   content: string
   /** Something was missing and should be brought. */
   replenish: boolean
@@ -72,6 +74,8 @@ export interface Order {
   payments: Payment[]
   paidAt?: number
   refunds: Refund[]
+  /** What was asked for and not given: these have moved no money. */
+  refusedRefunds?: Refund[]
   cancelled?: { at: number; reason: string }
   /** When the customer said that the food is in hand. */
   receivedAt?: number

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { Chain } from './chain'
+import type { Order } from './orders'
 import { seedOrder } from './seedOrders'
+import { spentOn } from './spending'
 
 function unpaidOrder() {
   const clock = { now: new Date(2026, 5, 10, 12).getTime() }
@@ -10,13 +12,23 @@ function unpaidOrder() {
   const order = seedOrder(chain, member, { kind: 'takeout', dishes: ['海陆至尊比萨'], age: 0, unpaid: true })
   const begin = (channel: string, amount = orders.due(order)) =>
     payments.begin(payments.purchaseOf(order), channel, amount).paymentNum
-  return { clock, payments, order, begin, balance: () => payments.wallet(member).balance }
+  return { clock, orders, payments, order, begin, balance: () => payments.wallet(member).balance }
 }
 
 test('only the newest attempt can take money, and only once', () => {
   const { payments, begin } = unpaidOrder()
   const [first, second] = [begin('ALIPAY'), begin('WXPAY')]
   expect([first, second, second].map((each) => payments.end(each, true))).toEqual([false, true, false])
+})
+
+test('a donation earns nothing, and neither does what is refunded', () => {
+  const { orders, payments, order, begin } = unpaidOrder()
+  const food = order.bill.total
+  orders.setDonation(order, 500)
+  payments.end(begin('WXPAY'), true)
+  expect(spentOn(order)).toBe(food)
+  order.refunds.push({ amount: food + 500 } as Order['refunds'][number])
+  expect(spentOn(order)).toBe(0)
 })
 
 test('a refund goes back the way it came, and ends at what was paid', () => {

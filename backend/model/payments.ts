@@ -3,7 +3,7 @@ import type { Order, Orders } from './orders'
 
 /** The payment system: what members hold in stored value, the payments under way, and the books. All in fen. */
 
-export interface Wallet {
+interface Wallet {
   balance: number
   giftCard: number
   /** What an employer has given for meals. */
@@ -60,7 +60,7 @@ export interface Attempt {
 }
 
 /** Money that has moved; what went back has a negative amount. */
-export interface Charge {
+interface Charge {
   orderId: string
   channel: string
   amount: number

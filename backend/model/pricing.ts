@@ -1,8 +1,8 @@
+import { sumOf } from '@/common/base-core/number'
 import type { DiscountInfo, DiscountTip } from '@/qv/ordering/wire/cart'
 import { COLLECT_TYPE, DISCOUNT_TYPE, PAYLOAD_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart, CartLine } from './carts'
 import type { Chain } from './chain'
-import { sumOf } from './dishLines'
 import type { Member } from './members'
 import type { Coupon } from './offers/couponCatalogue'
 import {

@@ -1,5 +1,7 @@
+import { toFen } from '@/common/base-core/number'
 import type { Deal, Dish, DishKind, RoundPlan } from './dishes'
 import * as dishes from './dishes'
+import { setMeals } from './setMeals'
 
 /** One decision about a dish, such as its size; the first option is the usual one. */
 export interface Choice {
@@ -73,20 +75,18 @@ export interface Menu {
   products: Product[]
 }
 
-export const fen = (yuan: number) => Math.round(yuan * 100)
-
 const choice = (id: string, name: string, options: [name: string, surcharge?: number][]): Choice => ({
   id,
   name,
   options: options.map(([option, surcharge = 0], index) => ({
     id: `${id}${index + 1}`,
     name: option,
-    surcharge: fen(surcharge),
+    surcharge: toFen(surcharge),
   })),
 })
 
 const extras = (...items: [linkId: string, name: string, price: number][]): Extra[] =>
-  items.map(([linkId, name, price]) => ({ linkId, name, price: fen(price) }))
+  items.map(([linkId, name, price]) => ({ linkId, name, price: toFen(price) }))
 
 const size = choice('size', '尺寸', [['9寸'], ['12寸', 35]])
 const crust = choice('crust', '饼底', [['手拍'], ['薄脆'], ['芝心', 12]])
@@ -120,7 +120,7 @@ const ways: Partial<Record<DishKind, { choices?: Choice[]; extras?: Extra[] }>> 
 /** The classes of the menu and the kind of dish in each; only the first mixes them. */
 const plans: (MenuClass & { kind?: DishKind; dishes: Dish[] })[] = [
   { id: '101', name: '当季新品', dishes: dishes.seasonal },
-  { id: '102', name: '超值套餐', kind: 'meal', dishes: dishes.setMeals },
+  { id: '102', name: '超值套餐', kind: 'meal', dishes: setMeals },
   { id: '103', name: '双拼比萨', kind: 'halves', dishes: dishes.halfAndHalf },
   { id: '104', name: '招牌比萨', kind: 'pizza', dishes: dishes.pizzas },
   { id: '105', name: '意面', kind: 'pasta', dishes: dishes.pastas },
@@ -144,7 +144,7 @@ const listed = plans.flatMap(({ id, kind, dishes }) =>
     classId: id,
     kind,
     name,
-    price: fen(price),
+    price: toFen(price),
   })),
 )
 
@@ -187,7 +187,7 @@ function roundsOf({ holds = [], rounds, always = [] }: NonNullable<Dish[3]>): Ro
       merger,
       classId: main.id,
       dishes: dishes.map(({ linkId }) => linkId),
-      included: fen(included[kinds[0]]!),
+      included: toFen(included[kinds[0]]!),
     }
   })
   return [...open, ...fixed].map((round, index) => ({ id: String(index + 1), ...round }))
@@ -195,7 +195,7 @@ function roundsOf({ holds = [], rounds, always = [] }: NonNullable<Dish[3]>): Ro
 
 /** What lies on a pizza can be taken off or doubled. */
 const recipeOf = (contents: string): Extra[] =>
-  contents.split('、').map((name, index) => ({ linkId: `910${index + 1}`, name, price: fen(6), usual: 1 }))
+  contents.split('、').map((name, index) => ({ linkId: `910${index + 1}`, name, price: toFen(6), usual: 1 }))
 
 function extrasOf(kind: DishKind, contents: string): Extra[] {
   const recipe = kind === 'pizza' ? recipeOf(contents) : []
@@ -217,9 +217,9 @@ function productOf(
     kind,
     name,
     contents,
-    price: fen(price),
-    formerPrice: kind === 'meal' ? boughtSingly : details.formerPrice && fen(details.formerPrice),
-    memberPrice: details.memberPrice && fen(details.memberPrice),
+    price: toFen(price),
+    formerPrice: kind === 'meal' ? boughtSingly : details.formerPrice && toFen(details.formerPrice),
+    memberPrice: details.memberPrice && toFen(details.memberPrice),
     label: details.label,
     hotness: details.hotness ?? 0,
     picture: `/pictures/${kind}/${linkId}.svg`,

@@ -15,7 +15,7 @@ export interface PrepaidCard {
   limit: number
 }
 
-export interface CardOrder {
+interface CardOrder {
   id: string
   member: Member
   card: PrepaidCard

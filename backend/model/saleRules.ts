@@ -49,7 +49,11 @@ export function menuAt(chain: Chain, store: Store, time: number) {
   const clock = new Date(time).toTimeString().slice(0, 5)
   const dayPart = store.dayParts.find(({ from, to }) => from <= clock && clock < to)?.name
   const menu = chain.menu(store)
-  const classes = menu.classes.filter((each) => !each.dayPart || each.dayPart === dayPart)
+  // What is only sold at this hour comes first.
+  const classes = [
+    ...menu.classes.filter((each) => each.dayPart && each.dayPart === dayPart),
+    ...menu.classes.filter((each) => !each.dayPart),
+  ]
   const listed = new Set(classes.map(({ id }) => id))
   return {
     classes,

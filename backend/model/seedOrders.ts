@@ -1,6 +1,7 @@
+import { day, minute } from '@/common/base-core/utilities/durations'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { addressRecord } from '../api/storeRecords'
-import { cancelOrder, refundPieces } from './afterSales'
+import { cancelOrder, NO_REASON, refundPieces } from './afterSales'
 import { emptyCart, fillCart } from './carts'
 import type { Chain } from './chain'
 import type { Member } from './members'
@@ -8,9 +9,6 @@ import { type Order, type Stage, timeToPay } from './orders'
 import { priceCart } from './pricing'
 import { standardMenu } from './products'
 import { findStore } from './storeRules'
-
-const minute = 60_000
-const day = 24 * 60 * minute
 
 export interface OrderSketch extends Pick<Order, 'retail' | 'invoice'> {
   kind: Order['kind']
@@ -29,6 +27,9 @@ export interface OrderSketch extends Pick<Order, 'retail' | 'invoice'> {
   benefits?: boolean
   /** The dishes that were given back an hour after the order. */
   refunded?: string[]
+  refundReason?: string
+  /** The reason of an appeal that was filed an hour after the order. */
+  appealed?: string
 }
 
 /** Enters an order as if the member had placed it through the app. */
@@ -64,8 +65,13 @@ export function seedOrder(chain: Chain, member: Member, sketch: OrderSketch): Or
   if (sketch.refunded) {
     const lines = order.bill.lines.filter(({ made }) => sketch.refunded?.includes(made.product.name))
     const pieces = Object.fromEntries(lines.map(({ id, quantity }) => [id, quantity]))
-    refundPieces(chain, order, { pieces, reason: '餐品撒漏', at: placedAt + 60 * minute })
+    refundPieces(chain, order, {
+      pieces,
+      reason: sketch.refundReason ?? '餐品撒漏',
+      at: placedAt + 60 * minute,
+    })
   }
+  if (sketch.appealed) order.appeal = { reason: sketch.appealed, at: placedAt + 60 * minute }
   return order
 }
 
@@ -77,6 +83,10 @@ const meals = [
   ['鲜虾凤梨比萨', '黄金薯条', '黄金鱿鱼圈', '草莓奶昔', '芒果布丁', '罗宋汤'],
 ]
 const invoices: Record<number, Order['invoice']> = { 3: 'underWay', 6: 'issued', 9: 'byHand', 12: 'reversed' }
+const turnedDown: Record<number, Partial<OrderSketch>> = {
+  4: { refunded: ['罗宋汤'], refundReason: NO_REASON },
+  5: { paysLater: true, appealed: NO_REASON },
+}
 const kinds = ['delivery', 'takeout', 'table'] as const
 
 /** How long after its placing an order has just reached each stage. */
@@ -135,6 +145,7 @@ export function seedOrders(chain: Chain) {
       dishes: meals[index % meals.length],
       age: (1 + index * 3) * day + index * 17 * minute,
       invoice: invoices[index],
+      ...turnedDown[index],
     })),
     { kind: 'takeout', dishes: ['西冷牛排', '西冷牛排'], age: 68 * day, retail: 'single' },
     { kind: 'delivery', dishes: meals[2], age: 75 * day, retail: 'groupBuy' },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { timeOf } from '@/qv/stores/core/clock'
+import { timeOf } from '@/common/base-core/utilities/clock'
 import { bookingFault, bookingRanges, findStore, isOpenAt } from './storeRules'
 import { createStores } from './stores'
 

@@ -1,3 +1,5 @@
+import { asClock } from '@/common/base-core/number'
+import { daysBetween, minutesOf } from '@/common/base-core/utilities/clock'
 import { type LatLng, metresBetween } from '@/platform/geo'
 import { cityAt } from './cities'
 import { openSpans, type Store } from './stores'
@@ -18,12 +20,7 @@ const leadMinutes = { 1: 45, 2: 15 }
 /** A slot that was the first when it was chosen can still be ordered for, until it is this near. */
 const shortestNotice = 5 * 60_000
 
-const minutesOf = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clock.slice(3))
-const clockOf = (minutes: number) =>
-  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
 const minuteOfDay = (time: number) => new Date(time).getHours() * 60 + new Date(time).getMinutes()
-const midnightOf = (time: number) => new Date(time).setHours(0, 0, 0, 0)
-const daysFrom = (now: number, time: number) => Math.round((midnightOf(time) - midnightOf(now)) / 86_400_000)
 
 /** A store by its own code or by that of its dessert counter. */
 export const findStore = ({ stores }: HasStores, code: unknown): Store | undefined =>
@@ -32,7 +29,7 @@ export const findStore = ({ stores }: HasStores, code: unknown): Store | undefin
 export const isAllDay = ({ opens, closes }: Store) => opens === '00:00' && closes === '24:00'
 
 export function isWithinHours(store: Store, time: number): boolean {
-  const clock = clockOf(minuteOfDay(time))
+  const clock = asClock(minuteOfDay(time))
   return openSpans(store).some(([from, to]) => from <= clock && clock < to)
 }
 
@@ -79,7 +76,7 @@ export function bookingRanges(store: Store, saleMode: SaleMode, now: number): st
     slotSpans(store, day, saleMode)
       .map(([first, last]) => [Math.max(first, soonest - day * 1440), last])
       .filter(([first, last]) => first <= last)
-      .map((range) => range.map(clockOf).join('-')),
+      .map((range) => range.map(asClock).join('-')),
   )
 }
 
@@ -91,10 +88,10 @@ export function bookingFault(
   now: number,
 ): undefined | 'outOfHours' | 'full' {
   if (!time) return isOpenAt(store, now) ? undefined : 'outOfHours'
-  const [day, minute] = [daysFrom(now, time), minuteOfDay(time)]
+  const [day, minute] = [daysBetween(now, time), minuteOfDay(time)]
   const offered = slotSpans(store, day, saleMode).some(([first, last]) => first <= minute && minute <= last)
   if (!offered || time < now + shortestNotice) return 'outOfHours'
-  return store.fullTimes[day]?.includes(clockOf(minute)) ? 'full' : undefined
+  return store.fullTimes[day]?.includes(asClock(minute)) ? 'full' : undefined
 }
 
 /** Minutes from the order to the door. */

@@ -1,3 +1,4 @@
+import { clamp } from '@/common/base-core/number'
 import { type LatLng, metresBetween } from '@/platform/geo'
 import { cities } from './cities'
 import { oneOf, seeded } from './random'
@@ -51,7 +52,7 @@ export function blockUse(east: number, north: number): BlockUse {
 }
 
 /** A river, or a lake as a very short and wide one; its width in metres. */
-export interface Water {
+interface Water {
   width: number
   course: LatLng[]
 }
@@ -96,7 +97,7 @@ export const waters = cities.flatMap(({ name, latitude, longitude }): Water[] =>
 function metresToLine(point: LatLng, from: LatLng, to: LatLng): number {
   const [north, east] = [to.latitude - from.latitude, to.longitude - from.longitude]
   const along = (point.latitude - from.latitude) * north + (point.longitude - from.longitude) * east
-  const part = Math.min(1, Math.max(0, along / (north ** 2 + east ** 2)))
+  const part = clamp(along / (north ** 2 + east ** 2), 0, 1)
   return metresBetween(point, {
     latitude: from.latitude + north * part,
     longitude: from.longitude + east * part,

@@ -1,3 +1,5 @@
+import { clamp } from '@/common/base-core/number'
+
 /** The small pictures beside a product's name, and the words on a banner. */
 
 const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
@@ -32,7 +34,7 @@ const chilli = (colour: string) =>
 export function drawHotness(level: number, large: boolean): string {
   const shape = chilli(['#f5823a', '#e5432f', '#b81620'][level - 1] ?? '#e5432f')
   if (!large) return svg(28, 28, shape)
-  const count = Math.min(3, Math.max(1, level || 1))
+  const count = clamp(level || 1, 1, 3)
   const row = Array.from(
     { length: count },
     (_, index) =>

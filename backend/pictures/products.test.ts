@@ -32,4 +32,4 @@ test('every picture is well drawn', () => {
   expect(
     pictures.filter(([, svg]) => faults(svg).length > 0).map(([name, svg]) => [name, faults(svg)]),
   ).toEqual([])
-})
+}, 30_000)

@@ -79,23 +79,37 @@ export function drawTopping(linkId: string): string {
   return canvas.svg(160, 124)
 }
 
-/** Some dishes on a coloured ground; whoever shows it writes on its left. */
+/** The dishes of the banners that name some, from the left. */
+const featured = new Map([
+  ['seasonal', ['10106', '10102', '10108']],
+  ['cube-new', ['10106', '10102', '10108']],
+  ['halves', ['10302', '10301', '10303']],
+  ['points', ['10402', '10401', '10407']],
+])
+
+/** From the right and from the top, in heights of the band; and how large. */
+const spots = [
+  [1.4, 0.38, 0.7],
+  [0.86, -0.12, 1],
+  [0.5, 0.5, 0.62],
+]
+const spotOfOne = [1.12, -0.06, 1.04]
+
+/** Some dishes on a coloured ground, or the one that the id names; whoever shows it writes on its left. */
 export function drawBanner(id: string, width: number, height: number): string {
   const canvas = new Canvas(seeded(id))
   paintGround(canvas, width, height)
-  const inviting = standardMenu.products.filter(({ kind }) =>
-    ['pizza', 'pasta', 'steak', 'salad'].includes(kind),
-  )
-  // On a tall picture the dishes keep their size, and leave room for the words.
+  const { products } = standardMenu
+  const byId = (wanted?: string) => products.find(({ linkId }) => linkId === wanted)
+  const inviting = products.filter(({ kind }) => ['pizza', 'pasta', 'steak', 'salad'].includes(kind))
+  // On a tall picture the dishes keep their size, and leave room for the words and for buttons in the corner.
   const band = Math.min(height, 300)
   const size = band / 400
-  for (const [right, top, scale] of [
-    [1.62, 0.34, 0.75],
-    [0.86, -0.12, 1],
-    [0.5, 0.5, 0.62],
-  ]) {
+  const taken = byId(id) ? [spotOfOne] : spots.slice(0, height > 400 ? 2 : 3)
+  for (const [index, [right, top, scale]] of taken.entries()) {
+    const dish = byId(featured.get(id)?.[index] ?? id) ?? oneOf(canvas.random, inviting)
     const place = `translate(${Math.round(width - right * band)} ${Math.round((height - band) * 0.7 + top * band)}) scale(${(scale * size).toFixed(3)})`
-    canvas.group(`transform="${place}"`, () => paint(canvas, oneOf(canvas.random, inviting)))
+    canvas.group(`transform="${place}"`, () => paint(canvas, dish))
   }
   return canvas.svg(width, height)
 }

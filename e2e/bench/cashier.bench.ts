@@ -1,13 +1,13 @@
 import { cashierParamsOf } from '../../backend/api/cashierRecords'
 import { seedOrder } from '../../backend/model/seedOrders'
-import { type BenchRow, type BenchTools, median } from './rows'
+import { withLateReplies } from './lateReplies'
+import type { BenchRow, BenchTools } from './rows'
 
-const runs = 5
 const member = '13800000001'
 
 /** From the tap that opens the cashier until it can be paid: its questions must not wait for each other. */
 export async function measure({ browser, url, backend }: BenchTools): Promise<BenchRow[]> {
-  const { model, trouble } = backend
+  const { model } = backend
 
   async function timeToPayable(): Promise<number> {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
@@ -35,21 +35,5 @@ export async function measure({ browser, url, backend }: BenchTools): Promise<Be
     return time
   }
 
-  const times = { quick: [] as number[], heldBack: [] as number[] }
-  for (let run = 0; run < runs; run++) {
-    times.quick.push(await timeToPayable())
-    const release = trouble.ask('/hosts/*', { delay: 100 })
-    times.heldBack.push(await timeToPayable())
-    release()
-  }
-  const usual = median(times.quick)
-  return [
-    { name: 'cashier can be paid', value: usual, unit: 'ms' },
-    {
-      name: 'the same with every reply 100 ms late',
-      value: median(times.heldBack),
-      unit: 'ms',
-      limit: usual + 250,
-    },
-  ]
+  return withLateReplies(backend, 'cashier can be paid', timeToPayable)
 }

@@ -1,10 +1,11 @@
+import { hour } from '@/common/base-core/utilities/durations'
 import { couponOf } from '../../backend/model/offers/couponCatalogue'
+import { skipGuides } from '../guides'
 import { DELIVERY_BUNDLE } from '../steps/ordering'
 import type { BenchRow, BenchTools } from './rows'
 import { lateFrames } from './scrolling'
 
 const number = '13900000100'
-const hour = 3_600_000
 
 export async function measure({ browser, url, backend: { model } }: BenchTools): Promise<BenchRow[]> {
   const { member } = model.signIn(number).session
@@ -18,6 +19,7 @@ export async function measure({ browser, url, backend: { model } }: BenchTools):
     viewport: { width: 390, height: 844 },
     reducedMotion: 'no-preference',
   })
+  await skipGuides(page)
   await page.goto(url)
   await page.evaluate((phone) => window.phone.signIn(phone), number)
   await page.evaluate((link) => window.phone.openLink(link), {

@@ -1,3 +1,4 @@
+import { skipGuides } from '../guides'
 import { mealList } from '../steps/meals'
 import { DELIVERY_BUNDLE, findDish, menuList } from '../steps/ordering'
 import { type BenchRow, type BenchTools, median } from './rows'
@@ -7,6 +8,7 @@ const frame = 1000 / 60
 /** The set meal of 6 rounds with 20 dishes each: how soon it is there, and how soon a tap shows. */
 export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]> {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
+  await skipGuides(page)
   await page.goto(url)
   await page.waitForFunction(() => window.phone)
   await page.evaluate(() => window.phone.signIn('13800000001'))

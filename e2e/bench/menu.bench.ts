@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import { skipGuides } from '../guides'
 import { DELIVERY_BUNDLE, findDish } from '../steps/ordering'
 import { compressedKilobytes, middleMean, type Opening, open } from './opening'
 import { type BenchRow, type BenchTools, median } from './rows'
@@ -69,6 +70,7 @@ export async function measure({ browser, url, backend }: BenchTools): Promise<Be
   const newPhone = () =>
     browser.newPage({ viewport: { width: 390, height: 844 }, reducedMotion: 'no-preference' })
   const [emptyPage, usualPhone, largePhone] = await Promise.all([newPhone(), newPhone(), newPhone()])
+  await Promise.all([usualPhone, largePhone].map(skipGuides))
   await emptyPage.goto(`${url}empty/`)
 
   const [empty, usual, large, heldBack]: Opening[][] = [[], [], [], []]

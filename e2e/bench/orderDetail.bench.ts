@@ -1,13 +1,13 @@
 import { seedOrderAt } from '../../backend/model/seedOrders'
 import { orderLink } from '../steps/orderDetail'
-import { type BenchRow, type BenchTools, median } from './rows'
+import { withLateReplies } from './lateReplies'
+import type { BenchRow, BenchTools } from './rows'
 
-const runs = 5
 const member = '13800000001'
 
 /** From the link until status and lines are there: nothing around the order may be waited for. */
 export async function measure({ browser, url, backend }: BenchTools): Promise<BenchRow[]> {
-  const { model, trouble } = backend
+  const { model } = backend
 
   async function timeToOrder(): Promise<number> {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
@@ -28,21 +28,5 @@ export async function measure({ browser, url, backend }: BenchTools): Promise<Be
     return time
   }
 
-  const times = { quick: [] as number[], heldBack: [] as number[] }
-  for (let run = 0; run < runs; run++) {
-    times.quick.push(await timeToOrder())
-    const release = trouble.ask('/hosts/*', { delay: 100 })
-    times.heldBack.push(await timeToOrder())
-    release()
-  }
-  const usual = median(times.quick)
-  return [
-    { name: "an order's status and lines are shown", value: usual, unit: 'ms' },
-    {
-      name: 'the same with every reply 100 ms late',
-      value: median(times.heldBack),
-      unit: 'ms',
-      limit: usual + 250,
-    },
-  ]
+  return withLateReplies(backend, "an order's status and lines are shown", timeToOrder)
 }

@@ -1,5 +1,5 @@
 import type { FrameLocator } from 'playwright-core'
-import { standardMenu } from '../../backend/model/products'
+import { linkIdOf } from '../../backend/testing/linkIdOf'
 import type { Phone } from '../phone'
 
 export const cartBar = (app: FrameLocator) => app.getByRole('region', { name: '购物车栏' })
@@ -21,6 +21,6 @@ export async function openCart(app: FrameLocator) {
 
 /** The dish runs out in every store. */
 export function sellOut({ server }: Phone, dish: string) {
-  const { linkId } = standardMenu.products.find(({ name }) => name === dish)!
+  const linkId = linkIdOf(dish)
   for (const store of server.backend.model.stores) store.soldOut.add(linkId)
 }

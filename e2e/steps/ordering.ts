@@ -1,4 +1,4 @@
-import type { FrameLocator } from 'playwright-core'
+import type { FrameLocator, Locator } from 'playwright-core'
 import type { Phone } from '../phone'
 
 export const DELIVERY_BUNDLE = 'qv_mube_newinfra'
@@ -31,10 +31,11 @@ export async function followMenuLink(phone: Phone, { member, takeout, place, par
   return phone.bundle(DELIVERY_BUNDLE)
 }
 
-/** Opens the menu and waits for its products. In carry-out the food is to be packed. */
+/** Opens the menu and waits for its products and bars. In carry-out the food is to be packed. */
 export async function openMenu(phone: Phone, entry: MenuEntry = {}): Promise<FrameLocator> {
   const app = await followMenuLink(phone, entry)
   await menuList(app).getByRole('group').first().waitFor()
+  await phone.atRest()
   if (entry.takeout) {
     const packed = app.getByRole('button', { name: '打包带走' })
     const confirm = app.getByRole('button', { name: '确认餐厅' })
@@ -67,13 +68,17 @@ export async function findDish(app: FrameLocator, name: string) {
   return menuList(app).getByRole('group', { name, exact: true }).first()
 }
 
+/** Taps, and waits until the server has changed the cart. */
+export async function changeCart({ page }: Phone, target: Locator) {
+  const answered = page.waitForResponse('**/api/v2/cart/confirm*')
+  await target.tap()
+  await (await answered).finished()
+}
+
 /** Adds a dish that has nothing to choose, waiting each time for the server's answer. */
-export async function addDish({ page }: Phone, app: FrameLocator, name: string, times = 1) {
+export async function addDish(phone: Phone, app: FrameLocator, name: string, times = 1) {
   const card = await findDish(app, name)
-  for (let added = 0; added < times; added++) {
-    const answered = page.waitForResponse('**/api/v2/cart/confirm*')
-    await card.getByRole('button', { name: /增加|起购/ }).tap()
-    await (await answered).finished()
-  }
+  for (let added = 0; added < times; added++)
+    await changeCart(phone, card.getByRole('button', { name: /增加|起购/ }))
   return card
 }

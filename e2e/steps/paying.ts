@@ -9,9 +9,11 @@ type SheetAnswer = '支付成功' | '支付失败' | '放弃支付' | '没有回
 
 export const payButton = (app: FrameLocator) => app.getByRole('button', { name: /^(确认|余额|还需)支付/ })
 
-/** Waits until the cashier has made its first selection. */
-export const cashierIsReady = (app: FrameLocator) =>
-  payButton(app).and(app.locator(':not([aria-disabled=true])')).waitFor()
+/** Waits until the cashier has made its first selection, and its rows have stopped moving. */
+export async function cashierIsReady(app: FrameLocator) {
+  await payButton(app).and(app.locator(':not([aria-disabled=true])')).waitFor()
+  await app.locator('[aria-label=支付方式列表][aria-busy=true]').waitFor({ state: 'detached' })
+}
 
 /** On the name: the notice under the balance takes taps for itself. */
 export const tapPayType = (app: FrameLocator, name: string) => app.getByText(name, { exact: true }).tap()

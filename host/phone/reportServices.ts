@@ -3,7 +3,10 @@ import { record } from './log'
 
 type Services = Pick<HostModules, 'TalkingDataService' | 'TrackingService' | 'RNOrucX23' | 'RNAdhoc'>
 
-const inNoExperiment = async <Value>(_name: string, fallback: Value) => fallback
+/** The experiments in whose group this phone is. */
+const flags: Record<string, unknown> = { NewStorePage: 1 }
+
+const readFlag = async <Value>(name: string, fallback: Value) => (flags[name] ?? fallback) as Value
 
 /** Whatever would go to analytics goes to the phone's log. */
 export const reportServices: Services = {
@@ -24,20 +27,20 @@ export const reportServices: Services = {
   },
   RNOrucX23: { log: async (code, content) => record('error', String(code), content) },
   RNAdhoc: {
-    getFlag: inNoExperiment,
-    getNumberFlag: inNoExperiment,
-    getStringFlag: inNoExperiment,
-    getBooleanFlag: inNoExperiment,
-    getFlagFast: inNoExperiment,
-    asynchronousGetFlag: inNoExperiment,
-    asynchronousGetNumberFlag: inNoExperiment,
-    asynchronousGetStringFlag: inNoExperiment,
-    asynchronousGetBooleanFlag: inNoExperiment,
+    getFlag: readFlag,
+    getNumberFlag: readFlag,
+    getStringFlag: readFlag,
+    getBooleanFlag: readFlag,
+    getFlagFast: readFlag,
+    asynchronousGetFlag: readFlag,
+    asynchronousGetNumberFlag: readFlag,
+    asynchronousGetStringFlag: readFlag,
+    asynchronousGetBooleanFlag: readFlag,
     track: async (name, value) => record('experiment', name, { value }),
     trackWithAttribute: async (name, value, attributes) => record('experiment', name, { value, attributes }),
     addUserAttribute: async (name, value) => record('experiment', 'addUserAttribute', { [name]: value }),
-    getCurrentExperiments: async () => [],
-    isJoinedExperimentByFlagName: async () => false,
+    getCurrentExperiments: async () => Object.keys(flags),
+    isJoinedExperimentByFlagName: async (name) => name in flags,
     getClientId: async () => 'development-phone',
   },
 }

@@ -1,3 +1,6 @@
+import { useEffect } from 'react'
+import { useLatest } from './useLatest'
+
 type Handler = (...args: any[]) => unknown
 
 /** Named events inside one bundle: whoever listens is called in the order of listening. */
@@ -47,3 +50,9 @@ export class EventCenter {
 }
 
 export const eventCenter = new EventCenter()
+
+/** Listens on the bundle's event centre while the component is there. */
+export function useEvent<Payload>(name: string, listener: (payload: Payload) => unknown) {
+  const latest = useLatest(listener)
+  useEffect(() => eventCenter.addEventListener(name, (payload) => latest.current(payload)).remove, [name])
+}

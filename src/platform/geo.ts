@@ -21,3 +21,9 @@ export function toLatLng(latitude: unknown, longitude: unknown): LatLng | undefi
   const position = { latitude: Number(latitude), longitude: Number(longitude) }
   return position.latitude && position.longitude ? position : undefined
 }
+
+/** "860m", and from a kilometre on "1.5km". */
+export function distanceText(metres: number): string {
+  const whole = Math.round(metres)
+  return whole < 1000 ? `${whole}m` : `${(whole / 1000).toFixed(1)}km`
+}

@@ -20,6 +20,11 @@ export function hideKeyboard() {
   if (typeof document !== 'undefined') (document.activeElement as HTMLElement | null)?.blur?.()
 }
 
+/** Scrolls the text field in use to the middle of what is left of its list. */
+export function showFieldInUse() {
+  document.activeElement?.scrollIntoView({ block: 'center' })
+}
+
 /**
  * How far a view at the lower edge has to rise for a keyboard of this height to leave the text field in use
  * free. One with room above it rises onto the keyboard, so that what follows the field is seen as well.

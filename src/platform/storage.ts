@@ -16,13 +16,13 @@ function openStore(): Record<string, string | undefined> {
 const store = openStore()
 
 /** Undefined when the key holds nothing. */
-function read(key: string): any {
+function read(key: string): unknown {
   const text = store[prefix + key]
   return text === undefined ? undefined : JSON.parse(text)
 }
 
 /** The empty text when the key holds nothing. */
-export function getStorageSync(key: string): any {
+export function getStorageSync(key: string): unknown {
   const data = read(key)
   return data === undefined ? '' : data
 }
@@ -41,7 +41,7 @@ export function clearStorageSync(): void {
 
 interface StorageRead {
   errMsg: string
-  data: any
+  data: unknown
 }
 
 /** Fails for a key that holds nothing. */

@@ -1,10 +1,10 @@
+import { day } from '@/common/base-core/utilities/durations'
 import type { RewardTask } from '@/qv/orderDetails/wire'
 import type { Chain } from '../../model/chain'
-import { sumOf } from '../../model/dishLines'
+import { isUndone } from '../../model/offers/givingBack'
 import type { Order } from '../../model/orders'
+import { spentOn } from '../../model/spending'
 import { orderFamily, refused } from './family'
-
-const day = 24 * 3_600_000
 
 /** Coupons for the next order. */
 const secondCoupons = [
@@ -16,25 +16,24 @@ const banner = (id: string, size: string, title: string, sub: string) =>
   `/pictures/banner/${id}.svg?${size}&${new URLSearchParams({ title, sub })}`
 
 export function rewardTaskOf(chain: Chain, order: Order): RewardTask | undefined {
-  if (order.bill.total < 9900) return
+  if (spentOn(order) < 9900) return
   return {
-    rewardStatus: chain.orders.stage(order) === 'unpaid' ? 1 : 3,
+    rewardStatus: chain.orders.stage(order) === 'done' && order.paidAt ? 3 : 1,
     taskDetail: { textMessage: '单笔实付满99元，赠送双倍V金', campaignTag: 1 },
   }
 }
 
 /** What the brand offers around an order. */
 export function orderActivitiesApi(chain: Chain) {
-  const stands = (order: Order) => order.paidAt !== undefined && !order.refunds.some(({ isLast }) => isLast)
+  const stands = (order: Order) => order.paidAt !== undefined && !isUndone(chain, order)
   const codeOf = (order: Order, activityId: string) => `${order.id}${activityId}`
   const hasCoupon = (order: Order, activityId: string) =>
     order.member.coupons.some(({ code }) => code === codeOf(order, activityId))
 
   return orderFamily(chain, {
-    '/vgold/getAmount': ({ order, params }) => {
-      const kept = order.bill.total - sumOf(order.refunds, ({ amount }) => amount)
-      return { amount: String(stands(order) || params.unpaid ? Math.floor(kept / 100) : 0) }
-    },
+    '/vgold/getAmount': ({ order, params }) => ({
+      amount: String(stands(order) || params.unpaid ? Math.floor(spentOn(order) / 100) : 0),
+    }),
 
     '/activity/getDrActivityStatus': ({ order }) => [rewardTaskOf(chain, order) ?? []].flat(),
 
@@ -51,7 +50,7 @@ export function orderActivitiesApi(chain: Chain) {
         id: 'RP1001',
         title: '恭喜获得分享礼包',
         description: '分享给好友，一起领取比萨优惠券',
-        icon: banner('redPacket', 'w=520&h=300', '好友礼包', '最高可得30元'),
+        icon: banner('redPacket', 'w=520&h=190', '好友礼包', '最高可得30元'),
       }
       return { showModule: true, data: { body } }
     },
@@ -83,6 +82,7 @@ export function orderActivitiesApi(chain: Chain) {
           channels: ['Delivery', 'CarryOut', 'PreOrder'],
           validFrom: chain.now(),
           validUntil: chain.now() + 7 * day,
+          isRecalled: () => !stands(order),
         })
       return { success: true }
     },

@@ -1,11 +1,19 @@
+import { day } from '@/common/base-core/utilities/durations'
 import type { CancelReason, RefundRequest } from '@/qv/orderDetails/wire'
-import { cancelOrder, isUnderWay, piecesLeft, refundPieces, refundPriceOf } from '../../model/afterSales'
+import {
+  amountLeft,
+  cancelOrder,
+  isUnderWay,
+  piecesLeft,
+  refundPieces,
+  refundPriceOf,
+  refundsAsked,
+} from '../../model/afterSales'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'
 import { afterSalesRecords } from './afterSalesRecords'
 import { orderFamily, refused, wording } from './family'
 
-const day = 24 * 3_600_000
 const done = { success: true }
 
 const cancelReasonsOf = ({ kind }: Order): CancelReason[] => [
@@ -39,9 +47,9 @@ export function afterSalesApi(chain: Chain) {
   function checkRefundable(order: Order) {
     if (orders.stage(order) !== 'done') throw refused('订单完成后才可申请退款')
     if (order.refunds.some(({ isLast }) => isLast)) throw refused('订单已全部退款')
-    if (order.refunds.some((refund) => isUnderWay(refund, chain.now())))
+    if (refundsAsked(order).some((refund) => isUnderWay(refund, chain.now())))
       throw refused('已有退款正在处理，请稍后再试')
-    const days = order.refunds.length > 0 ? 31 : 3
+    const days = refundsAsked(order).length > 0 ? 31 : 3
     if (chain.now() > orders.timeline(order)!.done + days * day)
       throw refused('已超过售后时限，如有疑问请联系客服')
   }
@@ -65,6 +73,7 @@ export function afterSalesApi(chain: Chain) {
     '/cashier/order/verifyOrderPostVoid': ({ order }) => {
       checkRefundable(order)
       return {
+        wholeAmount: amountLeft(order),
         orderItems: order.bill.lines.map((line) => ({
           id: line.id,
           confirmQuantity: piecesLeft(order, line),

@@ -1,27 +1,50 @@
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { AfterSalesRecord, AppealStatus, RefundInfo } from '@/qv/orderDetails/wire'
-import { isUnderWay, refundPace } from '../../model/afterSales'
+import { isRefused, isUnderWay, NO_REASON, refundPace, refundsAsked } from '../../model/afterSales'
 import type { Order, Refund } from '../../model/orders'
 
 /** The restaurant answers an appeal or a complaint after this time. */
 const timeToAnswer = 120_000
 
+/** A cancellation needs nobody's consent; a refusal is the restaurant's last word, so it comes last. */
+function stepsOf(order: Order, refund: Refund): RefundInfo['steps'] {
+  const { at, channels = [], returnsCoupons } = refund
+  const end = at + refundPace.arrived
+  const asked = { title: '提交申请', desc: '您的退款申请已提交，等待餐厅确认', time: at }
+  if (isRefused(order, refund))
+    return [asked, { title: '餐厅未同意退款', desc: '餐厅未能核实退款原因，请联系客服说明情况', time: end }]
+  const back = [
+    channels.length > 0 && `款项已原路退回至${channels.join('、')}`,
+    returnsCoupons && '优惠券已退回卡包',
+  ]
+  const arrived = { title: '退款成功', desc: back.filter(Boolean).join('，'), time: end }
+  if (order.cancelled) return [{ title: '订单已取消', desc: '退款正在处理中', time: at }, arrived]
+  return [asked, { title: '餐厅同意退款', desc: '退款正在处理中', time: at + refundPace.agreed }, arrived]
+}
+
+function stateOf(
+  order: Order,
+  refund: Refund,
+  now: number,
+): { refundStatus: number; answer?: string; stateText: string } {
+  const waiting = { refundStatus: 1, stateText: '商家确认中' }
+  if (isRefused(order, refund))
+    return isUnderWay(refund, now) ? waiting : { refundStatus: 3, answer: '0', stateText: '退款未通过' }
+  if (!isUnderWay(refund, now)) return { refundStatus: 4, answer: '1', stateText: '已退款' }
+  const isAgreed = order.cancelled || now >= refund.at + refundPace.agreed
+  return isAgreed ? { refundStatus: 2, answer: '1', stateText: '退款中' } : waiting
+}
+
 export function refundRecord(order: Order, refund: Refund, now: number): RefundInfo {
-  const { amount, reason, at, pieces } = refund
-  const isAgreed = now >= at + refundPace.agreed
-  const refundChannel = [...new Set(order.payments.map(({ name }) => name))].join('+')
-  const step = (title: string, desc: string, time: number) => ({
-    title,
-    desc,
-    time: time <= now ? time : undefined,
-  })
+  const { amount, reason, pieces, channels = [] } = refund
+  const { refundStatus, answer } = stateOf(order, refund, now)
   return {
-    refundNo: `R${order.id}${order.refunds.indexOf(refund) + 1}`,
-    refundStatus: isUnderWay(refund, now) ? 1 + Number(isAgreed) : 4,
-    restaurantConfirmResultCode: isAgreed ? '1' : undefined,
+    refundNo: `R${order.id}${refundsAsked(order).indexOf(refund) + 1}`,
+    refundStatus,
+    restaurantConfirmResultCode: answer,
     refundAmount: amount,
     reason,
-    refundChannel,
+    refundChannel: channels.join('、'),
     products: order.bill.lines
       .filter(({ id }) => pieces[id])
       .map(({ id, made: { product } }) => ({
@@ -30,19 +53,16 @@ export function refundRecord(order: Order, refund: Refund, now: number): RefundI
         imageName: product.picture,
         quantity: pieces[id],
       })),
-    steps: [
-      step('提交申请', '您的退款申请已提交，等待餐厅确认', at),
-      step('餐厅同意退款', '退款正在处理中', at + refundPace.agreed),
-      step('退款成功', `款项已原路退回至${refundChannel}`, at + refundPace.arrived),
-    ],
+    steps: stepsOf(order, refund).map(({ time = 0, ...step }) => (time <= now ? { ...step, time } : step)),
   }
 }
 
 export function appealRecord({ appeal }: Order, now: number): AppealStatus | undefined {
   if (!appeal) return
   const isAnswered = now >= appeal.at + timeToAnswer
+  const answer = appeal.reason === NO_REASON ? '2' : '1'
   return {
-    messageState: isAnswered ? '1' : '0',
+    messageState: isAnswered ? answer : '0',
     createTime: formatTime(appeal.at),
     updateTime: formatTime(isAnswered ? appeal.at + timeToAnswer : appeal.at),
   }
@@ -65,12 +85,13 @@ export function afterSalesRecords(order: Order, now: number): AfterSalesRecord[]
       updateTime: isAnswered ? at + timeToAnswer : at,
     }
   })
-  const refunds = order.refunds.map(
+  const refunds = refundsAsked(order).map(
     (refund): AfterSalesRecord => ({
       key: 'refund',
       title: `退款¥${refund.amount / 100}`,
-      stateText: isUnderWay(refund, now) ? '退款中' : '已退款',
+      stateText: stateOf(order, refund, now).stateText,
       content: refund.reason,
+      refund: refundRecord(order, refund, now),
       createTime: refund.at,
       updateTime: isUnderWay(refund, now) ? refund.at : refund.at + refundPace.arrived,
     }),

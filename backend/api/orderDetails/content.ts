@@ -1,4 +1,5 @@
 import type { OrderPageContent, OtherContent } from '@/qv/orderDetails/wire'
+import { NO_REASON } from '../../model/afterSales'
 import type { Chain } from '../../model/chain'
 import { timeToAppend } from '../../model/orders'
 import { appearanceContents } from '../appearance'
@@ -23,7 +24,8 @@ const orderPage: OrderPageContent = {
     '1. 订单完成后，可在第二天起的两个自然日内申请全部或部分餐品的退款。',
     '2. 退款金额为餐品的实付金额，整单优惠按比例扣除；全部餐品退款时，包装费和外送费一并退回。',
     '3. 餐厅确认后，款项将按支付方式原路退回，到账时间以支付渠道为准。',
-    '4. 使用了银行代金券、包含捐款或赠券已使用的订单，请联系客服处理。',
+    '4. 全部餐品退款时，所用的优惠券、红包和V金一并退回；商品券在其对应餐品全部退款后退回。',
+    '5. 使用了银行代金券、包含捐款或赠券已使用的订单，请联系客服处理。',
   ].join('\n'),
   refundReasons: numbered(
     '餐品少送/漏送',
@@ -31,9 +33,9 @@ const orderPage: OrderPageContent = {
     '餐品撒漏',
     '口味或品质不佳',
     '等待时间过长',
-    '其他原因',
+    NO_REASON,
   ),
-  appealReasons: numbered('已在柜台付款', '不是我点的餐', '订单金额有误', '餐品未上齐', '其他原因'),
+  appealReasons: numbered('已在柜台付款', '不是我点的餐', '订单金额有误', '餐品未上齐', NO_REASON),
 }
 
 const tipsOf = (origin: string) => [

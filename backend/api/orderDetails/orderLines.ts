@@ -1,11 +1,13 @@
+import { sumOf } from '@/common/base-core/number'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { ORDER_ITEM_TYPE, PIZZA_CATEGORY } from '@/qv/orderDetails/model/constants'
 import type { LineExtra, OrderLine, UsedPromotion } from '@/qv/orderDetails/wire'
 import type { WireCartLine } from '@/qv/ordering/wire/cart'
 import type { ChosenItem } from '@/qv/product-detail/wire'
-import { piecesRefunded } from '../../model/afterSales'
+import { isUnderWay } from '../../model/afterSales'
 import type { Chain } from '../../model/chain'
 import { ADD_ON_ROUND, GIFT_ROUND, productIdOf } from '../../model/makeup'
+import { couponUsesOf } from '../../model/offers/givingBack'
 import type { Order } from '../../model/orders'
 import { billLines } from '../ordering/cartRecords'
 
@@ -49,6 +51,23 @@ function dishOf(chain: Chain, id: string, dish: ChosenItem, condiments = dish.co
   }
 }
 
+/** Where a coupon gives a dish with another that is bought, the order says which goes with which. */
+function discountRelationOf(order: Order, id: string): Partial<OrderLine> {
+  const { coupon, lines = [] } =
+    couponUsesOf(order).find(({ lines }) => lines.some((line) => line.id === id)) ?? {}
+  if (!coupon?.goods?.main) return {}
+  const given = lines.filter(({ made }) => made.unitPrice < made.furtherPrice)
+  const main = lines.find((line) => !given.includes(line))
+  if (main?.id === id) return { discountGuid: `coupon${id}`, discountRelFlag: 2 }
+  return main && given.some((line) => line.id === id)
+    ? { discountGuid: `coupon${main.id}`, discountRelFlag: 1 }
+    : {}
+}
+
+function labelOf({ lineKind, couponCode, price, realPrice }: WireCartLine) {
+  if (lineKind === 'food' && realPrice < price) return couponCode ? '券' : '惠'
+}
+
 function lineOf(chain: Chain, order: Order, line: WireCartLine): OrderLine {
   const { id, lineKind, promotionType, promotionCode, couponCode, superComboItems } = line
   const components = (line.mealItems ?? superComboItems)?.map((item, place) => ({
@@ -59,7 +78,7 @@ function lineOf(chain: Chain, order: Order, line: WireCartLine): OrderLine {
       netSalePrice: item.realPrice,
     }),
   }))
-  const ofBill = order.bill.lines.find((each) => each.id === id)
+  const arrived = order.refunds.filter((refund) => !isUnderWay(refund, chain.now()))
   return {
     ...dishOf(chain, id, line),
     ...(lineKind === 'discount' && { nameCN: line.promotionDescCN ?? line.nameCN }),
@@ -67,11 +86,12 @@ function lineOf(chain: Chain, order: Order, line: WireCartLine): OrderLine {
     promotionType,
     promotionCode,
     couponCode,
-    labelType: lineKind === 'food' && line.realPrice < line.price ? '惠' : undefined,
+    ...discountRelationOf(order, id),
+    labelType: labelOf(line),
     mealFlag: Boolean(components),
     mealItems: components,
     ...(superComboItems && { itemType: ORDER_ITEM_TYPE.SUPER_MEAL_ITEM, saleMode: 100 }),
-    refundQuantity: ofBill && !order.cancelled ? piecesRefunded(order, ofBill) : 0,
+    refundQuantity: order.cancelled ? 0 : sumOf(arrived, ({ pieces }) => pieces[id] ?? 0),
   }
 }
 

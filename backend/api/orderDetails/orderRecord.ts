@@ -1,18 +1,20 @@
 import { createHmac, randomBytes } from 'node:crypto'
+import { sumOf } from '@/common/base-core/number'
+import { minute } from '@/common/base-core/utilities/durations'
 import type { OrderRecord } from '@/qv/orderDetails/wire'
 import { LIGHT_TAKE_TYPE, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { seal } from '../../fieldCipher'
+import { refundsAsked } from '../../model/afterSales'
 import type { Chain } from '../../model/chain'
-import { sumOf } from '../../model/dishLines'
 import { rawStatus, statusHistory } from '../../model/orderStatus'
 import { type Order, promiseTimeOf } from '../../model/orders'
 import { riderOf } from '../../model/riders'
+import { payerOf } from '../cashierRecords'
 import { discountSummary, lightTakeType } from '../ordering/cartRecords'
 import { storeTypes } from '../storeRecords'
 import { refundRecord } from './afterSalesRecords'
 import { orderLines, transactionNoOf, usedPromotions } from './orderLines'
 
-const minute = 60_000
 const secret = randomBytes(16)
 
 export const friendTakeCodeOf = (order: Order) =>
@@ -104,7 +106,7 @@ const ofKind = { delivery: ofDelivery, takeout: ofTakeout, table: ofTable }
 export function orderRecord(chain: Chain, order: Order): OrderRecord {
   const { store, member, bill, changes } = order
   const stype = storeTypes[store.format]
-  const refund = order.refunds.at(-1)
+  const refund = refundsAsked(order).at(-1)
   const isDone = chain.orders.stage(order) === 'done'
   return {
     orderId: order.id,
@@ -129,6 +131,7 @@ export function orderRecord(chain: Chain, order: Order): OrderRecord {
     totalDiscountInfo: discountSummary(bill),
     totalFee: bill.total,
     donation: order.donation,
+    ...(order.benefitsId && payerOf(order)),
     transactionNum: order.transactionNum,
     orderExpireTime: order.expiresAt,
     orderDate: order.placedAt,

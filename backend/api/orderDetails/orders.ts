@@ -1,3 +1,4 @@
+import { minute } from '@/common/base-core/utilities/durations'
 import { metresBetween, toLatLng } from '@/platform/geo'
 import { type ModifyFields, ORDER_REFUSAL } from '@/qv/orderDetails/wire'
 import { seal } from '../../fieldCipher'
@@ -13,7 +14,6 @@ import { orderFamily, refused, unknownOrder, wording } from './family'
 import { friendTakeCodeOf, orderRecord, withSealedFields } from './orderRecord'
 import { pizzaRecords } from './pizzaRecords'
 
-const minute = 60_000
 const done = { success: true }
 
 function addressAsked({ store, address }: Order, fields: ModifyFields): Order['address'] {

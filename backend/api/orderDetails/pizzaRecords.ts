@@ -15,9 +15,9 @@ const steps = [
 ] as const
 
 const comments = [
-  '饼边金黄蓬松，芝士均匀融化，是一张出色的比萨！',
-  '馅料铺得满满当当，火候恰到好处，请趁热享用。',
-  '外形圆润完整，色泽诱人，各项指标均已达标。',
+  '饼边金黄蓬松，芝士均匀融化，非常出色！',
+  '馅料满满，火候恰到好处，请趁热享用。',
+  '外形圆润完整，色泽诱人。',
 ]
 
 const checkOf = (pizza: OrderLine, seed: string): Partial<MakingStep> => ({

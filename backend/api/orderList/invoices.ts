@@ -1,7 +1,7 @@
 import type { InvoiceStatus } from '@/qv/newOrderList/wire'
 import type { Chain } from '../../model/chain'
-import { sumOf } from '../../model/dishLines'
 import type { Order } from '../../model/orders'
+import { spentOn } from '../../model/spending'
 import { type ApiFamily, Refusal } from '../family'
 import { ownOrder } from './orders'
 
@@ -25,8 +25,7 @@ function invoiceStatus(chain: Chain, order: Order): InvoiceStatus {
   const isOff = stage === 'cancelled' || stage === 'expired'
   if (!isOff && stage !== 'done') throw notYet()
   const { resultCode, invoiceStatus } = answers[isOff ? 'cancelled' : (order.invoice ?? 'none')]
-  const kept = order.bill.total - sumOf(order.refunds, ({ amount }) => amount)
-  const invoiceAmount = Math.max(0, kept - (order.donation ?? 0))
+  const invoiceAmount = spentOn(order)
   return {
     resultCode,
     data: {

@@ -1,11 +1,10 @@
+import { day } from '@/common/base-core/utilities/durations'
 import type { MallEntry, MallPage } from '@/qv/newOrderList/wire'
 import type { Site } from '../../http'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { type ApiFamily, Refusal } from '../family'
 import { pageOf } from './orders'
-
-const day = 24 * 3_600_000
 
 /** The mall is another system; this much of it fills its tab. Prices are V-gold and fen. */
 const goods = {

@@ -1,3 +1,4 @@
+import { clamp } from '@/common/base-core/number'
 import type { OrderPage, RiderPosition, ScanPage } from '@/qv/newOrderList/wire'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
@@ -14,7 +15,7 @@ const scenes = { delivery: 'DELIVERY', takeout: 'CARRYOUT', table: 'STORE' }
 
 /** One page of a list, as a request asks for it. */
 export function pageOf<Entry>(all: Entry[], asked: unknown, size: unknown) {
-  const [pageNo, pageSize] = [Math.max(1, Number(asked) || 1), Math.min(50, Math.max(1, Number(size) || 20))]
+  const [pageNo, pageSize] = [Math.max(1, Number(asked) || 1), clamp(Number(size) || 20, 1, 50)]
   return { entries: all.slice((pageNo - 1) * pageSize, pageNo * pageSize), pageNo, pageSize }
 }
 

@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto'
 import type { IncomingHttpHeaders } from 'node:http'
+import { day } from '@/common/base-core/utilities/durations'
 import type { Questionnaire } from '@/qv/newOrderList/wire'
 import { originOf, type Site } from '../../http'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'
 
-const week = 7 * 24 * 3_600_000
+const week = 7 * day
 const address = '/hosts/survey/meal'
 
 /** For a week after a meal its customer is asked how it was. Whoever has the link may answer, once. */

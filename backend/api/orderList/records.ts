@@ -1,13 +1,13 @@
+import { sumOf } from '@/common/base-core/number'
+import { minute } from '@/common/base-core/utilities/durations'
 import type { DetailLine, OrderDetail, OrderEntry, ScanEntry } from '@/qv/newOrderList/wire'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
-import { sumOf } from '../../model/dishLines'
 import { rawStatus, statusName } from '../../model/orderStatus'
 import { type Order, promiseTimeOf } from '../../model/orders'
+import { payerOf } from '../cashierRecords'
 import { billLines } from '../ordering/cartRecords'
 import { storeTypes } from '../storeRecords'
-
-const minute = 60_000
 
 export const brandOf = ({ kind }: Order) => ({ delivery: 'QVHS', takeout: 'QVDI_CO', table: 'QVDI' })[kind]
 
@@ -94,7 +94,7 @@ export function orderDetail(chain: Chain, order: Order): OrderDetail {
     ...summary(chain, order),
     orderNo: order.transactionNum,
     systemId: order.id,
-    businessApp: brandOf(order),
+    ...payerOf(order),
     orderExpireTime: order.expiresAt,
     bookingDate: order.bookingDate || undefined,
     donation: order.donation,

@@ -1,4 +1,5 @@
 /** The app's cart and menu actions against this backend, with a network between them that a test can upset. */
+
 import { beforeEach, expect, test, vi } from 'vitest'
 import { store } from '@/common/base-core/store/store'
 import { clearStorageSync, setStorageSync } from '@/platform/storage'
@@ -25,6 +26,7 @@ import type { ItemChange } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { Chain } from '../../model/chain'
 import { standardMenu } from '../../model/products'
+import { linkIdOf } from '../../testing/linkIdOf'
 import type { Call, Refusal } from '../family'
 import { cartApi } from './carts'
 import { menuApi } from './menu'
@@ -33,9 +35,8 @@ import { submitApi } from './submit'
 
 vi.mock('@/qv/ordering/core/toastService')
 
-const idOf = (name: string) => standardMenu.products.find((product) => product.name === name)!.linkId
-const salad = idOf('凯撒沙拉')
-const fries = idOf('黄金薯条')
+const salad = linkIdOf('凯撒沙拉')
+const fries = linkIdOf('黄金薯条')
 const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ items }))
 const followCart = vi.fn(async () => {})
 const selectBookingTime = vi.fn(async () => {})
@@ -160,7 +161,7 @@ test('a move after the session has ended takes the lines along', async () => {
 
 test('a cart that the server has forgotten is made again, and the change finds its line there', async () => {
   await change(
-    { linkId: idOf('葡式蛋挞'), quantity: 2 },
+    { linkId: linkIdOf('葡式蛋挞'), quantity: 2 },
     { linkId: salad, quantity: 2 },
     { linkId: fries, quantity: 2 },
   )

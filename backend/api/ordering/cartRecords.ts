@@ -1,3 +1,4 @@
+import { sumOf } from '@/common/base-core/number'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import type {
   AppendInfo,
@@ -15,7 +16,6 @@ import {
 } from '@/qv/ordering/wire/codes'
 import type { Cart, CartLine } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import { sumOf } from '../../model/dishLines'
 import { kindOf } from '../../model/makeup'
 import type { Member } from '../../model/members'
 import { checkedOffers } from '../../model/offers/checkedOffers'

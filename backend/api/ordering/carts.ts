@@ -24,8 +24,7 @@ import { checkTime, destinationOf, packTypeOf, wishesOf } from './destinations'
 import { type OrderingCall, orderingFamily } from './family'
 
 /** The session's cart, as long as no order was made of it. */
-export const openCart = (chain: Chain, { cart }: Visit) =>
-  cart && !chain.orders.find(cart.id) ? cart : undefined
+const openCart = (chain: Chain, { cart }: Visit) => (cart && !chain.orders.find(cart.id) ? cart : undefined)
 
 /** The same for a call that cannot do without, and may name the one that it means. */
 export function cartOf(chain: Chain, visit: Visit, cartId?: string): Cart {

@@ -61,7 +61,7 @@ export const contentRecords: Record<string, ContentRecords> = {
         storeSwitch: '0',
         addMinutes: timeToAppend / 60_000,
         addRuler:
-          '支付成功后3分钟内可追加餐品。\n追加的餐品与原订单一起配送，不再收取外送费，也没有起送金额。',
+          '支付成功后3分钟内可追加餐品，预约订单以页面提示的时间为准。\n追加的餐品与原订单一起配送，不再收取外送费，也没有起送金额。',
       },
     ],
   },

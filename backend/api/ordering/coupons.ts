@@ -1,3 +1,4 @@
+import { listOf } from '@/common/base-core/utilities/listOf'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import type { Cart } from '../../model/carts'
 import type { Chain } from '../../model/chain'
@@ -15,8 +16,6 @@ import { membershipRecord } from './couponsOfCard'
 import { orderingFamily } from './family'
 
 const CANNOT_EXPAND = 101350375
-
-const listOf = <Entry>(given: Entry[] | undefined) => (Array.isArray(given) ? given : [])
 
 function heldCoupon(member: Member, key: unknown): Coupon {
   const coupon = findCoupon(member, key)

@@ -1,19 +1,18 @@
+import { sumOf } from '@/common/base-core/number'
+import { day } from '@/common/base-core/utilities/durations'
 import type { PrimeMembership } from '@/qv/ordering/wire/offers'
-import { sumOf } from '../../model/dishLines'
 import { PRIME_CARD } from '../../model/makeup'
 import { holdsCard } from '../../model/members'
 import { bannerPicture } from './banners'
 import type { Holder } from './couponRecords'
 import { productRecord, productsIn } from './menuRecords'
 
-const day = 24 * 3_600_000
-
 /** The membership card as the list of coupons tells of it: its holder's benefits, or else its advertisement. */
 export function membershipRecord({ chain, cart, member }: Holder): PrimeMembership {
   const card = {
     primeMemberTypeId: 7,
     primeName: PRIME_CARD.name,
-    recommendDetailPic: bannerPicture('card', PRIME_CARD.name, '指定餐品享会员价'),
+    recommendDetailPic: bannerPicture('card', PRIME_CARD.name, '结算时开卡 享会员价'),
     notes: ['持卡期间，指定餐品每单首份享会员价。', '会员价不与商品券同享。', '可在确认订单页开通或续费。'],
   }
   if (!holdsCard(member, chain.now())) return card

@@ -75,6 +75,6 @@ export const cubeApi = (chain: Chain) =>
       }
       // Regulars are shown what the card saves.
       const offersCard = campaign === 'products' && (customer?.level ?? 0) > 1
-      return { ...campaigns[offersCard ? 'card' : campaign](view), operationConfig: { newbieGuide: true } }
+      return campaigns[offersCard ? 'card' : campaign](view)
     },
   })

@@ -38,7 +38,7 @@ function orderingCall<Params>(chain: Chain, { params }: Call): OrderingCall<Para
     },
     get member() {
       const { customer } = this
-      if (!customer) throw loginOver()
+      if (!customer) throw new Refusal(REFUSAL.LOGIN_OVER, '请先登录')
       return customer
     },
     get knownVisit() {

@@ -1,8 +1,8 @@
+import { sumOf } from '@/common/base-core/number'
 import type { CartReply, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 import { PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { VGoldReply, VGoldRule, WirePrimeCard } from '@/qv/ordering/wire/offers'
 import { withCards } from '../../model/carts'
-import { sumOf } from '../../model/dishLines'
 import type { Member } from '../../model/members'
 import type { Customer } from '../../model/offers/coupons'
 import {

@@ -1,19 +1,19 @@
 import { describe, expect, test } from 'vitest'
+import { minute } from '@/common/base-core/utilities/durations'
 import type { DataOf, OrderingPath, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
 import { Chain } from '../../model/chain'
 import { standardMenu } from '../../model/products'
 import { findStore } from '../../model/storeRules'
+import { linkIdOf } from '../../testing/linkIdOf'
 import type { Call, Refusal } from '../family'
 import { cartApi } from './carts'
 import { menuApi } from './menu'
 import { startApi } from './start'
 import { submitApi } from './submit'
 
-const minute = 60_000
-const idOf = (name: string) => standardMenu.products.find((product) => product.name === name)!.linkId
-const dish = (name: string, quantity = 1): ItemChange => ({ linkId: idOf(name), quantity })
+const dish = (name: string, quantity = 1): ItemChange => ({ linkId: linkIdOf(name), quantity })
 
 /** A customer at home beside the first store, with a delivery cart there. */
 function customer({ phone = '13800000001', at = '2026-06-10T12:00:00' } = {}) {
@@ -95,7 +95,7 @@ test.each([
 test('a cart that moves to another store tells of what that store has run out of', () => {
   const { chain, ask, change } = customer()
   change(dish('凯撒沙拉'), dish('黄金薯条', 2))
-  findStore(chain, 'SHA003')!.soldOut.add(idOf('黄金薯条'))
+  findStore(chain, 'SHA003')!.soldOut.add(linkIdOf('黄金薯条'))
   const { cart, invalidItems } = ask('/api/v2/cart/create', { store: { storecode: 'SHA003' } }).data!
   expect(cart).toMatchObject({ orderType: 2, address: undefined, foodTotal: 3200 })
   expect(invalidItems).toMatchObject([
@@ -139,7 +139,7 @@ describe('submitting', () => {
     const { chain, member, change, submit } = customer()
     const cart = change(dish('凯撒沙拉', 2), dish('黄金薯条')).data!.cart!
     expect(submit({ ...cart, total: cart.total - 1 }).code).toBe(REFUSAL.SUBMIT_PRICE_CHANGED)
-    findStore(chain, 'SHA001')!.soldOut.add(idOf('黄金薯条'))
+    findStore(chain, 'SHA001')!.soldOut.add(linkIdOf('黄金薯条'))
     expect(submit(cart)).toMatchObject({
       code: REFUSAL.SUBMIT_OUT_OF_STOCK,
       data: { cart: { foodTotal: 6400 } },

@@ -1,3 +1,4 @@
+import { toFen } from '@/common/base-core/number'
 import type { RawChoiceLabel, RawProduct, RawRound } from '@/qv/product-detail/wire'
 import type { Chain } from '../../model/chain'
 import {
@@ -15,9 +16,10 @@ import {
   variantsOf,
   wishesOf,
 } from '../../model/makeup'
-import { fen, type Product, type Round, standardMenu } from '../../model/products'
+import { type Product, type Round, standardMenu } from '../../model/products'
 import { quantityLimits } from '../../model/saleRules'
 import type { Store } from '../../model/stores'
+import { bannerPicture } from './banners'
 
 export interface Counter {
   chain: Chain
@@ -213,7 +215,7 @@ function mealRounds(counter: Counter, meal: Product): Partial<RawProduct> {
   const limits =
     deal.kind === 'promotion'
       ? { ciMinCount: deal.minCount, ciMaxCount: deal.maxCount }
-      : { minAmount: fen(deal.from), activityType: '8', discountLabel: `${deal.discount / 10}折` }
+      : { minAmount: toFen(deal.from), activityType: '8', discountLabel: `${deal.discount / 10}折` }
   return { superComboDetail: { roundList }, ...limits }
 }
 
@@ -246,6 +248,10 @@ export function detailRecord(
   return {
     ...own,
     isHead: true,
+    // The sheet of a dish that leaves nothing to choose has room for a picture.
+    ...(product.choices.length + product.rounds.length === 0 && {
+      detailImgList: [bannerPicture(product.linkId, '当日备餐', '用心做好每一份', { w: '702', h: '380' })],
+    }),
     legal: '图片仅供参考，餐品以实物为准。',
     otherExplain: '如对海鲜、坚果、蛋奶等食材过敏，请在下单前咨询餐厅。',
   }

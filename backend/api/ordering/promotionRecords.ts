@@ -1,7 +1,8 @@
+import { toFen } from '@/common/base-core/number'
 import type { AttachPromo, Promotion, PromotionTip } from '@/qv/product-detail/wire'
 import type { Deal } from '../../model/dishes'
 import type { MadeMeal } from '../../model/mealLines'
-import { dishNamed, fen, type Product } from '../../model/products'
+import { dishNamed, type Product } from '../../model/products'
 import { type Counter, dishRecord } from './productRecords'
 
 type PromotionDeal = Extract<Deal, { kind: 'promotion' }>
@@ -25,8 +26,8 @@ export function promotionRecord(
     maxQty: number,
   ): AttachPromo => ({
     promotionCode: `${promotionCode}${code}`,
-    status: made.amount >= fen(from) ? 0 : 1,
-    conditionProductMoney: fen(from),
+    status: made.amount >= toFen(from) ? 0 : 1,
+    conditionProductMoney: toFen(from),
     maxQty,
     resultItems: names.map((name) => {
       const dish = counter.chain.product(dishNamed(name))!
@@ -35,8 +36,8 @@ export function promotionRecord(
   })
   const amountTip = (from: number, tip: PromotionTip): PromotionTip => ({
     ...tip,
-    conditionMoney: String(fen(from)),
-    ...(made.amount < fen(from) && { diffAmount: String(fen(from) - made.amount) }),
+    conditionMoney: String(toFen(from)),
+    ...(made.amount < toFen(from) && { diffAmount: String(toFen(from) - made.amount) }),
   })
   const tips = [
     // Of the discounts only the one that holds and the next are told.
@@ -66,7 +67,7 @@ export function promotionRecord(
     priceTotal: made.price,
     interfaceUnitPrice: made.listPrice,
     attachPromotion: {
-      ...promoOf('A', addOn.from, addOn.dishes, fen(addOn.price), addOn.most),
+      ...promoOf('A', addOn.from, addOn.dishes, toFen(addOn.price), addOn.most),
       attachName: '超值加价购',
       attachImagePath: counter.chain.product(dishNamed(addOn.dishes[0]))?.picture,
     },

@@ -1,3 +1,4 @@
+import { day } from '@/common/base-core/utilities/durations'
 import { COUPON_OPERATION, type CouponTerms } from '@/qv/ordering-shared/couponPrice'
 
 /** The coupons that the brand gives out. Amounts are fen. */
@@ -53,7 +54,6 @@ export interface Coupon {
 
 type Offer = Pick<Coupon, 'name' | 'rule'> & Partial<Coupon> & { days: number }
 
-const day = 24 * 3_600_000
 const anywhere = '外送、外带、堂食均可使用'
 
 const amount = (name: string, off: number, from: number, days: number, more?: Partial<Offer>): Offer => ({

@@ -4,6 +4,7 @@ import type { Cart, CartLine } from '../carts'
 import type { Chain } from '../chain'
 import type { Member } from '../members'
 import type { Coupon } from './couponCatalogue'
+import { spentCoupons } from './givingBack'
 
 /** Which coupons a member still has, and whether one holds for a cart. */
 
@@ -12,13 +13,10 @@ export const kindOfCoupon = (coupon: Coupon) => coupon.kind ?? 'amount'
 export const countOf = (coupons: Coupon[], { code }: Coupon) =>
   coupons.filter((each) => each.code === code).length
 
-/** An order spends its coupons when it is placed; one that is cancelled or never paid has spent none. */
+/** An order spends its coupons when it is placed. */
 export function usesLeft(chain: Chain, member: Member, coupon: Coupon): number {
   if (coupon.isRecalled?.()) return 0
-  const spent = chain.orders
-    .of(member)
-    .filter((order) => !['cancelled', 'expired'].includes(chain.orders.stage(order)))
-    .flatMap(({ bill }) => bill.coupons)
+  const spent = chain.orders.of(member).flatMap((order) => spentCoupons(chain, order))
   return (coupon.times ?? 1) - countOf(spent, coupon)
 }
 

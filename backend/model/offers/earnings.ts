@@ -1,5 +1,5 @@
+import { day } from '@/common/base-core/utilities/durations'
 import type { Order } from '../orders'
-import { day } from './membershipCards'
 
 /** What a member has of an order beside the food: the cards bought with it, and a higher tier. */
 

@@ -1,3 +1,4 @@
+import { day } from '@/common/base-core/utilities/durations'
 import type { Cart } from '../carts'
 import { PRIME_CARD } from '../makeup'
 import type { Member } from '../members'
@@ -39,8 +40,6 @@ export const deliveryCard: MembershipCard = {
 }
 
 export const membershipCards = [priceCard, deliveryCard]
-
-export const day = 24 * 3_600_000
 
 export const daysLeft = (card: MembershipCard, member: Member | undefined, now: number) =>
   Math.max(0, Math.ceil(((member?.[card.until] ?? 0) - now) / day))

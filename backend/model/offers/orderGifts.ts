@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto'
+import { day } from '@/common/base-core/utilities/durations'
 import type { Chain } from '../chain'
-import { sumOf } from '../dishLines'
 import type { Order } from '../orders'
+import { spentOn } from '../spending'
 import { type Coupon, couponOf } from './couponCatalogue'
 import { findCoupon, walletOf } from './coupons'
+import { isUndone } from './givingBack'
 
 /** What an order brings: coupons to claim, a lottery, and a coupon that is sent when the order is done. */
 
@@ -15,7 +17,7 @@ export const PAID_BACK = 'G1005'
 const earnedFrom: Record<string, number | undefined> = { [PRIZE]: 9900, [PAID_BACK]: 6000 }
 
 /** Gifts that have not been fetched by then are gone. */
-const timeToFetch = 7 * 24 * 3_600_000
+const timeToFetch = 7 * day
 
 export interface Lottery {
   /** Lets the lottery's page draw without a login. */
@@ -24,9 +26,8 @@ export interface Lottery {
 }
 
 export function earns(chain: Chain, order: Order, activityId: string): boolean {
-  if (['cancelled', 'expired'].includes(chain.orders.stage(order))) return false
-  if (order.refunds.some(({ isLast }) => isLast)) return false
-  return order.bill.total - sumOf(order.refunds, ({ amount }) => amount) >= (earnedFrom[activityId] ?? 0)
+  if (isUndone(chain, order)) return false
+  return spentOn(order) >= (earnedFrom[activityId] ?? 0)
 }
 
 export const canFetch = (chain: Chain, order: Order, activityId: string) =>

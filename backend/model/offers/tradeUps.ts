@@ -1,5 +1,5 @@
+import { sumOf } from '@/common/base-core/number'
 import type { CartLine } from '../carts'
-import { sumOf } from '../dishLines'
 import type { Product } from '../products'
 
 /** Small dishes at a lower price for an order that is large enough without them. Amounts are fen. */

@@ -46,7 +46,7 @@ export function deductionsOf(chain: Chain, member: Member): Deduction[] {
 }
 
 /** The dishes as charged, and what is left to pay for them after every other discount. */
-export interface Amounts {
+interface Amounts {
   foodTotal: number
   payable: number
 }

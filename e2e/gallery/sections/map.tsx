@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { Button, StyleSheet, Text, View } from 'react-native'
 import { MapView } from '@/platform/components/map/MapView'
+import { PositionDot } from '@/platform/components/map/PositionDot'
 import type { MapHandle, MapRegion } from '@/platform/components/map/types'
 
 const home = { latitude: 31.23518, longitude: 121.48042 }
@@ -18,7 +19,7 @@ export default function Maps() {
     title: store.id,
     bubble: store.id === chosen && store.id,
   }))
-  const me = { id: 'me', ...home, anchor: 'middle' as const, icon: <View style={styles.me} /> }
+  const me = { id: 'me', ...home, anchor: 'middle' as const, icon: <PositionDot /> }
   return (
     <View style={styles.page}>
       <MapView
@@ -50,12 +51,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, gap: 8, backgroundColor: '#fff' },
   large: { flex: 1 },
   small: { height: 220 },
-  me: {
-    width: 16,
-    height: 16,
-    borderRadius: 8,
-    borderWidth: 3,
-    borderColor: '#fff',
-    backgroundColor: '#2f80ed',
-  },
 })

@@ -1,10 +1,11 @@
 import { useEffect } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { loadLogin } from '@/common/auth/loadLogin'
 import { SmsVerifyHost } from '@/common/geetest/SmsVerifyHost'
 import { setUpNetwork } from '@/common/network/networkConfig'
 import { eventCenter } from '@/platform/events'
 
-setUpNetwork()
+setUpNetwork(loadLogin)
 
 const ask = () => eventCenter.trigger('geetestNeedSmsVerify', { phone: '138****8000' })
 

@@ -1,3 +1,4 @@
+import { loadLogin } from '@/common/auth/loadLogin'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { translucent } from '@/common/base-core/translucent'
@@ -7,7 +8,7 @@ import { setUpNetwork } from '@/common/network/networkConfig'
 import '@/common/tracking/analyticsConfig'
 
 export function setUp() {
-  setUpNetwork()
+  setUpNetwork(loadLogin)
   BaseApi.use(networkInterceptor)
   translucent.on()
   env.addConfig({ bundleId: [['qv', 'QV_MUBE_MKT_COUPON_GROUP']] })

@@ -1,3 +1,4 @@
+import { loadLogin } from '@/common/auth/loadLogin'
 import { env } from '@/common/base-core/env'
 import { translucent } from '@/common/base-core/translucent'
 import { BaseApi } from '@/common/network/BaseApi'
@@ -10,7 +11,7 @@ import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
 import '@/common/tracking/tracker'
 
 export function setUp() {
-  setUpNetwork()
+  setUpNetwork(loadLogin)
   BaseApi.use(networkInterceptor)
   translucent.on()
   env.addConfig({

@@ -1,3 +1,4 @@
+import { loadLogin } from '@/common/auth/loadLogin'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { translucent } from '@/common/base-core/translucent'
@@ -13,7 +14,7 @@ import { framework } from '@/platform/framework'
 import { initializePlatform } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/platform'
 
 export function setUp() {
-  setUpNetwork()
+  setUpNetwork(loadLogin)
   env.addConfig({ bundleId: [['qv', 'QV_Mube_Tableorder']], qvNewOrderListHomeKey: [['qv', ORDER_LIST_KEY]] })
   initializePlatform()
   BaseApi.use(networkInterceptor)

@@ -1,6 +1,8 @@
+import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { translucent } from '@/common/base-core/translucent'
+import { sleep } from '@/common/base-core/utilities/async'
 import { BaseApi } from '@/common/network/BaseApi'
 import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
 import { setUpNetwork } from '@/common/network/networkConfig'
@@ -15,12 +17,12 @@ import { keepRouteLabel } from './routeLabel'
 
 function toast(title: string, duration = 2000): Promise<void> {
   showToast({ title, icon: 'none', duration })
-  return new Promise((resolve) => setTimeout(resolve, duration))
+  return sleep(duration)
 }
 
 export function setUp() {
   keepRouteLabel((event, params) => tracker.trackEvent(event, params))
-  setUpNetwork()
+  setUpNetwork(() => baseAuth)
   BaseApi.use(networkInterceptor)
   env.addConfig({
     bundleId: [['qv', 'qv_mube_newinfra']],

@@ -2,6 +2,7 @@ import { env } from '@/common/base-core/env'
 import { userAuthService, userService } from '@/common/base-core/hostServices'
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import { traits } from '@/common/base-core/traits'
+import { sleep } from '@/common/base-core/utilities/async'
 import type { HalfScreenAnswer } from '@/platform/host/contract'
 import {
   asOptions,
@@ -13,7 +14,7 @@ import {
 } from './users'
 
 /** The page that asks for the login finishes its own movement before another one covers it. */
-export const pageAtRest = () => new Promise((resolve) => setTimeout(resolve, 310))
+export const pageAtRest = () => sleep(310)
 
 /** The host's full-screen login. Whatever it answers is announced. */
 export async function hostLogin(): Promise<SignedInUser | null> {

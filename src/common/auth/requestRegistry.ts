@@ -40,6 +40,8 @@ class RequestRegistry extends ServiceClient {
     toApiError(errCode, errMsg, errData)
 
   addConfig(entries: Record<string, RequestConfig>) {
+    if (!entries || Object.getPrototypeOf(entries) !== Object.prototype)
+      return console.warn('addConfig仅支持object类型数据')
     for (const [name, entry] of Object.entries(entries)) {
       if (this.apiConfig.has(name)) console.warn(`api配置项 ${name} 已存在, 已被覆盖，如果是正确覆盖请忽略`)
       this.apiConfig.set(name, entry)

@@ -1,6 +1,6 @@
 import { lazy, Suspense } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
-import { env } from '@/common/base-core/env'
+import { env, type LoadingEntry } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'
 import { layers } from '@/common/base-core/theme'
@@ -10,13 +10,6 @@ import { loadingAnimation } from './loadingAnimation'
 const AnimationView = lazy(async () => ({
   default: (await import('./animation/AnimationView')).AnimationView,
 }))
-
-interface LoadingEntry {
-  key?: string
-  iconType?: string
-  lottieUrl?: string
-  gifUrl?: string
-}
 
 /** What the configuration says of the key, or else of the first one. */
 function findEntry(key: string | undefined): LoadingEntry {

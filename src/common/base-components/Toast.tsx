@@ -75,6 +75,8 @@ const styles = StyleSheet.create({
   },
   text: {
     ...evenLines,
+    // A line ends at a comma rather than inside a word.
+    wordBreak: 'keep-all',
     paddingVertical: ypx(10),
     fontSize: ypx(14),
     lineHeight: ypx(17),

@@ -1,5 +1,6 @@
 import { useCallback, useId, useRef } from 'react'
 import type { View } from 'react-native'
+import { sleep } from '@/common/base-core/utilities/async'
 import { measureNode, type NodeLayout } from '@/platform/measure'
 
 interface Patience {
@@ -18,7 +19,7 @@ export function useLayout() {
       const layout = ref.current && measureNode(ref.current)
       if (layout && (layout.width > 0 || layout.height > 0)) return layout
       if (retries >= retryCount) throw new Error('The view is not on the screen.')
-      await new Promise((resolve) => setTimeout(resolve, retryInterval))
+      await sleep(retryInterval)
     }
   }, [])
   return { ref, domId: useId(), getLayout }

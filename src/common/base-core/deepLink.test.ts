@@ -76,6 +76,15 @@ test.each([
   expect(rebuildAction(parseUriSync(url)!)).toEqual({ url, body: {} })
 })
 
+test('a filter that only reorders keys leaves the record as it was written', () => {
+  setParseUriHook({
+    after: (_action, { query, ...link }) => ({ query: { b: query.b, a: query.a }, ...link }),
+  })
+  const action = { url: 'qvapplinkurl://t1/A/page?a=1&b=2' }
+  parseUriSync(action)
+  expect(action).toEqual({ url: 'qvapplinkurl://t1/A/page?a=1&b=2' })
+})
+
 test('what a filter makes of a link reaches whoever hands the record on', () => {
   setParseUriHook({ before: (action) => (action === 'home' ? 'qvapplinkurl://t1/A/home' : action) })
   setParseUriHook({ after: (_action, link) => (link.page === 'closed' ? null : link) })

@@ -1,8 +1,18 @@
 import { isIOS, isIPhoneX, systemInfo } from './metrics'
+import type { PageMappingRule } from './privacy'
 
 /** Candidates for one key: pairs of a selector and the value it stands for. */
 export type ConfigPairs = readonly (readonly [selector: string, value: any])[]
 type ConfigLists = Record<string, ConfigPairs>
+
+type Credentials = Record<'client_key' | 'client_sec', string>
+
+export interface LoadingEntry {
+  key?: string
+  iconType?: string
+  lottieUrl?: string
+  gifUrl?: string
+}
 
 /**
  * The keys of the configuration. A module that gives a key its candidates enters it here:
@@ -39,19 +49,21 @@ export interface Configs {
   apiSecretKey: string
 
   // Records and hooks that only the base looks into.
-  commonBaseComponentsLayout?: any
-  geetest?: any
-  gitInfo?: any
-  gitInfoCustomParams?: any
-  login?: any
-  maskJson?: any
-  mktInfo?: any
-  navigationHook?: any
-  openPageNotFoundMapping?: any
-  tdsdkInfo?: any
-  wxLoginConfig?: any
-  wxLoginEnvVersion?: any
-  zrsInfo?: any
+  commonBaseComponentsLayout?: { loading?: LoadingEntry[] }
+  /** Beside the switch, the texts of refusals by their codes. */
+  geetest?: { sdkDisabled?: boolean; [code: `${number}`]: string | undefined }
+  gitInfo?: { customFuncList?: { title: string; event: () => unknown }[] }
+  gitInfoCustomParams?: [name: string, value: unknown][]
+  login?: { md5appid?: string; [key: string]: unknown }
+  maskJson?: string
+  mktInfo: Credentials
+  /** True means that the hook has seen to the first page. */
+  navigationHook?(params: Record<string, unknown>): unknown
+  openPageNotFoundMapping?: Record<string, string | PageMappingRule>
+  tdsdkInfo?: { prefix?: string }
+  wxLoginConfig?: { appId: string; path: string; caller: string }
+  wxLoginEnvVersion?: string
+  zrsInfo: Credentials
 }
 
 /** What a build says of itself. */

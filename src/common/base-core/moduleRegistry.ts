@@ -10,6 +10,6 @@ export function register(name: string, exports: object) {
 }
 
 /** What is published under the name; undefined until that module has loaded. */
-export function getInfo<Exports = any>(name: string): Exports | undefined {
+export function getInfo<Exports = unknown>(name: string): Exports | undefined {
   return modules.get(name) as Exports | undefined
 }

@@ -3,3 +3,16 @@ export function retainPoint(value: number, decimals: number): number {
   const factor = 10 ** decimals
   return Math.round(value * factor) / factor
 }
+
+export const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value))
+
+export const sumOf = <Item>(items: readonly Item[], amount: (item: Item) => number) =>
+  items.reduce((sum, item) => sum + amount(item), 0)
+
+/** Some records give their amounts in yuan, as numbers or texts. */
+export const toFen = (yuan: number | string = 0) => Math.round(Number(yuan) * 100)
+
+export const twoDigits = (count: number) => String(count).padStart(2, '0')
+
+/** Minutes as "HH:mm", or seconds as "mm:ss". The first number counts on past 60. */
+export const asClock = (count: number) => `${twoDigits(Math.floor(count / 60))}:${twoDigits(count % 60)}`

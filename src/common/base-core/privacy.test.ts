@@ -93,7 +93,7 @@ test.each([
   ],
   ['a page that nobody has', 'pages/x', mapping, 'outNotFoundPageMap', false, null, { sid: '7' }],
   ['a word that every record knows', 'constructor', mapping, 'outNotFoundPageMap', false, null, { sid: '7' }],
-  ['no page, without a mapping', 'pages/x', '', 'undefined', true, null, { sid: '7' }],
+  ['no page, without a mapping', 'pages/x', undefined, 'undefined', true, null, { sid: '7' }],
 ])(
   'an opened path leads to %s',
   async (_case, path, configured, type, needJump, openPageName, openPageParams) => {

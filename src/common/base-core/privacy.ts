@@ -14,7 +14,7 @@ interface PrivacyRecord {
   [field: string]: any
 }
 
-interface PageMappingRule {
+export interface PageMappingRule {
   pageName?: string
   aliasParams?: Record<string, string>
   customParams?: Record<string, any>
@@ -81,7 +81,7 @@ export const privacy = {
   getOpenPageName({ path, query = {} }: OpenedPage, { pageMap }: { pageMap: Record<string, string> }) {
     const inPageMap = Object.keys(pageMap).find((name) => [path, `/${path}`].includes(pageMap[name]))
     if (inPageMap) query.pageName = inPageMap
-    const mapping: Record<string, string | PageMappingRule> | undefined = env.configs.openPageNotFoundMapping
+    const mapping = env.configs.openPageNotFoundMapping
     const key = path.replace(/^\//, '')
     // The path comes from outside, and may be a word that every record knows.
     const rule = mapping && Object.hasOwn(mapping, key) ? mapping[key] : undefined

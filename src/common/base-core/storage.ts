@@ -3,12 +3,13 @@ import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 /** The bundle's own key-value store. A read never fails. */
 export const storage = {
   /** The JSON behind the key; what is no JSON text comes as it is, and null when nothing can be read. */
-  async getStorage(key: string, fallback: unknown = '{}'): Promise<any> {
+  async getStorage<Data>(key: string, fallback: unknown = '{}'): Promise<Data | null> {
     try {
       const { data } = await getStorage({ key })
-      return fromJson(data ?? fallback, key)
+      return fromJson(data ?? fallback, key) as Data
     } catch (error) {
-      console.warn('get storage error:', error)
+      // No warning: a key that was never written ends here too.
+      console.log('get storage error:', error)
       return null
     }
   },

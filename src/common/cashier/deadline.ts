@@ -1,3 +1,5 @@
+import { asClock } from '@/common/base-core/number'
+
 /** The pay deadline in milliseconds; nothing when the order has none that can be read. */
 export function readDeadline(given: number | string | undefined): number | undefined {
   const local = typeof given === 'string' && /^(\d{4})(\d\d)(\d\d)(\d\d)(\d\d)(\d\d)$/.exec(given)
@@ -9,5 +11,5 @@ export function readDeadline(given: number | string | undefined): number | undef
 /** "mm:ss"; the minutes count on past 60. */
 export function minutesAndSeconds(time: number): string {
   const seconds = Math.max(0, Math.ceil(time / 1000))
-  return [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':')
+  return asClock(seconds)
 }

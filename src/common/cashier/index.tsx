@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
+import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { ypx } from '@/common/base-core/metrics'
@@ -51,7 +52,15 @@ function Cashier({ params }: { params: CashierParams }) {
   return (
     <BasePage
       {...frame}
-      onLeftClick={flow.back}
+      showCustomHeader
+      renderHeader={
+        <Header
+          title={frame.title}
+          backgroundColor={frame.headerBackgroundColor}
+          isRnTransparentTitle={params.statusBarTranslucent}
+          onLeftClick={flow.back}
+        />
+      }
       renderModelContent={
         <>
           <Popups visit={visit} state={state} flow={flow} />
@@ -64,8 +73,12 @@ function Cashier({ params }: { params: CashierParams }) {
         deadline={isQVDI(businessApp) ? undefined : readDeadline(orderExpireTime)}
         onTimeout={flow.noPayTimeout}
       />
-      <SubscriberMask type={noticeScenes[businessApp] ?? 'cashier'} />
-      <ScrollView showsVerticalScrollIndicator={false}>
+      {state.hasOrnaments && <SubscriberMask type={noticeScenes[businessApp] ?? 'cashier'} />}
+      <ScrollView
+        aria-label="支付方式列表"
+        aria-busy={!state.hasOrnaments}
+        showsVerticalScrollIndicator={false}
+      >
         <DonationPanel visit={visit} state={state} />
         <PayTypeGroups visit={visit} state={state} />
         <PayBarSpace state={state} />

@@ -1,7 +1,7 @@
 import { getAd4Api, payTypesJsonMgmt } from './api/payTypesJsonMgmt'
 import { priorityManager } from './api/priorityManager'
 import { businessLine, isBFH } from './businessLines'
-import { whileBusy } from './busy'
+import { hideBusy, whileBusy } from './busy'
 import type { CashierVisit } from './CashierVisit'
 import { donationService } from './donation/donationService'
 import { checkOrder } from './paying/orderStatus'
@@ -20,19 +20,36 @@ const earningVGold = ['QVHS', 'QVDI_CO', 'QVHS_CH', 'QVDI_CO_CH']
 const hasDonationCard = ({ params, state }: CashierVisit) =>
   !['orderDetail', 'orderList'].includes(params.opener ?? '') || state.donationInfo.originalValue > 0
 
-/** What the page can do without: it comes when it comes. */
-export function loadOrnaments(visit: CashierVisit) {
-  const { orderInfo, abVersion } = visit.params
-  getAd4Api(orderInfo).then((ads) => visit.set({ ads }))
-  if (hasDonationCard(visit)) {
-    donationService.getFlag(orderInfo.businessApp).then((donationShow) => visit.set({ donationShow }))
-  }
-  if (visit.state.primary !== 'cbpay') {
-    rechargeService.getMealRecharge(visit.params).then((rechargeOffers) => visit.set({ rechargeOffers }))
-  }
-  if (abVersion === '1' && earningVGold.includes(orderInfo.businessApp)) {
-    visit.service.getPreVGoldInfo(orderInfo.orderId).then((preVGold) => visit.set({ preVGold }))
-  }
+async function loadDonationConfig(visit: CashierVisit) {
+  // Once a visit: a donation that is chosen must not lose its card when the page loads again.
+  if (!hasDonationCard(visit) || visit.state.donationItems) return
+  const config = await donationService.getDonationConfig()
+  const paySwitch = donationService.getPaySwitch(config, visit.params.orderInfo.businessApp)
+  visit.set({
+    donationItems: donationService.getItems(config),
+    donationInfo: { ...visit.state.donationInfo, paySwitch },
+  })
+}
+
+async function loadDonationSwitchConfig(visit: CashierVisit) {
+  if (!hasDonationCard(visit)) return
+  const isOn = await donationService.getFlag(visit.params.orderInfo.businessApp)
+  visit.set({ donationShow: isOn || visit.state.donationInfo.value > 0 })
+}
+
+/** What the page can do without: each comes when it comes. */
+function loadOrnaments(visit: CashierVisit) {
+  const { params, service, state } = visit
+  const { orderInfo, abVersion } = params
+  const offersRecharge = state.primary !== 'cbpay' && !state.refreshPage
+  const tellsOfVGold = abVersion === '1' && earningVGold.includes(orderInfo.businessApp)
+  return Promise.all([
+    loadDonationConfig(visit),
+    getAd4Api(orderInfo).then((ads) => visit.set({ ads })),
+    offersRecharge &&
+      rechargeService.getMealRecharge(params).then((rechargeOffers) => visit.set({ rechargeOffers })),
+    tellsOfVGold && service.getPreVGoldInfo(orderInfo.orderId).then((preVGold) => visit.set({ preVGold })),
+  ])
 }
 
 async function loadBalances({
@@ -62,11 +79,11 @@ async function loadBalances({
  * Asks for all that the choice depends on, side by side, and makes the first selection. The order is asked
  * too: the caller's record of it may be older than a payment. Answers whether it is paid already.
  */
-export async function loadPayTypes(visit: CashierVisit): Promise<boolean> {
+async function loadPayTypes(visit: CashierVisit): Promise<boolean> {
   const { service, params } = visit
   const { orderInfo } = params
   const { orderId, businessApp, storeCode, goodsDetail, orderAmount } = orderInfo
-  const [sortList, payments, balances, rule, order, donationConfig] = await whileBusy(
+  const [sortList, payments, balances, rule, order] = await whileBusy(
     'normal',
     Promise.all([
       payTypesJsonMgmt.getPayTypeSortList(orderInfo),
@@ -80,25 +97,31 @@ export async function loadPayTypes(visit: CashierVisit): Promise<boolean> {
       loadBalances(visit),
       payTypesJsonMgmt.getRule(businessApp),
       checkOrder(service, orderInfo),
-      // Once a visit: a donation that is chosen must not lose its card when the page loads again.
-      hasDonationCard(visit) && !visit.state.donationItems ? donationService.getDonationConfig() : undefined,
+      // The stored values that may pay are fewer for an order with a donation.
+      visit.state.donationInfo.originalValue > 0 && loadDonationConfig(visit),
     ]),
   )
   if (order?.orderPaied) return true
 
   const isPartPaid = Number(order?.paidPart?.payAmount) < orderAmount
   const comboPayBalance = isPartPaid ? order?.paidPart : visit.state.comboPayBalance
-  const donation = donationConfig && {
-    donationItems: donationService.getItems(donationConfig),
-    donationInfo: {
-      ...visit.state.donationInfo,
-      paySwitch: donationService.getPaySwitch(donationConfig, businessApp),
-    },
-  }
-  const state = { ...visit.state, ...balances, ...donation, sortList, payments, comboPayBalance, ready: true }
+  const state = { ...visit.state, ...balances, sortList, payments, comboPayBalance, ready: true }
   const proposed = priorityManager.getPriorityPayType(businessApp, rule, getWeakPayTypes(state))
   const ids = checkDefaultPayType(state, proposed)
   visit.set({ ...state, ...withSelection(state, ids) })
   trackPageLoad(params, ids.at(-1))
   return false
+}
+
+/**
+ * Loads the page, and again after a recharge. A phone keeps only six connections to a host, so the ornaments
+ * wait for the pay types; only the donation's switch, which takes two questions, starts with them.
+ */
+export async function startUp(visit: CashierVisit, onPaid: () => void) {
+  const donationSwitch = loadDonationSwitchConfig(visit)
+  const isPaid = await loadPayTypes(visit)
+  hideBusy()
+  if (isPaid) return onPaid()
+  await Promise.all([donationSwitch, loadOrnaments(visit)])
+  visit.set({ hasOrnaments: true })
 }

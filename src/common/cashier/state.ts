@@ -41,6 +41,8 @@ export interface CashierState {
   orderInfo: OrderInfo
   /** The server's answers are in, and the first choice is made. */
   ready: boolean
+  /** Ads, offers and the donation's card have come too: the rows move no more. */
+  hasOrnaments?: boolean
   sortList: PayTypeSortEntry[]
   payments: PaymentChannel[]
   balances: Partial<Record<StoredValueCode, number>>

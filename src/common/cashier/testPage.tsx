@@ -8,6 +8,7 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
+import { sleep } from '@/common/base-core/utilities/async'
 import { hostAddress } from '@/common/network/deployment'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
 import { usePage } from '@/platform/navigation/PageContext'
@@ -34,7 +35,7 @@ const openH5Url = (url: string) =>
 
 /** For developers. A link may bring the cashier's parameters as the JSON text `params`. */
 export default function CashierTestPage() {
-  const linked: string | undefined = usePage()?.options.params
+  const linked = usePage<{ params: string }>()?.options.params
   const [heard, setHeard] = useState<string[]>([])
 
   const hear = (name: string) => (result: CashierResult) => {
@@ -60,7 +61,7 @@ export default function CashierTestPage() {
     登录: () => baseAuth.login(),
     openH5: () => openH5Url(`${hostAddress('pay', { test: true })}sample`),
     showToast: () => layoutService.toast('收银台提示'),
-    openThridPay: () => whileBusy('thirdPay', new Promise((resolve) => setTimeout(resolve, 2000))),
+    openThridPay: () => whileBusy('thirdPay', sleep(2000)),
   }
 
   return (

@@ -1,12 +1,11 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { eventCenter } from '@/platform/events'
-import { hideBusy } from './busy'
 import { CashierVisit } from './CashierVisit'
 import { EVENTNAMES } from './events'
 import type { CashierParams } from './params'
 import { PayFlow } from './paying/PayFlow'
-import { loadOrnaments, loadPayTypes } from './startUp'
+import { startUp } from './startUp'
 import { cashierTdsdk } from './tracking'
 
 /** The life of one visit: it loads with the page, again after a recharge, and ends with it. */
@@ -16,14 +15,9 @@ export function useCashier(params: CashierParams) {
   const state = useSyncExternalStore(visit.subscribe, () => visit.state)
 
   useEffect(() => {
-    async function load() {
-      const isPaid = await loadPayTypes(visit)
-      hideBusy()
-      if (isPaid) flow.alreadyPaid()
-    }
+    const load = () => startUp(visit, () => flow.alreadyPaid())
     cashierTdsdk.businessApp = visit.params.orderInfo.businessApp
     load()
-    loadOrnaments(visit)
     const recharged = eventCenter.addEventListener(EVENTNAMES.recharge_refresh_page, () => {
       visit.set({ refreshPage: true, ready: false, rechargeOffers: [] })
       load()

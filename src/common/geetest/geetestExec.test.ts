@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { loadLogin } from '@/common/auth/loadLogin'
 import { env } from '@/common/base-core/env'
 import { type ToastRecord, sequenceEventCenter as toastCenter } from '@/common/base-core/layoutService/toast'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
@@ -9,7 +10,7 @@ import type { RequestOptions } from '@/common/network/types'
 import { eventCenter } from '@/platform/events'
 import { hostModules } from '@/platform/host/bridge'
 
-setUpNetwork()
+setUpNetwork(loadLogin)
 env.init(null, { brand: 'qv', envName: 'uat' })
 
 const requestGT = vi.mocked(hostModules.GTService!.requestGT)
@@ -146,7 +147,7 @@ test('the host collects what risk control wants to know while a captcha is shown
   expect(beginReport).not.toHaveBeenCalled()
 
   env.configs.geetest = undefined
-  setUpNetwork()
+  setUpNetwork(loadLogin)
   eventCenter.trigger('envready').trigger('_geetestDidShow')
   expect(beginReport).toHaveBeenCalledOnce()
   expect(endReport).not.toHaveBeenCalled()

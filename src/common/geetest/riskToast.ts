@@ -9,7 +9,7 @@ function accountText() {
     : '抱歉，您的账号可能存在异常，请稍后再试。'
 }
 
-const texts: [key: string, text: () => string][] = [
+const texts: [key: `${number}`, text: () => string][] = [
   ['99', () => '抱歉，您的操作与活动规则不符。'],
   ['100', accountText],
   ['101', accountText],

@@ -89,7 +89,7 @@ export class BaseApi {
   }
 
   /** Sends the request and answers with the body of the reply. */
-  async exec<Body = any>(options: RequestOptions): Promise<Body> {
+  async exec<Body = unknown>(options: RequestOptions): Promise<Body> {
     const opt = this.commonOptProcess(options)
     const sets = this.getMiddlewareWithCache().flatMap(
       (each) => (typeof each === 'function' ? each(opt) : each?.fn(opt)) || [],

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { loadLogin } from '@/common/auth/loadLogin'
 import { env } from '@/common/base-core/env'
 import { type ToastRecord, sequenceEventCenter as toastCenter } from '@/common/base-core/layoutService/toast'
 import { stateTraits } from '@/common/base-core/traits'
@@ -21,7 +22,7 @@ const device = {
   currentContainerVer: '6.3',
 }
 vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue(device as never)
-setUpNetwork()
+setUpNetwork(loadLogin)
 env.init(null, { brand: 'qv', envName: 'uat' })
 
 const client = new ZrsApi('http://base/')
@@ -164,7 +165,7 @@ test('fields named in `encodeList` travel encrypted both ways', async () => {
   const encodeList = ['address.phone']
 
   const reply = await client.exec({ url: '/x', type: 'POST', params, encodeList, decodeList: ['phone'] })
-  expect(reply.data).toEqual({ name: '李雷', phone: '1' })
+  expect(reply).toHaveProperty('data', { name: '李雷', phone: '1' })
   expect(sent[0].body).toEqual({
     address: { phone: sealed('13800138000') },
     city: '上海',

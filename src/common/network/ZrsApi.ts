@@ -54,7 +54,7 @@ interface RequestPreset {
   middlewareList?: (Middleware | MiddlewareFn)[]
 }
 
-type PresetCaller = <Body = any>(
+type PresetCaller = <Body = unknown>(
   request: Partial<RequestOptions>,
   schema?: unknown,
   showBusy?: ShowBusy,
@@ -70,7 +70,7 @@ export class ZrsApi extends BaseApi {
   }
 
   /** `schema` is there for callers that pass the other arguments; nothing reads it. */
-  override async exec<Body = any>(
+  override async exec<Body = unknown>(
     options: RequestOptions,
     checkError?: CheckError,
     _schema?: unknown,
@@ -91,7 +91,7 @@ export class ZrsApi extends BaseApi {
   }
 
   /** As `exec`, and through the risk check when the request is sent with the phone's fingerprint. */
-  async execWithGee<Body = any>(
+  async execWithGee<Body = unknown>(
     options: RequestOptions,
     checkError?: CheckError,
     schema?: unknown,

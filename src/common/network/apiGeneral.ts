@@ -3,7 +3,7 @@ import type { HostUser } from '@/platform/host/contract'
 import { ServiceClient, toApiError } from './ServiceClient'
 import type { ErrorHandler, RequestOptions } from './types'
 
-interface GeneralReply<Data = any> {
+interface GeneralReply<Data = unknown> {
   /** Absent, empty or 0 in every reply that reaches a caller. */
   errCode?: string | number
   errMsg?: string
@@ -11,7 +11,7 @@ interface GeneralReply<Data = any> {
   data: Data
 }
 
-type Reply<Data = any> = Promise<GeneralReply<Data>>
+type Reply<Data = unknown> = Promise<GeneralReply<Data>>
 type Params = Record<string, any>
 type ParserGeetestParams = RequestOptions['parserGeetestParams']
 
@@ -88,7 +88,7 @@ class ApiGeneral extends ServiceClient {
     })
   }
   async wxLappPhone(token: string, encryptedData: string, iv: string, needFingerPrint?: boolean): Reply {
-    const { md5appid } = env.configs.login
+    const md5appid = env.configs.login?.md5appid
     return this.post('/wx/lapp/phone', { token, iv, encryptedData, md5appid }, { needFingerPrint })
   }
   /** Leaves `encrypted` set in the caller's record. */
@@ -112,12 +112,12 @@ class ApiGeneral extends ServiceClient {
     needFingerPrint?: boolean,
     parserGeetestParams?: ParserGeetestParams,
   ): Reply<HostUser> {
-    const { md5appid } = env.configs.login
+    const md5appid = env.configs.login?.md5appid
     const options = { needFingerPrint, parserGeetestParams, ...personal }
     return this.post('/thirdParty/douyin/loginByCode', { code, md5appid, encrypted: true }, options)
   }
   async ttLappPhone(token: string, encryptedData: string, iv: string, needFingerPrint?: boolean): Reply {
-    const { md5appid } = env.configs.login
+    const md5appid = env.configs.login?.md5appid
     const params = { token, iv, encryptedData, md5appid }
     return this.post('/thirdParty/douyin/loginByEncryptedData', params, { needFingerPrint })
   }
@@ -161,7 +161,7 @@ class ApiGeneral extends ServiceClient {
   membercodeOld(token: string, errorHandler?: ErrorHandler): Reply {
     return this.get('/crm/membercode/dynamic', { token }, { errorHandler, domainCode: 'auth' })
   }
-  getCoupon(token: string): Reply {
+  getCoupon(token: string): Reply<{ totalCount: number }> {
     const params = { token, couponStatus: '1', pageNum: 1, pageSize: 300 }
     return this.get('/crm/queryCouponByUserCode', params, { showBusy: false })
   }

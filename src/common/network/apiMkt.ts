@@ -13,7 +13,7 @@ class ApiMkt extends ServiceClient {
   protected host = () => env.configs.mktDomain
   protected checkError = (body: any) => toApiError(body.error, body.error_description, body.error_data)
 
-  override exec<Body = any>(
+  override exec<Body = unknown>(
     options: RequestOptions,
     schema?: unknown,
     showBusy?: ShowBusy,

@@ -5,10 +5,12 @@ interface Login {
   getUnionId(): Promise<unknown> | undefined
 }
 
-let findLogin: (() => Login | Promise<Login>) | undefined
+export type FindLogin = () => Login | Promise<Login>
+
+let findLogin: FindLogin | undefined
 
 /** The login sends requests itself, so it is handed to the request layer instead of being imported there. */
-export function setLogin(find: typeof findLogin) {
+export function setLogin(find: FindLogin) {
   findLogin = find
 }
 

@@ -10,7 +10,7 @@ for (const each of [encodeDataMiddleware, decodeDataMiddleware, errorCheck, show
   client.use(each)
 
 /** One call to an address as it is given: without signature, domain code or parameters added. */
-export function fetchWithErrCode<Body = any>(
+export function fetchWithErrCode<Body = unknown>(
   url: string,
   options: Partial<RequestOptions> = {},
   timeout?: number,
@@ -38,7 +38,7 @@ const asJson: Partial<RequestOptions> = {
 }
 
 /** Reads a JSON file, such as a configuration on the resource host. */
-export function fetchJSON<Content = any>(
+export function fetchJSON<Content = unknown>(
   url: string,
   options: Partial<RequestOptions> = asJson,
   timeout = 5000,

@@ -1,7 +1,7 @@
 import { type ConfigPairs, env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { geetestReporter } from '@/common/geetest/geetestReporter'
-import { setLogin } from './customer'
+import { type FindLogin, setLogin } from './customer'
 import { appClient, fieldKey, hostAddress, marketingClient } from './deployment'
 
 /** A host of the brand, and its test host in the environments that have one. */
@@ -13,11 +13,11 @@ function hostPairs(name: string, testEnvironments = ['uat', 'pet'], testName = n
 const everywhere = (value: unknown): ConfigPairs => [['', value]]
 
 /**
- * Tells the request layer where its services are. A bundle's set-up calls it before it adds pairs of its own,
- * and before `env` is ready.
+ * Tells the request layer where its services are and who knows the customer. A bundle's set-up calls it before
+ * it adds pairs of its own, and before `env` is ready.
  */
-export function setUpNetwork() {
-  setLogin(async () => (await import('@/common/auth/baseAuth')).baseAuth)
+export function setUpNetwork(findLogin: FindLogin) {
+  setLogin(findLogin)
   env.addConfig({
     baseDomain: hostPairs('login'),
     baseDomainAuth: hostPairs('login'),

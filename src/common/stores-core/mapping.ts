@@ -1,5 +1,6 @@
+import { asClock } from '@/common/base-core/number'
+import { minutesOf } from '@/common/base-core/utilities/clock'
 import { calcUtils } from '@/common/storesModules/utils/calcUtils'
-import { clockAt, minutesOf } from '@/qv/stores/core/clock'
 import type { StoreRecord, StoreSearch } from '@/qv/stores/core/wire'
 import { hasNoFixedTimeLeft } from './modeE'
 
@@ -23,9 +24,9 @@ function breakfastSpan({ dayParts }: StoreRecord) {
 /** The bookable part of what is left of today's breakfast. */
 function todaysWindow(start: number, last: number): [start: string, end: string] {
   const now = minutesToday(Date.now())
-  if (now + preparation > last) return ['', clockAt(last)]
+  if (now + preparation > last) return ['', asClock(last)]
   const first = (now >= start ? minutesToday(calcUtils.fixTime(step).getTime()) : start) + preparation
-  return first > last ? ['', ''] : [clockAt(first), clockAt(last)]
+  return first > last ? ['', ''] : [asClock(first), asClock(last)]
 }
 
 /** Changes the record itself. */
@@ -34,7 +35,7 @@ export function _mappingStore<Given extends StoreRecord | undefined>(store: Give
   const breakfast = breakfastSpan(store)
   const start = Math.max(breakfast?.from ?? 0, minutesOf(store.bookingStarttime || '00:00'))
   const end = Math.min(breakfast?.to ?? 0, minutesOf(store.bookingEndtime || '24:00'))
-  const ifServed = (minutes: number) => (start < end ? clockAt(minutes) : '')
+  const ifServed = (minutes: number) => (start < end ? asClock(minutes) : '')
 
   store.bookingInterval = step
   store.bookingFlag = '1'

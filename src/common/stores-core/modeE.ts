@@ -1,4 +1,4 @@
-import { clockOf, minutesOf } from '@/qv/stores/core/clock'
+import { clockOf, minutesOf } from '@/common/base-core/utilities/clock'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 
 /** The store is booked at fixed times only. */

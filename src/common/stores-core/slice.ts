@@ -10,9 +10,9 @@ export interface StoreSkin {
   map?: { mapTab?: string; locationImg?: string }
 }
 
-type UrlParams = Record<string, string | boolean | undefined>
+type UrlParams = Record<string, string | boolean | undefined> & { channelName?: string; scene?: string }
 
-export interface StoreModuleState {
+interface StoreModuleState {
   isLoading: boolean
   user?: HostUser | null
   skinConfig: StoreSkin
@@ -65,7 +65,7 @@ const reducer = createReducer(initialState, (builder) =>
       skinConfig: { ...state.skinConfig, ...payload },
       _skinUpdateCount: state._skinUpdateCount + 1,
     }))
-    .addCase(creators.setUrlParams, (state, { payload = {} }) => ({
+    .addCase(creators.setUrlParams, (state, { payload }) => ({
       ...state,
       urlParams: payload,
       urlParamsSession: { channelName: payload.channelName ?? state.urlParamsSession.channelName },

@@ -1,5 +1,5 @@
 import { oru } from '@/common/base-core/oru'
-import { clockOf, daysBetween, minutesOf } from '@/qv/stores/core/clock'
+import { clockOf, daysBetween, minutesOf } from '@/common/base-core/utilities/clock'
 import { fillReminder, RemindersTxt, type ReminderText } from '@/qv/stores/core/constants'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { hasNoFixedTimeLeft } from './modeE'
@@ -74,7 +74,7 @@ export function isClosed(store: MaybeStore, { stType, st = 0, mute }: Wish = {})
   return isInValidBookingTime(store, st, { mute })
 }
 
-export interface ReminderTag extends Partial<ReminderText> {
+interface ReminderTag extends Partial<ReminderText> {
   descColor?: string
   /** In the 750-wide design. */
   descSize?: string

@@ -1,6 +1,5 @@
 import { savePreloadNearStoreListData } from '@/common/base-core/shell/preload'
 import { store } from '@/common/base-core/store'
-import type { UntypedState } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
 import type { CityRecord, StoreRecord, StoreSearch } from '@/qv/stores/core/wire'
@@ -15,7 +14,7 @@ export const nearbyLoaded = '__storesModule_nearbyLoaded'
 const samePlace = 100
 
 /** What the store pages keep between them. */
-export interface StoresData {
+interface StoresData {
   location?: LatLng
   gpsCity?: CityRecord | Promise<CityRecord | undefined>
   nearby?: LatLng & { dataSet: StoreSearch }
@@ -40,7 +39,7 @@ type Preloaded = StoreSearch & { foundAt?: LatLng }
 
 /** What was loaded at the start serves one search, and none about another place. */
 function takePreloaded(position: LatLng): StoreSearch | undefined {
-  const preloaded: Preloaded | null = (store.getState() as UntypedState).preload.nearStoresData
+  const preloaded = store.getState().preload.nearStoresData as Preloaded | null
   if (!preloaded) return undefined
   store.dispatch(savePreloadNearStoreListData(null))
   return metresBetween(preloaded.foundAt ?? position, position) <= samePlace ? preloaded : undefined
@@ -79,7 +78,8 @@ export async function preloadNearStores() {
     const stores: Preloaded = { ...(await search('', foundAt)), foundAt }
     if (!data.nearby) store.dispatch(savePreloadNearStoreListData(stores))
   } catch (error) {
-    console.warn('preloadNearStores', error)
+    // No warning: a refused position ends here too, and the page tells what it lacks.
+    console.log('preloadNearStores', error)
   }
 }
 

@@ -46,7 +46,7 @@ export interface HostUser {
     emailDescription?: string
   }
   wxlapp?: { unionid?: string }
-  [field: string]: any
+  [field: string]: unknown
 }
 
 export interface HalfScreenAnswer {
@@ -322,7 +322,7 @@ export interface DeviceEvents {
   /** Show this page: the host has entered it in the route stack. */
   onNavigate: {
     index: string
-    props: Record<string, any>
+    props: Record<string, unknown>
     /** So many of the bundle's top pages went from the stack with the move; a name may stand there twice. */
     dropped?: number
   }

@@ -10,9 +10,12 @@ export interface PageScope {
 
 export const PageContext = createContext<PageScope | null>(null)
 
-/** The page that the component is drawn on; nothing for what lies on the overlay root. */
-export function usePage(): PageInstance | undefined {
-  return useContext(PageContext)?.page
+/**
+ * The page that the component is drawn on; nothing for what lies on the overlay root. A page names the
+ * parameters that it is opened with.
+ */
+export function usePage<Options = Record<string, unknown>>() {
+  return useContext(PageContext)?.page as PageInstance<Partial<Options>> | undefined
 }
 
 /** Whether the component's page is on the screen; what lies on the overlay root always is. */

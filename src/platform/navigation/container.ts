@@ -1,13 +1,13 @@
 import { findPage, type PageConfig, pageConfig, screenName } from './pages'
 
 /** One page of the stack, from the move that opens it to the one that removes it. */
-export interface PageInstance {
+export interface PageInstance<Options = Record<string, unknown>> {
   key: string
   /** The route path without its leading "/". */
   route: string
   /** The route path with its query. */
   path: string
-  options: Record<string, any>
+  options: Options
   config: PageConfig
   /** What is seen of the page calls its methods, such as the pull-down refresh. */
   component?: any

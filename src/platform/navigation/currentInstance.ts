@@ -5,12 +5,12 @@ interface RouterRecord {
   /** The route path with its query. */
   path: string
   $mubePath: string
-  params: Record<string, any>
+  params: Record<string, unknown>
 }
 
 interface AppRouter {
-  params: Record<string, any>
-  query: Record<string, any>
+  params: Record<string, unknown>
+  query: Record<string, unknown>
 }
 
 interface CurrentInstance {
@@ -23,7 +23,7 @@ interface CurrentInstance {
 let running: Pick<CurrentInstance, 'app' | 'appRouter'> = { app: undefined }
 
 /** An app says that it runs as soon as it is made, and with which parameters the phone started it. */
-export function setRunningApp(app: unknown, params: Record<string, any>) {
+export function setRunningApp(app: unknown, params: Record<string, unknown>) {
   running = { app, appRouter: { params, query: params } }
 }
 

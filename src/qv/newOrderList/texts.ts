@@ -1,3 +1,5 @@
+import { distanceText } from '@/platform/geo'
+
 /** A character counts as two units of the limit. */
 export const cutString = (text: string | undefined, limit: number): string =>
   !text || text.length * 2 <= limit ? (text ?? '') : `${text.slice(0, limit / 2)}...`
@@ -32,7 +34,4 @@ export const guid = (): string =>
     oneOf(place === 'x' ? '0123456789abcdef' : '89ab'),
   )
 
-export function riderDistanceText(metres: number): string {
-  const whole = Math.round(metres)
-  return `距您约${whole < 1000 ? `${whole}m` : `${(whole / 1000).toFixed(1)}km`}`
-}
+export const riderDistanceText = (metres: number) => `距您约${distanceText(metres)}`

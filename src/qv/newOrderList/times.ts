@@ -1,3 +1,4 @@
+import { clockOf } from '@/common/base-core/utilities/clock'
 import { formatDate, isSameDay, isTodayTime } from '@/qv/ordering-shared/dates'
 import type { Time } from './wire'
 
@@ -11,20 +12,20 @@ export function toMilliseconds(time: Time | undefined): number {
   return Date.parse(text.replace(' ', 'T').replace(/([+-]\d\d)(\d\d)$/, '$1:$2'))
 }
 
-/** Empty for what is no time. */
-export function formatTime(time: Time | undefined, pattern: string): string {
+/** Empty for what is no time. Without `keepZeros` the month "09" reads "9". */
+export function formatTime(time: Time | undefined, pattern: string, { keepZeros = true } = {}): string {
   const at = toMilliseconds(time)
-  return Number.isNaN(at) ? '' : formatDate(at, pattern)
+  const text = Number.isNaN(at) ? '' : formatDate(at, pattern)
+  return keepZeros ? text : text.replace(/\b0(\d)\b/g, '$1')
 }
 
 /** When the food is expected: a window where there is one, else today's time or another day's date. */
 export function getBookingDate(day?: Time, from?: Time, to?: Time): string {
   const [start, end] = [toMilliseconds(from || day), toMilliseconds(to || day)]
   if (Number.isNaN(start + end)) return ''
-  const clock = (time: number) => formatDate(time, 'HH:mm')
-  if (from || to) return `${clock(start)}-${isSameDay(start, end) ? '' : '明天'}${clock(end)}`
+  if (from || to) return `${clockOf(start)}-${isSameDay(start, end) ? '' : '明天'}${clockOf(end)}`
   const date = new Date(end)
-  return isTodayTime(end) ? `今天${clock(end)}` : `${date.getMonth() + 1}月${date.getDate()}号`
+  return isTodayTime(end) ? `今天${clockOf(end)}` : `${date.getMonth() + 1}月${date.getDate()}号`
 }
 
 export function isWithinThreeMonths(time: Time | undefined): boolean {

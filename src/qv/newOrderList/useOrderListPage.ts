@@ -1,11 +1,11 @@
 import { useEffect, useMemo } from 'react'
 import { tabBarService } from '@/common/base-core/hostServices'
+import { useEvent } from '@/platform/events'
 import { useDidHide, usePage, usePageVisible } from '@/platform/navigation/PageContext'
 import { EVENTS } from './constants'
 import { closeList, getData, listRefresh } from './state/loading'
 import { type PageParams, readPageParams } from './state/pageParams'
 import { orderListState } from './state/slice'
-import { useEvent } from './useEvent'
 
 /** A bundle may have two of these pages in its stack; the one slice serves the page that is seen. */
 const ownsSlice = (params: PageParams) => orderListState().pageParams === params

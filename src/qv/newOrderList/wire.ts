@@ -170,6 +170,8 @@ export interface OrderDetail {
   orderNo?: string
   status?: number | string
   businessApp?: string
+  /** Who the customer is to the benefits platform that the order came through. */
+  openId?: string
   storeCode?: string
   systemId?: string
   itemCount?: number

@@ -177,6 +177,9 @@ export interface OrderRecord {
   totalDiscountInfo?: TotalDiscountInfo
   totalFee: number
   donation?: number
+  /** Only of an order that came through a benefits platform: its business line, and who the customer is there. */
+  businessApp?: string
+  openId?: string
   payType?: number
   transactionNum?: string
   /** Until when it can be paid. */
@@ -401,6 +404,7 @@ export interface AfterSalesRecord {
   content: string
   /** The restaurant's answer. */
   reply?: string
+  refund?: RefundInfo
   createTime: number
   updateTime: number
 }
@@ -474,7 +478,8 @@ export interface OrderCalls {
   '/cashier/order/cancel': Call<OfOrder & { cancelReasonCode?: string; cancelReason?: string }, Done>
   '/cashier/order/verifyOrderPostVoid': Call<
     OfOrder & { orderItems: { id: string; linkId: string; linkName: string; applyQuantity: number }[] },
-    { orderItems: Refundable[] }
+    /** `wholeAmount` goes back with the last dish: fees and cards are in it. */
+    { orderItems: Refundable[]; wholeAmount?: number }
   >
   '/cashier/order/refund': Call<OfOrder & RefundRequest, Done>
   '/order/appeal': Call<OfOrder & { reason: string }, Done>

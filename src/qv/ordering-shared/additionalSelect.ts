@@ -21,7 +21,7 @@ interface SelectItem extends Omit<MealItem, 'discountGuid' | '_origRoundId'> {
   linkId: string
 }
 
-export interface PromotionChoice {
+interface PromotionChoice {
   promotionCode: string
   stepLevel?: number
   selectItems: SelectItem[]

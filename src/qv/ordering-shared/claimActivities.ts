@@ -21,7 +21,7 @@ export interface ClaimCoupon {
 }
 
 /** An offer, or what claiming it gave. */
-export interface ClaimData<Coupon> {
+interface ClaimData<Coupon> {
   couponInfo?: Coupon
   level?: string
   gold?: number
@@ -47,7 +47,7 @@ interface RawClaimBundle<Coupon> {
   subItems?: RawClaimSubItem<Coupon>[]
 }
 
-export interface RawClaimDisplay<Coupon> {
+interface RawClaimDisplay<Coupon> {
   campaignCode?: string
   displayNumber?: DisplayNumber
   display?: { displayType?: string }
@@ -64,13 +64,13 @@ export interface RawClaimGroup<Coupon> {
   displays?: RawClaimDisplay<Coupon>[]
 }
 
-export interface ClaimSource<Coupon> {
+interface ClaimSource<Coupon> {
   couponInfo: Partial<Coupon>
   displayContent?: ClaimData<Coupon>
   award?: ClaimData<Coupon>
 }
 
-export interface ClaimItem<Coupon, Model> extends RawClaimSubItem<Coupon>, ClaimSource<Coupon> {
+interface ClaimItem<Coupon, Model> extends RawClaimSubItem<Coupon>, ClaimSource<Coupon> {
   displayType: string
   couponViewModel: Model
   available: boolean
@@ -106,7 +106,7 @@ export interface ClaimGroup<Coupon = ClaimCoupon, Model = ClaimCoupon>
   raw: RawClaimGroup<Coupon>
 }
 
-export interface ClaimContext<Coupon> {
+interface ClaimContext<Coupon> {
   group: RawClaimGroup<Coupon>
   display: RawClaimDisplay<Coupon>
   bundle: RawClaimBundle<Coupon>
@@ -116,7 +116,7 @@ export interface ClaimContext<Coupon> {
   displayType: string
 }
 
-export interface ClaimOptions<Coupon, Model> {
+interface ClaimOptions<Coupon, Model> {
   /** Without it the coupon is its own model. */
   buildCouponViewModel?: (source: ClaimSource<Coupon>, context: ClaimContext<Coupon>) => Model
   isCouponAvailable?: (model: Model, context: ClaimContext<Coupon>) => boolean
@@ -167,7 +167,7 @@ function claimItem<Coupon, Model extends ClaimCoupon>(
   ]
 }
 
-export function pendingCardKindOf(pendingCount: number) {
+function pendingCardKindOf(pendingCount: number) {
   if (pendingCount < 1) return CLAIM_CARD_KIND.NONE
   return pendingCount === 1 ? CLAIM_CARD_KIND.SINGLE : CLAIM_CARD_KIND.BUNDLE
 }

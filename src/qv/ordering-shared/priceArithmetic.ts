@@ -1,9 +1,9 @@
+import { decimalsOf } from './priceCalculation'
+
 /** Arithmetic on yuan amounts without binary noise: 0.1 and 0.2 make 0.3. */
 
 type Operand = number | string
 export type Operator = '+' | '-' | '*' | '/'
-
-const decimalsOf = (value: Operand) => String(value).split('.')[1]?.length ?? 0
 
 /** The value times ten to the `decimals`, made from its digits so that nothing is lost on the way. */
 function scaled(value: Operand, decimals = decimalsOf(value)): number {

@@ -11,7 +11,7 @@ export interface PriceInfo {
 
 type Amount = number | string | null | undefined
 
-const decimalsOf = (value: number | string) => String(value).split('.')[1]?.length ?? 0
+export const decimalsOf = (value: number | string) => String(value).split('.')[1]?.length ?? 0
 const digitsOf = (value: number | string) => Number(String(value).replace('.', ''))
 const isInt32 = (value: number | string): value is number =>
   typeof value === 'number' && (value | 0) === value

@@ -4,13 +4,13 @@ import { primePrice } from './priceCalculation'
 /** The paid cards that are also offered when they take nothing off this order. */
 export const isSpecialMemberType = (id: number | string | undefined) => [7, 40].includes(Number(id))
 
-export interface PrimeCopy {
+interface PrimeCopy {
   left: string
   highlight: string
   right: string
 }
 
-export interface PrimePushCardDisplay {
+interface PrimePushCardDisplay {
   hasCurrentDiscount: boolean
   primeCopyType: 'currentDiscount' | 'historySaving' | 'cardPromTip'
   mainCopyTexts?: PrimeCopy

@@ -107,7 +107,7 @@ test('a page without a handler for the way back leaves it to the header', () => 
 test('the loading picture is the one of the brand, unless the bundle has said which it wants', () => {
   env.init(null, { brand: 'qv', envName: 'uat' })
   render(<BasePage />)
-  const { loading } = env.configs.commonBaseComponentsLayout
+  const loading = env.configs.commonBaseComponentsLayout?.loading
   expect(loading).toEqual([expect.objectContaining({ key: 'key1', iconType: 'gif' })])
   const own = { loading: [] }
   env.addConfig({ commonBaseComponentsLayout: [['', own]] })

@@ -2,6 +2,7 @@ import { navigatorService } from '@/common/base-core/hostServices'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { isIOS } from '@/common/base-core/metrics'
 import { queryText } from '@/common/base-core/queryText'
+import { sleep } from '@/common/base-core/utilities/async'
 import { framework } from '@/platform/framework'
 import { deviceEvents } from '@/platform/host/bridge'
 import type { DeviceEvents, RouteEntry, RouteTarget } from '@/platform/host/contract'
@@ -116,7 +117,7 @@ async function handOver(target: RouteTarget, params: Params | undefined, release
   const link = await navigatorService.deParseUri?.(target)
   await release()
   if (link) await navigatorService.navigateUri(link, params)
-  await new Promise((resolve) => setTimeout(resolve, settleDelay))
+  await sleep(settleDelay)
 }
 
 function forwardMove(kind: MoveKind, move: (page: string, path: string, params: Params) => Promise<void>) {

@@ -12,6 +12,12 @@ const preload = createSlice({
   },
 })
 
+declare module '@/common/base-core/store/store' {
+  interface Slices {
+    preload: { nearStoresData: unknown }
+  }
+}
+
 store.injectReducer(preload)
 
 export const { savePreloadNearStoreListData } = preload.actions

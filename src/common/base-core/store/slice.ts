@@ -1,28 +1,32 @@
-export interface Action<Payload = any> {
+export interface Action<Payload = unknown> {
   type: string
   payload: Payload
 }
 
-interface ActionCreator<Given extends unknown[] = [payload?: any], Payload = any> {
+interface ActionCreator<Given extends unknown[], Payload> {
   (...given: Given): Action<Payload>
   type: string
 }
 
-export function createAction<Payload = any>(type: string): ActionCreator<[payload?: Payload], Payload>
+export function createAction<Payload = void>(type: string): ActionCreator<[payload: Payload], Payload>
 export function createAction<Given, Payload>(
   type: string,
   prepare: (given: Given) => { payload: Payload },
 ): ActionCreator<[given: Given], Payload>
-export function createAction(type: string, prepare?: (given: any) => { payload: any }): ActionCreator {
-  const create = (given?: any) => ({ type, payload: prepare ? prepare(given).payload : given })
+export function createAction(type: string, prepare?: (given: unknown) => { payload: unknown }) {
+  const create = (given: unknown) => ({ type, payload: prepare ? prepare(given).payload : given })
   return Object.assign(create, { type })
 }
 
-type Handler<State> = (state: State, action: Action) => State
+type Handler<State, Payload = unknown> = (state: State, action: Action<Payload>) => State
 type SliceReducer<State> = (state?: State, action?: Partial<Action>) => State
 
 interface ReducerBuilder<State> {
-  addCase(action: string | { type: string }, handler: Handler<State>): ReducerBuilder<State>
+  /** The handler's payload has the type that the action was created with. */
+  addCase<Payload>(
+    action: string | ActionCreator<never, Payload>,
+    handler: Handler<State, NoInfer<Payload>>,
+  ): ReducerBuilder<State>
 }
 
 export function createReducer<State>(
@@ -32,7 +36,7 @@ export function createReducer<State>(
   const handlers = new Map<string | undefined, Handler<State>>()
   const builder: ReducerBuilder<State> = {
     addCase(action, handler) {
-      handlers.set(typeof action === 'string' ? action : action.type, handler)
+      handlers.set(typeof action === 'string' ? action : action.type, handler as Handler<State>)
       return builder
     },
   }
@@ -48,7 +52,7 @@ type CaseReducer<State> = (draft: State, action: Action<any>) => void
 
 type ActionsOf<Cases> = {
   [Case in keyof Cases]: Cases[Case] extends (draft: any, action: Action<infer Payload>) => void
-    ? ActionCreator<unknown extends Payload ? [payload?: any] : [payload: Payload], Payload>
+    ? ActionCreator<unknown extends Payload ? [payload?: unknown] : [payload: Payload], Payload>
     : never
 }
 

@@ -8,6 +8,8 @@ export function tryCatch<Value, Fallback>(run: () => Value, fallback: Fallback):
   }
 }
 
+export const sleep = (duration: number) => new Promise<void>((resolve) => setTimeout(resolve, duration))
+
 export function runLockCreator() {
   let locked = false
   const free = () => {
@@ -79,6 +81,6 @@ export async function retry<Data>(
     const verdict = judge(attempt)
     if (verdict === 'success') return attempt
     if (verdict === 'fail') throw attempt
-    await new Promise((resolve) => setTimeout(resolve, interval))
+    await sleep(interval)
   }
 }

@@ -1,12 +1,11 @@
 import { payAdApi } from '@/common/ads/PayAdApi'
 import type { PayAd } from '@/common/ads/wire'
+import { listOf } from '@/common/base-core/utilities/listOf'
 import { ALLPAYTYPES, type PayTypeSortEntry } from '@/common/cashier/channels'
 import type { OrderInfo } from '@/common/cashier/params'
 import type { CashierConfig, PriorityPayConfig, PriorityPayRule } from './wire'
 
 const builtInRule: PriorityPayRule = { priorityPayType: 'alipay', priorityType: 'applyCache' }
-
-const listOf = <Entry>(value: Entry[] | undefined): Entry[] => (Array.isArray(value) ? value : [])
 
 let sortList = ALLPAYTYPES
 

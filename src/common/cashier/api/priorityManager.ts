@@ -9,7 +9,7 @@ type Memory = Record<string, { payTypes?: ({ code?: string } | null)[]; ts: numb
 
 /** A record that cannot be read counts as none, and the next payment replaces it. */
 function restore(): Memory {
-  const stored: unknown = tryCatch(() => JSON.parse(getStorageSync(key)), null)
+  const stored: unknown = tryCatch(() => JSON.parse(String(getStorageSync(key))), null)
   return stored && typeof stored === 'object' ? (stored as Memory) : {}
 }
 

@@ -1,5 +1,6 @@
 import { payAdApi } from '@/common/ads/PayAdApi'
 import { tryCatch } from '@/common/base-core/utilities/async'
+import { listOf } from '@/common/base-core/utilities/listOf'
 import { getConfiguration } from '@/common/cashier/api/CashierCmsConfig'
 import { businessLine } from '@/common/cashier/businessLines'
 import type { DonationConfig } from './wire'
@@ -19,8 +20,6 @@ export interface DonationItems {
 }
 
 const tileCounts: Record<string, number | undefined> = { one: 1, two: 2, three: 3, four: 4 }
-
-const listOf = <Entry>(value: Entry[] | undefined): Entry[] => (Array.isArray(value) ? value : [])
 
 /** What is less than a fen is cut off. */
 const toFen = (yuan: string | number = '') =>

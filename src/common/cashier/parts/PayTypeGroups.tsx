@@ -3,7 +3,12 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { payTypeItemClick } from '@/common/cashier/payTypes/payTypeItemClick'
-import { dividePayTypes, getUnavailableItems, type PayType } from '@/common/cashier/payTypes/records'
+import {
+  dividePayTypes,
+  getUnavailableItems,
+  type PayType,
+  rechargeOffersOf,
+} from '@/common/cashier/payTypes/records'
 import { isGray } from '@/common/cashier/payTypes/selection'
 import { getChiHuoBalance } from '@/common/cashier/points/assets'
 import { GatpayChildPay } from '@/common/cashier/points/GatpayChildPay'
@@ -21,9 +26,7 @@ export function PayTypeGroups({ visit, state }: { visit: CashierVisit; state: Ca
   const { main, other, extra, disabled } = dividePayTypes(state)
   const hasReasons = getUnavailableItems(state).length > 0
   const { balance = 0 } = state.balances
-  // A recharge is offered where the balance could pay.
-  const offers =
-    state.ready && state.primary === 'balance' && !state.comboPayBalance ? state.rechargeOffers : []
+  const offers = rechargeOffersOf(state)
 
   function openRechargePop(campaign: Campaign) {
     if (!visit.state.payLock && !visit.state.payFinished) visit.set({ popup: { type: 'recharge', campaign } })
@@ -60,7 +63,7 @@ export function PayTypeGroups({ visit, state }: { visit: CashierVisit; state: Ca
       {balance === 0 && recharges}
       {main.map((payType) => (
         <View key={payType.code} style={shared.card}>
-          {row(payType, false)}
+          {row(payType, payType !== main.at(-1))}
         </View>
       ))}
       {other.length + extra.length > 0 && (

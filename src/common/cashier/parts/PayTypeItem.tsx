@@ -30,6 +30,9 @@ interface PayTypeItemProps {
   children?: ReactNode
 }
 
+/** A tap on the slogan chooses nothing. */
+const keepFromRow = () => {}
+
 /** One way to pay, with what belongs under it. */
 export function PayTypeItem(props: PayTypeItemProps) {
   const { data, checked, gray, ad, showSeperator, onClick, children } = props
@@ -63,7 +66,7 @@ export function PayTypeItem(props: PayTypeItemProps) {
             </Text>
           )}
           {Boolean(slogan) && (
-            <Text numberOfLines={1} style={shared.tag}>
+            <Text numberOfLines={1} style={shared.tag} onPress={keepFromRow}>
               {slogan}
             </Text>
           )}

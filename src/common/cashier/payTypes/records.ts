@@ -93,6 +93,12 @@ export function getRecommendPayTypes(state: CashierState): string[] {
     .filter((code) => !weak.includes(code))
 }
 
+/** A recharge is offered only where the balance could pay. */
+export function rechargeOffersOf(state: CashierState) {
+  const toppedUp = { ...state, balances: { balance: 1 } }
+  return state.ready && getSelectablePayType(toppedUp, 'balance') ? state.rechargeOffers : []
+}
+
 /** The order's lines because of which some channel is not allowed. */
 export function getUnavailableItems({ payments, orderInfo }: CashierState): GoodsLine[] {
   const named = (reason: number) =>

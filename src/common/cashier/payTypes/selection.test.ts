@@ -3,7 +3,7 @@ import { ALLPAYTYPES } from '@/common/cashier/channels'
 import { payBarTexts } from '@/common/cashier/parts/payBarTexts'
 import type { CashierState } from '@/common/cashier/state'
 import { cashierState } from '@/common/cashier/testing/cashierState'
-import { dividePayTypes, getSelectablePayType, isPayDisabled } from './records'
+import { dividePayTypes, getSelectablePayType, isPayDisabled, rechargeOffersOf } from './records'
 import { checkDefaultPayType, refusalOfTap, selectionAfterTap, withDonation } from './selection'
 
 const list = (codes: string) => codes.split(' ').filter(Boolean)
@@ -81,6 +81,18 @@ test.each([
   const payDetail = [{ channel: 'EQVHSPAY', payAmount: 3000 }]
   const state = cashierState({ balances: { balance: 9000, orucard } }, { payDetail })
   expect(dividePayTypes(state).main.map(({ code }) => code)).toEqual(offered)
+})
+
+test.each([
+  ['allowed', {}, 1],
+  ['not allowed', { isAvailable: 0 }, 0],
+  ['hidden', { unavailableReasonCode: 30 }, 0],
+  ['not listed', { channel: 'WXPAY' }, 0],
+])('an empty balance that is %s', (_case, row, offered) => {
+  const payments = [{ channel: 'EQVHSPAY', productCode: '', ...row }]
+  const product = { activityId: 'R1', name: '预付卡', price: 10_000 }
+  const rechargeOffers = [{ activityId: 'R1', activityTitle: '送5元', priority: 1, product }]
+  expect(rechargeOffersOf(cashierState({ payments, rechargeOffers }))).toHaveLength(offered)
 })
 
 test('a hidden channel is folded away and not proposed, unless the digital currency is offered', () => {

@@ -33,6 +33,7 @@ function cashier(facts: Partial<CashierState> = {}, given: Partial<CashierParams
   visit.set(state)
   return {
     heard,
+    visit,
     flow: new PayFlow(visit),
     request: vi.spyOn(visit.service, 'unifiedOrderPay').mockResolvedValue({ paymentContent: 'content' }),
     order: vi.spyOn(visit.service, 'getOrderDetail').mockResolvedValue({ status: 100 }),
@@ -87,6 +88,28 @@ test('giving up while the channel is silent reports the payment that went throug
   await flow.giveUp()
   expect(heard).toEqual([1])
 })
+
+test.each([
+  ['unpaid', 98, [], [0]],
+  ['paid', 1, [1], []],
+])(
+  "back from a table's running payment, %s, asks nothing and tells no failure",
+  async (_case, iosStatus, callerHears, pageHears) => {
+    const redirectTo = vi.spyOn(nav, 'redirectTo').mockResolvedValue(undefined)
+    const orderInfo = { ...cashierState().orderInfo, businessApp: 'QVDI' }
+    const { flow, visit, order, heard } = cashier({ orderInfo }, { orderInfo })
+    aliPay.mockReturnValue(new Promise(() => {}))
+    order.mockResolvedValue({ order: { postFlag: '1', status: { iosStatus } } })
+    flow.pay()
+    await vi.advanceTimersByTimeAsync(0)
+    await Promise.all([flow.back(), flow.back()])
+    expect(visit.state.popup).toBeUndefined()
+    expect(heard).toEqual(callerHears)
+    expect(redirectTo.mock.calls.map(([, params]) => params)).toMatchObject(
+      pageHears.map((paystatus) => ({ paystatus, type: '2' })),
+    )
+  },
+)
 
 test.each([
   ['an error that another try may mend', '600101', undefined, [], [], 1],

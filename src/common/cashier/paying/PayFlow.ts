@@ -1,6 +1,7 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { sleep } from '@/common/base-core/utilities/async'
 import { checkOrderError } from '@/common/cashier/api/CashierService'
 import { priorityManager } from '@/common/cashier/api/priorityManager'
 import type { UnifiedPayAnswer, UnifiedPayRequest } from '@/common/cashier/api/wire'
@@ -22,7 +23,7 @@ import { cashierTdsdk, trackConfirmation } from '@/common/cashier/tracking'
 import { tracker } from '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
 import { checkOrder, type PayCheckResult } from './orderStatus'
-import { announce, type Outcome } from './outcome'
+import { announce, type Outcome, openOrderDetail } from './outcome'
 import { payHelper } from './payHelper'
 import { preparePayInfo } from './payRequest'
 import type { PayResult } from './payResult'
@@ -31,7 +32,8 @@ import { isSilenced, type PayError, showPayError } from './refusal'
 /**
  * From the tap on the pay button to the caller's callback. Three rules hold throughout:
  *
- * - One thing runs at a time, and exactly one outcome reaches the caller.
+ * - One thing runs at a time, and exactly one outcome reaches the caller (none when a diner leaves a running
+ *   payment for the order's page).
  * - Once a pay request has left, only the order's status can say that the order is unpaid. It is asked before
  *   the customer hears of a failure, pays again, gives up or runs out of time.
  * - While the status cannot be had, the customer stays, and is told just that.
@@ -45,15 +47,13 @@ const secondCheckAfter = 5000
 /** "partPaid": a stored value has gone through since the last look, and the rest is open. */
 type Standing = 'paid' | 'partPaid' | 'unpaid' | 'unknown'
 
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
 export class PayFlow {
   private payInfo?: UnifiedPayRequest
   private confirmed?: string[]
   /** The customer is with the channel, from where they may never come back with an answer. */
   private isWithChannel = false
   private isOverdue = false
-  private isTold = false
+  private told?: Outcome
   private isLeft = false
 
   constructor(private readonly visit: CashierVisit) {}
@@ -79,9 +79,25 @@ export class PayFlow {
   back = () => {
     cashierTdsdk.onEvent('cashier_close_click')
     const { payFinished, payLock } = this.visit.state
+    const isAtTable = isQVDI(this.visit.params.orderInfo.businessApp)
     // The caller has the outcome and has not moved on; there is nothing left to give up.
-    if (this.isTold) nav.navigateBack()
-    else if (!payFinished && (!payLock || this.isWithChannel)) this.visit.set({ popup: { type: 'dialog' } })
+    if (this.told) return isAtTable ? this.goToOrder(this.told) : nav.navigateBack()
+    if (payFinished || (payLock && !this.isWithChannel)) return
+    if (isAtTable && this.isWithChannel) return this.leaveRunningPayment()
+    this.visit.set({ popup: { type: 'dialog' } })
+  }
+
+  /** A table's order cannot be given up once its payment runs; its page shows what comes of it. */
+  private async leaveRunningPayment() {
+    if ((await this.askServer()) === 'paid') return this.finish('paid')
+    if (this.isOver) return
+    this.visit.set({ payFinished: true })
+    await this.goToOrder('failed')
+  }
+
+  private goToOrder(outcome: Outcome) {
+    const { params } = this.visit
+    return params.opener === 'orderDetail' ? nav.navigateBack() : openOrderDetail(params, outcome)
   }
 
   giveUp = () => {
@@ -250,7 +266,7 @@ export class PayFlow {
     const looper = async () => {
       const first = await check()
       if (!twice || first === 'paid' || first === 'partPaid') return first
-      await wait(secondCheckAfter)
+      await sleep(secondCheckAfter)
       return check()
     }
     return whileBusy(this.payInfo ? 'checking' : 'normal', looper())
@@ -279,8 +295,8 @@ export class PayFlow {
       if (this.isLeft) return
       await tellCaller()
       // Callers may take a moment to leave the page.
-      await wait(2 * readingTime)
-      this.isTold = true
+      await sleep(2 * readingTime)
+      this.told = outcome
     }
     if (delay) setTimeout(tell, readingTime)
     else tell()

@@ -13,22 +13,25 @@ const outcomes = {
 
 export type Outcome = keyof typeof outcomes
 
-/** Fires the outcome's event, and answers with the function that tells the caller. */
-export function announce({ opener = '', orderInfo }: CashierParams, outcome: Outcome, summary: PaySummary) {
-  const { paystatus, event, callback } = outcomes[outcome]
-  const result: CashierResult = { opener, paystatus }
-  eventCenter.trigger(event, result)
+const resultOf = ({ opener = '' }: CashierParams, outcome: Outcome): CashierResult => ({
+  opener,
+  paystatus: outcomes[outcome].paystatus,
+})
 
-  const { orderId, storeCode, businessApp } = orderInfo
-  const openOrderDetail = () =>
-    nav.redirectTo('qvOrderDetailDetail', {
-      orderId,
-      storeCode,
-      type: businessLine(businessApp).detailType,
-      ...result,
-    })
+/** The order's page takes the cashier's place. */
+export function openOrderDetail(params: CashierParams, outcome: Outcome) {
+  const { orderId, storeCode, businessApp } = params.orderInfo
+  const type = businessLine(businessApp).detailType
+  return nav.redirectTo('qvOrderDetailDetail', { orderId, storeCode, type, ...resultOf(params, outcome) })
+}
+
+/** Fires the outcome's event, and answers with the function that tells the caller. */
+export function announce(params: CashierParams, outcome: Outcome, summary: PaySummary) {
+  const { event, callback } = outcomes[outcome]
+  const result = resultOf(params, outcome)
+  eventCenter.trigger(event, result)
   return () =>
     callbackRegistry
-      .trigger(callback, [result, summary], openOrderDetail)
+      .trigger(callback, [result, summary], () => openOrderDetail(params, outcome))
       .catch((error) => console.error(`cashier ${callback}`, error))
 }

@@ -1,18 +1,18 @@
+import { getLinkTitle } from '@/common/base-core/deepLink'
 import { env } from '@/common/base-core/env'
 import { uiService } from '@/common/base-core/hostServices'
 import { deviceEvents, type Subscription } from '@/platform/host/bridge'
+import { getUrlVariable } from '@/qv/common-components/advanced/texts'
 import type { PayResult } from './payResult'
 
 /** The digital currency's wallet is another app: a link opens it, and it calls back through one of ours. */
 
-const scheme = () => `${env.configs.businessName}applinkurl`
-
 function returnLink(): string {
-  if (env.isIOS) return `${scheme()}://cashier`
+  if (env.isIOS) return `${getLinkTitle()}://cashier`
   const action = JSON.stringify({
-    url: `${scheme()}://t1/${env.configs.bundleId}/cashierIndex?paytype=dceppay`,
+    url: `${getLinkTitle()}://t1/${env.configs.bundleId}/cashierIndex?paytype=dceppay`,
   })
-  return `${scheme()}://navigateuri?action=${encodeURIComponent(action)}`
+  return `${getLinkTitle()}://navigateuri?action=${encodeURIComponent(action)}`
 }
 
 export async function dcepPay(content: string): Promise<PayResult> {
@@ -32,11 +32,11 @@ export async function dcepPay(content: string): Promise<PayResult> {
 /** Anybody can send such a link: that it claims a payment is a reason to ask the server, no more. */
 export function onWalletReturn(listener: (claimsPaid: boolean) => void): Subscription {
   const read = (link: unknown) =>
-    listener(new URLSearchParams(String(link ?? '').split('?')[1]).get('procSts') === '0000')
+    listener(getUrlVariable(String(link ?? '').split('?')[1] ?? '', 'procSts') === '0000')
   return env.isIOS
     ? deviceEvents.addListener('url', ({ url }) => url.startsWith(returnLink()) && read(url))
     : deviceEvents.addListener(
         'onNavigate',
-        ({ props }) => props.paytype === 'dceppay' && read(props[`${scheme()}Params`]),
+        ({ props }) => props.paytype === 'dceppay' && read(props[`${getLinkTitle()}Params`]),
       )
 }

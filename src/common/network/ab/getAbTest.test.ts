@@ -101,3 +101,10 @@ test('what is shown of an experiment goes to the log while records are wanted', 
   abOnLoad({ id: 'b', positionId: 'p' })
   expect(log.mock.calls).toEqual([[400, { id: 'a', positionId: 'p', abVersion: 'v' }]])
 })
+
+test('an answer that names its own end is not stored with another', async () => {
+  const dated = { version: '2', timeout: 60, timeoutDate: 1_000_500 }
+  platform({ group: { dated } })
+  expect(await ask('dated')).toEqual(dated)
+  expect(getStorageSync('group_dated')).toBe('')
+})

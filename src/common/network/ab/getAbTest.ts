@@ -59,7 +59,7 @@ export async function getAbTest(request: ExperimentRequest): Promise<Experiment>
   const city = cityCode || 'default'
   try {
     const userCode = (await baseAuth.getUser())?.su?.userCode ?? ''
-    const stored: StoredExperiment | undefined = (await getStorageData(key)).data
+    const { data: stored } = await getStorageData<StoredExperiment>(key)
     const isOurs = stored?.userCode === userCode
     if (isOurs && stored.timeoutDate > Date.now()) return stored
     // What the platform said then is as old as the stored answer; what it is being asked now is not.

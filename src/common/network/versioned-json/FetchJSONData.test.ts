@@ -33,6 +33,18 @@ test.each<[name: string, stored: string | undefined, defaults: unknown, outcome:
   expect(sent).toHaveLength(1)
 })
 
+test.each(['a text', 7])(
+  'a file that holds %j comes back as that, also from its stored copy',
+  async (content) => {
+    fakeServer(() => new Response(JSON.stringify(content)))
+    expect(await fetchJsonWithCache('http://files/plain.json', `fresh ${content}`)).toBe(content)
+
+    noConnection()
+    setStorageSync(`JSONMGMT_kept ${content}`, JSON.stringify(content))
+    expect(await fetchJsonWithCache('http://files/plain.json', `kept ${content}`)).toBe(content)
+  },
+)
+
 test('a configuration file has an address for tests and one for customers, and no other', async () => {
   const file = new FetchJSONData('http://test/', 'http://live/', 'gold')
   const sent = fakeServer(() => ({}))

@@ -16,7 +16,7 @@ export class FetchJSONData {
   }
 
   /** Null where the file has no address. */
-  async getData(): Promise<any> {
+  async getData<Content>(): Promise<Content | null> {
     const [url, cacheKey] = this.getConfigInfo()
     return url ? fetchJsonWithCache(url, cacheKey) : null
   }

@@ -19,7 +19,7 @@ async function download(url: string, storageKey: string): Promise<any> {
 
 async function storedCopy(storageKey: string): Promise<unknown> {
   try {
-    return JSON.parse((await getStorageData(storageKey)).data || '{}')
+    return JSON.parse((await getStorageData<string>(storageKey)).data || '{}')
   } catch (error) {
     console.warn('get storage error:', error)
   }

@@ -50,7 +50,12 @@ export function fetchIndexJSON(place: Place): Promise<Record<string, IndexEntry 
   return fetchJSON(`${folder(place)}index.json${fresh}`, undefined, undefined, place.showError)
 }
 
-export function fetchContentJSON({ key, scope, version, ...place }: DataFile & Place): Promise<any> {
+export function fetchContentJSON<Content>({
+  key,
+  scope,
+  version,
+  ...place
+}: DataFile & Place): Promise<Content> {
   const address = `${folder(place)}${key}_${scope}_${version}.json`
   return fetchJSON(address, undefined, undefined, place.showError)
 }
@@ -60,8 +65,10 @@ function cacheKey({ key, scope, cachePre = 'cacheJson' }: StoredPlace): string {
 }
 
 /** The stored data, while it is of that version. */
-export async function getCacheData(place: StoredPlace): Promise<any> {
-  const { data: stored } = await getStorageData(cacheKey(place))
+export async function getCacheData(place: StoredPlace): Promise<unknown> {
+  const { data: stored } = await getStorageData<{ version: DataFile['version']; data: unknown }>(
+    cacheKey(place),
+  )
   return stored && stored.version === place.version ? stored.data : undefined
 }
 
@@ -72,7 +79,7 @@ function scopeOf({ scope, scopeMc }: IndexEntry, wanted: Scope): Scope | undefin
   return traits.contentForListedScopesOnly ? undefined : 0
 }
 
-async function load(file: DataFile, { cachePre, ...place }: VersionedJsonOptions): Promise<any> {
+async function load(file: DataFile, { cachePre, ...place }: VersionedJsonOptions): Promise<unknown> {
   const stored = await getCacheData({ ...file, cachePre })
   if (stored !== undefined) return stored
   try {
@@ -87,11 +94,11 @@ async function load(file: DataFile, { cachePre, ...place }: VersionedJsonOptions
 }
 
 /** Reads content whose current version an index names; what is stored of that version is not read again. */
-export async function fetchJsonWithVersion(options: VersionedJsonOptions): Promise<any> {
+export async function fetchJsonWithVersion<Content>(options: VersionedJsonOptions): Promise<Content> {
   const { keys, key = '', scope: wanted = 0 } = options
   const index = await fetchIndexJSON(options)
   const found = await Promise.all(
-    (keys ?? [key]).map(async (each): Promise<[key: string, data: any][]> => {
+    (keys ?? [key]).map(async (each): Promise<[key: string, data: unknown][]> => {
       const entry = index?.[each]
       const scope = entry && scopeOf(entry, wanted)
       if (!entry || scope === undefined) return []
@@ -99,5 +106,5 @@ export async function fetchJsonWithVersion(options: VersionedJsonOptions): Promi
     }),
   )
   const data = Object.fromEntries(found.flat())
-  return keys ? data : data[key]
+  return (keys ? data : data[key]) as Content
 }

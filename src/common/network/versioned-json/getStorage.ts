@@ -1,8 +1,8 @@
 import { getStorage as read } from '@/platform/storage'
 
-interface Answer {
+interface Answer<Data = unknown> {
   /** Absent when nothing is stored. */
-  data?: any
+  data?: Data
 }
 
 interface Question {
@@ -20,4 +20,4 @@ export async function getStorage({ key, success, complete }: Question): Promise<
   return { data }
 }
 
-export const getStorageData = async (key: string): Promise<Answer> => (await getStorage({ key })) ?? {}
+export const getStorageData = async <Data>(key: string) => ((await getStorage({ key })) ?? {}) as Answer<Data>

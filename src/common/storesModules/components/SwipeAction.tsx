@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { PanResponder, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { clamp } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
@@ -40,7 +41,7 @@ export function SwipeAction({
   const [dragged, setDragged] = useState<number>()
   useEffect(() => setOpened(isOpened), [isOpened])
 
-  const offsetAfter = (dx = 0) => Math.min(0, Math.max(-width, dx - (opened ? width : 0)))
+  const offsetAfter = (dx = 0) => clamp(dx - (opened ? width : 0), -width, 0)
 
   function settle(open: boolean) {
     setDragged(undefined)

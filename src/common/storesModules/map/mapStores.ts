@@ -4,7 +4,7 @@ import { toLatLng } from '@/platform/geo'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 
 export type StoresType = 'stores' | 'dessertStores'
-export type DataSet = Record<StoresType, StoreRecord[]>
+type DataSet = Record<StoresType, StoreRecord[]>
 
 const mostMarkers = 5
 

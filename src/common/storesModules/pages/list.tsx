@@ -17,6 +17,7 @@ import { StorePopups } from '@/common/storesModules/pop/StorePopups'
 import { SearchBar } from '@/common/storesModules/search/SearchBar'
 import { loadFavorites, useFavorites } from '@/common/storesModules/services/favorites'
 import { useListedStores } from '@/common/storesModules/services/useListedStores'
+import { useSkipToNearest } from '@/common/storesModules/services/useSkipToNearest'
 import { openDelivery, useStorePage } from '@/common/storesModules/services/useStorePage'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -27,10 +28,15 @@ type Tab = 'stores' | 'favorites'
 const signIn = () => baseAuth.login().then(loadFavorites)
 
 export default function StoreListPage() {
-  const options = usePage()?.options
+  const options = usePage<Record<string, string>>()?.options
   useEffect(() => void actions.setUrlParams({ ...options }), [options])
   const page = useStorePage()
   const { state, city, stores = [], isAroundCustomer, retry } = useListedStores()
+  useSkipToNearest(
+    page,
+    state === 'waiting' ? undefined : isAroundCustomer ? stores : [],
+    options?.preorderABSwitch,
+  )
   const user = useAppSelector((all) => all.storemodule.user)
   const favorites = useFavorites()
   const [tab, setTab] = useState<Tab>('stores')

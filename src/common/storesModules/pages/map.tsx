@@ -33,7 +33,7 @@ function leave(event: string) {
 }
 
 export default function StoreMapPage() {
-  const { lat, lng, nearby } = usePage()?.options ?? {}
+  const { lat, lng, nearby } = usePage<Record<'lat' | 'lng' | 'nearby', string>>()?.options ?? {}
   const page = useStorePage()
   const skin = useAppSelector((state) => state.storemodule.skinConfig)
   const map = useRef<MapHandle>(null)

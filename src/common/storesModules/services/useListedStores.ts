@@ -1,7 +1,7 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { storesHelper } from '@/common/stores-core/storesHelper'
 import { CustomEventNames } from '@/common/storesModules/constants'
-import { eventCenter } from '@/platform/events'
+import { useEvent } from '@/platform/events'
 import type { CityRecord, StoreSearch } from '@/qv/stores/core/wire'
 import { useAnswer } from '@/qv/stores/utils/useAnswer'
 import { loadFavorites } from './favorites'
@@ -27,10 +27,7 @@ async function findStores(chosen?: CityRecord): Promise<Listed> {
 /** The stores around the customer, or those of the city that was chosen on the city page. */
 export function useListedStores() {
   const [chosen, setChosen] = useState<CityRecord>()
-  useEffect(() => {
-    eventCenter.on(CustomEventNames.citySelected, setChosen)
-    return () => void eventCenter.off(CustomEventNames.citySelected, setChosen)
-  }, [])
+  useEvent<CityRecord>(CustomEventNames.citySelected, setChosen)
   const { state, value, retry } = useAnswer(useCallback(() => findStores(chosen), [chosen]))
   return { ...(state === 'there' ? value : {}), city: chosen ?? value?.city, state, retry }
 }

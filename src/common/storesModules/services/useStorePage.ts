@@ -5,6 +5,7 @@ import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
 import { actions } from '@/common/stores-core/slice'
 import { storesHelper } from '@/common/stores-core/storesHelper'
 import { useStorePopStack } from '@/common/storesModules/pop/useStorePopStack'
+import { preHelper } from '@/common/storesModules/utils/preHelper'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { StoreRecord } from '@/qv/stores/core/wire'
@@ -12,9 +13,9 @@ import { loadFavorites } from './favorites'
 import { setDefaultSkinConfig_INNER } from './skin'
 import { fromCustomer, withNeighbours } from './whereabouts'
 
-const ordering = 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry'
+const ordering = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu'
 
-export const openDelivery = () => nav.navigateWithAction({ url: `${ordering}?label=delivery` })
+export const openDelivery = () => preHelper.jumpUri(`${ordering}?label=delivery`)
 
 function isRefused(store: StoreRecord | undefined): boolean {
   const { disabled, message } = storesHelper._disabled(store)
@@ -54,6 +55,7 @@ export function useStorePage() {
       return console.warn('validStore', error)
     }
     stack.closePop('storePopup')
+    preHelper.uploadABData('enterMenu', 1)
     await nav.navigateWithAction({
       url: `${ordering}?label=takeout&storeCode=${encodeURIComponent(storeCode)}`,
     })

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react'
-import { ScrollView, type ScrollViewProps, StyleSheet, type View, type ViewStyle } from 'react-native'
+import { ScrollView, type ScrollViewProps, StyleSheet, type View } from 'react-native'
 import { elementOf } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
@@ -69,7 +69,7 @@ export function DragScrollView({ ref, horizontal = false, style, ...props }: Dra
 }
 
 const styles = StyleSheet.create({
-  row: { overscrollBehaviorX: 'none' } as ViewStyle,
+  row: { overscrollBehaviorX: 'none' },
   // Where the content stands is its owner's business: the browser does not shift it when rows come and go.
-  column: { overscrollBehaviorY: 'none', overflowAnchor: 'none' } as ViewStyle,
+  column: { overscrollBehaviorY: 'none', overflowAnchor: 'none' },
 })

@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react'
-import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { pinnedAt } from './pinnedAt'
 import type { ItemOf, ListSection, RowAddress, SectionPlace } from './sectionLayout'
 
@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
   placed: { position: 'absolute', left: 0, right: 0 },
   header: { zIndex: 1 },
   // What changes in one row makes the browser lay out no other.
-  row: { contain: 'size layout style' } as ViewStyle,
+  row: { contain: 'size layout style' },
 })

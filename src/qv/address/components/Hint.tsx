@@ -1,30 +1,29 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { colors } from '@/common/base-core/theme'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
+import { EmptyView } from '@/qv/stores/components/EmptyView'
 
 interface HintProps {
   text: string
+  /** Something went wrong; without it there is just nothing. */
+  failed?: boolean
   /** The way on. */
   action?: string
   onPress?(): unknown
 }
 
 /** Says why a list has nothing to show. */
-export function Hint({ text, action, onPress }: HintProps) {
+export function Hint({ text, failed, action, onPress }: HintProps) {
   return (
-    <View style={styles.hint}>
-      <Text style={styles.text}>{text}</Text>
+    <EmptyView texts={text} iconIdx={failed ? -1 : 999}>
       {action && (
         <QVButton bordered title={action} style={styles.button} textStyle={styles.title} onClick={onPress} />
       )}
-    </View>
+    </EmptyView>
   )
 }
 
 const styles = StyleSheet.create({
-  hint: { alignItems: 'center', gap: rpx(32), paddingVertical: rpx(120), paddingHorizontal: rpx(48) },
-  text: { fontSize: rpx(28), color: colors.textFaint, textAlign: 'center' },
-  button: { width: rpx(280), height: rpx(72) },
+  button: { width: rpx(280), height: rpx(72), marginTop: rpx(32) },
   title: { fontSize: rpx(28) },
 })

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { colors } from '@/common/base-core/theme'
 
 /** Stands for a map until it is there: a white dot goes along three. */
 export function MapLoading() {
@@ -26,5 +27,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#ececec',
   },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: '#c4c4c4' },
-  white: { backgroundColor: '#fff' },
+  white: { backgroundColor: colors.surface },
 })

@@ -7,7 +7,7 @@ import { addressStorage } from './storage'
 /** A city with the position in it; empty where the position lies in none. */
 export type GpsLocation = Partial<Omit<CityRecord, keyof Position> & Position & { cityName: string }>
 
-export interface LocatedCity extends Position {
+interface LocatedCity extends Position {
   cityName?: string
   cityCode?: string
   gbCityCode?: string

@@ -13,7 +13,7 @@ export interface SelectedCity {
   latitude?: number | string
 }
 
-export interface AddressState extends AddressBook {
+interface AddressState extends AddressBook {
   nearestStore: NearestStore
   yellowTip: string
   selectedAddress: Partial<DeliveryAddress>

@@ -38,14 +38,14 @@ function readParams({
   longitude,
   pageType,
   expand,
-}: Record<string, string>) {
+}: Partial<Record<string, string>>) {
   const start: SelectedCity = { cityCode, cityName: city, gbCityCode, latitude, longitude }
   return { start, isForOrder: pageType?.toLowerCase() === 'orderdetail', expanded: expand === '1' }
 }
 
 /** Finds a place on the map, or by its name. */
 export default function AddressConfirmPage() {
-  const page = usePage()
+  const page = usePage<Record<string, string>>()
   const [{ start, isForOrder, expanded }] = useState(() => readParams(page?.options ?? {}))
   const { city, setCity, changeCity } = useSearchCity(start)
   const [center, setCenter] = useState(() => positionOf(start) ?? positionOf(city) ?? defaultCenter)

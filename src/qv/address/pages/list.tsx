@@ -18,7 +18,6 @@ import { ADDRESS_PAGES } from '@/qv/address/services/pageNames'
 import { useAddressBook } from '@/qv/address/services/useAddressBook'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { BottomButton } from '@/qv/stores/components/BottomButton'
-import { EmptyView } from '@/qv/stores/components/EmptyView'
 
 /** The customer's address book. */
 export default function AddressListPage() {
@@ -36,8 +35,8 @@ export default function AddressListPage() {
     if (state === 'waiting') return <SkeletonRows count={4} />
     if (state === 'guest') return <Hint text="登录后即可管理收货地址" action="立即登录" onPress={signIn} />
     if (state === 'failed' || isReduced)
-      return <Hint text="地址加载失败" action="重新加载" onPress={reload} />
-    return <EmptyView texts="您还没有收货地址" />
+      return <Hint failed text="地址加载失败" action="重新加载" onPress={reload} />
+    return <Hint text="您还没有收货地址" />
   }
 
   return (
@@ -54,7 +53,7 @@ export default function AddressListPage() {
       }
     >
       {addressList.length === 0 ? (
-        withoutAddresses()
+        <View style={state !== 'waiting' && styles.empty}>{withoutAddresses()}</View>
       ) : (
         <>
           <View style={styles.titleRow}>
@@ -96,6 +95,7 @@ export default function AddressListPage() {
 }
 
 const styles = StyleSheet.create({
+  empty: { paddingTop: rpx(240) },
   titleRow: { flexDirection: 'row', alignItems: 'center', height: rpx(92), paddingHorizontal: rpx(32) },
   title: { fontSize: rpx(26), color: colors.textSoft },
   tip: { marginLeft: 'auto', fontSize: rpx(24), color: colors.textFaint },

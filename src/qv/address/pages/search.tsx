@@ -11,7 +11,7 @@ import { useSearchCity } from './finding/useSearchCity'
 
 /** Finds a place by its name. The opener may name the city by `city` and `gbCityCode`. */
 export default function AddressSearchPage() {
-  const params = usePage()?.options
+  const params = usePage<Record<'city' | 'gbCityCode', string>>()?.options
   const { city, changeCity } = useSearchCity({ cityName: params?.city, gbCityCode: params?.gbCityCode })
   const [keyword, setKeyword] = useState('')
   const handOver = useHandOver(EventNames.onSearchResultSelect)

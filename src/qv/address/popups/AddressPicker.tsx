@@ -52,7 +52,7 @@ export default function AddressPicker(props: AddressPickerProps) {
 
   function withoutAddresses() {
     if (state === 'waiting') return <SkeletonRows count={3} />
-    if (state === 'failed') return <Hint text="地址加载失败" action="重新加载" onPress={reload} />
+    if (state === 'failed') return <Hint failed text="地址加载失败" action="重新加载" onPress={reload} />
     return <Hint text="您还没有收货地址" action="去添加" onPress={() => run(gotoAddAddress)} />
   }
 

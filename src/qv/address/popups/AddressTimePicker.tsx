@@ -17,7 +17,7 @@ function offerOf(nearestStore: NearestStore) {
     ...nearestStore,
   }
   const timeCur = bookingExt?.timeCur
-  const deliveryRange = nearestStore.store?.bookingRange
+  const deliveryRange = bookingMerge?.range
   const showBookingNow = Boolean(bookingExt?.boolImmediate)
   const { combinedDatetimes } = applyTimeSwitch(
     bookingDayTimes({ bookingArr: bookingMerge?.bookingArr, timeCur, bookingInterval, range: deliveryRange }),

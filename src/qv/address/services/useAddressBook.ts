@@ -5,7 +5,7 @@ import { useDidShow } from '@/platform/navigation/PageContext'
 import { actions } from '@/qv/address/core'
 import { quietly } from '@/qv/stores/core/PlacesClient'
 
-export type BookState = 'waiting' | 'guest' | 'failed' | 'there'
+type BookState = 'waiting' | 'guest' | 'failed' | 'there'
 
 /** The saved addresses, asked for anew whenever the page comes into view. */
 export function useAddressBook() {

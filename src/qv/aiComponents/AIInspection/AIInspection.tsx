@@ -78,7 +78,7 @@ function Pizza({ pizza, lead, withQualityCheck, onReport }: PizzaProps) {
       <View style={styles.row}>
         <View style={styles.scanBox}>
           <PizzaPhoto url={pizza.imageUrl} style={styles.photo} />
-          {withQualityCheck && current > 0 && <AIScanView />}
+          {current === AI_STEP && <AIScanView />}
         </View>
         <View style={styles.steps}>
           {stepList.map((title, step) =>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { type LayoutChangeEvent, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { PizzaPhoto } from '@/qv/aiComponents/ReportParts'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
@@ -60,7 +61,7 @@ function Condiments({ text, onToggle }: { text: string; onToggle(): void }) {
       )}
       {lineKind === 2 && (
         <Pressable role="button" aria-label={isOpen ? '收起' : '展开'} hitSlop={10} onPress={toggle}>
-          <QVIcon type={isOpen ? 'arrow-up' : 'arrow-down'} size={40} color="#999999" />
+          <QVIcon type={isOpen ? 'arrow-up' : 'arrow-down'} size={40} color={colors.textFaint} />
         </Pressable>
       )}
     </View>
@@ -108,13 +109,13 @@ const styles = StyleSheet.create({
     width: ypx(330),
     alignItems: 'center',
     borderRadius: ypx(8),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.surface,
     boxShadow: '0 1px 5px rgba(0, 0, 0, 0.12)',
   },
   header: { alignItems: 'center', marginTop: ypx(13), marginBottom: ypx(3), marginHorizontal: ypx(15) },
   name: { color: '#000000', fontSize: ypx(18), fontWeight: '700', textAlign: 'center' },
   condiments: { width: ypx(300), flexDirection: 'row', justifyContent: 'center', alignItems: 'flex-start' },
-  condimentText: { width: ypx(280), color: '#666666', fontSize: ypx(12), lineHeight: ypx(20) },
+  condimentText: { width: ypx(280), color: colors.textSoft, fontSize: ypx(12), lineHeight: ypx(20) },
   centred: { textAlign: 'center' },
   copy: { position: 'absolute', top: 0, left: 0, color: 'transparent' },
   standBy: { width: ypx(152), height: ypx(152), marginTop: ypx(40), marginBottom: ypx(21) },
@@ -123,7 +124,7 @@ const styles = StyleSheet.create({
   mirrored: { transform: 'scaleX(-1)' },
   comment: { width: ypx(300), height: ypx(45), flexDirection: 'row', marginVertical: ypx(16) },
   tag: { width: ypx(32), alignItems: 'center', justifyContent: 'space-between', marginRight: ypx(13) },
-  tagText: { color: '#666666', fontSize: ypx(10), fontWeight: '500', whiteSpace: 'nowrap' },
+  tagText: { color: colors.textSoft, fontSize: ypx(10), fontWeight: '500', whiteSpace: 'nowrap' },
   commentText: { flex: 1, color: '#000000', fontSize: ypx(18), lineHeight: ypx(20) },
   short: { marginTop: ypx(3) },
   commentAlone: { marginBottom: ypx(16), marginHorizontal: ypx(15), fontSize: ypx(18), textAlign: 'center' },
@@ -132,7 +133,7 @@ const styles = StyleSheet.create({
     height: ypx(17),
     marginRight: ypx(15),
     marginBottom: ypx(16),
-    color: '#666666',
+    color: colors.textSoft,
     fontSize: ypx(12),
     textAlign: 'right',
   },

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { PizzaPhoto } from '@/qv/aiComponents/ReportParts'
 import type { AiReport } from '@/qv/orderDetails/model/view'
@@ -66,18 +67,18 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginVertical: ypx(2),
     borderRadius: ypx(5),
-    backgroundColor: '#f4f4f4',
+    backgroundColor: colors.page,
   },
   photo: {
     width: ypx(150),
     height: ypx(150),
     borderRadius: ypx(7),
     overflow: 'hidden',
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.surface,
     boxShadow: '0 4px 8px rgba(0, 0, 0, 0.15)',
   },
   arrow: { position: 'absolute', zIndex: 5 },
   label: { position: 'absolute', width: ypx(65) },
-  name: { marginBottom: ypx(3), color: '#666666', fontSize: ypx(10), fontWeight: '700' },
+  name: { marginBottom: ypx(3), color: colors.textSoft, fontSize: ypx(10), fontWeight: '700' },
   evaluation: { color: '#000000', fontSize: ypx(10) },
 })

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { getArea, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { trackAi, trackReportPage } from '@/qv/aiComponents/aiTracker'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
@@ -35,7 +36,7 @@ export default function AIReportSheet({ reports, initIndex, onClose }: AIReportS
             AI质检报告
           </Text>
           <Pressable role="button" aria-label="关闭" onPress={close} style={styles.close}>
-            <QVIcon type="close" size={64} color="#666666" />
+            <QVIcon type="close" size={64} color={colors.textSoft} />
           </Pressable>
         </View>
         <View style={styles.content}>
@@ -62,7 +63,7 @@ const styles = StyleSheet.create({
     width: ypx(375),
     borderTopLeftRadius: ypx(24),
     borderTopRightRadius: ypx(24),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.surface,
     boxShadow: '0 -1px 5px rgba(0, 0, 0, 0.1)',
   },
   bar: { height: ypx(50), alignItems: 'center', justifyContent: 'center' },

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react'
 import { type LayoutChangeEvent, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { formatDate } from './reportTexts'
 import { nearestEntry, topsOf } from './timelineTops'
 
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#d8d8d8',
   },
   activeDot: { backgroundColor: '#000000' },
-  date: { color: '#666666', fontSize: ypx(12) },
+  date: { color: colors.textSoft, fontSize: ypx(12) },
   activeDate: { color: '#000000', fontSize: ypx(14), fontWeight: '700' },
   content: { marginLeft: ypx(32), marginRight: ypx(13), marginBottom: ypx(16) },
 })

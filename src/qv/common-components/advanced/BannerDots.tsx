@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { colors } from '@/common/base-core/theme'
 
 export interface BannerDotsLook {
   dotsPosition?: 'left' | 'center' | 'right'
@@ -32,6 +33,6 @@ const styles = StyleSheet.create({
   left: { left: 13 },
   center: { left: 0, right: 0, justifyContent: 'center' },
   right: { right: 13 },
-  dot: { width: 6, height: 6, marginHorizontal: 3, borderRadius: '50%', backgroundColor: '#FFF' },
-  current: { backgroundColor: '#D62F35' },
+  dot: { width: 6, height: 6, marginHorizontal: 3, borderRadius: '50%', backgroundColor: colors.surface },
+  current: { backgroundColor: colors.brand },
 })

@@ -1,9 +1,9 @@
-/** A pop-up that its owner has mounted for others to open. */
-export interface NamedLayer {
-  openAction(options?: unknown): unknown
-}
+import type { BenefitLayerHandle } from '@/qv/common-components/business/benefit-layer/layerProps'
 
-type Layers = Record<string, NamedLayer | null | undefined>
+/** The pop-ups that their owners have mounted for others to open. */
+interface Layers {
+  orderExclusiveBenefitLayer?: BenefitLayerHandle | null
+}
 
 /** The layers and values that the components of one bundle find by name. */
 class CommonDataService {
@@ -26,8 +26,8 @@ class CommonDataService {
 
   /** Without a name, all of them. */
   getLayer(): Layers
-  getLayer(name: string): Layers[string]
-  getLayer(name?: string) {
+  getLayer<Name extends keyof Layers>(name: Name): Layers[Name]
+  getLayer(name?: keyof Layers): unknown {
     return name ? this.layers[name] : this.layers
   }
 

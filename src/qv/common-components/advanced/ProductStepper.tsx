@@ -1,3 +1,4 @@
+import { colors } from '@/common/base-core/theme'
 import { QVCountBox, type QVCountBoxProps } from '@/qv/common-components/common/count-box/QVCountBox'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import type { MenuProduct } from './menu-card/menuProduct'
@@ -35,7 +36,7 @@ export function ProductStepper({ product, isDirect, ...box }: ProductStepperProp
       type={isDirect ? 'default' : 'arrow'}
       maxLimit={product.maxQty}
       plusStyle={filled}
-      minusStyle={{ backgroundColor: '#fff' }}
+      minusStyle={{ backgroundColor: colors.surface }}
       minusIconColor={color}
       {...box}
     />

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 type BadgePictures = Record<'def' | 'part' | 'defWhite' | 'partWhite', string>
@@ -76,7 +77,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(6),
     backgroundColor: KIT_RED,
   },
-  white: { backgroundColor: '#fff' },
+  white: { backgroundColor: colors.surface },
   words: { fontSize: rpx(20), lineHeight: rpx(28), color: '#fff' },
   price: { fontSize: rpx(24), lineHeight: rpx(28), fontWeight: '600', color: '#fff' },
   laidOver: { top: rpx(2), letterSpacing: rpx(-2) },

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
@@ -136,7 +137,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   narrow: { maxWidth: rpx(340) },
   name: { fontSize: rpx(28), lineHeight: rpx(40), fontWeight: '500', color: '#111' },
-  info: { fontSize: rpx(24), lineHeight: rpx(34), color: '#666' },
+  info: { fontSize: rpx(24), lineHeight: rpx(34), color: colors.textSoft },
   status: { flexDirection: 'row', marginTop: rpx(16) },
   statusText: { fontSize: rpx(24), lineHeight: rpx(32), color: '#111111' },
   step: { marginRight: rpx(8), fontWeight: '500' },

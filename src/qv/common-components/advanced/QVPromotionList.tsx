@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { getArea, rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
@@ -81,7 +82,7 @@ export function QVPromotionList(props: QVPromotionListProps) {
           style={styles.close}
           onPress={() => closeAction?.()}
         >
-          <QVIcon type="close" size={48} color="#666666" />
+          <QVIcon type="close" size={48} color={colors.textSoft} />
         </Pressable>
       </View>
       <ScrollView
@@ -199,7 +200,7 @@ const styles = StyleSheet.create({
     width: '100%',
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   header: { flexDirection: 'row', alignItems: 'center', height: rpx(96), paddingLeft: rpx(40) },
   heading: { marginRight: rpx(12), fontSize: rpx(32), fontWeight: '500', color: '#333333' },
@@ -207,7 +208,7 @@ const styles = StyleSheet.create({
   red: { color: KIT_RED },
   list: { paddingHorizontal: rpx(16), paddingBottom: rpx(30) },
   row: { height: rpx(44) },
-  goods: { width: rpx(718), paddingHorizontal: rpx(24), paddingTop: rpx(8), backgroundColor: '#FFFFFF' },
+  goods: { width: rpx(718), paddingHorizontal: rpx(24), paddingTop: rpx(8), backgroundColor: colors.surface },
   framed: {
     paddingTop: rpx(64),
     paddingBottom: rpx(8),

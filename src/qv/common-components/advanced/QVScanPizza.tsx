@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { hostAddress } from '@/common/network/deployment'
 import { playSteps } from '@/platform/motion'
 import { GradientLabel } from '@/qv/common-components/common/gradients/GradientLabel'
@@ -62,7 +63,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.40)',
   },
   frame: { width: rpx(200), height: rpx(200), overflow: 'hidden' },
-  bar: { position: 'absolute', borderRadius: rpx(1), backgroundColor: '#ffffff' },
+  bar: { position: 'absolute', borderRadius: rpx(1), backgroundColor: colors.surface },
   across: { width: rpx(14), height: rpx(2) },
   down: { width: rpx(2), height: rpx(14) },
   band: { position: 'absolute', top: -rpx(60) },

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { getArea, rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
@@ -47,7 +48,7 @@ export const RuleText = ({ children }: { children?: ReactNode }) => (
 )
 
 const styles = StyleSheet.create({
-  sheet: { borderTopLeftRadius: rpx(24), borderTopRightRadius: rpx(24), backgroundColor: '#fff' },
+  sheet: { borderTopLeftRadius: rpx(24), borderTopRightRadius: rpx(24), backgroundColor: colors.surface },
   text: {
     marginHorizontal: rpx(32),
     marginBottom: rpx(32),

@@ -2,11 +2,11 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { layoutService } from '@/common/base-core/layoutService'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
 import { LinearGradient } from '@/platform/components/LinearGradient'
-import { eventCenter } from '@/platform/events'
+import { useEvent } from '@/platform/events'
 import { playSteps } from '@/platform/motion'
-import { useLatest } from '@/platform/useLatest'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
@@ -122,11 +122,6 @@ function showTag(row: DragScrollHandle | null, index: number) {
   row?.scrollTo(Math.max(0, index - 1) * rpx(120), { animated: true })
 }
 
-function useEvent<Argument>(name: string, handler: (argument: Argument) => void) {
-  const latest = useLatest(handler)
-  useEffect(() => eventCenter.addEventListener(name, (argument) => latest.current(argument)).remove, [name])
-}
-
 /** The first tags slide in from the right, which shows that the row can be moved. */
 function useSlideIn(hasTags: boolean) {
   const view = useRef<View>(null)
@@ -166,7 +161,13 @@ const styles = StyleSheet.create({
   indented: { paddingLeft: rpx(48 - AROUND) },
   low: { paddingTop: rpx(10) },
   tag: { alignItems: 'center', height: rpx(92), paddingTop: rpx(30), paddingHorizontal: rpx(AROUND) },
-  name: { marginTop: rpx(2), fontSize: rpx(28), lineHeight: rpx(36), fontWeight: '500', color: '#666666' },
+  name: {
+    marginTop: rpx(2),
+    fontSize: rpx(28),
+    lineHeight: rpx(36),
+    fontWeight: '500',
+    color: colors.textSoft,
+  },
   selected: { marginTop: 0, fontSize: rpx(32), lineHeight: rpx(40), fontWeight: '600', color: '#000000' },
   mark: { width: rpx(56), height: rpx(8), marginTop: rpx(4), borderRadius: rpx(4) },
   bubblePlace: {

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { SectionedList, type SectionedListHandle } from '@/platform/components/sectioned-list/SectionedList'
 import type { RowHeights } from '@/platform/components/sectioned-list/sectionLayout'
 import { CARD_HEIGHT } from '@/qv/common-components/advanced/menu-card/cardHeight'
@@ -66,6 +67,6 @@ export function QVFindList({ ref, findList, onPress, onPlus, ...list }: QVFindLi
 }
 
 const styles = StyleSheet.create({
-  list: { backgroundColor: '#fff' },
+  list: { backgroundColor: colors.surface },
   fill: { flex: 1 },
 })

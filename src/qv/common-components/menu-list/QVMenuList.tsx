@@ -1,6 +1,7 @@
 import { createRef } from 'react'
 import { type LayoutChangeEvent, StyleSheet, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { debounce } from '@/platform/callLimits'
 import {
   type RowsInView,
@@ -390,5 +391,5 @@ const styles = StyleSheet.create({
   title: { zIndex: 1, pointerEvents: 'box-none' },
   over: { position: 'absolute', top: 0, left: 0, right: 0 },
   titleContent: { flex: 1, pointerEvents: 'box-none' },
-  list: { backgroundColor: '#fff' },
+  list: { backgroundColor: colors.surface },
 })

@@ -12,7 +12,7 @@ import {
   type OptionId,
 } from './menuSection'
 
-export interface Recommendations {
+interface Recommendations {
   aiRecommendData?: AiRecommendData
   gFselectedIds?: OptionId[]
 }

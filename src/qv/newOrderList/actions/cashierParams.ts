@@ -1,6 +1,7 @@
+import { toFen } from '@/common/base-core/number'
 import type { OrderInfo, PayLine } from '@/common/cashier/params'
 import type { OrderDetail } from '@/qv/newOrderList/wire'
-import { buildOrderPriceSummary, type OrderPriceSummary, toFen } from './priceSummary'
+import { buildOrderPriceSummary, type OrderPriceSummary } from './priceSummary'
 
 /** Delivery and carry-out share the stored value's channel; by it the cashier knows what is paid already. */
 function giftCardLine({ payInfoArr }: OrderPriceSummary): PayLine[] {
@@ -17,6 +18,7 @@ export function buildCashierParams(detail: OrderDetail, businessApp = '') {
     orderId: detail.orderId || detail.id || '',
     transactionNum: detail.orderNo,
     businessApp: detail.businessApp || businessApp,
+    openId: detail.openId,
     orderTime: detail.orderDate || detail.orderTime,
     orderExpireTime: detail.orderExpireTime,
     storeCode: detail.storeCode ?? '',

@@ -1,8 +1,9 @@
+import { toFen } from '@/common/base-core/number'
 import { tryCatch } from '@/common/base-core/utilities/async'
 import type { DetailLine, OrderDetail } from '@/qv/newOrderList/wire'
 
 /** A line of the order with its amounts in yuan. */
-export interface SummaryRow<Amount = number> extends Omit<DetailLine, 'price' | 'realPrice'> {
+interface SummaryRow<Amount = number> extends Omit<DetailLine, 'price' | 'realPrice'> {
   price: Amount
   realPrice: Amount
   cardType?: string
@@ -36,7 +37,6 @@ export interface OrderPriceSummary {
 const V_GOLD = '4'
 
 const yuan = (fen = 0) => fen / 100
-export const toFen = (amount: number | string = 0) => Math.round(Number(amount) * 100)
 
 const inYuan = (line: DetailLine): SummaryRow => ({
   ...line,

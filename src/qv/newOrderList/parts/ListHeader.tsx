@@ -16,8 +16,11 @@ import { orderListTraits } from '@/qv/newOrderList/traits'
 const PLATINUM = 3
 
 async function openCustomerService(title: string) {
-  const [links, user] = await Promise.all([getCustomJson().getData(), extractUserInfo()])
-  const address: unknown = links?.QV_My_OrderList?.app
+  const [links, user] = await Promise.all([
+    getCustomJson().getData<{ QV_My_OrderList?: { app?: unknown } }>(),
+    extractUserInfo(),
+  ])
+  const address = links?.QV_My_OrderList?.app
   if (typeof address !== 'string' || !address) return
   const usercode = user?.muid && generateRandomString(3) + user.muid + generateRandomString(4)
   const h5 = usercode ? urlAddParams(address, { usercode }) : address
@@ -27,14 +30,23 @@ async function openCustomerService(title: string) {
 function CustomerService({ color }: { color: string }) {
   const [isVipService, setVipService] = useState(false)
   useEffect(() => {
-    storage.getStorage('USER_VIP').then((stored) => setVipService(stored?.userLevel === PLATINUM))
+    storage
+      .getStorage<{ userLevel?: number }>('USER_VIP')
+      .then((stored) => setVipService(stored?.userLevel === PLATINUM))
   }, [])
   const title = isVipService ? 'Torva白金客服' : '在线客服'
   const open = useOneAtATime(() => openCustomerService(title))
-  const side = ypx(isVipService ? 25 : 21)
+  const [width, height] = isVipService ? [25, 24] : [20, 21]
   return (
     <Pressable role="button" aria-label={title} onPress={open} style={styles.service}>
-      <Svg width={side} height={side} viewBox="0 0 24 24" fill="none" strokeWidth={1.7} strokeLinecap="round">
+      <Svg
+        width={ypx(width)}
+        height={ypx(height)}
+        viewBox="0 0 24 24"
+        fill="none"
+        strokeWidth={1.7}
+        strokeLinecap="round"
+      >
         <g stroke={isVipService ? '#b8894a' : color}>
           <path d="M4 11V10a8 8 0 0 1 16 0v1M20 17c0 3-3 4.500-7 4.500" />
           <rect x="2" y="10.500" width="4.500" height="7" rx="2" />

@@ -1,3 +1,4 @@
+import { minute } from '@/common/base-core/utilities/durations'
 import {
   APPENDED,
   activeStatu,
@@ -30,7 +31,6 @@ export interface PageContext extends AppendRule {
   systemNumberStypes: string[]
 }
 
-const minute = 60_000
 const statusesWithNumber = [90, 91, 92, 102, 212, 214]
 
 export const isAmong = (

@@ -26,7 +26,9 @@ class VmallOrderApi extends ServiceClient {
   async queryOrderAll(params: Record<string, unknown>): Promise<MallPage | undefined> {
     const headers = { brand: env.configs.businessName.toUpperCase(), channel: channels[env.envType] }
     const options = { apiName: '', headers, showBusy: false }
-    return (await this.post<MallReply>('/vmallapi/order/all', params, options)).data
+    const reply = await this.post<MallReply>('/vmallapi/order/all', params, options)
+    if (reply.errCode !== '0') throw reply
+    return reply.data
   }
 }
 

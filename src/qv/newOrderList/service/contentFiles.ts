@@ -18,8 +18,20 @@ const tabs: TabRecord[] = [
   { tabName: '其他', tabType: TAB.OTHER },
 ]
 
-const settingsFile = (name: string, test = env.buildEnv !== 'prod') =>
+const isTest = () => env.buildEnv !== 'prod'
+
+const settingsFile = (name: string, test = isTest()) =>
   `${hostAddress('res', { test })}${test ? 'uatFile/' : ''}qvapp/jsonConfig/${name}.json`
+
+const configurationFile = (name: string) =>
+  `${hostAddress('res', { test: isTest() })}CRM/qvad/configuration/${name}.json`
+
+const urls = {
+  orderListConfig: (key: string) => settingsFile(`orderList_${encodeURIComponent(key)}`),
+  appendOrderConfig: () => settingsFile('cmsSetting_addOrderConfig'),
+  orderImgVersion: () => configurationFile('index'),
+  orderImg: (version: string) => configurationFile(`picDomainOrderDetail_0_${version}`),
+}
 
 const read = new Map<string, unknown>()
 
@@ -33,7 +45,7 @@ async function fetchOrderListJson<Content>(url: string, timeout = 5000): Promise
   return (read.get(url) as Content | null) ?? undefined
 }
 
-export function defaultTabs(tabHide = ''): TabRecord[] {
+function defaultTabs(tabHide = ''): TabRecord[] {
   const hidden = tabHide.split('_').filter(Boolean).map(Number)
   return tabs.filter((_tab, position) => !hidden.includes(position))
 }
@@ -59,8 +71,8 @@ export function buttonTable(configured: TabFile['button']): ButtonTable {
 
 export async function getOrderListConfig({ key, tabHide }: { key?: string; tabHide?: string }) {
   const [file, append] = await Promise.all([
-    key ? fetchOrderListJson<TabFile>(settingsFile(`orderList_${encodeURIComponent(key)}`)) : {},
-    fetchOrderListJson<AppendFile>(settingsFile('cmsSetting_addOrderConfig')),
+    key ? fetchOrderListJson<TabFile>(urls.orderListConfig(key)) : {},
+    fetchOrderListJson<AppendFile>(urls.appendOrderConfig()),
   ])
   const { tab, button }: TabFile = file ?? {}
   return {
@@ -81,13 +93,12 @@ export async function getStoreFormats(): Promise<Record<string, string>> {
 
 /** What stands before the names of the dishes' pictures, under "delivery" and "takeout". */
 export async function getOrderImageDomain(): Promise<Record<string, string>> {
-  const folder = `${hostOf('res')}CRM/qvad/configuration/`
   const index = await fetchOrderListJson<{ picDomainOrderDetail?: { version?: string } }>(
-    `${folder}index.json`,
+    urls.orderImgVersion(),
   )
   const version = index?.picDomainOrderDetail?.version
   if (!version) return {}
-  const file = await fetchOrderListJson<{ value?: string }>(`${folder}picDomainOrderDetail_0_${version}.json`)
+  const file = await fetchOrderListJson<{ value?: string }>(urls.orderImg(version))
   try {
     const pairs: { q: string; a: string }[] = JSON.parse(file?.value ?? '[]')
     return Object.fromEntries(pairs.map(({ q, a }) => [q, a]))

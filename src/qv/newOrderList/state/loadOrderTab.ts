@@ -1,3 +1,4 @@
+import { sleep } from '@/common/base-core/utilities/async'
 import { newestOnly } from '@/platform/newestOnly'
 import { PAGE_SIZE, TAB } from '@/qv/newOrderList/constants'
 import { type AppendRule, formatOrderList } from '@/qv/newOrderList/records/formatOrderList'
@@ -11,7 +12,7 @@ import { orderListTraits } from '@/qv/newOrderList/traits'
 import type { TabRecord } from '@/qv/newOrderList/wire'
 import { currentIdentity, readCopy, storeCopy } from './storedCopy'
 
-export interface TabRequest extends AppendRule {
+interface TabRequest extends AppendRule {
   currentTab?: TabRecord
   pageParams: { getThird?: boolean }
   more?: boolean
@@ -35,8 +36,6 @@ const NEW_RETAIL_CHANNEL = '83'
 
 const tabKeys: Record<number, string | undefined> = { 3: 'preorder', 4: 'vmall', 5: 'QVHS,QVDI_CO' }
 const keyOf = ({ tabType, brand = '' }: TabRecord) => tabKeys[tabType] ?? brand
-
-const delay = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 async function fetchPage(tab: TabRecord, page: number, request: TabRequest): Promise<TabList> {
   const { tabType, channelId, ignoreChannelId } = tab
@@ -81,7 +80,7 @@ export async function loadOrderTab(request: TabRequest): Promise<TabList> {
   const goesOn = !clearMemory && !refresh && memory?.name === name && memory.identity === identity
   const before = goesOn ? memory : undefined
   if (isNewest()) memory = before
-  if (!more && before?.list.length) return delay(500).then(() => before)
+  if (!more && before?.list.length) return sleep(500).then(() => before)
 
   const page = (before?.page ?? 0) + 1
   try {
@@ -99,7 +98,7 @@ export async function loadOrderTab(request: TabRequest): Promise<TabList> {
     const failure = error as TabFailure
     const list = failure.showLogin ? undefined : await readCopy(name)
     if (!list) throw failure
-    await delay(100)
+    await sleep(100)
     throw { ...failure, list }
   }
 }

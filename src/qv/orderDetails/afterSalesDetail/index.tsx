@@ -15,7 +15,7 @@ import type { AfterSalesRecord } from '@/qv/orderDetails/wire'
 
 /** The order's refund, complaints or requests for what was missing, whichever the route names. */
 export default function AfterSalesDetailPage() {
-  const key = usePage()?.options.key
+  const key = usePage<{ key: string }>()?.options.key
   return key === AFTER_SALES_KEYS.REFUND ? <RefundDetailsPage /> : <Complaints kind={key} />
 }
 

@@ -1,3 +1,5 @@
+import { twoDigits } from '@/common/base-core/number'
+
 /** In a format of "MM", "DD", "HH", "mm" and "ss". The largest unit in it is the total: 75 minutes are "75:00". */
 export function formatDuration(duration: number, format: string): string {
   const seconds = Math.floor(duration / 1000)
@@ -12,8 +14,5 @@ export function formatDuration(duration: number, format: string): string {
     mm: below('HH', minutes, 60),
     ss: below('mm', seconds, 60),
   }
-  return Object.entries(counts).reduce(
-    (text, [unit, count]) => text.replace(unit, String(count).padStart(2, '0')),
-    format,
-  )
+  return Object.entries(counts).reduce((text, [unit, count]) => text.replace(unit, twoDigits(count)), format)
 }

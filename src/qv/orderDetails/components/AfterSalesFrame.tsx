@@ -1,11 +1,13 @@
-import type { ComponentProps, ReactNode } from 'react'
+import { type ComponentProps, type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { showFieldInUse } from '@/platform/keyboard'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { useKeyboardRoom } from '@/qv/address/pages/edit-form/useKeyboardRoom'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
@@ -20,6 +22,11 @@ interface AfterSalesFrameProps {
 /** A column of cards on a page that was opened from an order, and that has nothing to show without it. */
 export function AfterSalesFrame({ title, footer, children }: AfterSalesFrameProps) {
   const hasOrder = useAppSelector((state) => Boolean(state.order_detail.data))
+  const { footerRef, footerLift } = useKeyboardRoom()
+  // The raised footer has taken room from the form.
+  useEffect(() => {
+    if (footerLift > 0) showFieldInUse()
+  }, [footerLift])
   return (
     <BasePage
       title={title}
@@ -27,7 +34,11 @@ export function AfterSalesFrame({ title, footer, children }: AfterSalesFrameProp
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.column}
       showCustomFooter={hasOrder && Boolean(footer)}
-      renderFooter={footer}
+      renderFooter={
+        <View ref={footerRef} style={[styles.footer, { paddingBottom: footerLift }]}>
+          {footer}
+        </View>
+      }
       renderModelContent={<OrderDetailAlert />}
     >
       {hasOrder ? children : <NoOrder />}
@@ -55,13 +66,19 @@ interface SubmitBarProps {
   text: string
   /** Something is still missing; the button looks so, and a tap is there to say what. */
   muted?: boolean
+  disabled?: boolean
   onPress(): void
 }
 
-export function SubmitBar({ text, muted, onPress }: SubmitBarProps) {
+export function SubmitBar({ text, muted, disabled, onPress }: SubmitBarProps) {
   return (
     <View style={styles.bar}>
-      <Pressable role="button" onPress={() => onPress()} style={[styles.button, muted && styles.muted]}>
+      <Pressable
+        role="button"
+        disabled={disabled}
+        onPress={() => onPress()}
+        style={[styles.button, (muted || disabled) && styles.muted]}
+      >
         <Text style={styles.label}>{text}</Text>
       </Pressable>
     </View>
@@ -70,6 +87,7 @@ export function SubmitBar({ text, muted, onPress }: SubmitBarProps) {
 
 const styles = StyleSheet.create({
   column: { gap: ypx(16), padding: ypx(16) },
+  footer: { backgroundColor: colors.surface },
   nothing: { marginTop: ypx(96) },
   bar: {
     paddingTop: ypx(10),

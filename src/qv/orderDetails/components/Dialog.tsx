@@ -21,6 +21,7 @@ interface DialogProps {
   onDismiss(): void
   showClose?: boolean
   style?: StyleProp<ViewStyle>
+  buttonsStyle?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
@@ -32,6 +33,7 @@ export function Dialog({
   onDismiss,
   showClose,
   style,
+  buttonsStyle,
   children,
 }: DialogProps) {
   useBackAction(true, onDismiss)
@@ -40,7 +42,7 @@ export function Dialog({
       <View role="alertdialog" aria-modal aria-label={title} style={[styles.box, style]}>
         <Text style={styles.title}>{title}</Text>
         {children}
-        <View style={styles.buttons}>
+        <View style={[styles.buttons, buttonsStyle]}>
           {buttons.map(({ text, isFilled, onPress }) => (
             <Pressable
               key={text}
@@ -87,7 +89,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(32),
     paddingBottom: rpx(32),
     borderRadius: rpx(24),
-    backgroundColor: '#fefffe',
+    backgroundColor: colors.surface,
   },
   title: { color: '#030303', fontSize: rpx(34), lineHeight: rpx(48), fontWeight: '500', textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: rpx(28), marginTop: rpx(48) },

@@ -5,9 +5,11 @@ import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ShowMoreText } from '@/qv/common-components/common/ShowMoreText'
 
+const folded = { showMore: false, showDetail: false }
+
 /** How a dish is made, or what a meal holds; a long text is folded. */
 export function MealInfo({ desc, descHighlight }: { desc?: string; descHighlight?: boolean }) {
-  const [fold, setFold] = useState({ showMore: false, showDetail: false })
+  const [fold, setFold] = useState(folded)
   if (!desc) return null
   return (
     <View style={styles.box}>
@@ -16,7 +18,9 @@ export function MealInfo({ desc, descHighlight }: { desc?: string; descHighlight
         text={desc}
         showArrow
         textStyle={[styles.text, descHighlight && styles.highlighted]}
-        onTextViewChange={(change) => setFold((before) => ({ ...before, ...change }))}
+        onTextViewChange={(change) =>
+          setFold((before) => ('showMore' in change || change.showDetail ? { ...before, ...change } : folded))
+        }
       />
     </View>
   )

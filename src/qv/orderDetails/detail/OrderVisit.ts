@@ -1,8 +1,9 @@
 import type { CashierResult } from '@/common/cashier/params'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
-import { isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { isUnpaid, PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl, type RouteParams } from '@/qv/orderDetails/state/DataControl'
+import { followGifts } from '@/qv/orderDetails/state/exclusiveGift'
 import { closeOrderDetail, loadOrderDetail, openOrderDetail } from '@/qv/orderDetails/state/loading'
 import { dispatchCashierSuccess } from '@/qv/orderDetails/state/paymentCheck'
 import { doUpdateOrderDetailData, orderDetail } from '@/qv/orderDetails/state/slice'
@@ -54,10 +55,14 @@ export class OrderVisit {
   readonly isCurrent = () => current === this
 
   readonly show = async () => {
-    if (this.isCurrent()) return void loadOrderDetail({ silent: true })
+    if (this.isCurrent()) {
+      followGifts()
+      return void loadOrderDetail({ silent: true })
+    }
     current = this
     await openOrderDetail(this.params)
-    if (!this.isCurrent() || this.hasArrived) return
+    const isLoginOver = orderDetail().orderStatus?.key === PAGE_KEYS.LOGIN_OVER
+    if (!this.isCurrent() || this.hasArrived || isLoginOver) return
     this.hasArrived = true
     this.arrive()
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { friendTakeNotice } from './friendTake'
+import { getOrderInfoFromFriendTakeStatus } from './friendTake'
 
 const at = (time: string) => new Date(time).getTime()
 
@@ -9,5 +9,7 @@ test.each([
   [9107, '2026-06-10T13:00:00', '餐品已被取走'],
   [9109, '2026-06-10T13:00:00', '订单已取消'],
 ])('in status %i at %s a friend reads %s', (key, now, title) => {
-  expect(friendTakeNotice({ promiseTime: at('2026-06-10T12:30:00') }, key, at(now))?.title).toBe(title)
+  expect(
+    getOrderInfoFromFriendTakeStatus({ promiseTime: at('2026-06-10T12:30:00') }, key, at(now))?.title,
+  ).toBe(title)
 })

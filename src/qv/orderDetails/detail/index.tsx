@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { OrderDetailAlert } from '@/qv/orderDetails/components/OrderDetailAlert'
 import { THEME_BG_COLOR } from '@/qv/orderDetails/model/constants'
@@ -27,6 +28,7 @@ import { RedPacket } from './parts/RedPacket'
 import { RefundsYellowTips } from './parts/RefundsYellowTips'
 import { RelationOrderInfo } from './parts/RelationOrderInfo'
 import { FullMap, RiderMap } from './parts/RiderMap'
+import { SiteCodeBlocks } from './parts/SiteCodeBlocks'
 import { VGoldNotification } from './parts/VGoldNotification'
 import { type ShownOrder, useOrderDetail } from './useOrderDetail'
 
@@ -41,24 +43,31 @@ export default function OrderDetailPage() {
   const detail = useOrderDetail()
   const [wantsFullMap, setFullMap] = useState(false)
   const shown = detail.state === 'shown' ? detail.order : undefined
+  const hasFailed = detail.state === 'failed'
   const isShowFullMap = wantsFullMap && Boolean(shown?.mapData.showMap)
   return (
     <BasePage
       showCustomHeader
       disableScroll
-      backgroundColor={ground}
+      backgroundColor={hasFailed ? colors.surface : ground}
       renderModelContent={detail.state !== 'waiting' && <OrderDetailAlert />}
     >
-      <LinearGradient stops={glow} axis={{ x2: 0, y2: 1 }} style={styles.glow} />
+      {!hasFailed && <LinearGradient stops={glow} axis={{ x2: 0, y2: 1 }} style={styles.glow} />}
       <RefreshView
         title={detail.isFriendTake ? '好友代取' : '订单详情'}
         scrolledTitle={shown?.orderStatus.title}
         endTop={ypx(60)}
-        header={<AniHeader left={<HeaderButtons />} right={<OrderListLink />} />}
+        header={
+          <AniHeader
+            left={<HeaderButtons isMuted={hasFailed} />}
+            right={<OrderListLink />}
+            titleStyle={detail.isFriendTake && styles.friendTitle}
+          />
+        }
         onRefresh={loadOrderDetail}
       >
         {detail.state === 'waiting' && <OrderDetailSkeleton />}
-        {detail.state === 'failed' && <OrderDetailExceptionPopup status={detail.status} />}
+        {hasFailed && <OrderDetailExceptionPopup status={detail.status} />}
         {shown && <Content order={shown} onFullMap={() => setFullMap(true)} />}
       </RefreshView>
       {shown && isShowFullMap && <FullMap order={shown} onClose={() => setFullMap(false)} />}
@@ -89,6 +98,7 @@ function Content({ order, onFullMap }: { order: ShownOrder; onFullMap(): void })
         <OrderGoods order={order} />
         <ActivityRows order={order} />
         <CouponSwiper couponList={order.swiperCouponList} />
+        <SiteCodeBlocks order={order} />
         <OrderInfoBlock order={order} />
         <OrderTipBox data={order.cmsData.orderDetailTips} />
       </View>
@@ -100,6 +110,7 @@ function Content({ order, onFullMap }: { order: ShownOrder; onFullMap(): void })
 const styles = StyleSheet.create({
   glow: { position: 'absolute', top: 0, left: 0, right: 0, height: rpx(900) },
   column: { marginHorizontal: ypx(16), paddingTop: ypx(4), paddingBottom: ypx(20), gap: ypx(12) },
+  friendTitle: { color: '#000000', fontSize: rpx(34), fontWeight: '500' },
   floats: { display: 'contents' },
   hidden: { display: 'none' },
 })

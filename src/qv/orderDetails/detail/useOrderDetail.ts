@@ -9,7 +9,7 @@ import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { getRiderPosition } from '@/qv/orderDetails/state/orderProgress'
 import type { OrderDetailState } from '@/qv/orderDetails/state/slice'
 import { useFollowedOrder, useRepeated } from '@/qv/orderDetails/state/useFollowedOrder'
-import { friendTakeNotice } from './friendTake'
+import { getOrderInfoFromFriendTakeStatus, linkExpired } from './friendTake'
 import { OrderVisit } from './OrderVisit'
 import { useRebuyConfirm } from './useRebuyConfirm'
 
@@ -47,10 +47,14 @@ export function useOrderDetail(): Detail {
 
   if (!visit.isCurrent() || !orderStatus) return { state: 'waiting', isFriendTake: false }
   const isFriendTake = DataControl.getValue('isFromFriendTake')
-  if (!isShown(state)) return { state: 'failed', status: orderStatus, isFriendTake }
+  if (!isShown(state)) {
+    const status = isFriendTake && orderStatus.isRefused ? linkExpired('请联系下单的好友') : orderStatus
+    return { state: 'failed', status, isFriendTake }
+  }
   // Before the countdowns are drawn, which read it at once.
   if (nowTime !== ServerClock.getSyncTime()) ServerClock.setSyncTime(nowTime)
-  const notice = isFriendTake && friendTakeNotice(state.orderItemsData, orderStatus.key, nowTime)
+  const notice =
+    isFriendTake && getOrderInfoFromFriendTakeStatus(state.orderItemsData, orderStatus.key, nowTime)
   return notice
     ? { state: 'failed', status: notice, isFriendTake }
     : { state: 'shown', order: state, isFriendTake }

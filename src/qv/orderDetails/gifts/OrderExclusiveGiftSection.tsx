@@ -1,14 +1,19 @@
-import { useRef, useState } from 'react'
-import { useDidShow } from '@/platform/navigation/PageContext'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
+import { oneAtATime } from '@/platform/oneAtATime'
 import { useLatest } from '@/platform/useLatest'
+import CommonDataService from '@/qv/common-components/advanced/CommonDataService'
 import {
   type GiftCardHandle,
   QVOrderExclusiveGift,
 } from '@/qv/common-components/advanced/order-exclusive-gift/QVOrderExclusiveGift'
+import { isCouponRecalled } from '@/qv/common-components/business/benefit/benefitCoupon'
 import {
   type ClaimedMap,
   calcOrderExclusiveGiftObtainedCount,
   formatOrderExclusiveGiftItems,
+  type GiftItem,
   pickGiftItemForUI,
   type ShownGiftItem,
 } from '@/qv/common-components/business/benefit/giftItem'
@@ -18,22 +23,21 @@ import {
 } from '@/qv/common-components/business/benefit/giftTracking'
 import type { OrderExclusiveGiftData } from '@/qv/common-components/business/benefit/orderExclusiveGiftModel'
 import type { ClosePayload } from '@/qv/common-components/business/benefit-layer/closePayload'
-import type {
-  BenefitLayerHandle,
-  BenefitRefreshRequest,
-} from '@/qv/common-components/business/benefit-layer/layerProps'
-import { OrderExclusiveBenefitLayer } from '@/qv/common-components/business/benefit-layer/OrderExclusiveBenefitLayer'
+import { appendQueryParam } from '@/qv/common-components/business/linkAction'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
-import { giftApi } from '@/qv/orderDetails/service/giftApi'
+import { secondCouponCardPath } from '@/qv/orderDetails/model/constants'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
-import { getOrderExclusiveGift } from '@/qv/orderDetails/state/exclusiveGift'
 import { trackClick } from '@/qv/orderDetails/tracking'
-import { giftsToFly, layerOpeningFor } from './giftRules'
+import { giftsToFly, type LayerOpening, layerOpeningFor } from './giftRules'
+
+export interface GiftSectionHandle {
+  /** For every closing of the benefit layer. What was gained in it, if anything, flies to the badge. */
+  playBenefitLayerAnimation(summary: ClosePayload['animationSummary']): Promise<void>
+}
 
 interface OrderExclusiveGiftSectionProps {
+  ref?: Ref<GiftSectionHandle>
   gift: OrderExclusiveGiftData
-  channelId?: string
-  appCouponTag?: string
 }
 
 /** What the customer has just taken. It holds until the service answers anew. */
@@ -43,23 +47,25 @@ interface Taken {
   count: number
 }
 
-function handleBenefitRefreshRequest({ reason, orderId, data, sessionState }: BenefitRefreshRequest) {
-  if (reason === 'claimSuccess')
-    trackClick('orderdetails_benefit_claim_success', { orderId, count: data?.successCoupons.length })
-  return getOrderExclusiveGift(sessionState)
+const navToCardBag = oneAtATime((item?: GiftItem) => {
+  const activityId = encodeURIComponent(item?.rawCoupon?.activityId ?? '')
+  return nav.navigateWithAction({ url: appendQueryParam(secondCouponCardPath.rn, 'activityId', activityId) })
+})
+
+/** What a tap on a gift does on a page whose layer has not come. */
+const withoutLayer = {
+  redeem: () => oru.showToast('福利浮层暂不可用，请稍后再试'),
+  lottery: () => oru.showToast('抽奖能力待接入'),
+  view: navToCardBag,
+  none() {},
 }
 
-/** The order's gift card and the layer behind it. What was gained in the layer flies to the card's badge. */
-export default function OrderExclusiveGiftSection({
-  gift,
-  channelId,
-  appCouponTag,
-}: OrderExclusiveGiftSectionProps) {
+/** The order's gift card. Its taps lead into the page's benefit layer. */
+export default function OrderExclusiveGiftSection({ ref, gift }: OrderExclusiveGiftSectionProps) {
   const orderId = DataControl.getValue('orderId')
   const card = useRef<GiftCardHandle>(null)
-  const layer = useRef<BenefitLayerHandle>(null)
   /** The badge keeps this number while the layer is open, so that it has somewhere to roll from. */
-  const [obtainedCountSnapshot, setSnapshot] = useState<number>()
+  const [snapshot, setSnapshot] = useState<{ obtainedCount: number }>()
   const [lastTaken, setTaken] = useState<Taken>()
   const rawData = useLatest(gift.rawData)
 
@@ -70,11 +76,13 @@ export default function OrderExclusiveGiftSection({
   const obtainedCount =
     taken?.count || calcOrderExclusiveGiftObtainedCount(gift.obtainedCount, items, claimedMap)
 
-  useDidShow(() => layer.current?.notifyHostPageShow())
-
-  const openBenefitLayer: BenefitLayerHandle['openAction'] = (options) => {
-    setSnapshot(obtainedCount)
-    layer.current?.openAction(options)
+  /** Answers whether there is a layer. */
+  function openBenefitLayer(opening: LayerOpening): boolean {
+    const layer = CommonDataService.getLayer('orderExclusiveBenefitLayer')
+    if (!layer) return false
+    setSnapshot({ obtainedCount })
+    layer.openAction(opening)
+    return true
   }
 
   function handleUIItemAction(shown: ShownGiftItem, index: number) {
@@ -83,47 +91,45 @@ export default function OrderExclusiveGiftSection({
     adClickedWithObject({ id: item.rawCoupon?.activityId || item.id, positionId, ext: { orderId } })
     if (shown.slotType) trackClick(getGiftClickEventId(shown), buildGiftTrackParams(shown))
     else trackClick('orderdetails_bbcactivity', { orderid: orderId, activityid: item.id })
-    openBenefitLayer(layerOpeningFor(item, items))
+    if (!openBenefitLayer(layerOpeningFor(item, items))) withoutLayer[item.action.type](item)
     return false
   }
 
-  async function handleBenefitLayerClose({ animationSummary }: ClosePayload) {
-    const flying = giftsToFly(animationSummary, items, obtainedCountSnapshot ?? 0)
-    const count = animationSummary.acquiredCountAfter
+  function handleBadgeClick() {
+    if (openBenefitLayer({ activeTab: 'acquired' })) return
+    navToCardBag(items.find(({ action }) => action.type === 'view' || action.type === 'redeem') ?? items[0])
+  }
+
+  async function playBenefitLayerAnimation(summary: ClosePayload['animationSummary']) {
+    const flying = giftsToFly(summary, items, snapshot?.obtainedCount ?? 0)
+    const count = summary.acquiredCountAfter
     const options = { targetCount: count || obtainedCount }
     await Promise.all(
       flying.map((item) =>
         card.current?.playRewardAnimation(pickGiftItemForUI(item), items.indexOf(item), options),
       ),
     )
-    setSnapshot(undefined)
+    // The layer may have been opened again during the flight; that opening keeps its own number.
+    setSnapshot((newest) => (newest === snapshot ? undefined : newest))
     if (flying.length === 0) return
     const marks = flying.map(({ id, slotType }) => [id, { claimed: true, isLottery: slotType === 'lottery' }])
     setTaken({ rawData: rawData.current, claimedMap: { ...claimedMap, ...Object.fromEntries(marks) }, count })
   }
+  useImperativeHandle(ref, () => ({ playBenefitLayerAnimation }))
 
+  // A card never counts down, so a coupon that is taken back begins a new one.
+  const recalled = gift.benefitData?.acquiredTab.coupons.filter(isCouponRecalled).length ?? 0
   return (
-    <>
-      <QVOrderExclusiveGift
-        ref={card}
-        title={gift.title}
-        items={items.map(pickGiftItemForUI)}
-        obtainedCount={obtainedCountSnapshot ?? obtainedCount}
-        badgeVariant={gift.badgeVariant}
-        showBadge={gift.showBadge}
-        onItemAction={handleUIItemAction}
-        onBadgeClick={() => openBenefitLayer({ activeTab: 'acquired' })}
-      />
-      <OrderExclusiveBenefitLayer
-        ref={layer}
-        orderId={orderId}
-        channelId={channelId}
-        benefitData={gift.benefitData}
-        appCouponTag={appCouponTag}
-        apiConfig={giftApi}
-        onRequestBenefitRefresh={handleBenefitRefreshRequest}
-        onClose={handleBenefitLayerClose}
-      />
-    </>
+    <QVOrderExclusiveGift
+      key={recalled}
+      ref={card}
+      title={gift.title}
+      items={items.map(pickGiftItemForUI)}
+      obtainedCount={snapshot?.obtainedCount ?? obtainedCount}
+      badgeVariant={gift.badgeVariant}
+      showBadge={gift.showBadge}
+      onItemAction={handleUIItemAction}
+      onBadgeClick={handleBadgeClick}
+    />
   )
 }

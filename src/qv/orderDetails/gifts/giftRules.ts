@@ -4,11 +4,13 @@ import type { ClosePayload } from '@/qv/common-components/business/benefit-layer
 
 const tabOfAction = { redeem: 'claim', lottery: 'lottery', view: 'acquired', none: 'pending' } as const
 
+export interface LayerOpening {
+  activeTab: BenefitTabKey
+  couponActivityId?: string
+}
+
 /** Where a tap on a gift opens the layer. Among coupons that were all given already, it points to its own. */
-export function layerOpeningFor(
-  item: GiftItem,
-  items: GiftItem[],
-): { activeTab: BenefitTabKey; couponActivityId?: string } {
+export function layerOpeningFor(item: GiftItem, items: GiftItem[]): LayerOpening {
   const activeTab = tabOfAction[item.action.type]
   const areAllGiven = items.every(({ status }) => status === 'to_view')
   return areAllGiven ? { activeTab, couponActivityId: item.rawCoupon?.couponActivityId } : { activeTab }

@@ -1,4 +1,4 @@
-import { type LatLng, metresBetween } from '@/platform/geo'
+import { distanceText, type LatLng, metresBetween } from '@/platform/geo'
 import type { OrderRecord } from '@/qv/orderDetails/wire'
 import type { OrderType } from './constants'
 import { formatStampToDate } from './times'
@@ -67,11 +67,6 @@ export function getOrderAddress(order: OrderRecord, type: OrderType): OrderAddre
   }
 }
 
-function distanceText(distance: number): string {
-  const metres = Math.round(Math.abs(distance))
-  return metres >= 1000 ? `${(metres / 1000).toFixed(1)}km` : `${metres}m`
-}
-
 export function mapDataParser(order: Partial<OrderRecord>, { key }: { key?: number }): MapData {
   const { riderInfo, store_x, store_y } = order
   const storePos = position(store_x, store_y)
@@ -86,6 +81,8 @@ export function mapDataParser(order: Partial<OrderRecord>, { key }: { key?: numb
     storePos,
     mapCenter: showRider ? riderPos : storePos,
     storeName: order.storeName,
-    distance: distanceText(riderInfo ? riderInfo.distance || metresBetween(customerPos, riderPos) : 0),
+    distance: distanceText(
+      riderInfo ? Math.abs(riderInfo.distance || metresBetween(customerPos, riderPos)) : 0,
+    ),
   }
 }

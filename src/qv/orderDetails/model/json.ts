@@ -1,8 +1,8 @@
-import { tryCatch } from '@/common/base-core/utilities/async'
+import { unpacked } from '@/common/base-core/utilities/unpacked'
 
 /** A record that the service gives as it is or as its JSON text; null for anything else. */
 export function parseExtendObject(value: unknown): Record<string, unknown> | null {
-  const read: unknown = typeof value === 'string' ? tryCatch(() => JSON.parse(value), null) : value
+  const read = unpacked(value)
   return typeof read === 'object' ? (read as Record<string, unknown> | null) : null
 }
 

@@ -4,6 +4,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
+import { sleep } from '@/common/base-core/utilities/async'
 import { hideKeyboard } from '@/platform/keyboard'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -27,12 +28,13 @@ const pauseAfterFailure = 2000
 
 /** Puts right whom an order is for and where it goes, which can be done once. */
 export default function ModifyOrderPage() {
-  const { type, modifyData } = usePage()?.options ?? {}
+  const { type, modifyData } = usePage<Record<'type' | 'modifyData', string>>()?.options ?? {}
   const isDelivery = type === '0'
   const [data] = useState(() => readModifyData(modifyData))
   const [texts, setTexts] = useState(() => textsOf(data))
   const [destination, setDestination] = useState(() => destinationOf(data))
   const [inHand, setInHand] = useState<keyof Texts>()
+  const [isPausing, setPausing] = useState(false)
   const isOnTop = useIsOnTop()
   const errors = errorsOf(texts, { isDelivery })
   const isValid = Object.keys(errors).length === 0
@@ -54,12 +56,17 @@ export default function ModifyOrderPage() {
     if (!isValid) return
     if (isDelivery && !isServedBy(destination, data))
       return void oru.showToast('修改地址超出下单门店配送范围，请重新修改')
-    if (!(await modifyOrder(fieldsOf(texts, isDelivery ? destination : undefined))))
-      await new Promise((resolve) => setTimeout(resolve, pauseAfterFailure))
-    else if (isOnTop()) await nav.navigateBack()
+    if (!(await modifyOrder(fieldsOf(texts, isDelivery ? destination : undefined)))) {
+      setPausing(true)
+      await sleep(pauseAfterFailure)
+      setPausing(false)
+    } else if (isOnTop()) await nav.navigateBack()
   })
   return (
-    <AfterSalesFrame title="修改订单信息" footer={<SubmitBar text="保存" muted={!isValid} onPress={save} />}>
+    <AfterSalesFrame
+      title="修改订单信息"
+      footer={<SubmitBar text="保存" muted={!isValid} disabled={isPausing} onPress={save} />}
+    >
       <View style={styles.card}>
         {isDelivery && <PlaceRow address={destination.address} onPress={movePlace} />}
         {isDelivery && (

@@ -1,12 +1,18 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { getArea, ypx } from '@/common/base-core/metrics'
 import { ColorMaskContext, HeaderDataContext } from './contexts'
 import { useDataContext } from './dataHelper'
 import { AniColorMask, AniText } from './fading'
 
+interface AniHeaderProps {
+  left?: ReactNode
+  right?: ReactNode
+  titleStyle?: StyleProp<TextStyle>
+}
+
 /** A header without a ground, which gets one and changes its title as the content scrolls. */
-export function AniHeader({ left, right }: { left?: ReactNode; right?: ReactNode }) {
+export function AniHeader({ left, right, titleStyle }: AniHeaderProps) {
   const { title, scrolledTitle = title } = useDataContext(HeaderDataContext)
   const { startTop = 0, endTop = 300 } = useDataContext(ColorMaskContext)
   const halfway = (startTop + endTop) / 2
@@ -15,9 +21,14 @@ export function AniHeader({ left, right }: { left?: ReactNode; right?: ReactNode
       <AniColorMask style={StyleSheet.absoluteFill} />
       <View style={styles.row}>
         <View role="heading" aria-label={title} style={styles.titles}>
-          <AniText txt={title} startTop={halfway} endTop={startTop} style={styles.title} />
+          <AniText txt={title} startTop={halfway} endTop={startTop} style={[styles.title, titleStyle]} />
           <View aria-hidden style={styles.titles}>
-            <AniText txt={scrolledTitle} startTop={halfway} endTop={endTop} style={styles.title} />
+            <AniText
+              txt={scrolledTitle}
+              startTop={halfway}
+              endTop={endTop}
+              style={[styles.title, titleStyle]}
+            />
           </View>
         </View>
         <View style={styles.side}>{left}</View>

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, ScrollView } from 'react-native'
+import { sleep } from '@/common/base-core/utilities/async'
 import { PullRefresh } from '@/platform/components/PullRefresh'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import {
@@ -51,7 +52,7 @@ export function RefreshView({
     await onRefresh()
     setRefreshing(false)
     shared.refresh.set({ showControl: true, end: true })
-    await new Promise((resolve) => setTimeout(resolve, glideBack))
+    await sleep(glideBack)
     shared.refresh.set({})
   })
 

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { usePage } from '@/platform/navigation/PageContext'
 import { QVMealDetailItem } from '@/qv/common-components/advanced/QVMealDetailItem'
 import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { AfterSalesFrame, Nothing } from '@/qv/orderDetails/components/AfterSalesFrame'
@@ -11,7 +12,6 @@ import { RefundRuleLayer } from '@/qv/orderDetails/components/RefundRuleLayer'
 import { Step } from '@/qv/orderDetails/components/Step'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
-import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { pictureOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
 import { isUnderWay, refundInfoOf, refundStateOf } from '@/qv/orderDetails/model/refunds/afterSales'
 import { formatStampToDate } from '@/qv/orderDetails/model/times'
@@ -21,17 +21,20 @@ import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 
 const wordings = {
   merchantConfirmation: { status: '等待餐厅确认', desc: '餐厅确认后，款项将原路退回' },
-  refundsInProgress: { status: '退款中', desc: '餐厅已同意退款，请留意到账通知' },
+  refundsInProgress: { status: '退款中', desc: '款项将原路退回，请留意到账通知' },
   refunded: { status: '退款成功', desc: '到账时间以支付渠道为准，请注意查收' },
   refundsNotAgreed: { status: '退款未通过', desc: '如有疑问，请联系客服' },
 }
 
 const timeOf = (time: number) => formatStampToDate(time, 'YYYY/MM/DD hh:mm')
 
-/** How the order's newest refund stands, and what it is for. */
+/** How a refund stands, and what it is for: the one that the route names, else the order's newest. */
 export default function RefundDetailsPage() {
-  const order = useAppSelector((state) => state.order_detail.orderItemsData)
-  const refund = order && refundInfoOf(order)
+  const refundNo = usePage()?.options.refundNo
+  const refund = useAppSelector(({ order_detail: { orderItemsData: order, complaintHistoryData } }) => {
+    const known = [order && refundInfoOf(order), ...complaintHistoryData.map((record) => record.refund)]
+    return known.find((each) => refundNo && each?.refundNo === refundNo) ?? known[0]
+  })
   useFollowedOrder(Boolean(refund && isUnderWay(refund)))
   return (
     <AfterSalesFrame
@@ -39,7 +42,6 @@ export default function RefundDetailsPage() {
       footer={<RefundFooter text="联系客服" onPress={contactCustomerService} />}
     >
       {refund ? <Refund refund={refund} /> : <Nothing titleArr={['暂无退款记录']} />}
-      <EarlierRefunds />
     </AfterSalesFrame>
   )
 }
@@ -47,12 +49,13 @@ export default function RefundDetailsPage() {
 function Refund({ refund }: { refund: RefundInfo }) {
   const cmsData = useAppSelector((state) => state.order_detail.cmsData)
   const rules = useRef<SlideLayerHandle>(null)
+  const state = refundStateOf(refund) ?? 'merchantConfirmation'
   const reached = refund.steps.flatMap(({ time, ...step }) => (time ? { ...step, time } : []))
   return (
     <>
-      <StatusCard {...wordings[refundStateOf(refund) ?? 'merchantConfirmation']} />
+      <StatusCard {...wordings[state]} />
       <TitleWrapper
-        title="退款金额 "
+        title={state === 'refundsNotAgreed' ? '申请金额 ' : '退款金额 '}
         sup={`¥${separateLightPrice(refund.refundAmount)}`}
         reason={cmsData.refundRule && '退款规则'}
         onReasonClick={() => rules.current?.openAction()}
@@ -79,24 +82,11 @@ function Refund({ refund }: { refund: RefundInfo }) {
           />
         ))}
         <Fact name="退款原因" value={refund.reason} />
-        <Fact name="退回方式" value={refund.refundChannel} />
+        {refund.refundChannel ? <Fact name="退回方式" value={refund.refundChannel} /> : null}
         <Fact name="退款编号" value={refund.refundNo} />
       </TitleWrapper>
       <RefundRuleLayer ref={rules} rule={cmsData.refundRule} />
     </>
-  )
-}
-
-function EarlierRefunds() {
-  const history = useAppSelector((state) => state.order_detail.complaintHistoryData)
-  const [, ...earlier] = history.filter(({ key }) => key === AFTER_SALES_KEYS.REFUND)
-  if (earlier.length === 0) return null
-  return (
-    <TitleWrapper title="此前的退款" hiddenShadow>
-      {earlier.map(({ createTime, title, stateText }) => (
-        <Fact key={createTime} name={timeOf(createTime)} value={`${title} ${stateText}`} />
-      ))}
-    </TitleWrapper>
   )
 }
 

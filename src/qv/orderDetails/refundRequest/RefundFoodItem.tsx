@@ -23,6 +23,7 @@ const isCoupon = (line: FoodLine) => Boolean(line.isCoupon || isCouponItem(line)
 
 /** Why not all of a line can be chosen: its coupon is used, or it was refunded before. */
 function noteOf(line: FoodLine, selectRefundQuantity: number) {
+  if (line.lineKind === 'card') return '随整单退回'
   const asking = getterRefundDescribe({
     ...line,
     screen: 'REFUNDS_REQUEST',

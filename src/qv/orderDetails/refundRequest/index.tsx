@@ -27,18 +27,18 @@ import { RefundReasonLayer } from './RefundReasonLayer'
 
 /** The customer chooses what to give back, and says why. */
 export default function RefundRequestPage() {
-  const refundType = usePage()?.options.refundType ?? BY_PRODUCTS
+  const { refundType = BY_PRODUCTS, whole } = usePage<{ refundType: string; whole: unknown }>()?.options ?? {}
   const lines = useAppSelector((state) => state.order_detail.refundLines)
   const { refundRule, refundReasons = [] } = useAppSelector((state) => state.order_detail.cmsData)
-  const hasFees = useAppSelector((state) =>
-    state.order_detail.formattedItems?.feeArr.some(({ realPrice }) => realPrice > 0),
-  )
-  const [selection, setSelection] = useState<Selection>({})
+  const wholeAmount = useAppSelector((state) => state.order_detail.wholeRefundAmount)
+  const [selection, setSelection] = useState<Selection>(() => (whole ? selectAll(lines) : {}))
   const [reason, setReason] = useState<CancelReason>()
   const rules = useRef<SlideLayerHandle>(null)
   const reasons = useRef<SlideLayerHandle>(null)
   const refundProducts = refundProductsOf(lines, selection)
   const isAll = getterSelectAllStatus(lines, selection)
+  const forDishes = refundAmountOf(lines, selection)
+  const amount = isAll ? (wholeAmount ?? forDishes) : forDishes
 
   function submit() {
     if (refundProducts.length === 0) oru.showToast('请选择要退款的餐品')
@@ -59,9 +59,9 @@ export default function RefundRequestPage() {
       </Pressable>
       <View style={styles.sum}>
         <Text style={styles.text}>
-          预计退款 <Text style={styles.amount}>¥{separateLightPrice(refundAmountOf(lines, selection))}</Text>
+          预计退款 <Text style={styles.amount}>¥{separateLightPrice(amount)}</Text>
         </Text>
-        {isAll && hasFees && <Text style={styles.fees}>包装、配送等费用另行退回</Text>}
+        {amount > forDishes && <Text style={styles.fees}>含包装、配送等费用</Text>}
       </View>
     </RefundFooter>
   )

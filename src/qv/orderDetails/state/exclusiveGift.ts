@@ -1,5 +1,6 @@
 import { getBenefitABFlag } from '@/common/network/ab/benefitAB'
 import { newestOnly } from '@/platform/newestOnly'
+import CommonDataService from '@/qv/common-components/advanced/CommonDataService'
 import type { BenefitSession } from '@/qv/common-components/business/benefit/claimSession'
 import {
   buildGiftABParams,
@@ -54,4 +55,10 @@ export async function getOrderExclusiveGift(sessionState?: BenefitSession): Prom
     console.warn('[getOrderExclusiveGift] 接口调用失败', error)
     return false
   }
+}
+
+/** The customer is back on the page, and may have drawn a prize, spent a gift or had it taken back by a refund. */
+export function followGifts() {
+  const isFromLottery = CommonDataService.getLayer('orderExclusiveBenefitLayer')?.notifyHostPageShow()
+  if (!isFromLottery && orderDetail().orderExclusiveGift?.show) getOrderExclusiveGift()
 }

@@ -3,8 +3,10 @@ import { oru } from '@/common/base-core/oru'
 import { refreshBenefitABFlag } from '@/common/network/ab/benefitAB'
 import { eventCenter } from '@/platform/events'
 import { newestOnly } from '@/platform/newestOnly'
+import CommonDataService from '@/qv/common-components/advanced/CommonDataService'
 import { ORDER_EVENTS } from '@/qv/orderDetails/model/constants'
 import { orderOf } from '@/qv/orderDetails/model/formatOrder'
+import { refundInfoOf } from '@/qv/orderDetails/model/refunds/afterSales'
 import { getOrderKey, isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { failedStatus, loginOverStatus } from '@/qv/orderDetails/model/status/orderStatus'
 import type { OrderFailure } from '@/qv/orderDetails/service/executors'
@@ -69,6 +71,9 @@ async function loadWhatNeedsContent(order: OrderRecord, options: LoadOptions) {
   await Promise.all([getAiItemStatus(options), getComplaintHistory()])
 }
 
+/** A refund changes what an order earns as much as a new status does. */
+const standingOf = (order?: OrderRecord) => order && `${order.status} ${refundInfoOf(order)?.refundNo}`
+
 async function loadWhatFollowsStatus(order: OrderRecord, key: number) {
   const isSameVisit = thisVisit()
   await refreshBenefitABFlag()
@@ -97,7 +102,9 @@ export async function loadOrderDetail(options: LoadOptions = {}): Promise<number
     })
     if (data.aiHystrix && !options.silent) tellOfMissingProgress()
     if (!before && type === '1') getStoreDataByStoreCode(order.storeCode)
-    if (key && before?.status !== order.status) loadWhatFollowsStatus(order, key)
+    // A customer who asks gets all anew, also what has failed before.
+    if (key && (!options.silent || standingOf(before) !== standingOf(order)))
+      loadWhatFollowsStatus(order, key)
     loadExpectedTime(order)
     loadWhatNeedsContent(order, options)
     return key
@@ -110,6 +117,7 @@ export async function loadOrderDetail(options: LoadOptions = {}): Promise<number
 export function closeOrderDetail() {
   queries.forget()
   DataControl.clearValues()
+  CommonDataService.clearValues()
   doResetOrderDetailData()
   eventCenter.trigger(ORDER_EVENTS.WILL_UNMOUNT)
 }

@@ -23,6 +23,20 @@ function failureTexts({ code, errCode, errMsg }: OrderFailure) {
   return { title: '修改失败', desc: errCode ? errMsg || '当前状态不可修改订单' : '网络不太顺畅，请稍后重试' }
 }
 
+function tellOfFailure(failure: OrderFailure) {
+  if (orderDetailTraits.quietModifyCodes.includes(String(failure.errCode))) return
+  doShowAlert({ ...failureTexts(failure), cancelText: '知道了', cancelTextRed: true })
+}
+
+/** Only the answer may have been lost, and a second request would be refused. */
+async function isChangedAfterAll({ code, errCode }: OrderFailure): Promise<boolean> {
+  const isModified = () => Boolean(orderDetail().orderItemsData?.modified)
+  const mayBeLost = !errCode && code !== ORDER_REFUSAL.NOT_MODIFIABLE && !isModified()
+  const reloaded = loadOrderDetail({ silent: true, busy: mayBeLost })
+  if (mayBeLost) await reloaded
+  return mayBeLost && isModified()
+}
+
 function doUpdateAddressData({ linkman, phone, remark, dinnerwareComment, ...place }: ModifyFields) {
   const { data } = orderDetail()
   if (!data || data.order) return
@@ -40,8 +54,10 @@ function doUpdateAddressData({ linkman, phone, remark, dinnerwareComment, ...pla
 
 /** An order can be changed once. */
 export async function wasModified(): Promise<boolean> {
-  const { data: marker } = await getStorageData(orderDetailTraits.modifiedMarkerKey)
-  const isMarked = marker?.orderId === DataControl.getValue('orderId') && marker.hasModify === true
+  const { data: marker } = await getStorageData<{ orderId?: string; hasModify?: boolean }>(
+    orderDetailTraits.modifiedMarkerKey,
+  )
+  const isMarked = marker?.orderId === DataControl.getValue('orderId') && marker?.hasModify === true
   return isMarked || Boolean(orderDetail().orderItemsData?.modified)
 }
 
@@ -55,15 +71,10 @@ export const modifyOrder = oneAtATime(async (fields: ModifyFields): Promise<bool
   } catch (error) {
     const failure = error as OrderFailure
     if (!isSameVisit()) return false
-    if (!orderDetailTraits.quietModifyCodes.includes(String(failure.errCode)))
-      doShowAlert({
-        ...failureTexts(failure),
-        cancelText: '知道了',
-        cancelTextRed: true,
-        onCancel: (close) => close(),
-      })
-    loadOrderDetail({ silent: true })
-    return false
+    if (!(await isChangedAfterAll(failure))) {
+      if (isSameVisit()) tellOfFailure(failure)
+      return false
+    }
   }
   setStorage({ key: orderDetailTraits.modifiedMarkerKey, data: { orderId, hasModify: true } }).catch(
     (error) => console.warn('modifyOrder', error),

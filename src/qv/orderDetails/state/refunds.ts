@@ -1,5 +1,6 @@
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { sleep } from '@/common/base-core/utilities/async'
 import { getCurrentPages } from '@/platform/navigation/container'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
@@ -36,11 +37,15 @@ function obstacleOf({ items, donation }: OrderRecord): string | undefined {
   if (donation) return '订单包含捐1元，暂不支持申请售后'
 }
 
-export const openRefundDetails = () =>
-  nav.navigateTo(orderDetailTraits.refundDetailsPage, detailsRoute(BY_PRODUCTS))
+/** Without a number, the newest. */
+export const openRefund = (refundNo?: string) =>
+  nav.navigateTo(orderDetailTraits.refundDetailsPage, {
+    ...detailsRoute(BY_PRODUCTS),
+    ...(refundNo && { refundNo }),
+  })
 
-/** Asks what can still be given back, and opens the request with it. */
-export const verifyOrderPostVoid = oneAtATime(async () => {
+/** Asks what can still be given back, and opens the request with it; `whole`: with all of it chosen. */
+export const verifyOrderPostVoid = oneAtATime(async ({ whole = false }: { whole?: boolean } = {}) => {
   const { orderItemsData: order, cmsData } = orderDetail()
   if (!order) return
   const obstacle = obstacleOf(order)
@@ -67,8 +72,11 @@ export const verifyOrderPostVoid = oneAtATime(async () => {
     (line) => isBogoMeal(line) || (line.confirmQuantity && !line.isCoupon),
   )
   if (!anyLeft) return void oru.showToast('赠券已使用，暂不支持申请售后')
-  doUpdateOrderDetailData({ refundLines })
-  await nav.navigateTo(orderDetailTraits.refundRequestPage, routeOf(BY_PRODUCTS))
+  doUpdateOrderDetailData({ refundLines, wholeRefundAmount: reply.data.wholeAmount })
+  await nav.navigateTo(orderDetailTraits.refundRequestPage, {
+    ...routeOf(BY_PRODUCTS),
+    ...(whole && { whole: '1' }),
+  })
 })
 
 const newestRefundNo = () => {
@@ -91,7 +99,7 @@ export const refund = oneAtATime(async (request: RefundRequest): Promise<boolean
     if (reply || [before, undefined].includes(newestRefundNo())) return false
   }
   oru.showToast('提交成功')
-  await Promise.all([reloaded, new Promise((resolve) => setTimeout(resolve, timeToRead))])
+  await Promise.all([reloaded, sleep(timeToRead)])
   if (isStillHere()) await nav.redirectTo(orderDetailTraits.refundDetailsPage, details)
   return true
 })

@@ -43,6 +43,8 @@ export interface OrderDetailState extends Partial<OrderDetailView>, Omit<OrderCo
   isSaving: boolean
   /** The dishes as they can be given back, once the service has been asked. */
   refundLines: FoodLine[]
+  /** What goes back with all of them. */
+  wholeRefundAmount?: number
   complaintHistoryData: AfterSalesRecord[]
   storeImageArray: string[]
 

@@ -20,7 +20,7 @@ const timeBeforeMap = 100
 
 /** Where the store of an order is, and the way there. */
 export default function StoreGuidePage() {
-  const { name = '', address = '', ...route } = usePage()?.options ?? {}
+  const { name = '', address = '', ...route } = usePage<Record<string, string>>()?.options ?? {}
   const position = { latitude: Number(route.latitude) || 0, longitude: Number(route.longitude) || 0 }
   const chooser = useRef<SlideUpLayerHandle>(null)
   const [showsMap, setShowsMap] = useState(false)

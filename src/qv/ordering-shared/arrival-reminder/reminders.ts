@@ -38,14 +38,14 @@ export interface ReminderFlow {
   toast(message: string, options: PressOptions): void
 }
 
-export interface ReminderProduct {
+interface ReminderProduct {
   linkId: string
   showNameCn?: string
   nameCn?: string
 }
 
 /** The set meal or group of which the product is a choice. */
-export interface ReminderScope {
+interface ReminderScope {
   mealLinkId?: string
   groupLinkId?: string
 }
@@ -75,7 +75,7 @@ type Hindrance =
   | 'authorizationDeferred'
   | 'isSuccessFalse'
 
-export type PressResult = { success: boolean; errorMessage?: string } & Partial<
+type PressResult = { success: boolean; errorMessage?: string } & Partial<
   ReminderChange & Record<Hindrance, boolean>
 >
 

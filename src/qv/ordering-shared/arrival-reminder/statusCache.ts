@@ -11,7 +11,7 @@ interface Entry {
   expireAt: number
 }
 
-export interface CacheContext {
+interface CacheContext {
   key: string
 }
 
@@ -32,9 +32,14 @@ export function buildArrivalReminderCacheContext(
   return { key: all.map((part) => encodeURIComponent(part ?? '')).join(':') }
 }
 
-function readEntries(): Record<string, Partial<Entry> | undefined> {
+type Entries = Record<string, Partial<Entry> | undefined>
+
+function readEntries(): Entries {
   try {
-    const { version, entries } = getStorageSync(ARRIVAL_REMINDER_CACHE_KEY)
+    const { version, entries } = getStorageSync(ARRIVAL_REMINDER_CACHE_KEY) as {
+      version?: unknown
+      entries?: Entries
+    }
     if (version === ARRIVAL_REMINDER_CACHE_VERSION && entries?.constructor === Object) return entries
   } catch (error) {
     console.warn('The remembered reminders cannot be read.', error)

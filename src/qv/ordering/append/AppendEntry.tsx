@@ -1,5 +1,6 @@
-import { useRef } from 'react'
+import { Fragment, useRef } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { QVAppendEntry } from '@/qv/common-components/advanced/append/QVAppendEntry'
 import QVAppendRuleLayer, {
   type AppendRuleLayerHandle,
@@ -11,17 +12,21 @@ export default function AppendEntry({ page }: { page: 'MENU' | 'SETTLEMENT' }) {
   const appendInfo = useAppSelector((state) => state.cart_data.appendInfo)
   const content = useAppSelector((state) => state.initial_data.appendOrderCmsData)
   const rules = useRef<AppendRuleLayerHandle>(null)
+  // On the menu it comes after the products.
+  const Frame = page === 'MENU' ? Unfolding : Fragment
   return (
     <>
-      <QVAppendEntry
-        page={page}
-        appendInfo={appendInfo}
-        addMinutes={content?.addMinutes}
-        addRuler={content?.addRuler}
-        handleAppendOrder={handleAppendOrder}
-        onTickOver={onTickOver}
-        onHelpPress={(ruleText) => rules.current?.openAction({ ruleText })}
-      />
+      <Frame>
+        <QVAppendEntry
+          page={page}
+          appendInfo={appendInfo}
+          addMinutes={content?.addMinutes}
+          addRuler={content?.addRuler}
+          handleAppendOrder={handleAppendOrder}
+          onTickOver={onTickOver}
+          onHelpPress={(ruleText) => rules.current?.openAction({ ruleText })}
+        />
+      </Frame>
       <QVAppendRuleLayer ref={rules} />
     </>
   )

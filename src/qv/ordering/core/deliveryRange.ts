@@ -1,11 +1,8 @@
+import { clockOf } from '@/common/base-core/utilities/clock'
+import { day, minute } from '@/common/base-core/utilities/durations'
 import { formatDate, isSameDay, isTodayTime, type Time } from '@/qv/ordering-shared/dates'
 
 /** The window around an expected delivery time, and its words. */
-
-const minute = 60_000
-const day = 24 * 60 * minute
-
-const clock = (time: Time) => formatDate(time, 'HH:mm')
 
 /** The minutes that a window reaches to either side; 0 for no window. */
 export function normalizeDeliveryRange(range: unknown): number {
@@ -24,9 +21,9 @@ export function formatImmediateDeliveryRange(time: Time | null | undefined, rang
   const span = buildDeliveryTimeRange(time, range)
   if (!span) return ''
   const { start, end } = span
-  if (isSameDay(start, end)) return `${clock(start)}~${clock(end)}`
+  if (isSameDay(start, end)) return `${clockOf(start)}~${clockOf(end)}`
   const endsSoon = +end - +start < 2 * day
-  return `${clock(start)}~${endsSoon ? `明天${clock(end)}` : formatDate(end, 'MM月DD日 HH:mm')}`
+  return `${clockOf(start)}~${endsSoon ? `明天${clockOf(end)}` : formatDate(end, 'MM月DD日 HH:mm')}`
 }
 
 /** Empty for a window that runs past midnight. The menu's header has room for a short date only. */
@@ -37,7 +34,7 @@ export function formatBookingDeliveryRange(
 ): string {
   const span = buildDeliveryTimeRange(time, range)
   if (!span || !isSameDay(span.start, span.end)) return ''
-  const hours = `${clock(span.start)}~${clock(span.end)}`
+  const hours = `${clockOf(span.start)}~${clockOf(span.end)}`
   const onMenu = scene === 'MENU'
   if (isTodayTime(span.start)) return onMenu ? `约${hours}` : hours
   return `${formatDate(span.start, onMenu ? 'MM.DD' : 'MM月DD日')} ${hours}`

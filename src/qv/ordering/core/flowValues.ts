@@ -5,7 +5,7 @@ import type { PageType } from './constants'
 /** What a link or a page was opened with. */
 export type EntryParams = Record<string, unknown>
 
-export interface InitParams {
+interface InitParams {
   lat?: number | string
   lon?: number | string
   addressId?: string

@@ -1,6 +1,6 @@
 import { baseAuth } from '@/common/auth/baseAuth'
 import type { LoginOptions } from '@/common/auth/users'
-import { store } from '@/common/base-core/store/store'
+import { initialData } from '@/qv/ordering/state/initial/slice'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { hideLoading } from './loading/loadingService'
 
@@ -23,7 +23,6 @@ export function provideSession(actions: SessionActions) {
   session = actions
 }
 
-const initialData = () => store.getState().initial_data
 const wasRefused = (outcome: unknown) => Boolean((outcome as { isLoginError?: boolean } | null)?.isLoginError)
 
 /** Callers that come while the work runs share its outcome. */

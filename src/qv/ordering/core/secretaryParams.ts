@@ -2,7 +2,7 @@ import { secretaryOrigin } from '@/common/network/deployment'
 import { ENTRY_SCENE_TYPE } from './constants'
 import type { EntryParams } from './flowValues'
 
-export type SecretaryParams = Record<'channelId' | 'channelName' | 'userId' | 'sessionId', string>
+type SecretaryParams = Record<'channelId' | 'channelName' | 'userId' | 'sessionId', string>
 
 /** The partner's channel, when the entry is an operator's. A link alone is not enough: the partner must be set up. */
 export function secretaryParamsOf(entry: EntryParams = {}): SecretaryParams | false {

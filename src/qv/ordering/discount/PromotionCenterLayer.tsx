@@ -1,21 +1,15 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
-import { eventCenter } from '@/platform/events'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { useEvent } from '@/platform/events'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import type { Screen } from '@/qv/ordering/core/constants'
 import type { Layer } from '@/qv/ordering/core/flowValues'
-import { type CentreOptions, PromotionCenter } from './parts/PromotionCenter'
+import { type CentreHandle, type CentreOptions, PromotionCenter } from './parts/PromotionCenter'
 
 /** While the bar that asks for notifications shows, a tap beside the layer is meant for that bar. */
 function useInterconnectionTips(): boolean {
   const [areShown, setShown] = useState(false)
-  useEffect(() => {
-    const shows = eventCenter.addEventListener('Interconnection_Tips_show', () => setShown(true))
-    const hides = eventCenter.addEventListener('Interconnection_Tips_hide', () => setShown(false))
-    return () => {
-      shows.remove()
-      hides.remove()
-    }
-  }, [])
+  useEvent('Interconnection_Tips_show', () => setShown(true))
+  useEvent('Interconnection_Tips_hide', () => setShown(false))
   return areShown
 }
 
@@ -29,6 +23,9 @@ export default function PromotionCenterLayer({
 }) {
   const layer = useRef<SlideLayerHandle>(null)
   const [{ options, opening }, setShown] = useState({ options: {} as CentreOptions, opening: 0 })
+  const centre = useRef<CentreHandle>(null)
+  const areTipsShown = useInterconnectionTips()
+  const handleMaskTipsClick = () => !areTipsShown && centre.current?.onClose()
   const closeAction = () => layer.current?.closeAction()
   useImperativeHandle(ref, () => ({
     openAction(next = {}) {
@@ -39,8 +36,8 @@ export default function PromotionCenterLayer({
     isVisible: () => Boolean(layer.current?.isLayerVisible()),
   }))
   return (
-    <SlideLayer ref={layer} backToClose={!useInterconnectionTips()}>
-      <PromotionCenter key={opening} {...options} screen={screen} closeAction={closeAction} />
+    <SlideLayer ref={layer} onMaskPress={handleMaskTipsClick}>
+      <PromotionCenter key={opening} ref={centre} {...options} screen={screen} closeAction={closeAction} />
     </SlideLayer>
   )
 }

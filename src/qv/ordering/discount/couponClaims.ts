@@ -1,5 +1,8 @@
 /** Fetching coupons: for free, or for V-gold. */
+
 import { store } from '@/common/base-core/store/store'
+import { sleep } from '@/common/base-core/utilities/async'
+import { listOf } from '@/common/base-core/utilities/listOf'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { dataOf } from '@/qv/ordering/core/replyData'
@@ -25,8 +28,6 @@ type Wanted = { result?: number | string; displayCode?: string; bundleCode?: str
 const REFRESH_DELAY = 1000
 const FURTHER_REFRESHES = 3
 
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
 export const claimTextsOf = (displayGroupType?: string) =>
   displayGroupType === CLAIM_GROUP_TYPE.GOLD
     ? { success: '兑换成功', failure: '兑换失败,请稍后再试' }
@@ -36,7 +37,7 @@ export function areSuccessfulClaimAwardsReflected(
   given: Pick<Holder, 'response'> & { successSubResults: Wanted[] },
 ) {
   const groups = given.response?.data
-  const group = getClaimActivityGroup(Array.isArray(groups) ? groups : [], CLAIM_GROUP_TYPE.COUPON)
+  const group = getClaimActivityGroup(listOf(groups), CLAIM_GROUP_TYPE.COUPON)
   const awards = (group?.displays ?? []).flatMap(({ campaignCode, bundle }) =>
     (bundle?.subItems ?? [])
       .filter(({ display }) => hasMeaningfulClaimData(display?.award))
@@ -67,7 +68,7 @@ async function refreshClaims(
   const awardsReflected = areSuccessfulClaimAwardsReflected({ response: holder.response, successSubResults })
   const querySucceeded = Boolean(coupons?.querySucceeded && holder.querySucceeded) && awardsReflected
   if (!querySucceeded && triesLeft > 0)
-    void wait(REFRESH_DELAY).then(() => refreshClaims(dealPreUseCoupon, successSubResults, triesLeft - 1))
+    void sleep(REFRESH_DELAY).then(() => refreshClaims(dealPreUseCoupon, successSubResults, triesLeft - 1))
   return { querySucceeded, awardsReflected }
 }
 
@@ -79,9 +80,7 @@ interface Exchange {
 
 async function exchangeCoupons({ displayGroupType, displayGroupCode }: CartCoupon, displayCodes: string[]) {
   const data = dataOf(await orderingApi.couponExchangeCoupon({ displayGroupCode, displayCodes }))
-  const issued = (Array.isArray(data) ? data : []).filter(
-    ({ result, issueTime }) => result === 1 && issueTime,
-  )
+  const issued = listOf(data).filter(({ result, issueTime }) => result === 1 && issueTime)
   await refreshClaims(displayGroupType === CLAIM_GROUP_TYPE.COUPON && issued.length > 0)
   // The refreshed lists also know of an exchange whose answer got lost.
   const { vCertificateList, receiveCertificateList } = cartState().couponInfo
@@ -125,7 +124,7 @@ export async function exchangeClaimActivities({
   if (!request) return { ...parseClaimExchangeResult(), refreshPromise: undefined }
   const result = parseClaimExchangeResult(dataOf(await orderingApi.couponExchangeClaimActivity(request)))
   const isFree = group.displayGroupType === CLAIM_GROUP_TYPE.COUPON
-  const refreshPromise = wait(REFRESH_DELAY).then(() =>
+  const refreshPromise = sleep(REFRESH_DELAY).then(() =>
     refreshClaims(isFree, isFree ? result.successSubResults : []),
   )
   return { ...result, refreshPromise }

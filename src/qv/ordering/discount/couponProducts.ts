@@ -1,7 +1,11 @@
 /** The dishes of a product coupon: chosen, made the customer's way, or replaced when they have run out. */
 
+import { eventCenter } from '@/platform/events'
 import type { CouponProductRequest } from '@/qv/common-components/business/coupon-product/CouponProductSelectPanel'
-import type { CouponLayerProduct } from '@/qv/common-components/business/coupon-product/selection'
+import {
+  COUPON_HANDLE_PRODUCT,
+  type CouponLayerProduct,
+} from '@/qv/common-components/business/coupon-product/selection'
 import { tdEvent } from '@/qv/ordering/core/baseSdk'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -65,7 +69,9 @@ function makeProduct(product: Product, couponName: string, onMade: (made: Produc
     return onMade({ ...product, item, specsInfo, displayed_prices, displayed_org_prices: price / 100 })
   }
   const couponParams = { couponName, preferential: preferentialOf(product) }
+  const mark = { linkId: product.linkId, productDType: product.mainProduct ? 1 : 2 }
   return pressFood(product, onChosen, {
+    onSoldOut: () => eventCenter.trigger(COUPON_HANDLE_PRODUCT, mark),
     couponParams,
     maximumQuantity: 1,
     multipleCopiesAreNotSupported: true,

@@ -27,7 +27,7 @@ export interface CouponAction {
 }
 
 /** Links and banners may carry a code's digest in place of the code, and so may the cart. */
-export const isSameCode = (one = '', other = '') =>
+const isSameCode = (one = '', other = '') =>
   one === other || one === md5(other).toUpperCase() || other === md5(one).toUpperCase()
 
 export function findCartCoupon(code?: string) {

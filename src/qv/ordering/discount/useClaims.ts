@@ -113,6 +113,7 @@ export function useClaims() {
   }
 
   async function claimAllCouponsWithoutMotion(claim: Claim, motion: ClaimMotionHandle | null) {
+    motion?.preserveCurrentScrollPosition()
     const products = pendingOf(claim).map(({ couponViewModel }) => couponViewModel)
     const { success, successCount } = await onCouponExchange({ products, showResultToast: false })
     setState(idle)

@@ -1,8 +1,10 @@
 import { useMemo } from 'react'
 import { useLatest } from '@/platform/useLatest'
-import { couponLabelOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
+import { couponLabelOf, pageTypeOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
+import { TDController } from '@/qv/common-components/common/tracker/TDController'
 import type { Screen } from '@/qv/ordering/core/constants'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { brandOfFlow } from '@/qv/ordering/services/foodPages'
 import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { CLAIM_GROUP_TYPE, getClaimActivityGroup } from '@/qv/ordering-shared/claimActivities'
@@ -29,7 +31,7 @@ interface Centre extends Pick<Claims, 'claimActivities'> {
   screen: Screen
   /** The title of the tab in view. */
   tab: string
-  isBank: boolean
+  certificate_type?: string
   showRules(coupon: CartCoupon): void
 }
 
@@ -38,8 +40,8 @@ export function useCouponTaps(given: Centre) {
   const centre = useLatest(given)
   return useMemo(() => {
     function select(product: CartCoupon, apply: boolean) {
-      const { screen, isBank } = centre.current
-      void onCouponSelect({ product, apply, screen, certificate_type: isBank ? undefined : 'general' })
+      const { screen, certificate_type } = centre.current
+      void onCouponSelect({ product, apply, screen, certificate_type })
     }
 
     function claim(offer: CartCoupon) {
@@ -72,6 +74,9 @@ export function useCouponTaps(given: Centre) {
           { tab: centre.current.tab, coupon: couponLabelOf(coupon) },
           coupon.couponCode,
         )
+        TDController.onEvent('discountcenter_usagerules_click', brandOfFlow(), {
+          pagetype: pageTypeOf(centre.current.screen),
+        })
         centre.current.showRules(coupon)
       },
     }

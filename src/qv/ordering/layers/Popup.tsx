@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
@@ -110,7 +111,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     ...transition('height', 200),
   },
   lifted: { boxShadow: '0 -2px 16px rgba(0, 0, 0, 0.18)' },

@@ -1,5 +1,5 @@
-import { lazy, Suspense } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { ornament } from '@/platform/ornament'
 import { MENU_TYPE_STATE, ORDERING_PAGES, PAGE_TYPE, SCREEN } from '@/qv/ordering/core/constants'
 import { CouponLayers } from '@/qv/ordering/discount/CouponLayers'
 import { LazyLayer } from '@/qv/ordering/layers/LazyLayer'
@@ -9,7 +9,7 @@ import { InvalidItemModal } from '@/qv/ordering/ordering/InvalidItemModal'
 import { ShoppingCartBox } from './cart/ShoppingCartBox'
 import { FlyToCart } from './FlyToCart'
 
-const BucketIdBadge = lazy(() => import('./parts/BucketIdBadge'))
+const BucketIdBadge = ornament(() => import('./parts/BucketIdBadge'))
 
 /** What may come to lie over the menu. Each is opened by its name, and fetched when that first happens. */
 export function MenuLayers() {
@@ -44,7 +44,7 @@ export function MenuLayers() {
       <ProductLayers pageType={PAGE_TYPE.MENU} />
       <PlacePopups scene="menu" />
       <FlyToCart screen={SCREEN.MENU} />
-      <Suspense>{!!bucketId && <BucketIdBadge bucketId={bucketId} />}</Suspense>
+      {!!bucketId && <BucketIdBadge bucketId={bucketId} />}
     </>
   )
 }

@@ -2,8 +2,10 @@ import { lazy, Suspense, useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { ornament } from '@/platform/ornament'
 import type { TopAreaProps } from '@/qv/common-components/menu-list/menuListProps'
-import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
+import { MENU_TYPE_STATE, ORDERING_PAGES } from '@/qv/ordering/core/constants'
+import { shareDecorator } from '@/qv/ordering/core/share'
 import { MenuBars } from './header/MenuBars'
 import { MenuHeader } from './header/MenuHeader'
 import { MenuNavBar } from './header/MenuNavBar'
@@ -12,17 +14,12 @@ import { MenuLayers } from './MenuLayers'
 import { EntryLoadingView } from './parts/EntryLoadingView'
 import { useMenuVisit } from './start/useMenuVisit'
 
-// The menu is shown also when the cube's script does not come.
-const MarketingCube = lazy(() =>
-  import('./cube/MarketingCube').catch((error) => {
-    console.warn(error)
-    return { default: () => null }
-  }),
-)
+const MarketingCube = ornament(() => import('./cube/MarketingCube'))
+const MenuGuide = ornament(() => import('./parts/MenuGuide'))
 const MenuExceptionView = lazy(() => import('./exception/MenuExceptionView'))
 
 /** Where a customer browses a store's menu and fills the cart, for delivery or for carry-out. */
-export default function DeliveryMenuPage() {
+function DeliveryMenuPage() {
   // Until the visit has begun, the state is still that of the one before.
   const hasBegun = useMenuVisit()
   // With a marketing cube, the bars above the list are part of the list.
@@ -41,6 +38,8 @@ export default function DeliveryMenuPage() {
   )
 }
 
+export default shareDecorator({ path: ORDERING_PAGES.MENU }, 'menu')(DeliveryMenuPage)
+
 function MenuBody({ cube, onCube }: { cube?: TopAreaProps; onCube(cube?: TopAreaProps): void }) {
   const state = useAppSelector(({ menu_data }) => menu_data.menuStateType)
   if (state === MENU_TYPE_STATE.NORMAL)
@@ -48,9 +47,8 @@ function MenuBody({ cube, onCube }: { cube?: TopAreaProps; onCube(cube?: TopArea
       <>
         {!cube && <MenuBars />}
         <MenuListArea cube={cube} />
-        <Suspense>
-          <MarketingCube onTopArea={onCube} />
-        </Suspense>
+        <MarketingCube onTopArea={onCube} />
+        <MenuGuide />
       </>
     )
   if (state === MENU_TYPE_STATE.LOADING) return <EntryLoadingView />

@@ -13,6 +13,7 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { LazyLayer } from '@/qv/ordering/layers/LazyLayer'
 import { ink, look } from '@/qv/ordering/ordering/look'
 import redPacket from '@/qv/ordering/ordering/pictures/redPacket.svg'
+import redPacketTag from '@/qv/ordering/ordering/pictures/redPacketTag.svg'
 import vGold from '@/qv/ordering/ordering/pictures/vGold.svg'
 import type { FlyPoint } from '@/qv/ordering/ordering/useFlyPoint'
 import { doUsePrime } from '@/qv/ordering/state/cart/actions'
@@ -39,6 +40,7 @@ function CouponRow() {
     <OfferRow
       icon={<RowBadge sign="券" />}
       title="优惠券"
+      isOfCoupons
       deduction={amountOf(couponPromotions)}
       chance={used > 0 ? `已用${used}张` : usable > 0 ? `${usable}张可用` : undefined}
       otherwise="暂无可用"
@@ -80,12 +82,14 @@ function VGoldRow({ flyPoint }: { flyPoint: FlyPoint }) {
   const rules = useRef<RuleSheetHandle>(null)
   if (!info.vGoldStatus || info.vGoldStatus === '-1') return null
   const most = info.vGoldStatus === '1' && info.highDeductionRule?.maxAmount
+  const hasPackets = info.vGoldList.some(({ isRandomPacket }) => isRandomPacket)
   const showRules = () => rules.current?.openAction()
   return (
     <>
       <OfferRow
         icon={<Image source={{ uri: vGold }} style={styles.icon} />}
         title={info.label || 'V金抵扣'}
+        tag={hasPackets && <Image aria-label="可兑红包" source={{ uri: redPacketTag }} style={styles.tag} />}
         deduction={amountOf(vGoldPromotions)}
         chance={most ? `最高可抵¥${primePrice(most)}` : undefined}
         otherwise={info.reason || '暂无可用'}
@@ -155,6 +159,7 @@ export function OfferRows({ flyPoint }: { flyPoint: FlyPoint }) {
 
 const styles = StyleSheet.create({
   icon: { width: rpx(32), height: rpx(32) },
+  tag: { width: rpx(96), height: rpx(30) },
   cardRow: { height: rpx(76), gap: rpx(8) },
   cardTitle: { flex: 1, fontSize: rpx(28), color: ink.strong },
 })

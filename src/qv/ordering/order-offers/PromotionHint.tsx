@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { eventCenter } from '@/platform/events'
+import { eventCenter, useEvent } from '@/platform/events'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import coupons from '@/qv/ordering/ordering/pictures/coupons.svg'
 import { usableOf } from './usable'
 
 const ITS_TURN = 'settlement_coupon_hint'
@@ -19,7 +20,7 @@ export function PromotionHint() {
   const unused = useAppSelector(({ cart_data: { couponInfo, cartInfo } }) =>
     cartInfo?.usedCouponDetails.length ? 0 : usableOf(couponInfo.coupons).length,
   )
-  useEffect(() => eventCenter.addEventListener(ITS_TURN, () => setShown(true)).remove, [])
+  useEvent(ITS_TURN, () => setShown(true))
   useEffect(() => {
     if (!isShown) return
     const timer = setTimeout(() => setShown(false), shownFor)
@@ -33,6 +34,7 @@ export function PromotionHint() {
         style={styles.pill}
         onPress={() => DataControl.getLayer('promotionCenterLayer')?.openAction({})}
       >
+        <Image source={{ uri: coupons }} style={styles.picture} />
         <Text style={styles.text}>
           您有<Text style={styles.count}>{`${unused}张`}</Text>券本单可用
         </Text>
@@ -52,10 +54,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minWidth: rpx(344),
     height: rpx(80),
-    paddingHorizontal: rpx(32),
+    paddingLeft: rpx(32),
+    paddingRight: rpx(100),
+    overflow: 'hidden',
     borderRadius: rpx(40),
     backgroundImage: 'linear-gradient(90deg, #F2543D, #D22333)',
   },
+  picture: { position: 'absolute', right: 0, width: rpx(156), height: rpx(80) },
   text: { fontSize: rpx(26), color: '#FFFFFF' },
   count: { fontWeight: '700', color: '#fad7a0' },
 })

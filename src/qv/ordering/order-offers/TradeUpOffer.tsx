@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { throttle } from '@/platform/callLimits'
 import { TradeUp } from '@/qv/common-components/business/trade-up/TradeUp'
 import { BRAND, BRAND_TAKEOUT, SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { throttleAsync } from '@/qv/ordering/core/throttleAsync'
 import { addFood, showFood } from '@/qv/ordering/services/foodService'
 import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
@@ -33,7 +33,7 @@ async function tradeUpMinus({ linkId, promotionCode }: TradeUpItem) {
 export function TradeUpOffer({ cart }: { cart: CartInfo }) {
   const { tradeUpItems, highestPromotionPrice } = useAppSelector((state) => state.cart_data.tradeUpInfo)
   const [tradeUpPress] = useState(() =>
-    throttle((item: TradeUpItem, most: number) => showFood(addingOf(item, most)), 1000, { trailing: false }),
+    throttleAsync((item: TradeUpItem, most: number) => showFood(addingOf(item, most))),
   )
   if (tradeUpItems.length === 0) return null
   return (

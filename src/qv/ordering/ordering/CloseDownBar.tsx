@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { twoDigits } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { usePageVisible } from '@/platform/navigation/PageContext'
@@ -51,8 +52,6 @@ function useSecondsLeft(): number | undefined {
 
   return endtime ? secondsLeft : undefined
 }
-
-const twoDigits = (number: number) => String(number).padStart(2, '0')
 
 const warning = (seconds: number) =>
   seconds > 0

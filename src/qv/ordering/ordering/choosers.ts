@@ -21,7 +21,7 @@ import { tablewareInit } from './packing'
 async function settleAgain({ cart }: CartReply) {
   if (!cart || !cartState().foodInfo.foodList.length) return
   await Promise.all([refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT), store.dispatch(doQuerySettleData())])
-  tablewareInit()
+  void tablewareInit()
 }
 
 export const toAddressLayer = () => changeAddress(PAGE_TYPE.SETTLEMENT, settleAgain)

@@ -21,7 +21,7 @@ export async function onChangePackType(packType: string) {
   store.dispatch(doUpdateMealMethod({ packType, ...(isSupportMealMethod && { isUserSelect: true }) }))
 }
 
-export const tablewareInit = () => void store.dispatch(updateTablewareAndThermalBag(-1))
+export const tablewareInit = () => store.dispatch(updateTablewareAndThermalBag(-1))
 
 /** What costs is wanted exactly when its fee is in the cart, so that the row never contradicts the bill. */
 export function isWanted(state: CartState, packing: Packing): boolean {

@@ -26,6 +26,7 @@ import { Offers } from './parts/Offers'
 import { OrderedItems } from './parts/OrderedItems'
 import { PhoneCard } from './parts/PhoneCard'
 import { PickupCard } from './parts/PickupCard'
+import { RegisteredHint } from './parts/RegisteredHint'
 import { SettlementInfoBlock } from './parts/SettlementInfoBlock'
 import { SettlementOthersBox } from './parts/SettlementOthersBox'
 import { onGoPay } from './paying/goPay'
@@ -55,12 +56,12 @@ export default function SettlementPage() {
 }
 
 function Order({ cart }: { cart: CartInfo }) {
-  const hasSettings = useArrival()
+  const { hasSettings, cartIsSettled } = useArrival()
   const { remark, handleGoRemark } = useRemark(hasSettings)
   const [phone, setPhone] = useState<string>()
   const flyPoint = useFlyPoint()
   const { isShowPrimeServiceTip, checkAgreements } = useAgreementReminders()
-  const pay = useOneAtATime(() => checkAgreements() && onGoPay({ remark, phone }))
+  const pay = useOneAtATime(() => checkAgreements() && onGoPay({ remark, phone }, cartIsSettled))
   const isTakeout = cart.orderType === SALE_MODE.TAKEOUT
   return (
     <>
@@ -80,6 +81,7 @@ function Order({ cart }: { cart: CartInfo }) {
         {isTakeout && <PickupCard phone={cart.store.phone} />}
         <SettlementOthersBox cart={cart} remark={remark} handleGoRemark={handleGoRemark} />
       </ScrollView>
+      <RegisteredHint />
       <PromotionHint />
       <SmartOrderHint />
       <Checkout cart={cart} onPay={pay} />

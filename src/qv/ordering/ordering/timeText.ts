@@ -1,7 +1,8 @@
-import { formatDate, isSameDay } from '@/qv/ordering-shared/dates'
-
-const minute = 60_000
-const day = 24 * 60 * minute
+import { clockOf } from '@/common/base-core/utilities/clock'
+import { minute } from '@/common/base-core/utilities/durations'
+import { bookedTimeText } from '@/qv/ordering/core/bookedTimeText'
+import { formatBookingDeliveryRange, formatImmediateDeliveryRange } from '@/qv/ordering/core/deliveryRange'
+import { isSameDay } from '@/qv/ordering-shared/dates'
 
 interface Timing {
   /** 0 is as soon as possible. */
@@ -10,23 +11,15 @@ interface Timing {
   now: number
   /** How long an order for now takes. */
   minutes: number
-  /** By how many minutes a booked delivery may be early or late. */
+  /** By how many minutes a delivery may be early or late. */
   range?: number
 }
 
-function dayText(time: number, now: number): string {
-  if (isSameDay(time, now)) return '今天'
-  return isSameDay(time, now + day) ? '明天' : formatDate(time, 'MM月DD日')
-}
-
-const clock = (time: number) => formatDate(time, 'HH:mm')
-
-/** "预计12:35", "明天 11:45~12:15". */
-export function timeText({ bookingTime, now, minutes, range = 0 }: Timing): string {
-  if (bookingTime <= 0) {
-    const expected = now + minutes * minute
-    return `预计${isSameDay(expected, now) ? '' : dayText(expected, now)}${clock(expected)}`
-  }
-  const [from, to] = [bookingTime - range * minute, bookingTime + range * minute]
-  return `${dayText(from, now)} ${clock(from)}${range ? `~${clock(to)}` : ''}`
+/** The window where there is one, else the time itself: "预计12:25~12:45", "预计12:35", "明天 12:00". */
+export function timeText({ bookingTime, now, minutes, range }: Timing): string {
+  if (bookingTime > 0)
+    return formatBookingDeliveryRange(bookingTime, range) || bookedTimeText(bookingTime, now)
+  const expected = now + minutes * minute
+  const exact = isSameDay(expected, now) ? clockOf(expected) : bookedTimeText(expected, now)
+  return `预计${formatImmediateDeliveryRange(expected, range) || exact}`
 }

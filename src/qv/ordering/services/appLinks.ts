@@ -1,6 +1,4 @@
-import { env } from '@/common/base-core/env'
-
-export const getLinkTitle = () => `${env.configs.businessName}applinkurl`
+import { getLinkTitle } from '@/common/base-core/deepLink'
 
 /** The deep link for a text that editors wrote: a web address, or a link of the app. */
 export function convertStringActionToObject(text = '') {

@@ -11,6 +11,7 @@ import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { ReminderReply } from '@/qv/ordering/wire/reminder'
 import { resolveArrivalReminderErrorMessage } from '@/qv/ordering-shared/arrival-reminder/errorMessage'
 import { createArrivalReminders, type ReminderRequest } from '@/qv/ordering-shared/arrival-reminder/reminders'
+import { loginCallback } from './start/initService'
 import { getDeliveryStoreCode } from './storeRecords'
 
 const ARRIVAL_REMINDER_ORDER_URL = '/api/v2/reserve/arrivalReminder'
@@ -48,7 +49,7 @@ export const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChang
     }
   },
   async login() {
-    if (await login()) await (await import('./start/initService')).loginCallback()
+    if (await login()) await loginCallback()
   },
   async request(body) {
     const { success, message } = await requestArrivalReminderForOrder(body)

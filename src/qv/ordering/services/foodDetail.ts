@@ -1,6 +1,7 @@
 import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { Call, MenuParams } from '@/qv/ordering/wire/calls'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
 import type { RealTimeCalculate } from '@/qv/product-detail/model/meal/promotion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import type { RawProduct, RealTimePrice, RealTimePriceRequest } from '@/qv/product-detail/wire'
@@ -25,14 +26,16 @@ async function readable(raw: RawProduct) {
 /** The record that the product pages are opened with. When there is none, the customer has been told why. */
 export async function getProductDetailInfo(
   linkId: string,
-  { evenSoldOut = false } = {},
+  { evenSoldOut, onSoldOut }: { evenSoldOut?: boolean; onSoldOut?(): void } = {},
 ): Promise<ProductDetail | undefined> {
   // Under way beside the request; a failure shows when the answer is read.
   loadFormat().catch(() => {})
   const { code, data } = await FetchUtil.post('/api/v2/menu/detail', { linkId }, { loading: true })
+  if (Number(code) === REFUSAL.PRODUCT_SOLD_OUT) onSoldOut?.()
   if (code !== 0) return
   const detail = data && (await readable(data))
   if (detail && (evenSoldOut || !detail.isSoldOut)) return detail
+  if (detail) onSoldOut?.()
   toastInMiddle(detail ? `${detail.nameCn}已售罄` : '餐品信息获取失败，请稍后重试')
 }
 

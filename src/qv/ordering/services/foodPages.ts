@@ -21,6 +21,8 @@ import { type ChosenFood, type Food, onMealConfirm, onSizeSelectionConfirm } fro
 import { isTradeUpLine } from './foodRelations'
 
 export interface ChoiceOptions {
+  /** The product has run out since it was listed; the customer is told so anyway. */
+  onSoldOut?(): void
   /** The first time, the product's minimum quantity is added. */
   isMinPlus?: boolean
   maximumQuantity?: number

@@ -119,7 +119,7 @@ async function directAdd(options: AddFoodOptions) {
 /** One product's detail is fetched at a time, so that a double tap opens one page. */
 const choose = oneAtATime(
   async (food: Food, options: ChoiceOptions, onChosen: (chosen: ChosenFood) => unknown) => {
-    const detailInfo = await getProductDetailInfo(food.linkId)
+    const detailInfo = await getProductDetailInfo(food.linkId, { onSoldOut: options.onSoldOut })
     if (!detailInfo) return
     if (detailInfo.isCanDirectAdd) await onChosen(plainFood(food, quantityToAdd(food, 1, options.isMinPlus)))
     else await openChoice({ ...options, food, detailInfo, onChosen })

@@ -1,3 +1,4 @@
+import { clamp } from '@/common/base-core/number'
 import type { StoreDetail, StoreDetailKey } from '@/qv/address/core/wire'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 
@@ -14,7 +15,7 @@ interface PagerOptions<Params, Shown> {
   pageSize?: number
 }
 
-const sizeUpTo = (largest: number, size: unknown) => Math.min(largest, Math.max(1, Number(size) || largest))
+const sizeUpTo = (largest: number, size: unknown) => clamp(Number(size) || largest, 1, largest)
 
 function detailKey(store: StoreRecord): StoreDetailKey {
   const { typeCode, stype, marketcode, gbCityCode, dayParts } = store

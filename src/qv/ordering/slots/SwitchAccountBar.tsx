@@ -1,19 +1,15 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { ExButton } from '@/common/base-components/buttons/ExButton'
 import { rpx } from '@/common/base-core/metrics'
-import { eventCenter } from '@/platform/events'
+import { eventCenter, useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
 
 /** The button with which a signed-in customer changes to another account. */
 export default function SwitchAccountBar() {
   const [isSignedIn, setSignedIn] = useState(checkIsLogin)
-  useEffect(() => {
-    const check = () => setSignedIn(checkIsLogin())
-    eventCenter.on('DECORATOR_CHANGE_SHOW', check)
-    return () => void eventCenter.off('DECORATOR_CHANGE_SHOW', check)
-  }, [])
+  useEvent('DECORATOR_CHANGE_SHOW', () => setSignedIn(checkIsLogin()))
   const switchAccount = useOneAtATime(async () => {
     await login({ pageType: 'changeUser' })
     eventCenter.trigger('DECORATOR_CHANGE_USER')

@@ -1,10 +1,12 @@
 import { env } from '@/common/base-core/env'
+import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { nav } from '@/common/base-core/nav'
 import { untypedState } from '@/common/base-core/store/store'
 import { showModal } from '@/platform/feedback'
+import { removeStorageSync, setStorageSync } from '@/platform/storage'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, login as signIn } from '@/qv/ordering/core/orderingLogin'
-import type { OrderingUser } from '@/qv/ordering/state/initial/slice'
+import { initialData, type OrderingUser } from '@/qv/ordering/state/initial/slice'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import meIcon from './me.svg'
 
@@ -13,6 +15,17 @@ declare module '@/common/base-core/env' {
     qvNewOrderListHomeKey?: string
   }
 }
+
+const THIRD_USER_ID = 'THIRD_USER_ID'
+
+/** The order list also finds orders by the id under which a partner knows the customer. */
+function setThirdUserIdToOrderList() {
+  const thirdId = initialData().userInfo?.thirdId
+  if (thirdId) setStorageSync(THIRD_USER_ID, JSON.stringify(thirdId))
+  else removeStorageSync(THIRD_USER_ID)
+}
+
+appLifecycleHub.onLoginout(() => removeStorageSync(THIRD_USER_ID))
 
 /** Answers whether the customer wants to sign in. */
 function askToSignIn(): Promise<boolean> {
@@ -39,11 +52,15 @@ export async function login(): Promise<OrderingUser | undefined> {
     (await getUserInfoWithApiLogin()) ?? untypedState().table_initial_data?.userInfo
   const needsNoMember =
     DataControl.getValue('saleMode') !== SALE_MODE.DELIVERY && DataControl.getValue('switchNonMember')
-  if (known || needsNoMember) return known
-  return (await askToSignIn()) && (await signIn()) ? getUserInfoWithApiLogin() : never
+  const mustSignIn = !known && !needsNoMember
+  if (mustSignIn && !((await askToSignIn()) && (await signIn()))) return never
+  const user = mustSignIn ? await getUserInfoWithApiLogin() : known
+  setThirdUserIdToOrderList()
+  return user
 }
 
 export async function navigateToOrderList() {
+  setThirdUserIdToOrderList()
   const key = env.configs.qvNewOrderListHomeKey
   if (key) await nav.navigateTo('qvNewOrderListHome', { key, transition: 'forVertical' })
 }

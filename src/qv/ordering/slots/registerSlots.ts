@@ -20,6 +20,8 @@ const slots = {
   CashierTdSdk: { default: tdSdk },
   ClickBack: { default: clickBack },
   Compconfig: { headerConfig },
+  // The menu needs none of them, so they come when they are asked for.
+  Factories: { default: () => import('@/qv/ordering/core/factories') },
   Modelcontent: { default: lazy(() => import('./LogoutDialogHost')) },
   PrivacyHandler: privacyHandler,
   ShowBusy: { default: () => showLoading() },

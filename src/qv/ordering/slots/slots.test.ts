@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { getInfo } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
+import { setStorageSync } from '@/platform/storage'
+import { getThirdUserId } from '@/qv/newOrderList/service/identity'
 import { setAppEntryParams } from '@/qv/ordering/core/appEntry'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { dataReset } from '@/qv/ordering/state/dataReset'
@@ -72,6 +75,16 @@ test.each([
   expect(await Promise.race([login().then(() => 'answered'), prompt])).toBe(outcome)
 })
 
+test("the order list is told a partner's id of the customer, and never that of the one before", async () => {
+  const getUser = vi.spyOn(baseAuth, 'getUser').mockResolvedValue({ token: 't', thirdId: '9007199254740993' })
+  await login()
+  expect(await getThirdUserId()).toBe('9007199254740993')
+  getUser.mockResolvedValue({ token: 'other' })
+  await dataReset()
+  await login()
+  expect(await getThirdUserId()).not.toBe('9007199254740993')
+})
+
 test.each([
   [{}, '@/qv/enterprise/entry/index', { sceneType: 'enterprise', agree: '0' }],
   [{ sceneType: 'other' }, '@/qv/ordering/menu/disagreePrivacy', { sceneType: 'other' }],
@@ -80,4 +93,12 @@ test.each([
   setAppEntryParams({ sceneType: 'enterprise' })
   privacyHandler.onCancelClick(given)
   expect(redirect).toHaveBeenLastCalledWith(page, params)
+})
+
+test('the factories come through their slot, and know the customer as last seen', async () => {
+  setStorageSync('PC_ME_U', { name: '小林' })
+  const { storageCache } = await getInfo<{
+    default(): Promise<typeof import('@/qv/ordering/core/factories')>
+  }>('qvOrderingSlotFactories')!.default()
+  expect(await storageCache.getValue()).toEqual({ name: '小林' })
 })

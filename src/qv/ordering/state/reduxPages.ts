@@ -1,3 +1,5 @@
+import { createElement } from 'react'
+import { Text } from 'react-native'
 import { register } from '@/common/base-core/moduleRegistry'
 import '@/qv/ordering/core/registry'
 import '@/qv/ordering/slots/registerSlots'
@@ -9,3 +11,4 @@ import './initial/session'
 // layer can mend a session, and the slots can be looked up, whichever page comes first.
 
 register('qvOrderingCommonUtilsDataReset', { default: dataReset, actionsReset })
+register('qvOrderingReduxReduxPages', { default: () => createElement(Text, null, ' pages') })

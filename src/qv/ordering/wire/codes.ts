@@ -37,6 +37,7 @@ export const REFUSAL = {
   /** The cart is unknown or has become an order: create a new one. */
   CART_OVER: 100090101,
   ITEM_REFUSED: 100090154,
+  PRODUCT_SOLD_OUT: 335358,
   CART_TOO_LARGE: 100090171,
   COUPON_REFUSED: 101350190,
   V_GOLD_REFUSED: 101360172,

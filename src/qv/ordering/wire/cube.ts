@@ -17,8 +17,7 @@ export type CubeCard = Pick<WirePrimeCard, 'primeCardId' | 'primeMemberTypeName'
 
 export interface CubeReply {
   bannerList?: CubeBanner[]
-  /** `newbieGuide`: the store introduces its menu to who has never seen it. */
-  operationConfig?: { title?: string; newbieGuide?: boolean }
+  operationConfig?: { title?: string }
   onSalePrime?: CubeCard[]
   recommendType?: string
   /** Link ids, as a list or joined by commas. */

@@ -19,7 +19,7 @@ function tried<Result>(access: () => Result): Result | undefined {
 export function readFavourite(key: string): SelectMap | undefined {
   const stored = tried(() => getStorageSync(key))
   const lists = stored && typeof stored === 'object' ? Object.values(stored) : []
-  return lists.length > 0 && lists.every(isEntryList) ? stored : undefined
+  return lists.length > 0 && lists.every(isEntryList) ? (stored as SelectMap) : undefined
 }
 
 /** Stores the favourite or, without one, removes it. Answers whether that worked. */

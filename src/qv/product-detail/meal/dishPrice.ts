@@ -1,3 +1,4 @@
+import { toFen } from '@/common/base-core/number'
 import { separateLightPrice as yuan } from '@/qv/ordering-shared/priceCalculation'
 import { type DisplayMode, getCoreDiscountDisplayPrice } from '@/qv/product-detail/model/displayMode'
 import { condimentPriceOf } from '@/qv/product-detail/model/portion'
@@ -19,8 +20,7 @@ export function dishPriceOf(dish: ProductDetail, mode: DisplayMode): DishPrice {
     return difference > 0 ? { price: yuan(difference), isDifference: true } : {}
   }
   const condiments = dish.count ? condimentPriceOf(dish) : 0
-  if (mode === 'CORE_DISCOUNT')
-    return { price: yuan(Math.round(Number(getCoreDiscountDisplayPrice(dish)) * 100) + condiments) }
+  if (mode === 'CORE_DISCOUNT') return { price: yuan(toFen(getCoreDiscountDisplayPrice(dish)) + condiments) }
   const price = (dish._apiRealPrice ?? dish.showPriceInfo.originPrice) + condiments
   const standard = (dish.showOriginPriceInfo?.originPrice ?? 0) + condiments
   return { price: yuan(price), struck: standard > price ? yuan(standard) : undefined }

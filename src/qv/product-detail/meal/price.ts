@@ -1,3 +1,4 @@
+import { toFen } from '@/common/base-core/number'
 import { preferentialCalculate } from '@/qv/ordering-shared/priceArithmetic'
 import { calculateSuperEnough, handleSuperMealInit, isShort } from '@/qv/product-detail/model/meal/limits'
 import {
@@ -40,8 +41,6 @@ export const isCouponMeal = ({ couponFlag }: ProductDetail) => couponFlag === '1
 /** Only the server knows its price, and it cannot be added without one. */
 export const isLivePriced = (detail: ProductDetail) =>
   isSuperMeal(detail) && Boolean(detail.superComboPromotionFlag) && !isCouponMeal(detail)
-
-const toFen = (yuan: number | string = 0) => Math.round(Number(yuan) * 100)
 
 const sumOver = ({ selectedRoundList }: Selection, unitPrice: (entry: ProductDetail) => number) =>
   selectedRoundList

@@ -148,22 +148,34 @@ export function wrapSingleItemAsRound(item: ProductDetail): ProductDetail {
   return { ...item, roundList: [round] }
 }
 
-const withVariants = (item: ProductDetail) =>
+const convertSingleToGroup = (item: ProductDetail) =>
   item.menuFlag === 'C' || item.menuFlag === 'F' ? wrapSingleItemAsRound(item) : item
 
-const convertMealRound = (round: Round): Round => ({ ...round, itemList: round.itemList.map(withVariants) })
+const convertMealRound = (round: Round): Round => ({
+  ...round,
+  itemList: round.itemList.map(convertSingleToGroup),
+})
+
+const convertMealData = (meal: ProductDetail) => ({
+  ...meal,
+  roundList: meal.roundList.map(convertMealRound),
+})
 
 /** The reply of the menu service as the record that the product pages are opened with. */
 export function formatMealDetailInfo(raw: RawProduct, display: Display): ProductDetail {
   const flat = superMeal(raw)
   const detail = displayed(flat, {}, display)
-  return isMeal(flat)
-    ? { ...detail, roundList: detail.roundList.map(convertMealRound) }
-    : withVariants(detail)
+  return isMeal(flat) ? convertMealData(detail) : convertSingleToGroup(detail)
 }
 
 export function formatPromotionRounds(promotion: Promotion | undefined, display: Display): Round[] {
-  return promotionRounds(promotion).map((round) =>
-    convertMealRound(displayedRound(round, { meal: {}, roundType: round.roundType }, display)),
-  )
+  try {
+    return promotionRounds(promotion).map((round) =>
+      convertMealRound(displayedRound(round, { meal: {}, roundType: round.roundType }, display)),
+    )
+  } catch (error) {
+    // The price that came with them holds all the same.
+    console.warn('formatPromotionRounds', error)
+    return []
+  }
 }

@@ -28,7 +28,7 @@ export type HeadInfo = Partial<Pick<ProductFacts, (typeof HEAD_FIELDS)[number]>>
 export const headInfoOf = (meal: HeadInfo): HeadInfo =>
   Object.fromEntries(HEAD_FIELDS.map((field) => [field, meal[field]]))
 
-export const FIXED_CORE = 'corePromo_fixed'
+const FIXED_CORE = 'corePromo_fixed'
 
 interface Asked {
   detailInfo: HeadInfo

@@ -95,8 +95,11 @@ function listedRound(raw: RawRound, type: string, flatten: (item: RawProduct) =>
     type,
     id: String(roundId ?? round),
     name: raw.roundNameCn ?? raw.roundName ?? '',
-    itemCount: raw.itemCount ?? raw.riMaxCount,
-    minItemCount: raw.minItemCount ?? raw.riMinCount ?? 0,
+    // A round of wishes has no limits but those that it brings itself.
+    ...(type !== 'F' && {
+      itemCount: raw.itemCount ?? raw.riMaxCount,
+      minItemCount: raw.minItemCount ?? raw.riMinCount ?? 0,
+    }),
     itemList: (condimentItemList ?? modifyItemList ?? itemList ?? []).map(flatten),
   })
 }

@@ -1,3 +1,4 @@
+import { toFen } from '@/common/base-core/number'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
 import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
 import type { ProductDetail, Round } from './records'
@@ -11,10 +12,10 @@ export type Lines = ProductDetail[]
 /** Units that are paid for: those beyond the recipe. */
 const chargeable = ({ count = 1, defaultQty = 0 }: ProductDetail) => Math.max(0, count - defaultQty)
 
-const sumOf = (lines: Lines, unitPrice: (line: ProductDetail) => number) =>
+const chargeOf = (lines: Lines, unitPrice: (line: ProductDetail) => number) =>
   lines.reduce((sum, line) => sum + unitPrice(line) * chargeable(line), 0)
 
-const memberFenOf = ({ showPrimePrice = 0 }: ProductDetail) => Math.round(showPrimePrice * 100)
+const memberFenOf = ({ showPrimePrice = 0 }: ProductDetail) => toFen(showPrimePrice)
 
 /** Fen for one copy: what it costs, before reductions, with the card, and how much of it the condiments are. */
 export function portionPrice(lines: Lines) {
@@ -23,10 +24,10 @@ export function portionPrice(lines: Lines) {
     line.showOriginPriceInfo?.originPrice ||
     (unmergedFrom >= 0 && lines.indexOf(line) >= unmergedFrom ? 0 : line.showPriceInfo.originPrice)
   return {
-    sale: sumOf(lines, (line) => line.showPriceInfo.originPrice),
-    origin: sumOf(lines, originOf),
-    member: sumOf(lines, memberFenOf),
-    condiments: sumOf(lines.slice(1), (line) => line.showPriceInfo.originPrice),
+    sale: chargeOf(lines, (line) => line.showPriceInfo.originPrice),
+    origin: chargeOf(lines, originOf),
+    member: chargeOf(lines, memberFenOf),
+    condiments: chargeOf(lines.slice(1), (line) => line.showPriceInfo.originPrice),
   }
 }
 
@@ -126,15 +127,15 @@ export function entryOf(lines: Lines): ProductDetail {
     roundList,
     specsInfo: buildSpecsInfo([variant, ...kept]),
     diffPriceInfo: separatePrice(
-      (variant.diffPriceInfo?.originPrice ?? 0) + sumOf(kept, (line) => line.menuPriceInfo.originPrice),
+      (variant.diffPriceInfo?.originPrice ?? 0) + chargeOf(kept, (line) => line.menuPriceInfo.originPrice),
     ),
-    showPrimePrice: (memberFenOf(variant) + sumOf(kept, memberFenOf)) / 100,
+    showPrimePrice: (memberFenOf(variant) + chargeOf(kept, memberFenOf)) / 100,
   }
 }
 
 /** Fen that the condiments of one copy of an entry cost. */
 export const condimentPriceOf = (entry: ProductDetail) =>
-  sumOf(condimentsOf(entry), (line) => line.menuPriceInfo.originPrice)
+  chargeOf(condimentsOf(entry), (line) => line.menuPriceInfo.originPrice)
 
 /** Every required round has enough. */
 export const isComplete = (entry: ProductDetail) =>

@@ -1,11 +1,9 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useBackAction } from '@/common/base-components/slideEvent'
-import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { throttleBack } from '@/common/base-core/throttleBack'
-import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { PizzaComposer } from '@/qv/product-detail/halves/PizzaComposer'
 import { PizzaFooter } from '@/qv/product-detail/halves/parts/PizzaFooter'
@@ -13,34 +11,19 @@ import { PizzaStage } from '@/qv/product-detail/halves/parts/PizzaStage'
 import { track } from '@/qv/product-detail/halves/tracking'
 import type { DoublePizzaParams } from '@/qv/product-detail/state/openParams'
 import { componentsData } from '@/qv/product-detail/state/slice'
+import { useProductPage } from './useProductPage'
 
 type Loaded = Pick<DoublePizzaParams, 'detailInfo' | 'isSingleProduct'>
 
-/** What the opener left in the store, and the product: undefined while it is awaited, empty when there is none. */
-function useOpening() {
-  const [params] = useState<DoublePizzaParams>(() => componentsData().doublePizza ?? {})
-  const [loaded, setLoaded] = useState<Loaded | undefined>(params.detailInfo && params)
-  useEffect(() => {
-    if (!params.detailInfo)
-      Promise.resolve(params.getDetail?.()).then(
-        (detail) => setLoaded(detail ?? {}),
-        () => setLoaded({}),
-      )
-  }, [params])
-  return { params, loaded }
-}
-
 /** Where a customer puts two tastes on one pizza. */
 export default function DoublePizzaPage() {
-  const { params, loaded } = useOpening()
-  const [defaultName] = useState<string | undefined>(() => getCurrentInstance().router?.params.name)
+  const [params] = useState<DoublePizzaParams>(() => componentsData().doublePizza ?? {})
+  const {
+    detail: loaded,
+    defaultName,
+    leave,
+  } = useProductPage<Loaded>(params.detailInfo && params, params.getDetail)
 
-  // The way back and the hand-over of the pizza can cross; only one of them leaves the page.
-  const hasLeft = useRef(false)
-  function leave(goBack: () => unknown = () => nav.navigateBack()) {
-    if (!hasLeft.current) goBack()
-    hasLeft.current = true
-  }
   function onClose() {
     track.back()
     throttleBack(() => leave())
@@ -67,7 +50,7 @@ export default function DoublePizzaPage() {
           header={header}
           onDone={() => leave(params.onNavigateBack)}
         />
-      ) : loaded ? (
+      ) : loaded !== undefined ? (
         <>
           {header}
           <CommonErrorView

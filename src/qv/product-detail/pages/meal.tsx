@@ -1,47 +1,34 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
-import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { colors } from '@/common/base-core/theme'
 import { throttleBack } from '@/common/base-core/throttleBack'
-import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { MealComposer } from '@/qv/product-detail/meal/MealComposer'
 import { MealHeader } from '@/qv/product-detail/meal/parts/MealHeader'
 import { trackBack } from '@/qv/product-detail/meal/tracking'
-import type { ProductDetail } from '@/qv/product-detail/model/records'
 import type { MealParams } from '@/qv/product-detail/state/openParams'
 import { componentsData, updateMealParams } from '@/qv/product-detail/state/slice'
+import { useProductPage } from './useProductPage'
 
-/** What the opener left in the store, and the set meal: undefined while it is awaited, null when there is none. */
-function useOpening() {
+/** What the opener left in the store; it goes with the page. */
+function useMealParams() {
   const [params] = useState<MealParams>(() => componentsData().meal ?? {})
-  const [detailInfo, setDetailInfo] = useState<ProductDetail | null | undefined>(params.detailInfo)
-  useEffect(() => {
-    if (!params.detailInfo)
-      Promise.resolve(params.getDetail?.()).then(
-        (detail) => setDetailInfo(detail ?? null),
-        () => setDetailInfo(null),
-      )
-    return () => {
+  useEffect(
+    () => () => {
       // The next set meal may have been opened while this page was leaving.
       if (componentsData().meal === params) store.dispatch(updateMealParams(null))
-    }
-  }, [params])
-  return { params, detailInfo }
+    },
+    [params],
+  )
+  return params
 }
 
 /** Where a customer puts one set meal together, round by round. */
 export default function SetMealPage() {
-  const { params, detailInfo } = useOpening()
-  const [defaultName] = useState<string | undefined>(() => getCurrentInstance().router?.params.name)
+  const params = useMealParams()
+  const { detail: detailInfo, defaultName, leave } = useProductPage(params.detailInfo, params.getDetail)
 
-  // The way back and the hand-over of the set meal can cross; only one of them leaves the page.
-  const hasLeft = useRef(false)
-  function leave(goBack: () => unknown = () => nav.navigateBack()) {
-    if (!hasLeft.current) goBack()
-    hasLeft.current = true
-  }
   function onClose() {
     throttleBack(() => {
       trackBack(params, detailInfo ?? undefined)

@@ -6,7 +6,7 @@ import type { Promotion } from '@/qv/product-detail/wire'
 import type { ComboParams, DoublePizzaParams, MealParams, SingleParams } from './openParams'
 
 /** Where the promotion set meal that is open stands; the popup and the layer above it price its dishes by this. */
-export interface SuperMealState {
+interface SuperMealState {
   superEnough: SuperEnough | null
   superPromotion: Promotion | null
   superComboHeadInfo: HeadInfo | null

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import CityPicker from '@/common/city-picker'
 import type { CityRecord as Entry } from '@/common/city-picker/cities'
 import { eventCenter } from '@/platform/events'
@@ -66,7 +67,7 @@ export default function CitiesPage() {
 
   if (!list)
     return (
-      <BasePage title="选择城市" backgroundColor="#fff" disableScroll>
+      <BasePage title="选择城市" backgroundColor={colors.surface} disableScroll>
         {state === 'failed' ? (
           <ListEmpty iconIdx={-1} texts="城市列表加载失败" action="重新加载" onPress={retry} />
         ) : (
@@ -88,4 +89,4 @@ export default function CitiesPage() {
   )
 }
 
-const styles = StyleSheet.create({ page: { paddingTop: STATUS_BAR_HEIGHT, backgroundColor: '#fff' } })
+const styles = StyleSheet.create({ page: { paddingTop: STATUS_BAR_HEIGHT, backgroundColor: colors.surface } })

@@ -26,16 +26,16 @@ interface StoreItemProps {
   onItemPressed(store: StoreRecord, storeCode?: string): void
 }
 
-/** A card lights up for a moment when it is chosen. */
-function useHighlight(selected: boolean) {
+/** A card lights up for a moment when it is chosen, and again with each further tap. */
+function useHighlight(selectedCode?: string) {
   const [isLit, setLit] = useState(false)
+  useEffect(() => setLit(Boolean(selectedCode)), [selectedCode])
   useEffect(() => {
-    setLit(selected)
-    if (!selected) return
+    if (!isLit) return
     const timer = setTimeout(() => setLit(false), 500)
     return () => clearTimeout(timer)
-  }, [selected])
-  return isLit
+  }, [isLit])
+  return { isLit, light: () => setLit(Boolean(selectedCode)) }
 }
 
 function Detail({ text }: { text: string }) {
@@ -60,7 +60,7 @@ export const StoreItem = memo(function StoreItem({
   onItemPressed,
 }: StoreItemProps) {
   const selected = Boolean(selectedCode)
-  const isLit = useHighlight(selected)
+  const { isLit, light } = useHighlight(selectedCode)
   const isOften = useFavorites(() => favoriteStores.isOftenSync(store.storecode))
   const disabled = storesUtils.isSupDisabled(store)
   const [hours, detail] = [tagUtils.hours(store), tagUtils.detail(store)]
@@ -68,7 +68,10 @@ export const StoreItem = memo(function StoreItem({
     <ExView
       accessibilityLabel={store.storename}
       style={[styles.card, selected && styles.selected, isLit && styles.lit]}
-      onClick={() => onItemPressed(store)}
+      onClick={() => {
+        light()
+        onItemPressed(store)
+      }}
     >
       <View style={styles.columns}>
         <View style={styles.texts}>

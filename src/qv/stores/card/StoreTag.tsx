@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   },
   active: { backgroundColor: colors.brandPale },
   plain: { backgroundColor: '#fff6f6' },
-  yellow: { backgroundColor: '#fff7e6' },
+  yellow: { backgroundColor: 'transparent' },
   disabled: { backgroundColor: colors.line, color: colors.textFaint },
   borderless: { borderColor: 'transparent' },
 })

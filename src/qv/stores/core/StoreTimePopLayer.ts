@@ -4,7 +4,7 @@ import { storesApi } from './storesApi'
 import { storesUtils } from './storesUtils'
 import type { StoreRecord } from './wire'
 
-export interface StoreTimeOptions {
+interface StoreTimeOptions {
   store?: StoreRecord
   /** The store is then fetched again. */
   storeCode?: string
@@ -31,7 +31,7 @@ export class StoreTimePopLayer extends PopLayer<StoreTimeOptions> {
   protected override async prepare(options: StoreTimeOptions): Promise<StoreTimeParams | undefined> {
     const { storeCode, storeCodeCurrent, bookingTime, sceneType } = options
     storesApi.sceneType = sceneType ?? ''
-    if (storeCode) console.warn('storeTimePicker.open时传入store对象,避免反复请求api')
+    if (storeCode && !options.store) console.warn('storeTimePicker.open时传入store对象,避免反复请求api')
     const store = storeCode ? await safe_validStore(storeCode) : options.store
     const found = storesUtils.findPickupStore(store, storeCodeCurrent || storeCode || store?.storecode)
     if (!store || !found) return undefined

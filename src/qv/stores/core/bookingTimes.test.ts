@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { layoutService } from '@/common/base-core/layoutService'
+import { timeOf } from '@/common/base-core/utilities/clock'
 import {
   applyTimeSwitch,
   bookingDayTimes,
   checkIsAvailableInBookingArr,
   getBookingTimeRangeLabel,
 } from './bookingTimes'
-import { timeOf } from './clock'
 import { daypartMarqueeText } from './daypartMarqueeText'
 import { validateBookingTime } from './validateBookingTime'
 

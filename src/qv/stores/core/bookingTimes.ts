@@ -1,7 +1,9 @@
-import { addDays, clockAt, clockOf, dayOf, daysBetween, minutesOf, timeOf } from './clock'
+import { asClock } from '@/common/base-core/number'
+import { addDays, clockOf, dayOf, daysBetween, minutesOf, timeOf } from '@/common/base-core/utilities/clock'
+import { buildDeliveryTimeRange } from '@/qv/ordering/core/deliveryRange'
 import type { BookingRanges, TimesByDay } from './wire'
 
-export interface BookingTerms {
+interface BookingTerms {
   bookingArr?: BookingRanges
   /** The server's clock; day 0 is its day. */
   timeCur?: number | string
@@ -16,7 +18,7 @@ const boundsOf = (range: string) => range.split('-').map(minutesOf)
 function slotsOf(range: string, interval: number): string[] {
   const [first, last] = boundsOf(range)
   const count = Math.floor((Math.min(last, 24 * 60 - 1) - first) / interval) + 1
-  return Array.from({ length: count || 0 }, (_, step) => clockAt(first + step * interval))
+  return Array.from({ length: count || 0 }, (_, step) => asClock(first + step * interval))
 }
 
 export function convertDaytimes({ bookingArr = [], timeCur, bookingInterval }: BookingTerms) {
@@ -65,10 +67,9 @@ export function checkIsAvailableInBookingArr(terms: BookingTerms | undefined, ti
   return ranges.map(boundsOf).some(([first, last]) => first <= minute && minute <= last)
 }
 
-function rangeAround(day: string | undefined, time: string | undefined, range: number | undefined) {
-  const spread = Number(range) * 60_000
-  const middle = timeOf(`${day} ${time}`)
-  if (Number.isFinite(spread) && spread > 0 && middle) return [middle - spread, middle + spread]
+function rangeAround(day: string | undefined, time: string, range?: number) {
+  const span = buildDeliveryTimeRange(timeOf(`${day} ${time}`), range)
+  return span && [span.start, span.end]
 }
 
 /** "11:45~12:15" for 12:00 and a range of 15 minutes; the time itself without a range. */

@@ -1,4 +1,4 @@
-import { clockOf, dayOf } from './clock'
+import { clockOf, dayOf } from '@/common/base-core/utilities/clock'
 import { storesApi } from './storesApi'
 import type { TimesByDay } from './wire'
 

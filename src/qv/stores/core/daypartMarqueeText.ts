@@ -1,4 +1,4 @@
-import { addDays, timeOf } from './clock'
+import { addDays, timeOf } from '@/common/base-core/utilities/clock'
 import type { BookingOffList } from './wire'
 
 const allOff = '暂时关闭预约功能，敬请谅解！您也可以换家餐厅试试吧~'

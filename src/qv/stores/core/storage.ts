@@ -13,6 +13,7 @@ export const selectionStorage = new PrefixedStorage<{
 export interface StoresConfig {
   /** The map page's middle, from which the search page sorts what it finds. */
   currentXy?: Position
+  currentCity?: CityRecord
 }
 
 export const storesStorage = new PrefixedStorage<{

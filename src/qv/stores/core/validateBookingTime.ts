@@ -1,6 +1,6 @@
 import { layoutService } from '@/common/base-core/layoutService'
+import { clockOf, dayOf, minutesOf } from '@/common/base-core/utilities/clock'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { clockOf, dayOf, minutesOf } from './clock'
 import type { TimesByDay } from './wire'
 
 function tellUnbookable() {

@@ -45,6 +45,8 @@ export interface BookingMerge {
   bookingNextStarttime?: string
   /** For delivery. */
   bookingArr?: BookingRanges
+  /** Minutes by which a delivery may be early or late. */
+  range?: number
 }
 
 export interface StoreReminders {
@@ -119,8 +121,6 @@ export interface StoreRecord {
   listEstoreArr?: string[][]
   /** Minutes until an order is at the door. */
   deliveryTime?: number
-  /** Minutes by which a booked delivery may be early or late. */
-  bookingRange?: number
   /** Which amends the store promises for a late order. */
   timeoutType?: string
   reminders?: StoreReminders

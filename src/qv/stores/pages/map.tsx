@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { StorePicker } from '@/qv/stores/picker/StorePicker'
@@ -24,7 +25,7 @@ export default function StoreMapPage() {
         {region ? (
           <StoresOnMap page={page} region={region} />
         ) : (
-          <ActivityIndicator color="#999" style={styles.waiting} />
+          <ActivityIndicator color={colors.textFaint} style={styles.waiting} />
         )}
       </View>
       <PageBar title={region?.title} cityName={region?.city.cityNameZh} onCity={page.openCity} />

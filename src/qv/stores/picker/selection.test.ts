@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
+import { timeOf } from '@/common/base-core/utilities/clock'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
-import { timeOf } from '@/qv/stores/core/clock'
 import { storesApi } from '@/qv/stores/core/storesApi'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { SLOT_IS_FULL, STORE_UNAVAILABLE, selectionOf, settleSelection } from './selection'

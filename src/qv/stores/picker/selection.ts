@@ -58,7 +58,7 @@ export function selectionOf(
 
 function track({ closed, currentTab, storeCode, storeCodeCurrent, tabname }: Selection, sceneType?: string) {
   const own = favoriteStores.isOftenSync(storeCode) ? 'used' : 'favorite'
-  const params = { storecode: storeCodeCurrent, storetype: currentTab === TAB.FAVORITES ? own : 'nearby' }
+  const params = { storecode: storeCodeCurrent, storetype: currentTab === TAB.NEARBY ? 'nearby' : own }
   trackTap(tdEventPrefix(sceneType, closed ? 'ordering' : 'confirm'), params, { tabname })
 }
 

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
+import { sleep } from '@/common/base-core/utilities/async'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { type CurrentStore, storeData } from '@/qv/ordering/state/store/slice'
@@ -69,7 +70,7 @@ async function queryByLbs(where: Surroundings): Promise<Found> {
   const state = found.stores.length > 0 ? 'normal' : 'nostore'
   tdEvent(tdEventPrefix(where.sceneType, 'page_load'), { state: where.around ? state : 'noposition' })
   // The very first cards are dear to draw, and would make the sheet stutter on its way up.
-  if (myInstanceCounter('storePicker') === 1) await new Promise((resolve) => setTimeout(resolve, 150))
+  if (myInstanceCounter('storePicker') === 1) await sleep(150)
   return found
 }
 

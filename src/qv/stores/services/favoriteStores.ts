@@ -7,7 +7,7 @@ import { storesApi } from '@/qv/stores/core/storesApi'
 import { storesLocationService } from '@/qv/stores/core/storesLocationService'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 
-export interface Favorites {
+interface Favorites {
   items: StoreRecord[]
   /** Nothing has changed since the server listed them. */
   synchronized: boolean

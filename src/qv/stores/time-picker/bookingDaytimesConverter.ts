@@ -1,5 +1,5 @@
+import { addDays, dayOf, timeOf } from '@/common/base-core/utilities/clock'
 import { convertDaytimes } from '@/qv/stores/core/bookingTimes'
-import { addDays, dayOf, timeOf } from '@/qv/stores/core/clock'
 import { storesUtils } from '@/qv/stores/core/storesUtils'
 import type { StoreRecord, TimesByDay } from '@/qv/stores/core/wire'
 

@@ -1,4 +1,4 @@
-import { addDays, dayOf, timeOf } from '@/qv/stores/core/clock'
+import { addDays, dayOf, timeOf } from '@/common/base-core/utilities/clock'
 
 /** A customer's choice is "now", "YYYY-MM-DD HH:mm", or empty while there is none. */
 export const NOW = 'now'

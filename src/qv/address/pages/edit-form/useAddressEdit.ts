@@ -28,7 +28,7 @@ export type AddressEdit = ReturnType<typeof useAddressEdit>
 
 /** What happens on the edit page. */
 export function useAddressEdit() {
-  const params: EditParams = usePage()?.options ?? {}
+  const params = usePage<EditParams>()?.options ?? {}
   const [uinfo, setUinfo] = useState(() => formOf(params))
   const [errorMark, setErrorMark] = useState<ErrorMark | ''>('')
   const [showNameBubble, setShowNameBubble] = useState(false)
@@ -69,7 +69,9 @@ export function useAddressEdit() {
   const save = useOneAtATime(async () => {
     tdEvent('editaddress_confirm_click', { type })
     hideKeyboard()
+    // The bubbles would lie over what the check has to say.
     setShowNameBubble(false)
+    setSuggestion(null)
     if (hasLeft.current) return
     const { validKey } = validate(uinfo)
     setErrorMark(validKey)

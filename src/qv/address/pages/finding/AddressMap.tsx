@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { MapView } from '@/platform/components/map/MapView'
+import { PositionDot } from '@/platform/components/map/PositionDot'
 import { Svg } from '@/platform/components/Svg'
 import type { LatLng } from '@/platform/geo'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
@@ -24,9 +25,7 @@ export function AddressMap({ center, here, onMoved, onLocate }: AddressMapProps)
       center={center}
       zoom={16}
       markers={
-        here
-          ? [{ id: 'here', ...here, title: '我的位置', anchor: 'middle', icon: <View style={styles.here} /> }]
-          : []
+        here ? [{ id: 'here', ...here, title: '我的位置', anchor: 'middle', icon: <PositionDot /> }] : []
       }
       placeholder={<MapLoading />}
       onRegionChange={({ latitude, longitude, causedBy }) =>
@@ -49,14 +48,6 @@ export function AddressMap({ center, here, onMoved, onLocate }: AddressMapProps)
 
 const styles = StyleSheet.create({
   map: { flex: 1 },
-  here: {
-    width: 16,
-    height: 16,
-    borderRadius: 8,
-    borderWidth: 3,
-    borderColor: '#fff',
-    backgroundColor: '#2f80ed',
-  },
   pin: { position: 'absolute', left: '50%', top: '50%', marginLeft: -14, marginTop: -40 },
   locate: {
     position: 'absolute',

@@ -1,9 +1,9 @@
-import { type ReactNode, useState } from 'react'
-import { PanResponder, Pressable, StyleSheet, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { screen } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
-import { useLatest } from '@/platform/useLatest'
+import { usePull } from '@/platform/usePull'
 
 /** A small phone keeps some of its map. */
 const defaultHeight = Math.min(481, Math.round(screen.height * 0.57))
@@ -19,18 +19,12 @@ interface ListPanelProps {
 
 /** A list below a map, which can be pulled up over it. */
 export function ListPanel({ fullScreen, onChange, map, children }: ListPanelProps) {
-  const latest = useLatest(onChange)
-  const [pull] = useState(() =>
-    PanResponder.create({
-      onMoveShouldSetPanResponderCapture: (_, { dy }) => Math.abs(dy) > 8,
-      onPanResponderRelease: (_, { dy }) => latest.current(dy < 0),
-    }),
-  )
+  const pull = usePull(onChange)
   return (
     <View style={styles.area}>
       <View style={styles.map}>{map}</View>
       <View style={[styles.panel, fullScreen && styles.full]}>
-        <View {...pull.panHandlers} style={styles.grip}>
+        <View {...pull} style={styles.grip}>
           <Pressable
             role="button"
             aria-label={fullScreen ? '显示地图' : '展开列表'}

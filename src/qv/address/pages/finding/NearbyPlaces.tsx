@@ -1,9 +1,9 @@
-import { FlatList } from 'react-native'
+import { FlatList, View } from 'react-native'
+import { screen } from '@/common/base-core/metrics'
 import type { LatLng } from '@/platform/geo'
 import { Hint } from '@/qv/address/components/Hint'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
 import type { Place } from '@/qv/address/core/placeOf'
-import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { calculate_base_params } from '@/qv/common-components/common/tracker/tracker'
 import { PlaceRow } from './PlaceRow'
@@ -20,6 +20,8 @@ const exposureOf = ({ id, address }: Place, index: number) =>
     scene: 'view',
     original_params: { id, positionId: `ordering_address_confirm_item_${index}`, ext: { id, address } },
   })
+
+const BottomSpacer = () => <View style={{ height: screen.isIPhoneX ? 20 : 0 }} />
 
 /** The places around the map's pin; the nearest is marked. */
 export function NearbyPlaces({ center, gbCityCode, onSelect }: NearbyPlacesProps) {
@@ -45,7 +47,11 @@ export function NearbyPlaces({ center, gbCityCode, onSelect }: NearbyPlacesProps
       onEndReachedThreshold={0.5}
       ListEmptyComponent={failed ? null : <Hint text="附近没有找到地址，请移动地图或搜索" />}
       ListFooterComponent={
-        failed ? <Hint text="附近的地址加载失败" action="重新加载" onPress={retry} /> : <SafeArea />
+        failed ? (
+          <Hint failed text="附近的地址加载失败" action="重新加载" onPress={retry} />
+        ) : (
+          <BottomSpacer />
+        )
       }
     />
   )

@@ -47,7 +47,7 @@ export function SearchResults({ keyword, city: { cityName, gbCityCode }, onSelec
   }
 
   if (!found) return <SkeletonRows />
-  if (found === 'failed') return <Hint text="搜索失败，请检查网络" action="重新搜索" onPress={retry} />
+  if (found === 'failed') return <Hint failed text="搜索失败，请检查网络" action="重新搜索" onPress={retry} />
   if (found.places.length === 0)
     return <Hint text={`在${cityName}没有找到相关地址\n换个关键词或切换城市试试`} />
   return (

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
 import { HelpIcon } from '@/qv/common-components/advanced/HelpIcon'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
@@ -142,7 +143,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   time: { fontWeight: '500', fontVariant: ['tabular-nums'], color: KIT_RED },
   note: { marginBottom: rpx(24), fontSize: rpx(22), textAlign: 'right', color: '#888888' },
-  card: { padding: rpx(24), paddingBottom: rpx(8), borderRadius: rpx(16), backgroundColor: '#fff' },
+  card: { padding: rpx(24), paddingBottom: rpx(8), borderRadius: rpx(16), backgroundColor: colors.surface },
   title: { fontSize: rpx(28), fontWeight: '500', color: '#111111' },
   detail: { flexShrink: 1, fontSize: rpx(22), color: '#888888' },
   bar: { height: rpx(60), paddingHorizontal: rpx(24), backgroundColor: SAND },

@@ -24,6 +24,3 @@ export const orderDeadline = ({ orderDate }: AppendState, addMinutes?: number) =
 
 /** Whole seconds from now until the time; negative once it has passed. */
 export const getAppendLeftSeconds = (time: Instant) => Math.trunc((+new Date(time) - Date.now()) / 1000)
-
-export const countdownText = (seconds: number) =>
-  [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':')

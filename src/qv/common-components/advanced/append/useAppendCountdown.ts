@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
+import { asClock } from '@/common/base-core/number'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
-import { type AppendState, countdownText, getAppendLeftSeconds } from './appendTimes'
+import { type AppendState, getAppendLeftSeconds } from './appendTimes'
 
 /** With more time left than this there is no hurry to show. */
 const LONGEST_COUNTDOWN = 300
@@ -31,5 +32,5 @@ export function useAppendCountdown(info: AppendState, onTickOver?: () => void): 
     }
   }, [end])
 
-  return left > 0 ? countdownText(left) : ''
+  return left > 0 ? asClock(left) : ''
 }

@@ -1,3 +1,5 @@
+import { twoDigits } from '@/common/base-core/number'
+
 /** Milliseconds, or a date and time as text. */
 export type Instant = number | string | null | undefined
 
@@ -33,7 +35,7 @@ export function calculateExpiryCountdown(
   if (left > 24 * HOUR)
     return `${Math.floor(hours / 24)}天${(hours % 24) + Number(left % HOUR > HOUR / 2)}小时后过期`
   const clock = [hours, Math.floor((left % HOUR) / 60), left % 60]
-  return `${clock.map((part) => String(part).padStart(2, '0')).join(':')}后过期`
+  return `${clock.map(twoDigits).join(':')}后过期`
 }
 
 const listeners = new Set<(now: number) => void>()

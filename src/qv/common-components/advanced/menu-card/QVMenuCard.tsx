@@ -2,6 +2,7 @@ import { memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
 import { useLatest } from '@/platform/useLatest'
 import { FlashAnimation } from '@/qv/common-components/common/FlashAnimation'
@@ -98,6 +99,6 @@ const styles = StyleSheet.create({
     bottom: 0,
     // Anything thinner than a point vanishes between some cards.
     height: Math.max(1, rpx(2)),
-    backgroundColor: '#f4f4f4',
+    backgroundColor: colors.page,
   },
 })

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { isIOS, rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
@@ -99,7 +100,7 @@ const styles = StyleSheet.create({
     paddingVertical: rpx(24),
     paddingHorizontal: rpx(32),
     borderRadius: rpx(24),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   words: { flex: 1, minWidth: 0, gap: rpx(12) },
   title: { fontSize: rpx(28), lineHeight: rpx(34), fontWeight: '500', color: OPA_COLOR.title },

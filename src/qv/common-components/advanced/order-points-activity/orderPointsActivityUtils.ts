@@ -1,3 +1,5 @@
+import { clamp } from '@/common/base-core/number'
+
 export const CAMPAIGN_POINT_STATUS = { PENDING: '11', EARNED: '12' }
 
 export const OPA_DEFAULT_BUTTON_TEXT = '去兑礼'
@@ -15,7 +17,7 @@ export interface PointProgress {
   campaignPageLinkObj?: { appLinkUrl?: string }
 }
 
-export interface PointProgressReply {
+interface PointProgressReply {
   errCode?: number | string
   code?: number | string
   data?: PointProgress
@@ -37,7 +39,7 @@ export const getEmptyOrderPointsActivity = () => ({
 export type OrderPointsActivity = ReturnType<typeof getEmptyOrderPointsActivity>
 
 export const countOf = (value: unknown, most = Number.POSITIVE_INFINITY) =>
-  Number.isFinite(Number(value)) ? Math.min(Math.max(Number(value), 0), most) : 0
+  Number.isFinite(Number(value)) ? clamp(Number(value), 0, most) : 0
 
 const subtitle = (subtitleBefore = '', subtitleHighlight = '', subtitleAfter = '') => ({
   subtitleBefore,

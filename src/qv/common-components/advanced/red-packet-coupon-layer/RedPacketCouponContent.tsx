@@ -4,6 +4,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
@@ -124,5 +125,5 @@ const styles = StyleSheet.create({
   longList: { paddingBottom: rpx(20) },
   buttons: { flexDirection: 'row', gap: rpx(38), marginTop: rpx(36) },
   button: { width: rpx(270), height: rpx(80), borderRadius: rpx(40) },
-  white: { backgroundColor: '#fff' },
+  white: { backgroundColor: colors.surface },
 })

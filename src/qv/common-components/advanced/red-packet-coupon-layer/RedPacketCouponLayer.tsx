@@ -3,7 +3,7 @@ import { calculate_appearance_config } from '@/qv/common-components/common/appea
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { RedPacketCouponContent, type Retention } from './RedPacketCouponContent'
 
-export interface RedPacketCouponLayerHandle {
+interface RedPacketCouponLayerHandle {
   openAction(options?: Retention & { isShowRedPacketLayerSwitch?: boolean }): void
   closeAction?(): void
 }

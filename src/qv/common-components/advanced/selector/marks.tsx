@@ -1,6 +1,8 @@
 /** What the layouts of a selector have in common. */
+
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVAppVipX } from '@/qv/common-components/advanced/QVAppVipX'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -115,5 +117,5 @@ const styles = StyleSheet.create({
   minimum: { paddingLeft: rpx(14), paddingRight: rpx(14) },
   labelText: { fontSize: rpx(20), fontWeight: '500' },
   supplement: { fontSize: rpx(32), lineHeight: rpx(38), fontWeight: '500', textOverflow: 'clip' },
-  stepper: { marginTop: rpx(-20), padding: rpx(1), backgroundColor: '#fff' },
+  stepper: { marginTop: rpx(-20), padding: rpx(1), backgroundColor: colors.surface },
 })

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
     borderWidth: rpx(4),
     borderRadius: rpx(8),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   picture: { width: '100%', height: '100%', borderRadius: rpx(4) },
   radio: { position: 'absolute', right: rpx(-12), bottom: rpx(-12) },

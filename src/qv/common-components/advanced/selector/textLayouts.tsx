@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { specMainTitle } from '@/qv/ordering-shared/commonUtils'
 import { CornerTag, LabelBelow, SoldOutVeil, Stepper, Supplement } from './marks'
 import { SelectorTitleLine } from './SelectorTitleLine'
@@ -54,7 +55,7 @@ const styles = StyleSheet.create({
     margin: rpx(2),
     borderWidth: rpx(4),
     borderRadius: rpx(8),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   plain: { minWidth: rpx(152), minHeight: rpx(96), paddingHorizontal: rpx(38) },
   counted: { minWidth: rpx(156), maxWidth: rpx(240), height: rpx(108) },

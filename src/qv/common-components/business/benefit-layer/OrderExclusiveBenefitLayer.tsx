@@ -149,10 +149,7 @@ export function OrderExclusiveBenefitLayer({ ref, ...props }: BenefitLayerProps)
           <LotteryActivityCard
             coupon={coupon}
             highlight={isHighlighted}
-            onPress={() => {
-              trackCoupon('COUPON', coupon)
-              benefits.handleLotteryClick(coupon, coupons)
-            }}
+            onPress={() => benefits.handleLotteryClick(coupon, coupons)}
           />
         ) : (
           <BenefitCouponCard

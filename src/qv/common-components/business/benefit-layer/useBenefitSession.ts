@@ -16,6 +16,7 @@ import {
 import type { BenefitTabKey } from '@/qv/common-components/business/benefit/constants'
 import type { ClaimEntry } from '@/qv/common-components/business/benefit/superBanner'
 import { appendQueryParam, buildLinkNavigateAction } from '@/qv/common-components/business/linkAction'
+import { buildCouponTrackParams, trackBenefitClick } from './benefitTracking'
 import type { BenefitLayerProps, BenefitRefreshRequest } from './layerProps'
 
 type Refresh = Pick<BenefitRefreshRequest, 'reason' | 'sourceTab' | 'data'>
@@ -30,6 +31,8 @@ export function useBenefitSession(props: BenefitLayerProps, activeTab: BenefitTa
   const claimed = useRef(new Map<string, ClaimEntry>())
   /** The display code of the lottery that the customer has left for. */
   const awayFor = useRef<string>(undefined)
+  /** Back from there, until the result has come: the card still invites to a draw that is over. */
+  const awaitsResult = useRef(false)
 
   function remember(change: (session: BenefitSession) => BenefitSession) {
     latest.current.session = change(latest.current.session)
@@ -76,6 +79,8 @@ export function useBenefitSession(props: BenefitLayerProps, activeTab: BenefitTa
   })
 
   const handleLotteryClick = useOneAtATime(async (chosen: BenefitCoupon, all: BenefitCoupon[]) => {
+    if (awaitsResult.current) return
+    trackBenefitClick('COUPON', props.trackOptions, buildCouponTrackParams([chosen], 'lottery'))
     const link = chosen.superBannerlotteryCampaignPageLinkObj?.appLinkUrl ?? ''
     const action = buildLinkNavigateAction(appendQueryParam(link, 'superBannerOrderId', orderId))
     if (!action) return void oru.showToast('活动暂不可用')
@@ -95,9 +100,13 @@ export function useBenefitSession(props: BenefitLayerProps, activeTab: BenefitTa
     const displayCode = awayFor.current
     if (displayCode === undefined) return false
     awayFor.current = undefined
+    awaitsResult.current = true
     refresh({ reason: 'lotteryReturn', sourceTab: 'lottery' })
       .then((answer) => answer !== false && onRefreshed(displayCode))
       .catch((error) => console.warn('[BenefitLayer] 抽奖结果刷新失败', error))
+      .finally(() => {
+        awaitsResult.current = false
+      })
     return true
   }
 

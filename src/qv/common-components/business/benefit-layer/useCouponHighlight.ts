@@ -1,16 +1,30 @@
 import { useEffect, useRef, useState } from 'react'
 import type { ScrollView, View } from 'react-native'
 import { measureNode } from '@/platform/measure'
+import { wantsMotion } from '@/platform/motion'
 import type { BenefitCoupon } from '@/qv/common-components/business/benefit/benefitCoupon'
 import type { BenefitTabKey } from '@/qv/common-components/business/benefit/constants'
 
 /** The layer has slid up by then. */
 const COUPON_POSITION_DELAY = 300
+const COUPON_SCROLL_ANIMATION_DURATION = 100
 const COUPON_HIGHLIGHT_START_DELAY = 120
 export const COUPON_HIGHLIGHT_DURATION = 2000
 
 export const getBenefitCouponPositionAnchorId = (tab: BenefitTabKey, coupon: BenefitCoupon, index: number) =>
   `benefit-coupon-${tab}-${coupon.couponActivityId}-${index}`
+
+/** The browser's own smooth scrolling would still be under way when the flash begins. */
+function scrollBenefitListTo(list: ScrollView | null, offset: number) {
+  const node: HTMLElement | undefined = list?.getScrollableNode()
+  if (!node) return
+  const [from, began] = [node.scrollTop, performance.now()]
+  requestAnimationFrame(function step() {
+    const share = wantsMotion() ? (performance.now() - began) / COUPON_SCROLL_ANIMATION_DURATION : 1
+    node.scrollTop = from + (offset - from) * Math.min(1, share)
+    if (share < 1) requestAnimationFrame(step)
+  })
+}
 
 /** Scrolls the layer's list to one coupon, which then flashes for a while. */
 export function useCouponHighlight() {
@@ -37,7 +51,7 @@ export function useCouponHighlight() {
       const card = cards.current.get(target)
       clear()
       if (!card) return
-      list.current?.scrollTo({ x: 0, y: measureNode(card).y, animated: true })
+      scrollBenefitListTo(list.current, measureNode(card).y)
       after(COUPON_HIGHLIGHT_START_DELAY, () => {
         setAnchorId(target)
         after(COUPON_HIGHLIGHT_DURATION, clear)

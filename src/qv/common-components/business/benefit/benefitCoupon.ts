@@ -1,5 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
+import { listOf } from '@/common/base-core/utilities/listOf'
+import { unpacked } from '@/common/base-core/utilities/unpacked'
 import {
   BENEFIT_USE_CHANNEL_OPTIONS,
   type BenefitTabKey,
@@ -23,8 +25,6 @@ declare module '@/common/base-core/env' {
 
 export type BenefitCoupon = ReturnType<typeof toBenefitCoupon>
 
-export const listOf = <Item>(value: Item[] | null | undefined): Item[] => (Array.isArray(value) ? value : [])
-
 export const isCouponRecalled = ({ useStatus }: Pick<RawBenefitCoupon, 'useStatus'>) =>
   Number(useStatus) === 2
 
@@ -35,14 +35,6 @@ export function getCouponKeys(coupon: CouponKeys): string[] {
 }
 
 export const getCouponKey = (coupon: CouponKeys): string => getCouponKeys(coupon)[0] ?? ''
-
-function parsed<Value>(value: Value | string | undefined): Value | undefined {
-  try {
-    return typeof value === 'string' ? JSON.parse(value) : value
-  } catch {
-    return undefined
-  }
-}
 
 const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null)
 
@@ -133,7 +125,7 @@ const statusInTab: Record<BenefitTabKey, CouponStatus> = {
 
 /** A coupon as its tab shows it. */
 export function toBenefitCoupon(raw: RawBenefitCoupon, tab: BenefitTabKey, earlier: EarlierLottery = {}) {
-  const extension = parsed(raw.extandValue) ?? {}
+  const extension = unpacked(raw.extandValue) ?? {}
   const isShenQuan = String(raw.couponType) === '15'
   const activityId = String(raw.couponActivityId ?? '')
   const benefitPointB = textOrNull(extension.LimitationDesc)
@@ -148,7 +140,7 @@ export function toBenefitCoupon(raw: RawBenefitCoupon, tab: BenefitTabKey, earli
     timePeriod: formatCouponTimePeriod(raw.validStartTime, raw.validEndTime),
     validStartTime: timeOf(raw.validStartTime),
     validEndTime: timeOf(raw.validEndTime),
-    couponTagsList: listOf(parsed(raw.couponTags)),
+    couponTagsList: listOf(unpacked(raw.couponTags)),
     channelTag: getBenefitChannelTag(raw, extension, tab),
     isAppCoupon: String(extension.AppCoupon).toLowerCase() === 'yes',
     status: isCouponRecalled(raw) ? COUPON_STATUS.RECALLED : statusInTab[tab],

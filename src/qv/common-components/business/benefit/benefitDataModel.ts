@@ -1,4 +1,5 @@
-import { type BenefitCoupon, isCouponRecalled, listOf, toBenefitCoupon } from './benefitCoupon'
+import { listOf } from '@/common/base-core/utilities/listOf'
+import { type BenefitCoupon, isCouponRecalled, toBenefitCoupon } from './benefitCoupon'
 import { applyClaimSessionToCoupons, type BenefitSession } from './claimSession'
 import { BENEFIT_TAB_ORDER, type BenefitTabKey, LOTTERY_STATUS } from './constants'
 import type { RawBenefitCoupon, SuperBannerData } from './superBanner'

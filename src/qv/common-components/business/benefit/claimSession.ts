@@ -1,4 +1,5 @@
-import { type BenefitCoupon, getCouponKey, getCouponKeys, listOf } from './benefitCoupon'
+import { listOf } from '@/common/base-core/utilities/listOf'
+import { type BenefitCoupon, getCouponKey, getCouponKeys } from './benefitCoupon'
 import { COUPON_STATUS } from './constants'
 import { CLAIM_RESULT, type ClaimEntry, type ClaimResponse, type CouponKeys } from './superBanner'
 

@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED, VIP_LEVEL_NAME } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { CLAIM_VIP_DISPLAY_TYPES } from '@/qv/ordering-shared/claimActivities'
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
   icon: { marginLeft: ypx(10), marginRight: ypx(18) },
   content: { flex: 1, gap: ypx(4), marginRight: ypx(8) },
   title: { fontSize: ypx(15), lineHeight: ypx(20), fontWeight: '500', color: '#111111' },
-  countLabel: { fontSize: ypx(12), color: '#666666' },
+  countLabel: { fontSize: ypx(12), color: colors.textSoft },
   count: { marginRight: ypx(2), fontSize: ypx(20), fontWeight: '600', color: KIT_RED },
   button: {
     alignItems: 'center',

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react'
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useLatest } from '@/platform/useLatest'
@@ -20,6 +20,7 @@ interface CouponListProps<Coupon>
   userInfo?: object | null
   onUserLogin?(): void
   canScroll?: boolean
+  scrollRef?: Ref<ScrollView>
   orderId?: string
   storeCode?: string
   needSafeArea?: boolean
@@ -43,7 +44,7 @@ function useDrawnCount(total: number) {
 
 /** The customer's coupons in a column, or why there are none. */
 export function CouponList<Coupon extends ListedCoupon>(props: CouponListProps<Coupon>) {
-  const { list = [], userInfo, onUserLogin, canScroll = true, style, onScroll, ...rest } = props
+  const { list = [], userInfo, onUserLogin, canScroll = true, style, onScroll, scrollRef, ...rest } = props
   const {
     orderId,
     storeCode,
@@ -84,6 +85,7 @@ export function CouponList<Coupon extends ListedCoupon>(props: CouponListProps<C
   return (
     <>
       <ScrollView
+        ref={scrollRef}
         aria-label="优惠券列表"
         scrollEnabled={canScroll}
         bounces={false}

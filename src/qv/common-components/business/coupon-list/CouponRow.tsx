@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { type ComponentProps, memo } from 'react'
 import { StyleSheet } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
@@ -27,12 +27,20 @@ export interface CouponRowSettings<Coupon> {
   onShowDetail?(coupon: Coupon): void
 }
 
-interface CouponRowProps<Coupon> extends CouponRowSettings<Coupon>, CouponMotionProps {
+type Flash = Pick<
+  ComponentProps<typeof FlashAnimation>,
+  | 'animation_play_state'
+  | 'animated_duration'
+  | 'animation_play_state_paused'
+  | 'animation_view_loading_completed'
+  | 'animation_play_listener'
+>
+
+interface CouponRowProps<Coupon> extends CouponRowSettings<Coupon>, CouponMotionProps, Flash {
   item: Coupon
   index: number
   exposureEnabled?: boolean
-  /** The row flashes, once it has come to its place. */
-  animation_play_state?: 'running' | 'paused'
+  /** The row flashes once, whatever else is said of its flash. */
   playVCouponAnimation?: boolean
 }
 
@@ -92,8 +100,10 @@ export const CouponRow = memo(function CouponRow<Coupon extends ListedCoupon>(ro
   return (
     <FlashAnimation
       animation_play_state={playState}
-      animated_duration={2000}
-      animation_view_loading_completed
+      animated_duration={row.animated_duration || 2000}
+      animation_play_state_paused={row.animation_play_state_paused}
+      animation_view_loading_completed={row.playVCouponAnimation || row.animation_view_loading_completed}
+      animation_play_listener={row.animation_play_listener}
       styles={[styles.row, index > 0 && styles.following]}
     >
       <ExView

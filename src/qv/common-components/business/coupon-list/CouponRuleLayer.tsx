@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { rpx } from '@/common/base-core/metrics'
+import { isIPhoneX, rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
@@ -47,13 +48,14 @@ export function CouponRuleLayer({ ref, needSafeArea = true, couponType, ...room 
   }))
 
   const height = windowHeight - diffHeight - rpx(yellowTipHeight)
+  const maxHeight = height - rpx(100) - rpx(98) - (needSafeArea && isIPhoneX ? 33 : 0)
   return (
     <SlideLayer ref={layer}>
       <View style={[styles.panel, couponType === 'redPacket' ? { height } : { maxHeight: height }]}>
         <QVTitleView title={activityName} handleRight={closeAction} />
-        <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
+        <ScrollView showsVerticalScrollIndicator={false} style={[styles.scroll, { maxHeight }]}>
           <View style={styles.times}>
-            <QVIcon type="clock" size={24} color="#666666" />
+            <QVIcon type="clock" size={24} color={colors.textSoft} />
             <Text style={styles.text}>{timePeriod}</Text>
             <Text style={[styles.text, styles.count]}>
               {Number(reusableCount) === -1 ? '使用次数不限制' : `可使用${reusableCount}次`}
@@ -69,7 +71,7 @@ export function CouponRuleLayer({ ref, needSafeArea = true, couponType, ...room 
 }
 
 const styles = StyleSheet.create({
-  panel: { borderTopLeftRadius: rpx(24), borderTopRightRadius: rpx(24), backgroundColor: '#FFFFFF' },
+  panel: { borderTopLeftRadius: rpx(24), borderTopRightRadius: rpx(24), backgroundColor: colors.surface },
   scroll: { marginBottom: rpx(98), paddingHorizontal: rpx(32) },
   times: { flexDirection: 'row', alignItems: 'center', gap: rpx(8), marginTop: rpx(12) },
   count: { marginLeft: rpx(32) },
@@ -80,5 +82,5 @@ const styles = StyleSheet.create({
     fontWeight: '500',
     color: '#111111',
   },
-  text: { fontSize: rpx(26), lineHeight: rpx(44), color: '#666666' },
+  text: { fontSize: rpx(26), lineHeight: rpx(44), color: colors.textSoft },
 })

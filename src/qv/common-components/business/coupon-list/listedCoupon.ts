@@ -1,3 +1,4 @@
+import { unpacked } from '@/common/base-core/utilities/unpacked'
 import {
   COUNTER_BOX,
   type CouponItemProps,
@@ -46,12 +47,8 @@ export const couponLabelOf = ({ activityName, activityId }: ListedCoupon) => `${
 export const pageTypeOf = (pageFrom?: string) => (pageFrom === 'MENU' ? 'menu' : 'confirmorder')
 
 function tagsOf(couponTags: unknown): string[] {
-  try {
-    const tags = typeof couponTags === 'string' ? JSON.parse(couponTags) : couponTags
-    return Array.isArray(tags) ? tags.map(String) : []
-  } catch {
-    return []
-  }
+  const tags = unpacked(couponTags)
+  return Array.isArray(tags) ? tags.map(String) : []
 }
 
 export function cardOf(coupon: ListedCoupon, appCouponTag?: string): CouponItemProps {

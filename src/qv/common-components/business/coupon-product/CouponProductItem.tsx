@@ -37,7 +37,10 @@ function nameOf({ specsInfo, baseName, showNameCn, nameCn = '', hotLevel }: Coup
 }
 
 export function CouponProductItem({ data, count, isPlusDisabled, onPlus, onMinus }: CouponProductItemProps) {
-  const latest = useLatest({ onPlus, choosesItself: Boolean(data.defaultSelectCount) && count === 0 })
+  const latest = useLatest({
+    onPlus,
+    choosesItself: Boolean(data.defaultSelectCount) && count === 0 && !data.isSoldOut,
+  })
   const [add] = useState(() => throttle(() => latest.current.onPlus(), 1000, { trailing: false }))
   useEffect(() => {
     if (latest.current.choosesItself) add()
@@ -74,8 +77,9 @@ export function CouponProductItem({ data, count, isPlusDisabled, onPlus, onMinus
           style={styles.figures}
         />
       </View>
-      {(!isPlusDisabled || count > 0) && !data.isSoldOut && (
+      {(!isPlusDisabled || count > 0) && (
         <QVCountBox
+          soldout={data.isSoldOut}
           type={getCountBoxType(data)}
           count={count}
           maxLimit={data.maxQty}

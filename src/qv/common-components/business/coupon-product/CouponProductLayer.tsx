@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
@@ -50,7 +51,7 @@ export default function CouponProductLayer({ ref, hideStatusBar }: CouponProduct
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFFFFF' },
+  page: { flex: 1, backgroundColor: colors.surface },
   header: { backgroundImage: 'linear-gradient(#FFE3DF, #FFFFFF)' },
   belowStatusBar: { paddingTop: STATUS_BAR_HEIGHT },
   bar: { alignItems: 'center', justifyContent: 'center', height: ypx(44) },

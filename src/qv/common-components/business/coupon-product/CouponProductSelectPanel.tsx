@@ -1,11 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { CouponProductItem } from './CouponProductItem'
 import {
+  COUPON_HANDLE_PRODUCT,
   type CouponLayerProduct,
   type CouponProductInfo,
   CUSTOM_ROUND,
@@ -18,9 +20,6 @@ import {
   totalsOf,
   unitsOf,
 } from './selection'
-
-/** Tells that a product has run out: `productDType` is 1 for a main product, 2 for one of a round. */
-export const COUPON_HANDLE_PRODUCT = 'COUPON_HANDLE_PRODUCT'
 
 export interface CouponProductRequest<Product = CouponLayerProduct> {
   couponInfo: CouponProductInfo<Product>
@@ -41,12 +40,20 @@ function useSoldOutList() {
 
 export function CouponProductSelectPanel({ couponInfo, onSelect, onConfirm }: CouponProductRequest) {
   const { groupAList, aNum, resultItemsRounds, maxQuantity = 1, isConditionItemsEmpty } = couponInfo
-  const [selected, setSelected] = useState<CouponLayerProduct[]>([])
+  const [chosen, setChosen] = useState<CouponLayerProduct[]>([])
+  // Cells that choose themselves do so before the list is drawn again.
+  const latest = useRef(chosen)
   const soldOutList = useSoldOutList()
+  const hasRunOut = ({ linkId, productGroupId }: CouponLayerProduct, isMain?: boolean) =>
+    soldOutList.includes(`${productGroupId ?? linkId}_${isMain ? 1 : 2}`)
+  // What has run out could not be taken off again from under its veil.
+  const onSale = (list: CouponLayerProduct[]) => list.filter((entry) => !hasRunOut(entry, entry.mainProduct))
+  const selected = onSale(chosen)
+  const setSelected = (list: CouponLayerProduct[]) => setChosen((latest.current = list))
   const scroller = useRef<ScrollView>(null)
 
   function add(product: CouponLayerProduct, mainProduct: boolean) {
-    onSelect?.([...selected, { ...product, mainProduct, count: 1 }], (list) => {
+    onSelect?.([...onSale(latest.current), { ...product, mainProduct, count: 1 }], (list) => {
       setSelected(list)
       const offset = nextOffset(couponInfo, list, mainProduct)
       if (offset !== undefined) scroller.current?.scrollTo({ y: ypx(offset) })
@@ -60,7 +67,7 @@ export function CouponProductSelectPanel({ couponInfo, onSelect, onConfirm }: Co
     return list.map((product) => {
       const own = entries.filter(isEntryOf(product))
       const maxQty = isMain ? aNum : (product.maxQty ?? most)
-      const isSoldOut = product.isSoldOut || soldOutList.includes(`${product.linkId}_${isMain ? 1 : 2}`)
+      const isSoldOut = product.isSoldOut || hasRunOut(product, isMain)
       return (
         <View key={product.linkId} style={styles.third}>
           <CouponProductItem
@@ -152,7 +159,7 @@ const styles = StyleSheet.create({
     borderWidth: ypx(1),
     borderColor: '#F4F4F4',
     borderRadius: ypx(8),
-    backgroundColor: '#F4F4F4',
+    backgroundColor: colors.page,
     fontSize: ypx(12),
     lineHeight: ypx(22),
     textAlign: 'center',

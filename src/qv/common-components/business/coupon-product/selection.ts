@@ -1,8 +1,12 @@
 /** What the customer has chosen for a product coupon. Prices are yuan. */
+import { toFen } from '@/common/base-core/number'
 import { COUPON_OPERATION, type CouponTerms } from '@/qv/ordering-shared/couponPrice'
 
 /** A round with this key takes `maxQuantity` products; any other takes one. */
 export const CUSTOM_ROUND = 'custom'
+
+/** Tells that a product has run out: `productDType` is 1 for a main product, 2 for one of a round. */
+export const COUPON_HANDLE_PRODUCT = 'COUPON_HANDLE_PRODUCT'
 
 export interface CouponLayerProduct extends CouponTerms {
   linkId: string
@@ -83,7 +87,7 @@ function fenOf(entry: CouponLayerProduct) {
     isFixed
       ? [entry.showRealPriceInfo?.price, entry.showOriginPriceInfo?.price]
       : [entry.displayed_prices, entry.displayed_org_prices]
-  ).map((yuan) => Math.round(Number(yuan ?? 0) * 100) * (entry.count ?? 1))
+  ).map((yuan) => toFen(yuan ?? 0) * (entry.count ?? 1))
   return { price, origin: Math.max(price, origin) }
 }
 

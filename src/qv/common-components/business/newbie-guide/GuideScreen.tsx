@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Image, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { getStorageSync, setStorage } from '@/platform/storage'
@@ -75,14 +75,14 @@ const styles = StyleSheet.create({
     padding: rpx(28),
     paddingBottom: rpx(44),
     borderRadius: rpx(32),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   picture: { width: rpx(560), height: rpx(420) },
   title: { marginTop: rpx(8), fontSize: rpx(40), fontWeight: '700', color: colors.text },
   text: { marginTop: rpx(16), fontSize: rpx(26), color: colors.textSoft },
   dots: { bottom: rpx(340) },
   dot: { backgroundColor: 'rgba(255, 255, 255, 0.3)' },
-  currentDot: { backgroundColor: '#fff' },
+  currentDot: { backgroundColor: colors.surface },
   next: {
     position: 'absolute',
     bottom: rpx(230),
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(36),
     transitionProperty: 'transform',
     transitionDuration: '200ms',
-  } as ViewStyle,
+  },
   lowered: { transform: [{ translateY: rpx(50) }] },
   skip: { position: 'absolute', bottom: rpx(140), alignSelf: 'center', padding: rpx(16) },
   label: { fontSize: rpx(28), color: '#fff' },

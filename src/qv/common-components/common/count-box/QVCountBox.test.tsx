@@ -2,6 +2,7 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { createRef } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { Confirm } from '@/common/base-components/confirm/Confirm'
+import { rpx } from '@/common/base-core/metrics'
 import { OverlayRoot } from '@/platform/overlay'
 import { countText } from './getPromptNumber'
 import { type CountBoxHandle, QVCountBox, type QVCountBoxProps } from './QVCountBox'
@@ -86,4 +87,10 @@ test('a typed count is handed over when it is a new one', async () => {
   fireEvent.change(screen.getByRole('textbox'), { target: { value: '25' } })
   tap('确定')
   expect(onPressNum).toHaveBeenCalledExactlyOnceWith({ currentCount: 25, preCount: 2 })
+})
+
+test.each([true, false])('the pill is as narrow on its right with an icon (%s) as without', (isShowIcon) => {
+  render(<QVCountBox type="spec" specText="选规格" isShowIcon={isShowIcon} />)
+  const { paddingRight } = getComputedStyle(screen.getByText('选规格').parentElement!)
+  expect(Number.parseFloat(paddingRight)).toBeCloseTo(rpx(8))
 })

@@ -1,6 +1,6 @@
+import { clamp } from '@/common/base-core/number'
 import { isMissing } from './claimGroups'
 import {
-  clamp,
   finiteOr,
   inverseLerp,
   type MeasuredRect,

@@ -1,3 +1,4 @@
+import { sleep } from '@/common/base-core/utilities/async'
 import type { GeometryMeasurement } from './geometryPlan'
 import type { Rect } from './motionMath'
 import type { SourceSnapshot } from './sampling'
@@ -117,7 +118,7 @@ async function readStable<Reading>(
     if (reading && text === last) return reading
     if (Date.now() > deadline) throw new Error('the layout does not come to rest')
     last = text
-    await new Promise((resolve) => setTimeout(resolve, readingInterval))
+    await sleep(readingInterval)
   }
   throw new Error('measurement cancelled')
 }

@@ -1,3 +1,5 @@
+import { clamp } from '@/common/base-core/number'
+
 export interface Point {
   x: number
   y: number
@@ -13,8 +15,6 @@ export type BezierCurve = readonly [x1: number, y1: number, x2: number, y2: numb
 /** Measured and given numbers may be missing or none at all. */
 export const finiteOr = (otherwise: number, value: unknown) =>
   Number.isFinite(value) ? Number(value) : otherwise
-
-export const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value))
 
 export const lerp = (from: number, to: number, progress: number) => from + (to - from) * progress
 

@@ -1,5 +1,6 @@
+import { clamp } from '@/common/base-core/number'
 import { packetSizeAt } from './geometryPlan'
-import { clamp, finiteOr, interpolateKeyframes, type Point, type Rect } from './motionMath'
+import { finiteOr, interpolateKeyframes, type Point, type Rect } from './motionMath'
 import {
   createPreludeSampler,
   type HighlightRect,

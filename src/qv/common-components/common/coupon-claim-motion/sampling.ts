@@ -1,7 +1,7 @@
+import { clamp } from '@/common/base-core/number'
 import { findGeometryMix, type GeometryPlan } from './geometryPlan'
 import {
   type BezierCurve,
-  clamp,
   cubicBezier,
   finiteOr,
   interpolateKeyframes,

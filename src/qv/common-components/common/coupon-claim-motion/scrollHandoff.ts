@@ -1,5 +1,5 @@
+import { clamp } from '@/common/base-core/number'
 import { nearlyEqual } from './compiledTrack'
-import { clamp } from './motionMath'
 import type { MotionProgram } from './programs'
 import { AE_FRAME_DURATION } from './timing'
 

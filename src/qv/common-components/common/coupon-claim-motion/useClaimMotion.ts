@@ -1,5 +1,6 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import type { View } from 'react-native'
+import { sleep } from '@/common/base-core/utilities/async'
 import { useLatest } from '@/platform/useLatest'
 import type { BoundKind } from './binding'
 import {
@@ -130,7 +131,7 @@ function createClaims({ latest, scrollTop, measurement, driver, successToast, se
       const now = Date.now()
       const elapsed = Math.max(0, now - (startTimes.get(token) ?? now))
       const rest = (breath - (elapsed % breath)) % breath
-      if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest))
+      if (rest > 0) await sleep(rest)
       return rejectClaim(token, options)
     },
     showSuccessToast: successToast.showSuccessToast,

@@ -25,6 +25,8 @@ interface SlideUpLayerProps {
   layerType?: 'SLIDE_DOWN_UP'
   /** Off: neither the customer's way back nor a tap beside the content closes the layer. */
   backToClose?: boolean
+  /** Takes the tap beside the content, which then closes nothing by itself. */
+  onMaskPress?: () => void
   /** Off: it lies above the kit's other layers too. */
   useCustomerModal?: boolean
   /** The layer has closed, whoever closed it. */
@@ -145,7 +147,7 @@ function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
         aria-hidden
         tabIndex={-1}
         style={StyleSheet.absoluteFill}
-        onPress={() => backToClose && close()}
+        onPress={layer.onMaskPress ?? (() => backToClose && close())}
       />
       <View
         ref={sheet}

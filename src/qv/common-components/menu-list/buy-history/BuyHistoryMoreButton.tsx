@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { TDController } from '@/qv/common-components/common/tracker/TDController'
 import { ELEMENT_HEIGHTS } from '@/qv/common-components/menu-list/constants'
@@ -23,7 +24,7 @@ export function BuyHistoryMoreButton({
   return (
     <Pressable role="button" aria-expanded={isShowMoreBought} style={styles.button} onPress={toggle}>
       <Text style={styles.text}>{isShowMoreBought ? '收起' : '查看更多'}</Text>
-      <QVIcon type={isShowMoreBought ? 'arrow-up' : 'arrow-down'} size={24} color="#999999" />
+      <QVIcon type={isShowMoreBought ? 'arrow-up' : 'arrow-down'} size={24} color={colors.textFaint} />
     </Pressable>
   )
 }
@@ -34,7 +35,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     height: rpx(ELEMENT_HEIGHTS.BUYED_MORE),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   text: { fontSize: rpx(22), color: '#888888' },
 })

@@ -2,6 +2,7 @@ import { memo, useEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { trackedPath } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -106,10 +107,10 @@ function SecondaryClasses({ item: section, selection, storeCode, onFilterSelect 
 }
 
 const styles = StyleSheet.create({
-  white: { backgroundColor: '#fff' },
+  white: { backgroundColor: colors.surface },
   tab: { alignItems: 'center', paddingVertical: rpx(33), backgroundColor: COLUMN_GREY },
   above: { borderBottomRightRadius: rpx(24) },
-  current: { paddingVertical: rpx(20), backgroundColor: '#fff' },
+  current: { paddingVertical: rpx(20), backgroundColor: colors.surface },
   below: { borderTopRightRadius: rpx(24) },
   indicator: {
     position: 'absolute',

@@ -13,20 +13,19 @@ afterEach(() => {
 
 const coupon = { isCoupon: true, activityName: '甜品券', activityId: '7' }
 
-test.each<[BannerItem, event: string, params: object, atOnce: number]>([
+test.each<[BannerItem, event: string, params: object, runs: number]>([
   [{ titleCn: '新品' }, 'menu_bannerpicture', { banner: '0_新品' }, 1],
   [{ isPointsActivity: true }, 'menu_accumulatepointsbanner', { banner: '0_积点活动' }, 2],
   [coupon, 'menu_topcouponbutton', { coupon: '甜品券_7', type: 'prepaid', name: '去使用' }, 2],
   [{ ...coupon, usedCount: 1 }, 'menu_topcouponbutton', { name: '取消使用' }, 2],
   [{ ...coupon, couponBannerType: 'claim' }, 'menu_topcouponbutton', { type: 'receive', name: '去领券' }, 2],
-])('two quick taps on %j', (item, event, params, atOnce) => {
+])('two quick taps on %j', (item, event, params, runs) => {
   const tracked = vi.spyOn(commonComponentsTracker, 'onEvent').mockReturnValue()
   const onBannerClick = vi.fn()
   render(<MenuBanner bannerList={[item]} onBannerClick={onBannerClick} />)
   fireEvent.click(screen.getByRole('button'))
   fireEvent.click(screen.getByRole('button'))
-  expect(onBannerClick).toHaveBeenCalledTimes(atOnce)
   vi.advanceTimersByTime(1000)
-  expect(onBannerClick.mock.calls).toEqual([[item], [item]])
+  expect(onBannerClick.mock.calls).toEqual(Array(runs).fill([item]))
   expect(tracked.mock.lastCall).toMatchObject([event, { params }])
 })

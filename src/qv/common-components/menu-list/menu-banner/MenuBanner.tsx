@@ -1,4 +1,4 @@
-import { memo, useEffect, useState } from 'react'
+import { memo, useState } from 'react'
 import { StyleSheet, TouchableOpacity } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { throttle } from '@/platform/callLimits'
@@ -31,9 +31,10 @@ export const MenuBanner = memo(function MenuBanner({
     onBannerClick?.(item)
   })
   const [openPicture] = useState(() =>
-    throttle((item: BannerItem, tracking: TrackingRecord) => open.current(item, tracking), 1000),
+    throttle((item: BannerItem, tracking: TrackingRecord) => open.current(item, tracking), 1000, {
+      trailing: false,
+    }),
   )
-  useEffect(() => openPicture.cancel, [openPicture])
 
   function onClickCoupon(coupon: BannerItem, name: string) {
     const { params, options } = couponTracking(coupon)

@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -83,7 +84,7 @@ const Title = ({ coupon }: { coupon: BannerItem }) => (
 )
 
 const styles = StyleSheet.create({
-  card: { flex: 1, flexDirection: 'row', alignItems: 'center', backgroundColor: '#fff' },
+  card: { flex: 1, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.surface },
   couponGround: { position: 'absolute', top: rpx(7), right: rpx(7), bottom: rpx(7), left: rpx(7) },
   icon: { width: rpx(144), height: rpx(144), marginLeft: rpx(16), borderRadius: rpx(16) },
   texts: { flex: 1, justifyContent: 'space-between', height: rpx(124), marginHorizontal: rpx(28) },

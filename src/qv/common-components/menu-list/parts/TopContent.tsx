@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { pinnedAt } from '@/platform/components/sectioned-list/pinnedAt'
 
@@ -47,7 +48,7 @@ const shadow = [
 
 const styles = StyleSheet.create({
   backdrop: { zIndex: 1, pointerEvents: 'none' },
-  raised: { zIndex: 2, backgroundColor: '#fff' },
+  raised: { zIndex: 2, backgroundColor: colors.surface },
   shadow: {
     position: 'absolute',
     top: '100%',

@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import type { FlyLayout } from '@/qv/common-components/advanced/menu-card/menuProduct'
@@ -120,7 +121,7 @@ function LongName({ item: { nameCn = '', hotLevel } }: { item: MenuSectionItem }
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: rpx(16), backgroundColor: '#fff' },
+  card: { borderRadius: rpx(16), backgroundColor: colors.surface },
   single: { width: rpx(562), height: rpx(168) },
   two: { width: rpx(272), height: rpx(244) },
   more: { width: rpx(220), height: rpx(244) },
@@ -132,7 +133,7 @@ const styles = StyleSheet.create({
     height: rpx(150),
     borderRadius: rpx(12),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   tag: {
     position: 'absolute',

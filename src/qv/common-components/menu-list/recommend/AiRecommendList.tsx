@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
 import type { ProductCountMap } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import { ExpandAnimation } from '@/qv/common-components/common/ExpandAnimation'
@@ -72,5 +73,5 @@ const styles = StyleSheet.create({
     color: '#111111',
   },
   cards: { flexDirection: 'row', gap: rpx(12), paddingHorizontal: rpx(16) },
-  line: { height: rpx(2), marginHorizontal: rpx(24), backgroundColor: '#f4f4f4' },
+  line: { height: rpx(2), marginHorizontal: rpx(24), backgroundColor: colors.page },
 })

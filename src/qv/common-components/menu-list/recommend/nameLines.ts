@@ -1,5 +1,5 @@
 /** The characters on the first line of a wide card. */
-export const ROW_MAX = 19
+const ROW_MAX = 19
 
 /** A wide card's name on one or two lines, and the line that the chillies follow, if one has room. */
 export function nameLines(name: string): { lines: string[]; iconLine?: number } {

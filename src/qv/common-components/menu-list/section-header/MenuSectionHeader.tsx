@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { showToast } from '@/platform/feedback'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -112,7 +113,7 @@ function Crusts({ data, selection, onFilterSelect }: MenuSectionHeaderProps) {
 
 const styles = StyleSheet.create({
   // A hair higher than its place: no product shimmers through between it and the filter bar.
-  header: { flex: 1, marginTop: -1, paddingTop: 1, overflow: 'hidden', backgroundColor: '#fff' },
+  header: { flex: 1, marginTop: -1, paddingTop: 1, overflow: 'hidden', backgroundColor: colors.surface },
   titleRow: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { drawnPicture } from '@/platform/components/CachedImage'
 import type { TrackingRecord } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
@@ -69,7 +70,7 @@ const styles = StyleSheet.create({
     borderWidth: rpx(2),
     borderRadius: rpx(28),
     borderColor: '#F4F4F4',
-    backgroundColor: '#F4F4F4',
+    backgroundColor: colors.page,
   },
   pillText: { fontSize: rpx(24), fontWeight: '500', color: '#111111' },
   cell: { alignItems: 'center', width: rpx(100), paddingTop: rpx(8) },

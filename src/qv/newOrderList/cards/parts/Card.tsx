@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native'
 import { useThrottle } from '@/common/base-components/buttons/useThrottle'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { EVENTS } from '@/qv/newOrderList/constants'
 import type { ListedOrder } from '@/qv/newOrderList/records/items'
 import { cardSpot } from '@/qv/newOrderList/tracking'
-import { useEvent } from '@/qv/newOrderList/useEvent'
 
 /** Opens the order once for a double tap, and also when the list asks for it. */
 export function useOpening<Order extends ListedOrder>(order: Order, openOrder: (order: Order) => unknown) {

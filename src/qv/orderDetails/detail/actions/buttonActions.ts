@@ -2,12 +2,12 @@ import { navigatorService, uiService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
-import { refundInfoOf } from '@/qv/orderDetails/model/refunds/afterSales'
+import { hasRefundUnderWay } from '@/qv/orderDetails/model/refunds/afterSales'
 import { formatStampToDate } from '@/qv/orderDetails/model/times'
 import type { OrderDetailView } from '@/qv/orderDetails/model/view'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { confirmArrival, updateOrderFinish } from '@/qv/orderDetails/state/orderActions'
-import { openRefundDetails, verifyOrderPostVoid } from '@/qv/orderDetails/state/refunds'
+import { openRefund, verifyOrderPostVoid } from '@/qv/orderDetails/state/refunds'
 import { doShowAlert } from '@/qv/orderDetails/state/slice'
 import { cancelUnpaidOrder } from './cancel'
 import { contactCustomerService } from './customerService'
@@ -51,6 +51,8 @@ async function openInvoice({ orderItemsData: order }: OrderDetailView) {
   })
 }
 
+const openRefundDetails = () => openRefund()
+
 /** These two open layers of the footer. */
 export type DirectButton = Exclude<ButtonKey, 'applyForAfterSales' | 'closePreOrder'>
 
@@ -72,7 +74,7 @@ export const buttonActions: Record<DirectButton, (order: OrderDetailView) => unk
   appeal: ({ data }) => nav.navigateTo(data.appealStatus ? ORDER_PAGES.APPEAL : ORDER_PAGES.APPEAL_REQUEST),
   edit: () => nav.navigateTo(ORDER_PAGES.COMPLAINT),
   refund: ({ orderItemsData }) =>
-    refundInfoOf(orderItemsData) ? openRefundDetails() : verifyOrderPostVoid(),
+    hasRefundUnderWay(orderItemsData) ? openRefundDetails() : verifyOrderPostVoid(),
   applyforAfterSales: () => verifyOrderPostVoid(),
   merchantConfirmation: openRefundDetails,
   refundsInProgress: openRefundDetails,

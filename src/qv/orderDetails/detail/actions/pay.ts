@@ -12,7 +12,8 @@ import type { OrderRecord } from '@/qv/orderDetails/wire'
 export const OPENER = 'orderDetail'
 
 const billOf = (order: OrderRecord, lines: FoodLine[]): OrderInfo => ({
-  businessApp: DataControl.getValue('businessApp'),
+  businessApp: order.businessApp ?? DataControl.getValue('businessApp'),
+  openId: order.openId,
   orderId: order.orderId,
   orderNumber: order.orderNo,
   transactionNum: order.transactionNum,

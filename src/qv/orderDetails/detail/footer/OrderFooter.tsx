@@ -8,7 +8,9 @@ import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { buttonActions } from '@/qv/orderDetails/detail/actions/buttonActions'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
+import { hasRefundUnderWay } from '@/qv/orderDetails/model/refunds/afterSales'
 import { cmsBtnDefaultConfig } from '@/qv/orderDetails/model/status/buttons'
+import { wasModified } from '@/qv/orderDetails/state/modifyOrder'
 import { updateOrderFinish } from '@/qv/orderDetails/state/orderActions'
 import { orderDetail } from '@/qv/orderDetails/state/slice'
 import { type AfterSalesLayerHandle, AfterSalesServiceTypeLayer } from './AfterSalesServiceTypeLayer'
@@ -19,12 +21,23 @@ import { PickUpConfirmAlert } from './PickUpConfirmAlert'
 
 const READY_TO_PICK_UP = 9106
 
-function useIconButtonList({ orderStatus: { key, icons }, cmsData, user, isSaving }: ShownOrder) {
+/** The phone knows of a change that the service may not tell of yet. */
+function useModifyCache(orderId?: string): boolean {
+  const [modified, setModified] = useState<string>()
+  useEffect(() => void wasModified().then((was) => was && setModified(orderId)), [orderId])
+  return modified === orderId
+}
+
+function useIconButtonList({ orderStatus: { key, icons, orderId }, cmsData, user, isSaving }: ShownOrder) {
   const config = cmsData.orderDetailBottomBtn?.[0]?.orderDetailBottomBtn
   const { isLogined } = user
+  const hasModifyCache = useModifyCache(orderId)
   const [bubbleChoiceList, buttonList] = useMemo(
-    () => (key ? sortIconList(key, config, icons, { isLogined, hasUpdatedAddress: isSaving }) : [[], []]),
-    [key, config, icons, isLogined, isSaving],
+    () =>
+      key
+        ? sortIconList(key, config, icons, { isLogined, hasUpdatedAddress: isSaving, hasModifyCache })
+        : [[], []],
+    [key, config, icons, isLogined, isSaving, hasModifyCache],
   )
   return { config, bubbleChoiceList, buttonList }
 }
@@ -45,9 +58,11 @@ export function OrderFooter({ order }: { order: ShownOrder }) {
   }, [isOvertaken])
 
   function openAfterSales() {
-    afterSales.current?.openAction({
-      subBtnList: dealWithBtnList(config, orderDetail().orderStatus?.btnList ?? []),
-    })
+    const isRefunding = hasRefundUnderWay(order.orderItemsData)
+    const subBtnList = dealWithBtnList(config, orderDetail().orderStatus?.btnList ?? []).map((entry) =>
+      entry.name === 'refund' && isRefunding ? { ...entry, btnLabel: '退款进度' } : entry,
+    )
+    afterSales.current?.openAction({ subBtnList })
   }
   const press = useOneAtATime(async (name: ButtonKey) => {
     close()

@@ -1,3 +1,5 @@
+import { StyleSheet } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { Dialog } from '@/qv/orderDetails/components/Dialog'
 
@@ -8,6 +10,8 @@ export function PickUpConfirmAlert({ onCancel, onConfirmed }: { onCancel(): void
       title={'取餐后才可进行申请售后\n确认您已经取到了餐品?'}
       color={ThemeColorManager.getPrimaryColor()}
       onDismiss={onCancel}
+      style={styles.box}
+      buttonsStyle={styles.buttons}
       buttons={[
         { text: '还未取餐', onPress: onCancel },
         { text: '我已取餐', onPress: onConfirmed, isFilled: true },
@@ -15,3 +19,8 @@ export function PickUpConfirmAlert({ onCancel, onConfirmed }: { onCancel(): void
     />
   )
 }
+
+const styles = StyleSheet.create({
+  box: { height: rpx(288), justifyContent: 'flex-end', backgroundColor: '#fefffe' },
+  buttons: { marginTop: rpx(44) },
+})

@@ -31,6 +31,7 @@ test.each([
   [{ isLogined: true }, 'modify invoiceRed'],
   [{ isLogined: false }, 'modify'],
   [{ isLogined: true, hasUpdatedAddress: true }, 'invoiceRed'],
+  [{ isLogined: true, hasModifyCache: true }, 'invoiceRed'],
 ])('with %o the bar holds %s', (switches, bar) => {
   expect(worded(sortIconList(2, undefined, keys('invoiceRed modify'), switches))[1]).toBe(bar)
 })

@@ -41,11 +41,12 @@ export function sortIconList(
   key: number,
   config: ButtonConfig | undefined,
   icons: ButtonKey[] = [],
-  { isLogined = false, hasUpdatedAddress = false } = {},
+  { isLogined = false, hasUpdatedAddress = false, hasModifyCache = false } = {},
 ): Lists {
   const hasInvoices = isLogined && platformsWithInvoices.includes(env.envType)
+  const isModified = hasUpdatedAddress || hasModifyCache
   const names = icons.filter(
-    (name) => (name !== 'invoiceRed' || hasInvoices) && (name !== 'modify' || !hasUpdatedAddress),
+    (name) => (name !== 'invoiceRed' || hasInvoices) && (name !== 'modify' || !isModified),
   )
   const plain = names.map((name) => ({ name, btnLabel: '', marked: false })).reverse()
   return (

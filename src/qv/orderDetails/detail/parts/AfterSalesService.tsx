@@ -9,20 +9,25 @@ import { contactCustomerService } from '@/qv/orderDetails/detail/actions/custome
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
-import { openRefundDetails } from '@/qv/orderDetails/state/refunds'
+import { openRefund } from '@/qv/orderDetails/state/refunds'
 
 /** The order's complaints and refunds, each with how it stands. */
 export function AfterSalesService({ order: { complaintHistoryData } }: { order: ShownOrder }) {
-  const open = useOneAtATime((key: string) =>
+  const open = useOneAtATime((key: string, refundNo?: string) =>
     key === AFTER_SALES_KEYS.REFUND
-      ? openRefundDetails()
+      ? openRefund(refundNo)
       : nav.navigateTo(ORDER_PAGES.AFTER_SALES_DETAIL, { key }),
   )
   if (complaintHistoryData.length === 0) return null
   return (
     <TitleWrapper title="售后服务" reason="有疑问找客服" onReasonClick={contactCustomerService}>
-      {complaintHistoryData.map(({ key, title, stateText, createTime }) => (
-        <Pressable key={`${key}${createTime}`} role="button" onPress={() => open(key)} style={styles.row}>
+      {complaintHistoryData.map(({ key, title, stateText, createTime, refund }) => (
+        <Pressable
+          key={`${key}${createTime}`}
+          role="button"
+          onPress={() => open(key, refund?.refundNo)}
+          style={styles.row}
+        >
           <Text style={styles.title}>{title}</Text>
           <Text style={styles.state}>{stateText}</Text>
           <QVIcon type="arrow-right" size={30} color={KIT_RED} />

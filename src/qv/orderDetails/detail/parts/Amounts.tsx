@@ -1,9 +1,9 @@
 import { useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { rpx } from '@/common/base-core/metrics'
+import { isIOS, rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { DiscountTotal } from '@/qv/common-components/advanced/DiscountTotal'
-import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
   saved: { flexDirection: 'row', alignItems: 'center', marginRight: rpx(12) },
   label: { color: colors.textSoft, fontSize: rpx(26) },
   totalPrice: { color: '#111111' },
-  sheet: { paddingBottom: rpx(40) + SAFE_BOTTOM_HEIGHT },
+  sheet: { paddingBottom: rpx(isIOS ? 174 : 164) },
 })

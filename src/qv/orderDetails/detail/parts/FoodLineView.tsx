@@ -1,20 +1,55 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { QVMealDetailItem } from '@/qv/common-components/advanced/QVMealDetailItem'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { MealInfo } from '@/qv/orderDetails/components/MealInfo'
+import { getOrderLineIconUrl } from '@/qv/orderDetails/model/lines/labels'
 import { mealDetailItemOf } from '@/qv/orderDetails/model/lines/mealDetailItem'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 import { LineProgress, PizzasOfLine } from './LineProgress'
 
+const tagIcons: Record<string, Parameters<typeof getOrderLineIconUrl>[0] | undefined> = {
+  1: 'reductioniconImg',
+  2: 'couponiconImg',
+  3: 'primecardiconImg',
+  6: 'giftIconImg',
+}
+
+/** Why the dish cost less; a friend who picks it up is not shown the app's coupons. */
+function Tags({ line: { cardType = '', cardText = '', primeTag, appCoupon } }: { line: FoodLine }) {
+  const appCouponTag = useAppSelector(
+    ({ order_detail: order }) => !order.isFriendTake && order.cmsData.appCouponTag,
+  )
+  const icon = tagIcons[cardType]
+  const words = [!icon && cardText.replace('/', ''), primeTag].filter(Boolean)
+  return (
+    <>
+      {icon && (
+        <View role="img" aria-label={cardText}>
+          <NetworkImage src={getOrderLineIconUrl(icon)} needDefaultImage={false} style={styles.icon} />
+        </View>
+      )}
+      {words.map((word) => (
+        <Text key={String(word)} style={styles.tag}>
+          {word}
+        </Text>
+      ))}
+      {appCoupon && appCouponTag ? (
+        <NetworkImage src={appCouponTag} needDefaultImage={false} style={[styles.icon, styles.appTag]} />
+      ) : null}
+    </>
+  )
+}
+
 /** One dish of the order, with what came with it beneath. */
 export function FoodLineView({ line, isAttached = false }: { line: FoodLine; isAttached?: boolean }) {
   const { quantity, subItems, freeItems, refundDescribe } = line
-  const tags = [line.cardText?.replace('/', ''), line.primeTag, line.appCoupon && 'APP专享'].filter(Boolean)
   return (
     <>
       <View role="group" aria-label={line.nameCN} style={styles.line}>
@@ -25,11 +60,7 @@ export function FoodLineView({ line, isAttached = false }: { line: FoodLine; isA
         />
         <View style={styles.texts}>
           <View style={styles.nameLine}>
-            {tags.map((tag) => (
-              <Text key={String(tag)} style={styles.tag}>
-                {tag}
-              </Text>
-            ))}
+            <Tags line={line} />
             <Text numberOfLines={2} style={[styles.name, isAttached && styles.smallName]}>
               {line.nameCN}
             </Text>
@@ -78,6 +109,8 @@ const styles = StyleSheet.create({
   component: { marginLeft: rpx(16) },
   texts: { flex: 1 },
   nameLine: { flexDirection: 'row', alignItems: 'flex-start', gap: rpx(8) },
+  icon: { width: rpx(32), height: rpx(32), marginTop: rpx(4) },
+  appTag: { width: rpx(110) },
   tag: {
     marginTop: rpx(5),
     paddingHorizontal: rpx(6),

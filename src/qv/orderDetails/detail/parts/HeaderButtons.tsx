@@ -8,9 +8,11 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 
 const orderList = 'qvNewOrderListHome'
-const lines = { fill: 'none', stroke: '#222222', strokeLinecap: 'round', strokeLinejoin: 'round' } as const
+const pen = { fill: 'none', strokeLinecap: 'round', strokeLinejoin: 'round' } as const
 
-export function HeaderButtons() {
+/** `isMuted`: grey, like the notice that stands in the order's place. */
+export function HeaderButtons({ isMuted }: { isMuted: boolean }) {
+  const lines = { ...pen, stroke: isMuted ? '#666666' : '#222222' }
   const back = useOneAtATime(() => nav.navigateBack())
   return (
     <>

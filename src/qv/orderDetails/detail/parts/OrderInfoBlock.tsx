@@ -2,12 +2,21 @@ import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { hideDrActivityState } from '@/qv/orderDetails/model/status/keys'
 import { formatStampToDate } from '@/qv/orderDetails/model/times'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 
-function rowsOf({ orderInfo, orderItemsData: { bookingDate, cancelReason } }: ShownOrder) {
+/** When the customer wants the food, or has got it; no time for an order that will not come. */
+function timeOf({ orderItemsData: { bookingDate, completeTime }, orderStatus: { key = 0 } }: ShownOrder) {
   const type = DataControl.getCurrentType()
-  const wanted = bookingDate ? formatStampToDate(bookingDate) : type === '0' && '尽快送达'
+  if (type === '2' || hideDrActivityState.includes(key)) return
+  const time = completeTime || bookingDate
+  return time ? formatStampToDate(time, 'YYYY.MM.DD hh:mm') : type === '0' && '尽快送达'
+}
+
+function rowsOf(order: ShownOrder) {
+  const { orderInfo, orderItemsData } = order
+  const type = DataControl.getCurrentType()
   const numbers = orderInfo.orderNo.map(({ name, value }) => [
     orderInfo.orderNo.length > 1 ? `${name}单号` : '交易单号',
     value,
@@ -15,13 +24,13 @@ function rowsOf({ orderInfo, orderItemsData: { bookingDate, cancelReason } }: Sh
   return [
     ['订单编号', orderInfo.orderId],
     ['下单时间', orderInfo.orderDate],
-    [type === '0' ? '送达时间' : '取餐时间', wanted],
+    [type === '0' ? '送达时间' : '取餐时间', timeOf(order)],
     ['取餐方式', type === '1' && orderInfo.packType],
     ['支付方式', orderInfo.payment],
     ...numbers,
     ['餐具', orderInfo.tableware],
     ['备注', orderInfo.remark],
-    ['取消原因', cancelReason],
+    ['取消原因', orderItemsData.cancelReason],
   ].filter(([, value]) => value)
 }
 
@@ -42,7 +51,7 @@ export function OrderInfoBlock({ order }: { order: ShownOrder }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: rpx(24), marginBottom: rpx(24) },
-  label: { color: '#888888', fontSize: rpx(28) },
+  label: { color: '#333333', fontSize: rpx(28) },
   value: { flexShrink: 1, maxWidth: '75%', color: '#333333', fontSize: rpx(28), textAlign: 'right' },
   remark: { maxWidth: '80%' },
 })

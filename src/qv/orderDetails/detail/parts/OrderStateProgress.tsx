@@ -18,7 +18,7 @@ export function OrderStateProgress({ stateList, currentStep, showPointer }: Orde
         const isCurrent = place === currentStep
         return (
           <View key={title} role="listitem" aria-current={isCurrent ? 'step' : undefined} style={styles.step}>
-            {place < last && <View style={[styles.line, place < currentStep && styles.passed]} />}
+            {place < last && <View style={styles.line} />}
             <View style={styles.mark}>
               {isCurrent && time ? (
                 <Text style={styles.pill}>{time}</Text>
@@ -40,13 +40,12 @@ const styles = StyleSheet.create({
   step: { flex: 1, alignItems: 'center', paddingBottom: rpx(32) },
   line: {
     position: 'absolute',
-    top: rpx(13),
+    top: rpx(14),
     left: '50%',
     width: '100%',
     height: rpx(6),
     backgroundColor: '#eeeeee',
   },
-  passed: { backgroundColor: '#f6d3d6' },
   mark: { height: rpx(32), justifyContent: 'center' },
   dot: { width: rpx(20), height: rpx(20), borderRadius: rpx(10), backgroundColor: '#DDDDDD' },
   reached: { backgroundColor: KIT_RED },

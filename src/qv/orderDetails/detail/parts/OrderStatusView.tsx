@@ -9,7 +9,7 @@ import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 import { share } from '@/qv/orderDetails/detail/actions/share'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
-import { isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { isComing, isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
 import { DeliveryRiderInfo } from './DeliveryRiderInfo'
@@ -22,16 +22,7 @@ const hour = 3_600_000
 /** The first card: how the order stands, and where it goes. */
 export function OrderStatusView({ order }: { order: ShownOrder }) {
   const { orderStatus, orderItemsData: record, sosQueue, nowTime } = order
-  const {
-    key,
-    title,
-    desc,
-    deadline,
-    appendDeadline,
-    stateList = [],
-    currentStep = 0,
-    isUnderWay,
-  } = orderStatus
+  const { key, title, desc, deadline, appendDeadline, stateList = [], currentStep = 0 } = orderStatus
   const healthInfo = key === 8105 ? record.healthInfo : undefined
   return (
     <View style={[styles.card, cardShadow]}>
@@ -40,8 +31,8 @@ export function OrderStatusView({ order }: { order: ShownOrder }) {
           <Text role="heading" aria-live="polite" style={styles.title}>
             {title}
           </Text>
-          {deadline && isUnpaid(key) ? (
-            <TimeLeft lead="剩余 " deadline={deadline} style={styles.toPay} />
+          {deadline ? (
+            <TimeLeft lead={isUnpaid(key) ? '剩余 ' : ''} deadline={deadline} style={styles.toPay} />
           ) : null}
         </View>
         <Text style={styles.desc}>{desc}</Text>
@@ -63,7 +54,7 @@ export function OrderStatusView({ order }: { order: ShownOrder }) {
         />
       )}
       <DeliveryRiderInfo healthInfo={healthInfo} />
-      {isUnderWay && !isUnpaid(key) && <StorePictures pictures={order.storeImageArray} />}
+      {(isComing(key) || key === 9106) && <StorePictures pictures={order.storeImageArray} />}
       <StoreAddressBox
         type={DataControl.getCurrentType()}
         isEnterPrise={isEnterpriseOrder(record)}

@@ -16,7 +16,7 @@ export function RefundsYellowTips({ order: { orderItemsData, cmsData, nowTime } 
   return (
     <View style={styles.bar}>
       <Text style={styles.text}>如需继续售后，可申请整单退款</Text>
-      <Pressable role="button" onPress={() => verifyOrderPostVoid()} style={styles.pill}>
+      <Pressable role="button" onPress={() => verifyOrderPostVoid({ whole: true })} style={styles.pill}>
         <Text style={styles.text}>去申请</Text>
         <QVIcon type="arrow-right" size={24} color={brown} />
       </Pressable>

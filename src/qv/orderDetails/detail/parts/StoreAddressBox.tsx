@@ -30,7 +30,8 @@ export function StoreAddressBox({ type, isEnterPrise, address }: StoreAddressBox
     latitude,
   } = address
   const name = { 0: userName, 1: storeName.slice(0, 16), 2: storeName }[type]
-  const salutation = gender === undefined || isEnterPrise ? '' : `\u00a0${gender === 0 ? '先生' : '女士'}`
+  const salutation =
+    typeof gender !== 'number' || isEnterPrise ? '' : `\u00a0${gender === 0 ? '先生' : '女士'}`
   const openGuide = useOneAtATime(() => {
     trackClick('orderdetails_navigation')
     return nav.navigateTo(ORDER_PAGES.STORE_GUIDE, {

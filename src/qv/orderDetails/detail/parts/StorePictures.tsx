@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
     gap: rpx(8),
     pointerEvents: 'none',
   },
-  fade: { position: 'absolute', inset: 0, opacity: 0.35 },
+  fade: { position: 'absolute', inset: 0 },
   dot: { width: rpx(8), height: rpx(8), borderRadius: rpx(4), backgroundColor: 'rgba(255, 255, 255, 0.5)' },
   activeDot: { width: rpx(24), backgroundColor: '#ffffff' },
   modal: {

@@ -5,21 +5,33 @@ import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
-import { hideDrActivityState, isUnpaid } from '@/qv/orderDetails/model/status/keys'
-import picture from './vGold.svg'
+import { LEVEL_REMIND_NAME_MAP } from '@/qv/orderDetails/model/constants'
+import { hideDrActivityState, isUnpaid, PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
+import crownPicture from './memberCrown.svg'
+import coinPicture from './vGold.svg'
 
-const coin = { uri: picture }
+const coin = { uri: coinPicture }
+const crown = { uri: crownPicture }
 
-export function VGoldNotification({ order: { vGoldAmount, orderStatus } }: { order: ShownOrder }) {
+export function VGoldNotification({
+  order: { vGoldAmount, orderStatus, userLevel = 0 },
+}: {
+  order: ShownOrder
+}) {
   const { key = 0, isUnderWay } = orderStatus
   if (!vGoldAmount || hideDrActivityState.includes(key)) return null
-  const when = isUnpaid(key) ? '支付后预计可得' : '订单完成后可得'
+  const isToPay = isUnpaid(key) || key === PAGE_KEYS.PAYING
+  const promise = isToPay ? '支付后预计可得' : isUnderWay && '订单完成后可得'
+  // What a member of a higher level has earned is told with the level's name.
+  const levelName = promise ? undefined : LEVEL_REMIND_NAME_MAP[userLevel]
   return (
     <View style={[styles.bar, cardShadow]}>
-      <NetworkImage src={coin} style={styles.coin} />
+      <NetworkImage src={levelName ? crown : coin} style={levelName ? styles.crown : styles.coin} />
       <Text numberOfLines={1} style={styles.text}>
-        {isUnderWay ? when : '本单获得'} <Text style={styles.amount}>{vGoldAmount}</Text> V金
+        {levelName}
+        {promise || '本单获得'} <Text style={styles.amount}>{vGoldAmount}</Text> V金
       </Text>
+      {levelName ? <NetworkImage src={coin} mode="aspectFit" style={styles.smallCoin} /> : null}
     </View>
   )
 }
@@ -35,6 +47,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   coin: { width: rpx(28), height: rpx(28) },
+  crown: { width: rpx(32), height: rpx(26) },
+  smallCoin: { width: rpx(25), height: rpx(23) },
   text: { flex: 1, color: colors.textSoft, fontSize: rpx(24) },
   amount: { color: KIT_RED, fontWeight: '600' },
 })

@@ -90,6 +90,18 @@ test("a super meal's add-on takes its price along", () => {
   expect(meal.freeItems).toMatchObject([{ realPrice: 500, cardText: '惠' }])
 })
 
+test('a gift is chosen with its dish, and lines that cannot be refunded still say so when merged', () => {
+  const items = dishes([line('1', { quantity: 2 }), line('2', { quantity: 2, relationId: '1' })])
+  const orderItems = ['1', '2'].map((id) => ({ id, confirmQuantity: 2 }))
+  const [dish] = mergeOrderItems({ items, orderItems })
+  expect(changeLineCount({ 1: 1, 2: 1 }, dish, 2)).toEqual({ 1: 2, 2: 2 })
+
+  const final = { linkId: 'tea', refundQuantity: -1 }
+  expect(dishes([line('1', final), line('2', final)])).toMatchObject([
+    { quantity: 2, refundDescribe: '不可退' },
+  ])
+})
+
 test('only whole meals go back, and never more than the service allows', () => {
   const items = dishes([
     line('1', { quantity: 3, mealFlag: true, mealItems: [line('A'), line('B', { quantity: 2 })] }),

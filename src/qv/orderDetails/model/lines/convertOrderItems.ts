@@ -1,3 +1,4 @@
+import { toFen } from '@/common/base-core/number'
 import { getterRefundDescribe } from '@/qv/orderDetails/model/refunds/refundLines'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { FoodLine, FormattedItems } from '@/qv/orderDetails/model/view'
@@ -15,8 +16,6 @@ interface Options {
   atTheTable?: boolean
 }
 
-const fen = (yuan: number) => Math.round(yuan * 100)
-
 export function pictureOf(name: string | undefined, { cmsData }: Options): string {
   if (!name) return ''
   return /^(https?:)?\//.test(name) ? name : (cmsData?.picDomainOrderDetail?.value ?? '') + name
@@ -29,8 +28,8 @@ function readLine(received: OrderLine, order: OrderRecord, options: Options): Fo
     ...line,
     ...getLineCardTag(line),
     mealFlag: isSetMeal(line),
-    price: fen(line.price),
-    realPrice: fen(line.realPrice),
+    price: toFen(line.price),
+    realPrice: toFen(line.realPrice),
     imageUrl: pictureOf(line.imageName, options),
     specText: buildItemSpecText(received, options),
     subItems: mealItems.map((component) => readLine(component, order, options)),
@@ -66,11 +65,13 @@ export function convertOrderItems(order: OrderRecord, options: Options = {}): Fo
   const others = order.items.map((line) => readLine(line, order, options)).filter((line) => !isFood(line))
   const ofKind = (...kinds: FoodLine['lineKind'][]) =>
     others.filter(({ lineKind }) => kinds.includes(lineKind))
+  const described = (line: FoodLine): FoodLine => ({
+    ...line,
+    refundDescribe: getterRefundDescribe({ ...line, screen: 'ORDER_DETAILS', full_refund_success }),
+    freeItems: line.freeItems.map(described),
+  })
   return {
-    normalArr: dishes.map((line) => ({
-      ...line,
-      refundDescribe: getterRefundDescribe({ ...line, screen: 'ORDER_DETAILS', full_refund_success }),
-    })),
+    normalArr: dishes.map(described),
     feeArr: [...ofKind('packing', 'tableware', 'thermalBag', 'delivery'), ...donationLines(order, options)],
     discountArr: ofKind('discount'),
     payInfoArr: ofKind('pay'),

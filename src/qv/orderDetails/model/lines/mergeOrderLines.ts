@@ -1,4 +1,5 @@
 import { PIZZA_CATEGORY } from '@/qv/orderDetails/model/constants'
+import { NOT_REFUNDABLE } from '@/qv/orderDetails/model/refunds/refundLines'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
 
 const isMadeToOrder = (line: FoodLine) =>
@@ -16,7 +17,17 @@ function mergeKey(line: FoodLine, place: number): string {
   if (isSpecial) return String(place)
   const { discountRelFlag, linkId, isPlacedItem, couponCode, specText, realPrice } = line
   const gifts = line.freeItems.map(freeItemKey)
-  return JSON.stringify([discountRelFlag, linkId, isPlacedItem, couponCode, specText, realPrice, gifts])
+  const isFinal = line.refundQuantity === NOT_REFUNDABLE
+  return JSON.stringify([
+    discountRelFlag,
+    linkId,
+    isPlacedItem,
+    couponCode,
+    specText,
+    realPrice,
+    gifts,
+    isFinal,
+  ])
 }
 
 /** An unfinished line speaks for a finished one, and they are ready when the later one is. */
@@ -29,7 +40,7 @@ function merge(kept: FoodLine, next: FoodLine): FoodLine {
   return {
     ...(takesNext ? next : kept),
     quantity: kept.quantity + next.quantity,
-    refundQuantity: (kept.refundQuantity ?? 0) + (next.refundQuantity ?? 0),
+    refundQuantity: Math.max(NOT_REFUNDABLE, (kept.refundQuantity ?? 0) + (next.refundQuantity ?? 0)),
     aiItemTime: asNumber(keptTime) > asNumber(nextTime) ? keptTime : nextTime,
     // Their keys are equal, so they have the same gifts in the same order.
     freeItems: kept.freeItems.map((gift, place) => ({

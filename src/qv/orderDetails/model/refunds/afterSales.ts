@@ -16,6 +16,15 @@ export function refundStateOf(refund: RefundInfo) {
   return refundStatus === 3 || refundStatus === 4 ? 'refundsNotAgreed' : null
 }
 
+/** The whole order is refunded, or about to be. */
+export const isGivenUp = ({ fullRefundInfo }: Order) =>
+  Boolean(fullRefundInfo && refundStateOf(fullRefundInfo) !== 'refundsNotAgreed')
+
+export function hasRefundUnderWay(order: Order): boolean {
+  const refund = refundInfoOf(order)
+  return Boolean(refund && isUnderWay(refund))
+}
+
 /** The one button that asks for a refund or says how it stands. */
 export function getterRefundIconName(
   info: Order & { nowTime?: number; refund_switch?: boolean },

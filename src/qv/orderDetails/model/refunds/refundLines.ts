@@ -1,6 +1,9 @@
 import type { FoodLine } from '@/qv/orderDetails/model/view'
 import type { Refundable } from '@/qv/orderDetails/wire'
 
+/** In the place of a line's refunded quantity. */
+export const NOT_REFUNDABLE = -1
+
 export const isCouponItem = ({ specialProductFlag }: Pick<FoodLine, 'specialProductFlag'>) =>
   String(specialProductFlag) === '4'
 
@@ -69,7 +72,7 @@ function whileAsking(line: Described): string | null {
 export function getterRefundDescribe(line: Described): string | null {
   if (line.screen === 'REFUNDS_REQUEST') return whileAsking(line)
   const { quantity, refundQuantity = 0, subItems = [] } = line
-  if (refundQuantity === -1) return '不可退'
+  if (refundQuantity === NOT_REFUNDABLE) return '不可退'
   if (line.full_refund_success) return '已退'
   if (refundQuantity <= 0 && !subItems.some((item) => item.refundQuantity)) return null
   if ((line.mealFlag || line.specialProductFlag === '2') && refundQuantity < quantity) return '部分退'

@@ -23,10 +23,10 @@ export function toggleLine(selection: Selection, line: FoodLine): Selection {
   return { ...selection, ...withGifts(line, count, count) }
 }
 
-/** Plus and minus. With fewer the customer chooses the gifts anew. */
+/** Plus and minus. Each more brings its gifts along; with fewer the customer chooses them anew. */
 export function changeLineCount(selection: Selection, line: FoodLine, count: number): Selection {
   const isFewer = count < (selection[line.id] ?? 0)
-  return { ...selection, ...(isFewer ? withGifts(line, count, 0) : counted(line, count)) }
+  return { ...selection, ...withGifts(line, count, isFewer ? 0 : count) }
 }
 
 /** The meal's count follows its components: only whole meals go back, and their coupons with them. */

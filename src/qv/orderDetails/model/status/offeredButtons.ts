@@ -1,5 +1,9 @@
 import type { ButtonKey, OrderType } from '@/qv/orderDetails/model/constants'
-import { getModifyRefundButtons, getterRefundIconName } from '@/qv/orderDetails/model/refunds/afterSales'
+import {
+  getModifyRefundButtons,
+  getterRefundIconName,
+  isGivenUp,
+} from '@/qv/orderDetails/model/refunds/afterSales'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { OrderPageContent, OrderRecord } from '@/qv/orderDetails/wire'
 import { canAppendOrder } from './appending'
@@ -38,7 +42,7 @@ export function offeredButtons(candidates: string[], order: OrderRecord, at: Cir
     modify: !order.modified,
     add: canAppendOrder(order, nowTime, cmsData.appendOrderConfig),
     notices: Boolean(cmsData.reachStore?.[0]?.qvReachStore) && !order.arrived,
-    invoiceRed: order.totalFee > 0 && !order.fullRefundInfo,
+    invoiceRed: order.totalFee > 0 && !isGivenUp(order),
     appeal: Boolean(at.canAppeal),
     diningEvaluate: Boolean(at.evaluationLink),
   }

@@ -106,7 +106,14 @@ export function failedStatus(
   const key = code === -101 ? PAGE_KEYS.QUERY_FAILED : unanswered
   // The order may well exist, so the customer is not told that ordering failed.
   const desc = reason || '网络不太顺畅，请稍后重试'
-  return { key, name: orderStatusNames[key], title: '订单加载失败', desc, showRetryButton: true }
+  return {
+    key,
+    name: orderStatusNames[key],
+    title: '订单加载失败',
+    desc,
+    showRetryButton: true,
+    isRefused: Boolean(reason),
+  }
 }
 
 export const loginOverStatus: OrderStatus = {

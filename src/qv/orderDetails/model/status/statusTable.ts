@@ -97,7 +97,7 @@ const finished = (title: string, desc: Text): StatusRow => ({
 const underWay = (title: Text, desc: Text, bar: Button[]): StatusRow => ({
   title,
   desc,
-  buttons: [['contact'], ['contactRestaurant', ...bar]],
+  buttons: [[], ['contact', 'contactRestaurant', ...bar]],
   isUnderWay: true,
 })
 
@@ -136,7 +136,7 @@ const atTheTable: Record<number, StatusRow> = {
     desc: ({ order }) => (order.postFlag ? '用餐结束后请完成支付' : '支付完成后即为您制作'),
     buttons: [[], ['contact', 'closeOrder', 'appeal', 'walletRed:1', 'walletReRed:1']],
   },
-  7103: underWay('已下单', '餐品正在制作，稍后为您送到桌边', ['invoiceRed']),
+  7103: underWay('已下单', '餐品正在制作，稍后为您送到桌边', []),
   7104: {
     title: '已完成',
     desc: '感谢您的光临，期待再次为您服务',
@@ -161,6 +161,7 @@ export const statusTable: Record<number, StatusRow | undefined> = {
 
 export const unknownStatus: StatusRow = {
   title: '订单状态更新中',
-  desc: '请稍后下拉刷新，如有疑问请联系客服',
+  desc: '请稍候，最新状态将自动显示',
   buttons: [[], []],
+  isUnderWay: true,
 }

@@ -10,7 +10,7 @@ export function storageCacheFactory<Value>({ key, async: isAsync = true }: { key
     if (isSync) return data
     isSync = true
     try {
-      data = getStorageSync(key) || undefined
+      data = (getStorageSync(key) as Value) || undefined
     } catch (error) {
       console.warn(`What is stored under "${key}" cannot be read.`, error)
     }

@@ -1,17 +1,15 @@
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { CouponRow } from '@/qv/common-components/business/coupon-list/CouponRow'
+import type { ClaimContent } from '@/qv/common-components/common/coupon-claim-motion/QVCouponClaimMotion'
 import {
   CLAIMED_COUPON_STAMP_IMAGE,
   CouponClaimedCard,
   CouponClaimedGroup,
-} from '@/qv/common-components/business/coupon-claim/CouponClaimed'
-import { CouponClaimPackageCard } from '@/qv/common-components/business/coupon-claim/CouponClaimPackageCard'
-import { CouponRow } from '@/qv/common-components/business/coupon-list/CouponRow'
-import {
-  type ClaimContent,
+  CouponClaimPackageCard,
   QVCouponClaimMotion,
-} from '@/qv/common-components/common/coupon-claim-motion/QVCouponClaimMotion'
+} from '@/qv/ordering/discount/couponClaimComponents'
 import type { CartClaimActivity } from '@/qv/ordering/discount/couponClaims'
 import { trackClick } from '@/qv/ordering/discount/tracking'
 import {

@@ -1,9 +1,9 @@
-import { type ComponentProps, useEffect, useRef } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type ReactNode, type Ref, type RefObject, useEffect, useRef, useState } from 'react'
+import { Pressable, type ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { elementOf } from '@/platform/element'
+import { colors } from '@/common/base-core/theme'
 import { CLAIMED_COUPON_STAMP_IMAGE } from '@/qv/common-components/business/coupon-claim/CouponClaimed'
 import { CouponList } from '@/qv/common-components/business/coupon-list/CouponList'
 import { CouponRow, type CouponRowSettings } from '@/qv/common-components/business/coupon-list/CouponRow'
@@ -27,7 +27,8 @@ function Coupons({
   list,
   rows,
   renderRow,
-}: TabProps & Pick<ComponentProps<typeof CouponList<CartCoupon>>, 'renderRow'>) {
+  scrollRef,
+}: TabProps & { renderRow(row: Row): ReactNode; scrollRef?: Ref<ScrollView> }) {
   const userInfo = useAppSelector((state) =>
     state.initial_data.userInfo?.token ? state.initial_data.userInfo : undefined,
   )
@@ -36,7 +37,9 @@ function Coupons({
   return (
     <CouponList
       {...rows}
-      {...{ list, userInfo, orderId, storeCode, renderRow }}
+      {...{ list, userInfo, orderId, storeCode, scrollRef }}
+      // The centre reports a look at the rules itself, also on the tab that is no such list.
+      renderRow={(row) => renderRow({ ...row, onShowDetail: rows.onShowDetail })}
       onUserLogin={signIn}
       needSafeArea={false}
       style={styles.list}
@@ -53,26 +56,37 @@ function useSteadyOrder(list: CartCoupon[]): CartCoupon[] {
 }
 
 export function OwnCoupons({ list, rows, highlighted = [] }: TabProps & { highlighted?: string[] }) {
+  const scroller = useRef<ScrollView>(null)
   const renderRow = (row: Row) => {
     const place = highlighted.indexOf(row.item.couponCode ?? '')
-    return place < 0 ? <CouponRow {...row} /> : <HighlightedRow row={row} isFirst={place === 0} />
+    return place < 0 ? (
+      <CouponRow {...row} />
+    ) : (
+      <HighlightedRow row={row} scroller={place === 0 ? scroller : undefined} />
+    )
   }
-  return <Coupons list={useSteadyOrder(list)} rows={rows} renderRow={renderRow} />
+  return <Coupons list={useSteadyOrder(list)} rows={rows} renderRow={renderRow} scrollRef={scroller} />
 }
 
-function HighlightedRow({ row, isFirst }: { row: Row; isFirst: boolean }) {
+/** Flashes once the layer has come to rest. With the list's `scroller` it first moves to the top of it. */
+function HighlightedRow({ row, scroller }: { row: Row; scroller?: RefObject<ScrollView | null> }) {
   const view = useRef<View>(null)
+  const [isDue, setDue] = useState(false)
   useEffect(() => {
-    if (!isFirst) return
-    const timer = setTimeout(
-      () => elementOf(view.current)?.scrollIntoView({ block: 'nearest' }),
-      ANIMATION_DELAY,
-    )
+    const timer = setTimeout(() => {
+      const list = scroller?.current
+      if (list) view.current?.measureLayout(list.getInnerViewNode(), (_x, y) => list.scrollTo({ y }))
+      setDue(true)
+    }, ANIMATION_DELAY)
     return () => clearTimeout(timer)
-  }, [isFirst])
+  }, [scroller])
   return (
     <View ref={view}>
-      <CouponRow {...row} animation_play_state="running" />
+      <CouponRow
+        {...row}
+        animation_play_state={isDue ? 'running' : 'paused'}
+        animation_view_loading_completed
+      />
     </View>
   )
 }
@@ -141,13 +155,13 @@ function BankCouponCard({ item, onSelect, onShowDetail }: Row) {
 
 const styles = StyleSheet.create({
   list: { paddingTop: rpx(8), paddingHorizontal: rpx(20) },
-  balance: { marginTop: rpx(16), marginHorizontal: rpx(32), fontSize: rpx(24), color: '#666666' },
+  balance: { marginTop: rpx(16), marginHorizontal: rpx(32), fontSize: rpx(24), color: colors.textSoft },
   gold: { fontSize: rpx(36), fontWeight: '600', color: KIT_RED },
   bank: {
     marginBottom: rpx(20),
     paddingHorizontal: rpx(24),
     borderRadius: rpx(16),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   bankTop: { flexDirection: 'row', alignItems: 'center', gap: rpx(20), paddingVertical: rpx(24) },
   faded: { opacity: 0.4 },

@@ -1,20 +1,22 @@
+import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import type { Screen } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { trackClick, trackExposure } from '@/qv/ordering/discount/tracking'
 import { addFood } from '@/qv/ordering/services/foodService'
 import type { PrimeMembership, PrimeOffer } from '@/qv/ordering/wire/offers'
-import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 
 const USABLE = 1
 const ADDS_A_DISH = 1
+const FOLDED_NOTES = 2
 const hindrances: Record<number, string | undefined> = { 2: '权益当前时段不可用', 3: '今日次数已用完' }
-
-const yuan = (fen: number) => separatePrice(fen).price
 
 /** The benefits of the customer's card, or the card that would bring them. */
 export function MemberTab({
@@ -49,15 +51,28 @@ export function MemberTab({
       {offers.map((offer) => (
         <Benefit key={offer.name} offer={offer} onPress={() => onPrimeOfferClick(offer)} />
       ))}
-      <View style={styles.notice}>
-        <Text style={styles.noticeTitle}>{primeName}权益说明</Text>
-        {notes.map((note) => (
-          <Text key={note} style={styles.note}>
-            {note}
-          </Text>
-        ))}
-      </View>
+      <Notice title={`${primeName}权益说明`} notes={notes} />
     </ScrollView>
+  )
+}
+
+function Notice({ title, notes }: { title: string; notes: string[] }) {
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <View style={styles.notice}>
+      <Text style={styles.noticeTitle}>{title}</Text>
+      {(isOpen ? notes : notes.slice(0, FOLDED_NOTES)).map((note) => (
+        <Text key={note} style={styles.note}>
+          {note}
+        </Text>
+      ))}
+      {notes.length > FOLDED_NOTES && (
+        <Pressable role="button" aria-expanded={isOpen} style={styles.fold} onPress={() => setOpen(!isOpen)}>
+          <Text style={styles.note}>{isOpen ? '收起' : '展开全部'}</Text>
+          <QVIcon type={isOpen ? 'arrow-up' : 'arrow-down'} size={24} color={colors.textSoft} />
+        </Pressable>
+      )}
+    </View>
   )
 }
 
@@ -65,7 +80,7 @@ function PrimeFeeHeadInfo({ card }: { card: PrimeMembership }) {
   const { primeName, userPrimeOfferList = [], saving = 0, validity = '' } = card
   const usable = userPrimeOfferList.filter(({ offerStatus }) => offerStatus === USABLE).length
   const summary = [
-    saving > 0 && `累计已省${yuan(saving)}元`,
+    saving > 0 && `累计已省${separateLightPrice(saving)}元`,
     Number(validity) > 0 && `还剩${validity.trim()}天到期`,
   ].filter(Boolean)
   return (
@@ -103,8 +118,8 @@ function Benefit({ offer: { name, offerStatus, product }, onPress }: { offer: Pr
           {name}
         </Text>
         <Text style={styles.price}>
-          ¥{yuan(product.price)}
-          {!!product.orgPrice && <Text style={styles.struck}>¥{yuan(product.orgPrice)}</Text>}
+          ¥{separateLightPrice(product.price)}
+          {!!product.orgPrice && <Text style={styles.struck}>¥{separateLightPrice(product.orgPrice)}</Text>}
         </Text>
       </View>
       <Text style={styles.pill}>去使用</Text>
@@ -132,7 +147,7 @@ const styles = StyleSheet.create({
     gap: rpx(20),
     padding: rpx(24),
     borderRadius: rpx(16),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   faded: { opacity: 0.5 },
   dish: { width: rpx(128), height: rpx(128), borderRadius: rpx(12), overflow: 'hidden' },
@@ -143,7 +158,7 @@ const styles = StyleSheet.create({
     marginLeft: rpx(8),
     fontSize: rpx(22),
     fontWeight: '400',
-    color: '#999999',
+    color: colors.textFaint,
     textDecorationLine: 'line-through',
   },
   pill: {
@@ -160,8 +175,15 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(210, 35, 51, 0.20)',
     borderRadius: rpx(16),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
+  },
+  fold: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: rpx(8),
+    height: rpx(48),
   },
   noticeTitle: { fontSize: rpx(24), fontWeight: '500', color: '#111111' },
-  note: { fontSize: rpx(24), lineHeight: rpx(30), textAlign: 'justify', color: '#666666' },
+  note: { fontSize: rpx(24), lineHeight: rpx(30), textAlign: 'justify', color: colors.textSoft },
 })

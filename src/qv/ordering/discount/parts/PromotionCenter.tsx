@@ -1,12 +1,13 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import {
   CouponRuleLayer,
   type CouponRuleLayerHandle,
 } from '@/qv/common-components/business/coupon-list/CouponRuleLayer'
-import { couponLabelOf, pageTypeOf, rulesOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
+import { couponLabelOf, rulesOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
 import { ScaleAnimation } from '@/qv/common-components/common/animation/ScaleAnimation'
 import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
@@ -34,18 +35,26 @@ import { MemberTab } from './MemberTab'
 import { TabBar } from './TabBar'
 
 export interface CentreOptions {
-  /** "bankCoupon" lists the bank coupons alone. */
+  /** "coupon" unless it is said; "bankCoupon" lists the bank coupons alone. */
   type?: string
   title?: string
   currentTab?: TabKey
   /** The membership card is told of, too. */
   isShowNotice?: boolean
+  /** The V-gold coupons flash once, and the bubble is told when they have. */
   isFromVCertificateBubble?: boolean
+  resetVCertificateBubble?(): void
   /** These coupons flash, and the list moves to the first of them. */
   animation_play_state_couponCodes?: string[]
 }
 
-type PromotionCenterProps = CentreOptions & { screen: Screen; closeAction(): void }
+export interface CentreHandle {
+  onClose(): void
+}
+
+type PromotionCenterProps = CentreOptions & { ref?: Ref<CentreHandle>; screen: Screen; closeAction(): void }
+
+const V_COUPON_FLASH = 2000
 
 /** True from a moment after the condition has come to hold, when the layer has come to rest. */
 function useSoonAfter(condition: boolean): boolean {
@@ -58,12 +67,32 @@ function useSoonAfter(condition: boolean): boolean {
   return isDue
 }
 
-export function PromotionCenter({ screen, closeAction, ...options }: PromotionCenterProps) {
+function useVCouponAnimation({ isFromVCertificateBubble, resetVCertificateBubble }: CentreOptions) {
+  const [isOver, setOver] = useState(false)
+  const isPlaying = useSoonAfter(Boolean(isFromVCertificateBubble) && !isOver)
+  useEffect(() => {
+    if (!isPlaying) return
+    const timer = setTimeout(() => {
+      setOver(true)
+      resetVCertificateBubble?.()
+    }, V_COUPON_FLASH)
+    return () => clearTimeout(timer)
+  }, [isPlaying, resetVCertificateBubble])
+  return isPlaying
+}
+
+export function PromotionCenter({
+  ref,
+  screen,
+  closeAction,
+  type = 'coupon',
+  ...options
+}: PromotionCenterProps) {
   const couponInfo = useAppSelector((state) => state.cart_data.couponInfo)
   const groups = useAppSelector((state) => state.cart_data.claimActivityGroups)
   const bookingTime = useAppSelector((state) => state.cart_data.cartInfo?.time.bookingDate)
   const appCouponTag = useAppSelector((state) => state.initial_data.cmsData.appCouponTag)
-  const isBank = options.type === 'bankCoupon'
+  const isBank = type === 'bankCoupon'
   const coupons = ownCouponsOf(couponInfo, screen)
   const member = initPrimeSet(
     options.isShowNotice ? couponInfo.primeInfoList : [],
@@ -76,7 +105,7 @@ export function PromotionCenter({ screen, closeAction, ...options }: PromotionCe
   )
   const tabs = isBank ? [] : tabsOf(couponInfo, member.hasZun > 0)
   const tab = chosen && tabs.includes(chosen) ? chosen : 'certificate'
-  const offersCard = tab === 'member' && shouldDefaultToMember && member.hasZun === 1
+  const [offersCard] = useState(tab === 'member' && shouldDefaultToMember && member.hasZun === 1)
   useEffect(() => {
     if (isBank) baseSdk.onEvent('banknotes_page', { eventType: 'onPageEvent' })
     if (offersCard) trackExposure('discountcenter_opencard')
@@ -86,34 +115,32 @@ export function PromotionCenter({ screen, closeAction, ...options }: PromotionCe
   const claims = useClaims()
   const taps = useCouponTaps({
     screen,
-    isBank,
+    certificate_type: type === 'coupon' ? 'general' : undefined,
     tab: TAB_TITLES[tab],
     claimActivities: claims.claimActivities,
     showRules: (coupon) => rules.current?.openAction(rulesOf(coupon)),
   })
-  const pageFrom = screen === SCREEN.SETTLEMENT ? screen : SCREEN.MENU
   const rows = useMemo(
-    () => ({ ...taps, brand: brandOfFlow(), pageFrom, bookingTime, appCouponTag }),
-    [taps, pageFrom, bookingTime, appCouponTag],
+    () => ({ ...taps, brand: brandOfFlow(), pageFrom: screen, bookingTime, appCouponTag }),
+    [taps, screen, bookingTime, appCouponTag],
   )
   const free = getClaimActivityGroup(groups, CLAIM_GROUP_TYPE.COUPON)
   const claimable = tab === 'receive_certificate' && free?.pendingCount ? free : undefined
   const isClaiming = claims.state.claimingActivityKeys.length > 0
   const playButtonAnimation = useSoonAfter(Boolean(claimable) && !isClaiming)
-  const playVCouponAnimation = useSoonAfter(
-    Boolean(options.isFromVCertificateBubble) && tab === 'v_certificate',
-  )
+  const playVCouponAnimation = useVCouponAnimation(options)
 
+  const pagetype = screen === SCREEN.SETTLEMENT ? 'confirmorder' : 'menu'
   const track = (what: string) =>
-    isBank
-      ? trackClick(`banknotes_${what}`)
-      : trackClick(`discountcenter_${what}`, { pagetype: pageTypeOf(pageFrom) })
+    isBank ? trackClick(`banknotes_${what}`) : trackClick(`discountcenter_${what}`, { pagetype })
 
   function onClose() {
     claims.cancelClaimMotion('promotion-center-closed')
     track('close')
     closeAction()
   }
+
+  useImperativeHandle(ref, () => ({ onClose }))
 
   function claimAll(group: CartClaimGroup) {
     const activities = group.activities.filter(({ pendingCount }) => pendingCount > 0)
@@ -136,6 +163,7 @@ export function PromotionCenter({ screen, closeAction, ...options }: PromotionCe
   }
 
   const title = isBank ? '选择银行券' : options.title || '优惠中心'
+  const isEmpty = tab === 'certificate' && (isBank ? couponInfo.bankCoupons : coupons).length === 0
   return (
     <View role="region" aria-label={title} style={styles.panel}>
       <QVTitleView
@@ -145,7 +173,7 @@ export function PromotionCenter({ screen, closeAction, ...options }: PromotionCe
         handleRight={onClose}
       />
       {tabs.length > 1 && <TabBar tabs={tabs} current={tab} couponInfo={couponInfo} onChange={changeTab} />}
-      <View style={[styles.body, coupons.length === 0 && tab === 'certificate' && styles.bare]}>
+      <View style={[styles.body, isEmpty && styles.bare]}>
         {isBank && <BankCoupons list={couponInfo.bankCoupons} rows={rows} />}
         {!isBank && tab === 'certificate' && (
           <OwnCoupons list={coupons} rows={rows} highlighted={options.animation_play_state_couponCodes} />
@@ -187,11 +215,11 @@ const styles = StyleSheet.create({
     height: Math.round(WINDOW_HEIGHT * 0.86),
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   title: { fontSize: rpx(36), lineHeight: rpx(40), fontWeight: '500', color: '#111111' },
   body: { flex: 1, backgroundColor: '#F7F6F4' },
-  bare: { backgroundColor: '#F4F4F4' },
+  bare: { backgroundColor: colors.page },
   foot: { paddingVertical: rpx(16), paddingHorizontal: rpx(32) },
   button: { alignItems: 'center', justifyContent: 'center', height: rpx(88), borderRadius: rpx(44) },
   buttonText: { fontSize: rpx(32), fontWeight: '500', color: '#FFFFFF' },

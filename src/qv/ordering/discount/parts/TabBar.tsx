@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -51,7 +52,7 @@ export function TabBar({ tabs, current, couponInfo, onChange }: TabBarProps) {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', paddingHorizontal: rpx(12) },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', height: rpx(92) },
-  title: { fontSize: rpx(28), lineHeight: rpx(44), color: '#666666' },
+  title: { fontSize: rpx(28), lineHeight: rpx(44), color: colors.textSoft },
   current: { fontWeight: '600', color: '#111111' },
   mark: { width: rpx(40), height: rpx(6), marginTop: rpx(6), marginBottom: rpx(4), borderRadius: rpx(3) },
   bubble: {

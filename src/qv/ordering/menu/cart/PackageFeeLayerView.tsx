@@ -1,6 +1,7 @@
 import { useMemo, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import type { LayerName } from '@/qv/ordering/core/flowValues'
@@ -41,7 +42,7 @@ function Explanation({ packageItem, packingFeeDesc, onClose }: PackingFee & { on
           style={styles.close}
           onPress={onClose}
         >
-          <QVIcon type="close" size={48} color="#666666" />
+          <QVIcon type="close" size={48} color={colors.textSoft} />
         </Pressable>
       </View>
       <ScrollView style={styles.scroller} showsVerticalScrollIndicator={false}>
@@ -65,7 +66,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
     overflow: 'hidden',
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   header: { alignItems: 'center', justifyContent: 'center', height: rpx(104) },
   title: { fontSize: rpx(32), fontWeight: '600', color: '#111111' },

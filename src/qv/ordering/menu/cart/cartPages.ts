@@ -1,5 +1,6 @@
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import type { CentreOptions } from '@/qv/ordering/discount/parts/PromotionCenter'
 
 /** Each page that has a cart box registers its layers under names of its own. */
 export const CART_PAGES = {
@@ -25,6 +26,6 @@ export async function backToMenu(from: CartPage) {
 }
 
 /** Without a tab the centre chooses its own. */
-export function openCouponCenter(currentTab?: string) {
-  DataControl.getLayer('promotionCenterLayer')?.openAction({ currentTab, isShowNotice: true })
+export function openCouponCenter(currentTab?: string, more?: CentreOptions) {
+  DataControl.getLayer('promotionCenterLayer')?.openAction({ ...more, currentTab, isShowNotice: true })
 }

@@ -1,11 +1,12 @@
 /** What the cart box makes of a cart; nothing here needs a screen. */
+
 import type { CartLine } from '@/qv/ordering/state/cart/cartLine'
 import type { DiscountTip, WireCart } from '@/qv/ordering/wire/cart'
 import { COLLECT_TYPE, COUPON_TYPE, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { InitialContent } from '@/qv/ordering/wire/content'
-import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 
-export interface Hindrance {
+interface Hindrance {
   kind: 'empty' | 'required' | 'notAlone' | 'belowMinimum'
   /** What the checkout button says, and what a tap on it is answered with. */
   label: string
@@ -17,18 +18,17 @@ type Checked = Pick<
   'orderType' | 'foodTotal' | 'minOrderAmount' | 'allowOrderAlone' | 'requiredClassId'
 >
 
-const yuan = (fen: number) => separatePrice(fen).price
-
 /** Why the cart cannot be settled as it is; nothing when it can. */
 export function checkoutHindrance(cart: Checked | null, count: number): Hindrance | undefined {
   const delivers = cart?.orderType === SALE_MODE.DELIVERY
   const minimum = delivers ? cart.minOrderAmount : 0
-  if (!cart || count <= 0) return { kind: 'empty', label: minimum ? `¥${yuan(minimum)}起送` : '去结算' }
+  if (!cart || count <= 0)
+    return { kind: 'empty', label: minimum ? `¥${separateLightPrice(minimum)}起送` : '去结算' }
   if (cart.requiredClassId) return { kind: 'required', label: '选必选品', message: '请选择必选品哦～' }
   if (cart.allowOrderAlone === '0')
     return { kind: 'notAlone', label: '单点不送', message: '单点不送商品需与普通商品一起加购下单' }
   if (cart.foodTotal >= minimum) return undefined
-  const missing = yuan(minimum - cart.foodTotal)
+  const missing = separateLightPrice(minimum - cart.foodTotal)
   return { kind: 'belowMinimum', label: `差¥${missing}起送`, message: `还差${missing}元起送，再选点什么吧` }
 }
 

@@ -3,14 +3,12 @@ import { i18n } from '@/common/base-core/i18n/i18n'
 import { getArea, rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { usePageVisible } from '@/platform/navigation/PageContext'
-import { NewbieGuide } from '@/qv/common-components/business/newbie-guide/NewbieGuide'
 import { type HeaderStage, TOP_CONTENT_HEADER_STAGE } from '@/qv/common-components/menu-list/constants'
 import type { TopAreaProps } from '@/qv/common-components/menu-list/menuListProps'
-import { DataControl } from '@/qv/ordering/core/DataControl'
 import { MenuNavBar } from '@/qv/ordering/menu/header/MenuNavBar'
-import { toBoolean } from './cubeRecord'
 import { buildMarketingCubeRequestKey, clearMarketingCubeData, refreshMarketingCube } from './cubeService'
 import { CANVAS_HEIGHT, SCENE_OVERLAP } from './layout'
+import { CompactStore } from './parts/CompactStore'
 import { MarketingCubeContent } from './parts/MarketingCubeContent'
 import { ScenePanel } from './parts/ScenePanel'
 import {
@@ -66,7 +64,8 @@ export default function MarketingCube({ onTopArea }: { onTopArea(area?: TopAreaP
         expandedInset: titleHeight,
         collapsedInset: titleHeight,
       },
-      renderTitleContent: () => <MenuNavBar immersive={stage === LEADING} />,
+      renderTitleContent: () =>
+        stage === LEADING ? <MenuNavBar immersive /> : <MenuNavBar place={<CompactStore />} />,
       renderTopContent: () => content,
       onHeaderStageChange: setStage,
     }
@@ -78,6 +77,5 @@ export default function MarketingCube({ onTopArea }: { onTopArea(area?: TopAreaP
     return () => onTopArea(undefined)
   }, [topArea, onTopArea])
 
-  if (!isVisible || !toBoolean(data?.operationConfig.newbieGuide)) return null
-  return <NewbieGuide brand={DataControl.isDeliveryBrand() ? 'delivery' : 'takeout'} />
+  return null
 }

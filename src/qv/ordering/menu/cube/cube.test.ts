@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { MenuItem } from '@/qv/ordering/state/menu/records'
 import { createMarketingCubeCoordinator } from './coordinator'
-import { cubeRecord } from './cubeRecord'
-import { resolveMarketingCubeContentLayout } from './layout'
+import { cubeRecord, getMarketingBannerImageUrl } from './cubeRecord'
+import { resolveMarketingCubeContentLayout, resolveMarketingCubeMeasuredTitleRows } from './layout'
 import { type Circumstances, resolveMarketingCubeRuntime } from './runtime'
 
 test('a key is asked for once, again after a failure, and an overtaken answer is dropped', async () => {
@@ -49,4 +49,24 @@ test('content that does not fit shrinks, and the canvas grows by the rest', () =
     canvasHeight: 550,
     topGap: 0,
   })
+})
+
+test.each([
+  ['香辣鸡翅', 28, ['香辣鸡翅']],
+  ['川香麻辣鸡肉比', 42, ['川香麻辣鸡肉', '比']],
+  ['川香麻辣鸡肉至尊 比萨', 28, ['川香麻辣鸡肉至尊', '比萨']],
+])('%s leaves room for a hot level %i wide', (title, hotLevelWidth, rows) => {
+  const characters = [...title]
+  const prefixWidths = Object.fromEntries(characters.map((_, index) => [index + 1, (index + 1) * 24]))
+  const widths = { prefixWidths, hotLevelWidth, fullTitleWidth: 198 }
+  expect(resolveMarketingCubeMeasuredTitleRows(characters, widths)).toEqual(rows)
+  expect(resolveMarketingCubeMeasuredTitleRows([...characters, '大'], widths)).toBeUndefined()
+})
+
+test.each([
+  ['//a.png', 'https://host.test//', 'https://host.test/a.png'],
+  ['a.png', '', '/productoperation/a.png'],
+  ['http://other.test/a.png', 'https://host.test', 'http://other.test/a.png'],
+])('the banner %s of the host "%s" is at %s', (path, host, address) => {
+  expect(getMarketingBannerImageUrl(path, host)).toBe(address)
 })

@@ -6,6 +6,7 @@ import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { jumpToProduct } from '@/qv/ordering/menu/jumps'
 import { showWholeMenu } from '@/qv/ordering/menu/list/banners'
 import { onBookClick, signIn } from '@/qv/ordering/menu/placeActions'
+import { convertStringActionToObject } from '@/qv/ordering/services/appLinks'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { CUBE_RELATION, type CubeBanner } from '@/qv/ordering/wire/cube'
@@ -47,11 +48,13 @@ export const onCubeBannerClick = oneAtATime(async ({ relationType, linkedUrl = '
   if (relationType === CUBE_RELATION.BOOKING) return void onBookClick()
   if (!linkedUrl) return
   if (relationType === CUBE_RELATION.PRODUCT) return executeMarketingCubeProductLink(linkedUrl)
-  if (relationType === CUBE_RELATION.DEEP_LINK) return void (await nav.navigateWithAction({ url: linkedUrl }))
+  if (relationType === CUBE_RELATION.DEEP_LINK)
+    return void (await nav.navigateWithAction(convertStringActionToObject(linkedUrl) ?? { url: linkedUrl }))
   const webPage = { url: getMarketingCubeWebAppLink(titleCn), body: { h5: linkedUrl } }
   await navigatorService.jumpUri?.(/^https?:\/\//.test(linkedUrl) ? webPage : { url: linkedUrl })
 })
 
 export const onPrimeViewAll = oneAtATime(async () => {
-  if (await signInWithCoupons()) await promotionCenter()?.openAction({ currentTab: 'member' })
+  if (await signInWithCoupons())
+    await promotionCenter()?.openAction({ currentTab: 'member', isShowNotice: true })
 })

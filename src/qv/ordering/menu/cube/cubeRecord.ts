@@ -1,3 +1,4 @@
+import { productPictureHost } from '@/common/network/deployment'
 import type { CubeBanner, CubeCard } from '@/qv/ordering/wire/cube'
 
 export interface MarketingCubeData {
@@ -17,11 +18,15 @@ export const toText = (value: unknown) => (['string', 'number'].includes(typeof 
 const toArray = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 export const toObject = (value: unknown) =>
   (value && typeof value === 'object' && !Array.isArray(value) ? value : {}) as Record<string, unknown>
-export const toBoolean = (value: unknown) => value === true || value === 1 || value === '1'
 
 function parseQvProductList(value: unknown): string[] {
   const entries = Array.isArray(value) ? value : toText(value).split(',')
   return [...new Set(entries.map((entry) => toText(entry).trim()).filter(Boolean))]
+}
+
+export function getMarketingBannerImageUrl(path = '', host = '') {
+  if (!path || /^https?:\/\//.test(path)) return path
+  return `${(host || `${productPictureHost}/productoperation`).replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
 }
 
 function toBanner(value: unknown): CubeBanner {

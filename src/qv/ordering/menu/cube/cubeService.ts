@@ -1,3 +1,4 @@
+import { register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { errorHandlerTrue } from '@/qv/ordering/core/errorHandlers'
@@ -35,7 +36,7 @@ export function buildMarketingCubeRequestKey({
     initial_data.sessionId,
     getDeliveryStoreCode(store_data.currentStore),
     DataControl.isDeliveryBrand() ? store_data.currentAddress.id : '',
-    store_data.bookingTime,
+    store_data.bookingTime || 0,
     initial_data.userInfo?.token ? '1' : '0',
   ].join('|')
 }
@@ -62,3 +63,5 @@ export function clearMarketingCubeData() {
   coordinator.reset()
   keep('idle')
 }
+
+register('qvOrderingCommonApiServiceMagicCubeApi', { getMagicCubeData })

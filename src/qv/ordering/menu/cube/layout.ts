@@ -4,7 +4,6 @@ export const CANVAS_HEIGHT = 512
 export const SCENE_OVERLAP = 48
 export const FULL_TITLE_WIDTH = 198
 export const HOT_LEVEL_HEIGHT = 28
-export const TITLE_FONT_SIZE = 24
 
 const MINIMUM_BOTTOM_GAP = 8
 const COMPACT_SCALE = 0.96
@@ -35,14 +34,25 @@ export function resolveMarketingCubeContentLayout({ headerHeight, size, ...desig
   }
 }
 
-const widthOf = (characters: string[]) =>
-  characters.reduce((sum, each) => sum + (each > '\xff' ? 1 : 0.6), 0) * TITLE_FONT_SIZE
+/** In screen points. */
+interface TitleWidths {
+  /** Of the first so many characters. */
+  prefixWidths: Record<number, number | undefined>
+  fullTitleWidth: number
+  hotLevelWidth: number
+}
 
-/** A name that the hot level follows: the last row leaves room for it, and is cut if it must. */
-export function resolveMarketingCubeTitleRows(title: string, mostRows: number): string[] {
-  const characters = [...title]
-  if (mostRows < 2 || widthOf(characters) <= FULL_TITLE_WIDTH - HOT_LEVEL_HEIGHT) return [title]
-  let split = characters.length - 1
-  while (widthOf(characters.slice(0, split)) > FULL_TITLE_WIDTH) split--
-  return [characters.slice(0, split).join('').trimEnd(), characters.slice(split).join('').trimStart()]
+/**
+ * The rows of a name that the hot level follows, once all its beginnings are measured. The first row takes
+ * what it can, but leaves a character for the hot level to stand beside.
+ */
+export function resolveMarketingCubeMeasuredTitleRows(characters: string[], widths: TitleWidths) {
+  const { prefixWidths, fullTitleWidth, hotLevelWidth } = widths
+  const measured = characters.map((_, index) => prefixWidths[index + 1] ?? Number.NaN)
+  if (measured.some(Number.isNaN)) return undefined
+  const text = (from: number, to?: number) => characters.slice(from, to).join('').trim()
+  if (characters.length < 2 || measured[measured.length - 1] <= fullTitleWidth - hotLevelWidth)
+    return [text(0)]
+  const split = Math.max(1, measured.slice(0, -1).filter((width) => width < fullTitleWidth).length)
+  return [text(0, split), text(split)]
 }

@@ -1,3 +1,4 @@
+import { unpacked } from '@/common/base-core/utilities/unpacked'
 import type { MenuClass, MenuItem } from '@/qv/ordering/state/menu/records'
 import { type CubeCard, RECOMMEND_TYPE } from '@/qv/ordering/wire/cube'
 import { type MarketingCubeData, toObject, toText } from './cubeRecord'
@@ -35,11 +36,7 @@ function getQvPrimeInfo(cards: CubeCard[], recommendType: string, primeCardId: s
 }
 
 export function getPrimeTitleIcon({ memberTypeExtandValue: value }: CubeCard): string {
-  try {
-    return toText(toObject(typeof value === 'string' ? JSON.parse(value) : value).memberTypeLogoPicUrl)
-  } catch {
-    return ''
-  }
+  return toText(toObject(unpacked(value)).memberTypeLogoPicUrl)
 }
 
 /** Whether the cube shows, and as what. A view that lacks its content gives way to the banners. */

@@ -3,7 +3,7 @@ import { isInvalidFor } from '@/qv/ordering/state/cart/invalidItems'
 import type { MenuItem } from '@/qv/ordering/state/menu/records'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 
-export interface StatusNotice {
+interface StatusNotice {
   linkId: string
   status?: 'sold_out' | 'removal'
 }

@@ -1,9 +1,10 @@
-import { lazy, Suspense, useEffect } from 'react'
+import { useEffect } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { ornament } from '@/platform/ornament'
 import { CloseDownBar } from '@/qv/ordering/ordering/CloseDownBar'
 import { openCloseTipDown } from '@/qv/ordering/state/common/actions'
 
-const AppendEntry = lazy(() => import('@/qv/ordering/append/AppendEntry'))
+const AppendEntry = ornament(() => import('@/qv/ordering/append/AppendEntry'))
 
 /** The store closes soon; an order can still be added to. */
 export function MenuBars() {
@@ -13,7 +14,7 @@ export function MenuBars() {
   return (
     <>
       <CloseDownBar look="menu" />
-      <Suspense>{canAppend && <AppendEntry page="MENU" />}</Suspense>
+      {canAppend && <AppendEntry page="MENU" />}
     </>
   )
 }

@@ -12,8 +12,8 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { onBookClick, onChangeAddress, onChangeSS } from '@/qv/ordering/menu/placeActions'
 import { formatAddressInfo } from './headerTexts'
 
-/** Where the order goes or is fetched, and when. */
-export const MenuHeader = memo(function MenuHeader() {
+/** Where the order goes or is fetched, and when. Below a marketing cube it is a taller panel. */
+export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPanel?: boolean }) {
   const state = useAppSelector(({ menu_data }) => menu_data.menuStateType)
   const place = useAppSelector(({ store_data }) => store_data)
   const cmsData = useAppSelector(({ initial_data }) => initial_data.cmsData)
@@ -27,9 +27,17 @@ export const MenuHeader = memo(function MenuHeader() {
   const hasOtherStores = isDelivery && hasStore && (place.selfStores > 1 || place.hasTowTypeStore)
   const color = ThemeColorManager.getPrimaryColor()
   const backgroundColor = ThemeColorManager.getMenuBGColor(colors.surface)
+  // Closes the seam through which the list would show where a point is no whole number of pixels.
+  const boxShadow = `0 1px ${backgroundColor}`
   return (
-    <View style={[styles.header, { height: defaultTitleHeight(), backgroundColor }]}>
-      <View style={styles.place}>
+    <View
+      style={[
+        styles.header,
+        { height: defaultTitleHeight(), backgroundColor, boxShadow },
+        isPanel && styles.panel,
+      ]}
+    >
+      <View style={[styles.place, isPanel && styles.panelLeft]}>
         <Pressable
           role="button"
           aria-label={`${isDelivery ? '切换地址' : '切换餐厅'} ${texts.address}`}
@@ -67,7 +75,11 @@ export const MenuHeader = memo(function MenuHeader() {
         </View>
       </View>
       {hasStore && !isAppending && (
-        <Pressable role="button" style={styles.booking} onPress={() => onBookClick()}>
+        <Pressable
+          role="button"
+          style={[styles.booking, isPanel && styles.panelBooking]}
+          onPress={() => onBookClick()}
+        >
           <QVIcon type="clock" size={28} color={colors.text} />
           <Text style={styles.bookingText}>{place.bookingTime > 0 ? '改时间' : '预约'}</Text>
         </Pressable>
@@ -109,6 +121,16 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: '#dddddd',
     borderRadius: rpx(28),
+  },
+  panel: { height: rpx(128), backgroundColor: 'transparent', boxShadow: 'none' },
+  panelLeft: { maxWidth: rpx(586 - 24), paddingTop: rpx(24) },
+  panelBooking: {
+    position: 'absolute',
+    top: rpx(48),
+    left: rpx(586 + 24),
+    justifyContent: 'center',
+    width: rpx(124),
+    paddingHorizontal: 0,
   },
   bookingText: { fontSize: rpx(24), color: colors.text },
 })

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { getArea, rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -17,7 +17,7 @@ import { onBackPress } from './leaving'
 import { SaleModeSwitch } from './SaleModeSwitch'
 
 /** What stays at the top while the menu scrolls: the way back, the way of ordering, the search. Immersive, it lets the marketing cube show through. */
-export function MenuNavBar({ immersive = false }) {
+export function MenuNavBar({ immersive = false, place }: { immersive?: boolean; place?: ReactNode }) {
   useGuardedBackKey()
   const hasMenu = useAppSelector((state) => state.menu_data.menuStateType === MENU_TYPE_STATE.NORMAL)
   // Both follow the store's type.
@@ -33,7 +33,8 @@ export function MenuNavBar({ immersive = false }) {
         <QVIcon type="arrow-left" size={52} color={colors.text} />
       </Pressable>
       <SaleModeSwitch />
-      {hasMenu && <SearchEntry />}
+      {place}
+      {hasMenu && <SearchEntry isSmall={Boolean(place)} />}
     </View>
   )
 }
@@ -49,22 +50,29 @@ function useGuardedBackKey() {
   }, [isVisible])
 }
 
-function SearchEntry() {
+function SearchEntry({ isSmall }: { isSmall: boolean }) {
   const openSearch = useOneAtATime(() => {
     trackClick('menu_search')
     return nav.navigateTo(ORDERING_PAGES.FIND)
   })
   return (
-    <Pressable role="button" aria-label="搜索" style={styles.search} onPress={openSearch}>
+    <Pressable
+      role="button"
+      aria-label="搜索"
+      style={[styles.search, isSmall ? styles.small : styles.wide]}
+      onPress={openSearch}
+    >
       <Svg width={rpx(30)} height={rpx(30)} viewBox="0 0 24 24">
         <g fill="none" stroke={colors.textFaint} strokeWidth="2.4" strokeLinecap="round">
           <circle cx="10.5" cy="10.5" r="7.5" />
           <path d="M16.2 16.2L21 21" />
         </g>
       </Svg>
-      <Text numberOfLines={1} style={styles.hint}>
-        想吃什么，搜一搜
-      </Text>
+      {!isSmall && (
+        <Text numberOfLines={1} style={styles.hint}>
+          想吃什么，搜一搜
+        </Text>
+      )}
     </Pressable>
   )
 }
@@ -72,14 +80,14 @@ function SearchEntry() {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', paddingRight: rpx(24) },
   back: { width: rpx(84), alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+  wide: { flex: 1, paddingHorizontal: rpx(24) },
+  small: { justifyContent: 'center', width: rpx(64) },
   search: {
-    flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: rpx(10),
     height: rpx(64),
     marginLeft: rpx(20),
-    paddingHorizontal: rpx(24),
     borderRadius: rpx(32),
     backgroundColor: colors.page,
   },

@@ -1,9 +1,9 @@
-import { lazy, Suspense } from 'react'
 import { View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { ornament } from '@/platform/ornament'
 
-const RedPacketStrip = lazy(() => import('@/qv/ordering/order-offers/red-packet/RedPacketStrip'))
+const RedPacketStrip = ornament(() => import('@/qv/ordering/order-offers/red-packet/RedPacketStrip'))
 
 const RED_PACKET_ENTRY = 52
 
@@ -17,9 +17,7 @@ export function RedPacketEntry() {
   if (!isShowRedPacketEntry) return null
   return (
     <View style={{ height: rpx(RED_PACKET_ENTRY) }}>
-      <Suspense>
-        <RedPacketStrip />
-      </Suspense>
+      <RedPacketStrip />
     </View>
   )
 }

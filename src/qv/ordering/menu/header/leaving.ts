@@ -51,8 +51,10 @@ export function getCouponCanUseList({
 
 export const backOverEveryPage = () => nav.navigateBack({ delta: nav.getCurrentPages().length })
 
-function onCheckCoupon({ couponCode }: { couponCode?: string }) {
+function onCheckCoupon({ couponCode, _isCommonCoupon }: RetentionOffer) {
   DataControl.getLayer('redPacketCouponLayer')?.closeAction?.()
+  // The discount centre does not list red packets.
+  if (!_isCommonCoupon) return void DataControl.getLayer('redPacketLayer')?.openAction()
   DataControl.getLayer('promotionCenterLayer')?.openAction({
     currentTab: 'certificate',
     isShowNotice: true,

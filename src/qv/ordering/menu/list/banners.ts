@@ -1,11 +1,12 @@
+import { getLinkTitle } from '@/common/base-core/deepLink'
 import { navigatorService } from '@/common/base-core/hostServices'
 import { store } from '@/common/base-core/store/store'
+import { sleep } from '@/common/base-core/utilities/async'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { tdEvent } from '@/qv/ordering/core/baseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { couponFlows } from '@/qv/ordering/menu/couponFlows'
 import { isGlobalFilterActive, jumpToClass, jumpToProduct } from '@/qv/ordering/menu/jumps'
-import { getLinkTitle } from '@/qv/ordering/services/appLinks'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { resetMenuList } from '@/qv/ordering/state/menu/listActions'
 import type { MenuBanner } from '@/qv/ordering/state/menu/records'
@@ -26,7 +27,7 @@ export function dealBannerList<Banner extends MenuBanner>(banners: Banner[], hel
 export async function showWholeMenu() {
   if (!isGlobalFilterActive()) return
   store.dispatch(resetMenuList())
-  await new Promise((resolve) => setTimeout(resolve, FILTER_RESET_TIME))
+  await sleep(FILTER_RESET_TIME)
 }
 
 async function withFreshCoupons() {

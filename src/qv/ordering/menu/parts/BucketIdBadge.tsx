@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Animated, Dimensions, type LayoutChangeEvent, PanResponder, StyleSheet, Text } from 'react-native'
+import { clamp } from '@/common/base-core/number'
 
 const HEIGHT = 40
-const within = (value: number, most: number) => Math.max(0, Math.min(value, most))
 
 function createDrag() {
   const rest = { x: 0, y: 70 }
@@ -13,8 +13,8 @@ function createDrag() {
     onPanResponderMove: (_event, { dx, dy }) => position.setValue({ x: rest.x + dx, y: rest.y + dy }),
     onPanResponderRelease(_event, { dx, dy }) {
       const window = Dimensions.get('window')
-      rest.x = within(rest.x + dx, window.width - width)
-      rest.y = within(rest.y + dy, window.height - HEIGHT)
+      rest.x = clamp(rest.x + dx, 0, window.width - width)
+      rest.y = clamp(rest.y + dy, 0, window.height - HEIGHT)
       Animated.spring(position, { toValue: rest, useNativeDriver: false }).start()
     },
   })

@@ -1,6 +1,6 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
-import { eventCenter } from '@/platform/events'
+import { useEvent } from '@/platform/events'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
@@ -49,11 +49,7 @@ export function useMenuVisit(): boolean {
   }, [params])
 
   // A login from a list of stores. Without a cart the choice of a store, which is still open, starts anew.
-  useEffect(() => {
-    const onLogin = () => cartState().cartInfo && loginCallback()
-    eventCenter.on(CustomEventNames.userLogin, onLogin)
-    return () => void eventCenter.off(CustomEventNames.userLogin, onLogin)
-  }, [])
+  useEvent(CustomEventNames.userLogin, () => cartState().cartInfo && loginCallback())
 
   const wasAway = useRef(false)
   useDidHide(() => {

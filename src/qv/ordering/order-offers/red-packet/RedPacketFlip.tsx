@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { transition } from '@/platform/motion'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 import { BounceScaleView, PulseScaleView } from './ScaleViews'
+import stars from './stars.svg'
 
 /** What a packet has grown to, in fen. */
 export interface Grown {
@@ -56,32 +57,42 @@ interface RedPacketFlipProps {
 /** A red packet that turns over once it has grown. */
 export function RedPacketFlip({ packet, grown, onExpand, onDone }: RedPacketFlipProps) {
   return (
-    <View style={[styles.area, grown && styles.turned]}>
-      <Face
-        title={packet.activityName ?? '膨胀神券'}
-        amount={packet.salePrice}
-        threshold={packet.thresholdAmount}
-        validity={`最高可膨胀至${primePrice(packet.deductionAmountMax)}元`}
-        button="立即膨胀"
-        isShown={!grown}
-        onPress={onExpand}
-      />
-      <Face
-        title="膨胀成功"
-        amount={grown?.amount}
-        threshold={grown?.threshold}
-        validity={packet.timePeriod}
-        button={grown?.isInUse ? '已为您使用' : '知道了'}
-        isShown={Boolean(grown)}
-        isBack
-        onPress={onDone}
-      />
+    <View>
+      <View style={[styles.area, grown && styles.turned]}>
+        <Face
+          title={packet.activityName ?? '膨胀神券'}
+          amount={packet.salePrice}
+          threshold={packet.thresholdAmount}
+          validity={`最高可膨胀至${primePrice(packet.deductionAmountMax)}元`}
+          button="立即膨胀"
+          isShown={!grown}
+          onPress={onExpand}
+        />
+        <Face
+          title="膨胀成功"
+          amount={grown?.amount}
+          threshold={grown?.threshold}
+          validity={packet.timePeriod}
+          button={grown?.isInUse ? '已为您使用' : '知道了'}
+          isShown={Boolean(grown)}
+          isBack
+          onPress={onDone}
+        />
+      </View>
+      <Image aria-hidden source={{ uri: stars }} style={styles.stars} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   area: { width: rpx(650), height: rpx(634), transformStyle: 'preserve-3d', ...transition('transform', 500) },
+  stars: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: rpx(606),
+    height: rpx(206),
+    pointerEvents: 'none',
+  },
   turned: { transform: [{ perspective: 1000 }, { rotateY: '180deg' }] },
   face: {
     position: 'absolute',

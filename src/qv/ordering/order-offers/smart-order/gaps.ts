@@ -1,4 +1,5 @@
 import type { GatheredItem, SmartOrderTip } from '@/qv/ordering/state/cart/smartOrder'
+import type { ItemChange, WireCartLine } from '@/qv/ordering/wire/cart'
 
 type Tip = Pick<SmartOrderTip, 'collectType' | 'differenceAmount'>
 
@@ -7,6 +8,16 @@ export const hasPositiveDifferenceAmount = (tip?: Tip) => Number(tip?.difference
 /** The thresholds that are still out of reach. */
 export const filterEligibleMenuCollectTips = <Each extends Tip>(tips: Each[]) =>
   tips.filter((tip) => tip.collectType && hasPositiveDifferenceAmount(tip))
+
+/** Names the line: the dish may be in the cart with a coupon or as a trade-up too. */
+export function oneLessOf(
+  { linkId, promotionCode }: Pick<GatheredItem, 'linkId' | 'promotionCode'>,
+  lines: WireCartLine[] = [],
+): ItemChange {
+  const isItsLine = (line: WireCartLine) =>
+    line.linkId === linkId && !line.couponCode && (line.promotionCode || '') === (promotionCode || '')
+  return { linkId, id: lines.findLast(isItsLine)?.id, quantity: -1 }
+}
 
 /** How many more of a promotion's product may be added; other products have no such limit. */
 export function mostToAdd(product: GatheredItem, addedHere: number): number | undefined {

@@ -17,7 +17,7 @@ import {
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
 import type { CollectType } from '@/qv/ordering/wire/codes'
-import { filterEligibleMenuCollectTips, mostToAdd } from './gaps'
+import { filterEligibleMenuCollectTips, mostToAdd, oneLessOf } from './gaps'
 
 const tellOfChange = debounce(() => toastInMiddle('购物车内餐品已更新'), 10)
 
@@ -89,12 +89,8 @@ export function useSmartOrder(screen: Screen) {
     })
   }
 
-  /** Names the line: the dish may be in the cart with a coupon or as a trade-up too. */
-  function onSmartOrderProductMinus({ linkId, promotionCode }: GatheredItem) {
-    const lines = cartState().cartInfo?.items.filter((line) => line.linkId === linkId && !line.couponCode)
-    const line = lines?.findLast((line) => (line.promotionCode || '') === (promotionCode || ''))
-    return change(linkId, { linkId, id: line?.id, quantity: -1 })
-  }
+  const onSmartOrderProductMinus = (food: GatheredItem) =>
+    change(food.linkId, oneLessOf(food, cartState().cartInfo?.items))
 
   return {
     tabs,

@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { RuleSheet, type RuleSheetHandle } from '@/qv/common-components/advanced/RuleSheet'
@@ -10,20 +10,25 @@ export function VGoldRuleLayer({ ref }: { ref: Ref<RuleSheetHandle> }) {
   const paragraphs = Object.entries({ 使用条件: useCondition, 使用规则: useLimit })
   return (
     <RuleSheet ref={ref} title="V金抵扣规则">
-      <View style={styles.rules}>
+      <ScrollView
+        style={styles.area}
+        contentContainerStyle={styles.rules}
+        showsVerticalScrollIndicator={false}
+      >
         {paragraphs.map(([label, text]) => (
           <View key={label}>
             <Text style={look.title}>{label}</Text>
             <Text style={styles.text}>{text}</Text>
           </View>
         ))}
-      </View>
+      </ScrollView>
     </RuleSheet>
   )
 }
 
 const styles = StyleSheet.create({
-  rules: { minHeight: rpx(812), gap: rpx(32), paddingHorizontal: rpx(32) },
+  area: { height: rpx(812) },
+  rules: { gap: rpx(32), padding: rpx(32), paddingTop: 0 },
   text: {
     marginTop: rpx(12),
     fontSize: rpx(28),

@@ -1,4 +1,5 @@
 import { store } from '@/common/base-core/store/store'
+import { sleep } from '@/common/base-core/utilities/async'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { doUpdateVGold } from '@/qv/ordering/state/cart/offerActions'
 import { cartState, doUpdateVGoldInfo } from '@/qv/ordering/state/cart/slice'
@@ -9,7 +10,7 @@ export type Fly = () => unknown
 
 function awaitFly(fly: Fly, milliseconds = 100) {
   fly()
-  return new Promise((resolve) => setTimeout(resolve, milliseconds))
+  return sleep(milliseconds)
 }
 
 /** Without an option no V-gold is used. With `fly`, an option that is not in use yet flies to the total. */

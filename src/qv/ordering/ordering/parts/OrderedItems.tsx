@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { ink, look } from '@/qv/ordering/ordering/look'
+import mark from '@/qv/ordering/ordering/pictures/mark.svg'
 import type { CartInfo } from '@/qv/ordering/state/cart/slice'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 import { Fees } from './Fees'
@@ -22,6 +23,7 @@ export function OrderedItems({ cart, children }: { cart: CartInfo; children: Rea
   return (
     <View style={look.card}>
       <View style={[look.row, styles.head]}>
+        <Image source={{ uri: mark }} style={styles.mark} />
         <Text role="heading" style={[look.title, styles.store]} numberOfLines={1}>
           {cart.store.storename}
         </Text>
@@ -59,6 +61,7 @@ export function OrderedItems({ cart, children }: { cart: CartInfo; children: Rea
 
 const styles = StyleSheet.create({
   head: { height: rpx(88) },
+  mark: { width: rpx(28), height: rpx(28), marginRight: rpx(8) },
   store: { flex: 1, marginRight: rpx(24) },
   expand: { justifyContent: 'center', height: rpx(64) },
   expandText: { fontSize: rpx(24), color: '#919AA7' },

@@ -57,7 +57,15 @@ export function PackTypeList({ packType }: { packType: string }) {
 }
 
 const styles = StyleSheet.create({
-  list: { justifyContent: 'center', gap: rpx(20), marginBottom: rpx(28) },
+  list: {
+    alignSelf: 'center',
+    justifyContent: 'center',
+    gap: rpx(20),
+    width: rpx(686),
+    paddingHorizontal: rpx(24),
+    paddingBottom: rpx(28),
+    backgroundColor: colors.surface,
+  },
   choice: {
     flex: 1,
     justifyContent: 'center',

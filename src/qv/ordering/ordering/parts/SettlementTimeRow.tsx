@@ -4,6 +4,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { toTimeLayer } from '@/qv/ordering/ordering/choosers'
 import { timeText } from '@/qv/ordering/ordering/timeText'
+import { getDeliveryBookingMerge } from '@/qv/ordering/services/storeRecords'
 import type { CartInfo } from '@/qv/ordering/state/cart/slice'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { Row } from './Row'
@@ -19,7 +20,7 @@ export function SettlementTimeRow({ cart, isFixed }: { cart: CartInfo; isFixed: 
         bookingTime,
         now,
         minutes: currentStore.deliveryTime ?? prepareMinutes,
-        range: cart.store.bookingRange,
+        range: getDeliveryBookingMerge(currentStore)?.range,
       })
     : timeText({ bookingTime, now, minutes: prepareMinutes })
   const [soon, booked, ending] = isDelivery

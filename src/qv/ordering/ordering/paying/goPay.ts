@@ -1,7 +1,10 @@
 import { store } from '@/common/base-core/store/store'
 import { getAddressState } from '@/qv/address/core/slice'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
+import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { signIn } from '@/qv/ordering/menu/placeActions'
 import { toAddressLayer } from '@/qv/ordering/ordering/choosers'
 import { PACK_TYPE, packingWishes } from '@/qv/ordering/ordering/packing'
 import { trackGoPay } from '@/qv/ordering/ordering/tracking'
@@ -35,6 +38,7 @@ async function callPay(seen: CartInfo, particulars: Particulars): Promise<boolea
   const isPacked = seen.packType === PACK_TYPE.PACKED
   const packing = isPacked ? packingWishes(cartState()) : { tableware: false, thermalBag: false }
   const order = { total: seen.total, ...particulars, ...packing }
+  const isGuest = !checkIsLogin()
   let reply = await doSubmitOrder({ ...order, cartId: seen.id })
 
   // The server forgets a cart that lay for long; the confirmation makes it again from the same lines.
@@ -45,7 +49,9 @@ async function callPay(seen: CartInfo, particulars: Particulars): Promise<boolea
     reply = await doSubmitOrder({ ...order, cartId: cart.id })
   }
   if (reply.code !== 0 || !reply.data) {
-    answerRefusal(reply)
+    // Whether a guest may order is the server's to say.
+    if (isGuest && isLoginFailure(reply.code)) void signIn()
+    else answerRefusal(reply)
     return false
   }
   const ordered = cartState().cartInfo ?? seen
@@ -54,8 +60,11 @@ async function callPay(seen: CartInfo, particulars: Particulars): Promise<boolea
   return true
 }
 
-/** Answers whether an order was placed. */
-export async function onGoPay(particulars: Particulars): Promise<boolean> {
+/** Answers whether an order was placed. A quick tap waits for what the page itself still does to the cart. */
+export async function onGoPay(
+  particulars: Particulars,
+  cartIsSettled: () => Promise<void>,
+): Promise<boolean> {
   const { cartInfo, orderedCartId } = cartState()
   if (!cartInfo || cartInfo.id === orderedCartId) return false
   trackGoPay()
@@ -63,7 +72,11 @@ export async function onGoPay(particulars: Particulars): Promise<boolean> {
     toastInMiddle('请输入正确的手机号')
     return false
   }
-  const [secondsLeft, needsAddress] = await Promise.all([closeTipCountdown(true), lacksAddress(cartInfo)])
+  const [secondsLeft, needsAddress] = await Promise.all([
+    closeTipCountdown(true),
+    lacksAddress(cartInfo),
+    cartIsSettled(),
+  ])
   if (!isStillOnPage()) return false
   if (!cartInfo.time.bookingDate && secondsLeft <= 0) showClosedLayer()
   else if (needsAddress) void toAddressLayer()

@@ -107,7 +107,7 @@ export const doUpdateCart =
     return data
   }
 
-export interface ConfirmOptions extends OfferQueries {
+interface ConfirmOptions extends OfferQueries {
   isChangeAddress?: boolean
   /** The customer has chosen how hot it is to be; nothing else is asked. */
   selectedForPeppery?: boolean

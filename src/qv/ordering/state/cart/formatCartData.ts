@@ -27,7 +27,7 @@ import {
 } from './slice'
 import { trackTierUpgradeOrRetainExposure } from './tierTip'
 
-export interface CartUpdate extends CartReply {
+interface CartUpdate extends CartReply {
   /** A cart that was just made does not replace the remembered lines. */
   cart?: WireCart & { isInitial?: boolean }
   /** The caller tells the customer of invalid lines itself. */

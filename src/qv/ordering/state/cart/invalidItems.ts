@@ -22,7 +22,7 @@ const removed: Reason[] = [
 const changed: Reason[] = ['PRICE_CHANGE', 'PROMOTION_INVALID', 'PROMOTION_MODIFY']
 
 /** Empty when there is nothing to tell. */
-export interface InvalidInfo {
+interface InvalidInfo {
   /** New with every opening. */
   key?: string
   delItems?: InvalidItem[]

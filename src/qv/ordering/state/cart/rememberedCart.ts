@@ -47,7 +47,7 @@ const isLine = (line?: Partial<RememberedLine> | null) => line?.id && line.linkI
 /** A visitor's cart follows them through the login; a member's is not shown to anybody else. */
 export function readRememberedCart(): { cartItems: RememberedLine[]; discountItemStr: string } {
   try {
-    const { shopCartItems, discountItemStr, owner } = getStorageSync(storageKey())
+    const { shopCartItems, discountItemStr, owner } = getStorageSync(storageKey()) as Record<string, unknown>
     const isOwn = !owner || owner === initialData().userInfo?.userCode
     if (isOwn && Array.isArray(shopCartItems))
       return { cartItems: shopCartItems.filter(isLine), discountItemStr: String(discountItemStr ?? '') }

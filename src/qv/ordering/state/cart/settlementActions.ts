@@ -10,6 +10,7 @@ import { storeData } from '@/qv/ordering/state/store/slice'
 import { LIGHT_TAKE_TYPE, STORE_TIMEOUT_TYPE } from '@/qv/ordering/wire/codes'
 import { confirmCart } from './confirmCart'
 import { formatCartData } from './formatCartData'
+import { refreshOffers } from './laterSteps'
 import {
   cartState,
   doUpdateCartData,
@@ -93,7 +94,9 @@ const chargeWantedPacking = (): Thunk<Promise<void>> => async (dispatch) => {
   )
   if (!due.length) return
   const data = await confirmCart(Object.fromEntries(due.map((packing) => [packing, true])), { silent: true })
-  if (data) dispatch(formatCartData(data))
+  if (!data) return
+  dispatch(formatCartData(data))
+  void refreshOffers({ isGetSmartOrderYellowTips: true, isGetVGold: true }, { loading: false })
 }
 
 interface PackingChoices {

@@ -10,7 +10,7 @@ import type { TradeUpItem } from './tradeUp'
 
 export type CollectProducts = DataOf<'/api/v2/cart/collectProducts'>
 
-export interface TipPart {
+interface TipPart {
   text: string
   isRed: boolean
   /** The name of the tier that the order leads to. */

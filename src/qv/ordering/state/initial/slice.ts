@@ -14,7 +14,7 @@ export interface OrderingUser {
   wxlapp?: { unionid?: string }
 }
 
-export interface MealMethod {
+interface MealMethod {
   /** "1" packed to take away, "2" picked up at the counter. */
   packType: string
   isUserSelect: boolean
@@ -28,7 +28,7 @@ export interface MealMethod {
 /** The kits look for colours and skins at the top of the slice. */
 type Looks = Pick<InitialContent, 'brandColorConfig' | 'menuOrderConfig' | 'appearanceConfigDC'>
 
-export interface InitialState extends Looks {
+interface InitialState extends Looks {
   sessionId: string
   /** Absent for a visitor. */
   userInfo?: OrderingUser

@@ -64,6 +64,8 @@ export function formatMenuItem({ item, type }: Conversion): MenuItem {
     bought: item.searchExtraParam?.boughtFlag,
   })
   const name = simple.showNameCn
+  // No character stands alone on the second line.
+  const cut = name.length === room + 1 ? room - 1 : room
   const card: MenuItem = {
     ...item,
     ...simple,
@@ -74,7 +76,7 @@ export function formatMenuItem({ item, type }: Conversion): MenuItem {
     productItemType: getProductItemType(item),
     productLabel: DataControl.combineImageUrl(item.productLabel),
     hotLevel: DataControl.combineImageUrl(item.attrTag),
-    showNameCnArr: [name.slice(0, room), name.slice(room)],
+    showNameCnArr: [name.slice(0, cut), name.slice(cut)],
     name_in_second_line: name.length > room,
     hot_in_second_line: Boolean(item.attrTag) && name.length >= room,
     isSoldOut,

@@ -2,7 +2,7 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { CartReply, RewardPromotion } from '@/qv/ordering/wire/cart'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
 
-export type ShownRewardPromotion = ReturnType<typeof formatPromotionResultItems>[number]
+type ShownRewardPromotion = ReturnType<typeof formatPromotionResultItems>[number]
 
 /** Gifts for an order of a certain size: those that can be taken, and those that cannot. */
 export interface RewardPromotionInfo {

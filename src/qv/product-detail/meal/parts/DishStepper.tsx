@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { colors } from '@/common/base-core/theme'
 import { throttle } from '@/platform/callLimits'
 import { useLatest } from '@/platform/useLatest'
 import { QVCountBox, type QVCountBoxProps } from '@/qv/common-components/common/count-box/QVCountBox'
@@ -27,7 +28,7 @@ export function DishStepper({ isFull, opensChoices, onPlus, onMinus, ...box }: D
       pluslayout
       plusDisable={isFull}
       plusStyle={{ backgroundColor: color, borderColor: color }}
-      minusStyle={{ backgroundColor: '#fff' }}
+      minusStyle={{ backgroundColor: colors.surface }}
       minusIconColor={color}
       onPlus={(event) => plus(event?.pluslayout)}
       plusDisableClick={() => onPlus()}

@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   },
   chosen: { flexDirection: 'row', alignItems: 'center', gap: rpx(12), paddingRight: rpx(8) },
   count: { fontSize: rpx(28), lineHeight: rpx(36), fontWeight: '600', color: '#111111' },
-  label: { fontSize: rpx(22), lineHeight: rpx(30), color: '#666666' },
+  label: { fontSize: rpx(22), lineHeight: rpx(30), color: colors.textSoft },
   offer: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: rpx(16) },
   // Most live prices come before this is seen.
   unconfirmed: {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { SectionedList } from '@/platform/components/sectioned-list/SectionedList'
 import { MEAL_CONST } from '@/qv/common-components/common/commonComponentsConstants'
 import type { MealState } from '@/qv/product-detail/meal/mealState'
@@ -109,5 +110,5 @@ const styles = StyleSheet.create({
     color: '#8A5A1E',
     backgroundColor: '#FFF4DE',
   },
-  explanation: { padding: rpx(24), fontSize: rpx(22), lineHeight: rpx(34), color: '#999999' },
+  explanation: { padding: rpx(24), fontSize: rpx(22), lineHeight: rpx(34), color: colors.textFaint },
 })

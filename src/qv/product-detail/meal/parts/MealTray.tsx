@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
 import { AI, type MealState } from '@/qv/product-detail/meal/mealState'
 import type { SetMealPageLogic } from '@/qv/product-detail/meal/SetMealPageLogic'
@@ -74,7 +75,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
     boxShadow: '0 -2px 10px rgba(0, 0, 0, 0.08)',
     ...transition('opacity, visibility', 200),
   },

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { drawnPicture } from '@/platform/components/CachedImage'
 import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
@@ -144,7 +145,7 @@ const styles = StyleSheet.create({
   picture: { width: rpx(104), height: rpx(104), borderRadius: rpx(52), overflow: 'hidden' },
   locked: { opacity: 0.4 },
   caption: { maxWidth: '100%', marginTop: rpx(8), fontSize: rpx(20), lineHeight: rpx(28), color: '#333333' },
-  faint: { color: '#999999' },
+  faint: { color: colors.textFaint },
   gift: {
     position: 'absolute',
     top: rpx(14),
@@ -167,6 +168,6 @@ const styles = StyleSheet.create({
     fontSize: rpx(18),
     lineHeight: rpx(28),
     color: KIT_RED,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
 })

@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   head: {
     flexDirection: 'row',
@@ -102,5 +102,5 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: rpx(32), fontWeight: '600', color: '#111111' },
   button: { padding: rpx(16) },
   action: { fontSize: rpx(24), color: KIT_RED },
-  empty: { padding: rpx(96), fontSize: rpx(26), textAlign: 'center', color: '#999999' },
+  empty: { padding: rpx(96), fontSize: rpx(26), textAlign: 'center', color: colors.textFaint },
 })

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import {
   KIT_RED,
   SELECTED_DETAIL_LAYER_ITEM_HEIGHT,
@@ -109,7 +110,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFF0EF',
   },
   specs: { fontSize: rpx(22), lineHeight: rpx(30), color: '#888888' },
-  count: { fontSize: rpx(26), color: '#666666' },
+  count: { fontSize: rpx(26), color: colors.textSoft },
   missing: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -120,5 +121,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(16),
     backgroundColor: '#F7F7F7',
   },
-  missingText: { flex: 1, fontSize: rpx(26), color: '#666666' },
+  missingText: { flex: 1, fontSize: rpx(26), color: colors.textSoft },
 })

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 
@@ -37,6 +38,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 10px rgba(0, 0, 0, 0.16)',
   },
   picture: { width: rpx(84), height: rpx(84), borderRadius: rpx(42), overflow: 'hidden' },
-  text: { flex: 1, fontSize: rpx(22), lineHeight: rpx(32), textAlign: 'center', color: '#666666' },
+  text: { flex: 1, fontSize: rpx(22), lineHeight: rpx(32), textAlign: 'center', color: colors.textSoft },
   highlight: { fontWeight: '600', color: KIT_RED },
 })

@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#F6F6F6',
   },
   currentChip: { backgroundColor: colors.brandPale },
-  chipText: { fontSize: rpx(24), color: '#666666' },
+  chipText: { fontSize: rpx(24), color: colors.textSoft },
   currentText: { fontWeight: '500', color: KIT_RED },
 })

@@ -1,6 +1,7 @@
 import { memo, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { measureNode } from '@/platform/measure'
 import { KIT_RED, MEAL_CONST } from '@/qv/common-components/common/commonComponentsConstants'
 import { FlashAnimation } from '@/qv/common-components/common/FlashAnimation'
@@ -141,7 +142,7 @@ const circleColors = { normalBorderColor: '#C4C4C4' }
 const BORDER = 1
 
 const styles = StyleSheet.create({
-  card: { flex: 1, borderWidth: BORDER, borderColor: '#EEEEEE', borderRadius: rpx(16), overflow: 'hidden' },
+  card: { flex: 1, borderWidth: BORDER, borderColor: colors.line, borderRadius: rpx(16), overflow: 'hidden' },
   chosen: { borderColor: KIT_RED },
   content: { minHeight: rpx(MEAL_CONST.MEAL_ITEM_HEIGHT) - 2 * BORDER },
   picture: { width: '100%', height: rpx(154), marginTop: rpx(6) },
@@ -186,6 +187,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(12),
     backgroundColor: '#FFF5F4',
   },
-  specs: { flex: 1, fontSize: rpx(20), color: '#666666' },
+  specs: { flex: 1, fontSize: rpx(20), color: colors.textSoft },
   customiseText: { fontSize: rpx(22), fontWeight: '500', color: KIT_RED },
 })

@@ -1,6 +1,6 @@
 import type { ChoiceLabel, ProductDetail, Round } from '@/qv/product-detail/model/records'
 
-export interface MealChoiceLabel extends ChoiceLabel {
+interface MealChoiceLabel extends ChoiceLabel {
   itemList: ProductDetail[]
 }
 

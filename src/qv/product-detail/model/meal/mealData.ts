@@ -11,7 +11,7 @@ import type { ChosenItem } from '@/qv/product-detail/wire'
 import { layOutRound, type MealRound } from './layout'
 
 /** A dish that is chosen from the start but needs a word from the customer first. */
-export interface SpecTarget {
+interface SpecTarget {
   roundId: string
   mealRoundIndex: number
   itemIndex: number
@@ -124,7 +124,7 @@ function fixedRoundsOf(rounds: Round[]) {
   return { fixedRoundList, fixedRound: itemList.length > 0 ? [shown] : [], fixedItemsNumber }
 }
 
-export interface MealInput {
+interface MealInput {
   detailInfo: ProductDetail
   /** The dishes of the cart line that is edited. */
   defaultSelectMeals?: ChosenItem[]

@@ -1,3 +1,4 @@
+import { sumOf, toFen } from '@/common/base-core/number'
 import { displayModeOf } from '@/qv/product-detail/model/displayMode'
 import { condimentPriceOf } from '@/qv/product-detail/model/portion'
 import { getSelectCount, type ProductDetail, type Round } from '@/qv/product-detail/model/records'
@@ -17,19 +18,15 @@ export function isFixedPriceBaseline({
   )
 }
 
-export interface PricedSelection {
+interface PricedSelection {
   detailInfo: ProductDetail
   /** With the round that shows the fixed dishes. */
   selectedRoundList: Round[]
   isFixedBaseline?: boolean
 }
 
-const sumOf = (rounds: Round[], unitPrice: (entry: ProductDetail, round: Round) => number) =>
-  rounds.reduce(
-    (sum, round) =>
-      round.itemList.reduce((sum, entry) => sum + unitPrice(entry, round) * (entry.count ?? 0), sum),
-    0,
-  )
+const priceOfRounds = (rounds: Round[], unitPrice: (entry: ProductDetail, round: Round) => number) =>
+  sumOf(rounds, (round) => sumOf(round.itemList, (entry) => unitPrice(entry, round) * (entry.count ?? 0)))
 
 /** The percentage that is paid: that of the level reached, and below the lowest level a preview of that one. */
 function levelDiscount({ detailInfo, selectedRoundList }: PricedSelection): number {
@@ -48,13 +45,13 @@ export function calculateSuperMealLocalPrice(selection: PricedSelection): {
 } {
   const { detailInfo, selectedRoundList, isFixedBaseline = isFixedPriceBaseline(selection) } = selection
   const head = detailInfo.showPriceInfo.originPrice
-  const originTotal = sumOf(selectedRoundList, (entry) =>
+  const originTotal = priceOfRounds(selectedRoundList, (entry) =>
     entry.attrValues?.categoryForPrinting === '2'
       ? 0
       : (entry.showOriginPriceInfo ?? entry.menuPriceInfo).originPrice + condimentPriceOf(entry),
   )
-  const differences = sumOf(selectedRoundList, (entry) => entry.diffPriceInfo?.originPrice ?? 0)
-  const ownPrices = sumOf(selectedRoundList, (entry, round) =>
+  const differences = priceOfRounds(selectedRoundList, (entry) => entry.diffPriceInfo?.originPrice ?? 0)
+  const ownPrices = priceOfRounds(selectedRoundList, (entry, round) =>
     isAttachRound(round) || (!isGiftRound(round) && !isFixedBaseline) ? entry.menuPriceInfo.originPrice : 0,
   )
   if (detailInfo.priceMethod === '00004')
@@ -68,10 +65,10 @@ export function calculateSuperMealLocalPrice(selection: PricedSelection): {
 /** The same for a holder of the card; 0 when the set meal has no price for them. */
 export function calculateSuperMealPrimePrice(selection: PricedSelection): number {
   const { detailInfo, selectedRoundList, isFixedBaseline = isFixedPriceBaseline(selection) } = selection
-  const head = Math.round(Number(detailInfo.primeLabelPrice ?? 0) * 100)
+  const head = toFen(detailInfo.primeLabelPrice ?? 0)
   if (!head) return 0
-  const added = sumOf(selectedRoundList, (entry, round) =>
-    isGiftRound(round) ? 0 : Math.round((entry.showPrimePrice ?? 0) * 100),
+  const added = priceOfRounds(selectedRoundList, (entry, round) =>
+    isGiftRound(round) ? 0 : toFen(entry.showPrimePrice ?? 0),
   )
   return (isFixedBaseline ? head : 0) + added
 }

@@ -45,7 +45,7 @@ export function buildSuperYellowBarTitle({
 export const isSuperYellowBarPromotionMaxed = (promotion?: Promotion | null) =>
   Boolean(promotion?.yellowTips?.meetTips.length) && !promotion?.yellowTips?.notMeetTips.length
 
-export interface PromotionMealData extends MealData {
+interface PromotionMealData extends MealData {
   detailInfo: ProductDetail
 }
 

@@ -1,9 +1,9 @@
-import { type ReactNode, useState } from 'react'
-import { PanResponder, Pressable, StyleSheet, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
-import { useLatest } from '@/platform/useLatest'
+import { usePull } from '@/platform/usePull'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { PAGE_BAR_HEIGHT } from './PageBar'
 
@@ -19,16 +19,10 @@ interface ListPanelProps {
 
 /** Lies over the lower part of the map; a tap or a pull on its handle takes it up to the page's bar. */
 export function ListPanel({ fullScreen, onExpand, children }: ListPanelProps) {
-  const expand = useLatest(onExpand)
-  const [pull] = useState(() =>
-    PanResponder.create({
-      onMoveShouldSetPanResponderCapture: (_, { dy }) => Math.abs(dy) > 8,
-      onPanResponderRelease: (_, { dy }) => expand.current(dy < 0),
-    }),
-  )
+  const pull = usePull(onExpand)
   return (
     <View style={[styles.panel, { height: fullScreen ? screen.height - PAGE_BAR_HEIGHT : PANEL_HEIGHT }]}>
-      <View {...pull.panHandlers}>
+      <View {...pull}>
         <Pressable
           role="button"
           aria-label={fullScreen ? '收起列表' : '展开列表'}

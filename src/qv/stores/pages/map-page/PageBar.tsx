@@ -39,7 +39,7 @@ export function PageBar({ title = '', cityName = '定位中', onCity }: PageBarP
           style={styles.button}
           onPress={() => onCity()}
         >
-          <AddressIcon type="pin" color={colors.text} />
+          <AddressIcon type="pin" size={48} color={colors.text} />
           <Text numberOfLines={1} style={styles.caption}>
             {cityName}
           </Text>
@@ -50,7 +50,7 @@ export function PageBar({ title = '', cityName = '定位中', onCity }: PageBarP
         style={styles.button}
         onPress={() => go(() => nav.navigateTo(STORE_PAGES.SEARCH))}
       >
-        <AddressIcon type="search" color={colors.text} />
+        <AddressIcon type="search" size={48} color={colors.text} />
         <Text style={styles.caption}>搜索</Text>
       </Pressable>
     </View>

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { MapView } from '@/platform/components/map/MapView'
+import { PositionDot } from '@/platform/components/map/PositionDot'
 import type { MapHandle, MapMarker } from '@/platform/components/map/types'
 import { toLatLng } from '@/platform/geo'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
@@ -17,7 +18,7 @@ import type { StoreMap } from './useStoreMap'
 
 function markerOf({ xy, type, store }: Coordinate): MapMarker {
   if (!store) {
-    const icon = <View style={[styles.dot, type === 'posi' && styles.place]} />
+    const icon = <PositionDot style={[styles.dot, type === 'posi' && styles.place]} />
     return { ...xy, id: type, title: type === 'me' ? '我的位置' : '搜索位置', anchor: 'middle', icon }
   }
   const isChosen = type === 'shop'
@@ -88,21 +89,13 @@ const styles = StyleSheet.create({
   // As much lies under the list as under the page's bar, so that the middle is the middle of what is seen.
   map: { flex: 1, marginBottom: -PAGE_BAR_HEIGHT },
   buttons: { position: 'absolute', left: 0, right: 0, bottom: PAGE_BAR_HEIGHT },
-  dot: {
-    width: 16,
-    height: 16,
-    borderRadius: 8,
-    borderWidth: 3,
-    borderColor: '#fff',
-    backgroundColor: '#2f80ed',
-    boxShadow: shadow,
-  },
+  dot: { boxShadow: shadow },
   place: { backgroundColor: colors.text },
   callout: {
     paddingHorizontal: 10,
     paddingVertical: 6,
     borderRadius: 8,
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     boxShadow: shadow,
     fontSize: ypx(12),
     color: '#000',
@@ -113,7 +106,7 @@ const styles = StyleSheet.create({
     height: 8,
     marginTop: -4,
     marginBottom: ypx(21),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     transform: 'rotate(45deg)',
   },
   locate: {

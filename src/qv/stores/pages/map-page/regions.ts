@@ -1,3 +1,5 @@
+import { decoded } from '@/common/base-core/utilities/decoded'
+import { unpacked } from '@/common/base-core/utilities/unpacked'
 import { toLatLng } from '@/platform/geo'
 import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
 import { toastInMiddle } from '@/qv/ordering/core/toastService'
@@ -33,21 +35,8 @@ const centreOf = (city: CityRecord): Position => ({
 })
 
 function cityOf(given: unknown): CityRecord | undefined {
-  try {
-    const city = typeof given === 'string' ? JSON.parse(given) : given
-    return city?.gbCityCode && toLatLng(city.latitude, city.longitude) ? city : undefined
-  } catch {
-    return undefined
-  }
-}
-
-/** A name that is not encoded may hold a bare "%". */
-function decoded(name: unknown): string {
-  try {
-    return decodeURIComponent(String(name ?? ''))
-  } catch {
-    return String(name)
-  }
+  const city = unpacked(given as CityRecord | string | undefined)
+  return city?.gbCityCode && toLatLng(city.latitude, city.longitude) ? city : undefined
 }
 
 function trackShown(state: '餐厅结果' | '位置结果') {
@@ -82,7 +71,8 @@ export async function initByLocation(centre: Position, name: unknown): Promise<R
   trackShown('位置结果')
   const city = await cityAt(centre)
   cityData.setSelectedCity(city)
-  return { kind: 'place', centre, city, title: `${decoded(name) && `"${decoded(name)}"`}附近餐厅` }
+  const place = decoded(String(name ?? ''))
+  return { kind: 'place', centre, city, title: `${place && `"${place}"`}附近餐厅` }
 }
 
 export const regionAfterDrag = async (centre: Position): Promise<Region> => ({
@@ -103,6 +93,7 @@ async function ownRegion(skipCache: boolean): Promise<Region | undefined> {
 
 export async function locateBySelf() {
   trackTap('stores_reposition')
+  cityData.setSelectedCity(null)
   const region = await ownRegion(!cityData.getGpsCitySync())
   if (!region) console.log('重新定位未能获取到定位')
   return region

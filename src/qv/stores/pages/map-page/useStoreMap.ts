@@ -77,7 +77,7 @@ export function useStoreMap(params: MapParams) {
       const next = await wanted
       if (!next || !isNewest()) return
       cityData.setSelectedCity(next.city)
-      setConfig({ currentXy: next.centre })
+      setConfig({ currentXy: next.centre, currentCity: next.city })
       setRegion(next)
       setMarked({ store: next.store, code: next.store?.storecode })
     },

@@ -23,8 +23,11 @@ import { distinctLabels, withLabel } from '@/qv/stores/utils/labels'
 import { tagUtils } from '@/qv/stores/utils/tagUtils'
 import { useAnswer } from '@/qv/stores/utils/useAnswer'
 
+/** It stays on the map also when a failed try to locate the customer has dropped the chosen city. */
+const cityOnMap = () => getConfig().currentCity ?? cityData.getCurrentCitySync()
+
 function search(keyword: string) {
-  const { gbCityCode } = cityData.getCurrentCitySync()
+  const { gbCityCode } = cityOnMap()
   const where = { gbCityCode, around: getConfig().currentXy, me: storesLocationService.getLocationSync() }
   return storeSearch.searchByKeyword(keyword, { ...where, sceneType: 'map' })
 }
@@ -57,7 +60,7 @@ export function Results({ keyword }: { keyword: string }) {
   if (stores.length === 0)
     return (
       <View style={styles.empty}>
-        <EmptyView texts={`${cityData.getCurrentCitySync().cityNameZh}没有找到相关餐厅\n换个关键词试试吧`} />
+        <EmptyView texts={`${cityOnMap().cityNameZh}没有找到相关餐厅\n换个关键词试试吧`} />
       </View>
     )
   return (

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import {
   buttonTextOf,
   COUNTER_BOX,
@@ -92,7 +93,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(16),
     borderWidth: 1,
     borderRadius: rpx(28),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
     fontSize: rpx(24),
     lineHeight: rpx(50),
     textAlign: 'center',

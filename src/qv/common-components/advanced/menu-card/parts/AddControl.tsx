@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef } from 'react'
-import { Pressable, StyleSheet, type View, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, type View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { layoutMeasure } from '@/qv/common-components/advanced/layoutMeasure'
 import { isBlocked, isInSearch } from '@/qv/common-components/advanced/menu-card/menuCardState'
 import { ProductStepper, startsWithMinimum } from '@/qv/common-components/advanced/ProductStepper'
@@ -101,8 +102,8 @@ function TakeOnce({ card }: { card: CardLook }) {
 const styles = StyleSheet.create({
   prime: { justifyContent: 'center', width: rpx(98), backgroundColor: '#FBE3BC' },
   primeText: { color: '#783000' },
-  whiteButton: { borderColor: '#fff', backgroundColor: '#fff' },
+  whiteButton: { borderColor: '#fff', backgroundColor: colors.surface },
   white: { color: '#fff' },
   // The new count is there at once, instead of sliding in.
-  still: { transitionDuration: '0s' } as ViewStyle,
+  still: { transitionDuration: '0s' },
 })

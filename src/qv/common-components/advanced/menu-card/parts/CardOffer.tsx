@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { getMenuCardState, isInSearch } from '@/qv/common-components/advanced/menu-card/menuCardState'
 import { QVAppVipX } from '@/qv/common-components/advanced/QVAppVipX'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
@@ -94,11 +95,11 @@ const styles = StyleSheet.create({
     lineHeight: rpx(28),
     fontWeight: '500',
   },
-  notAlone: { color: '#888888', backgroundColor: '#F4F4F4' },
+  notAlone: { color: '#888888', backgroundColor: colors.page },
   notAloneOnPicture: { color: '#fff', backgroundColor: 'rgba(255, 255, 255, 0.24)' },
   prime: { color: '#783000', backgroundColor: '#FBE3BC' },
   discount: { color: '#fff', backgroundColor: KIT_RED },
-  whiteChip: { backgroundColor: '#fff' },
+  whiteChip: { backgroundColor: colors.surface },
   lastLine: { flexDirection: 'row', alignItems: 'flex-end', height: rpx(46) },
   price: {
     flexShrink: 1,

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import {
   getArrivalReminderEntryState,
@@ -91,6 +92,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   fromLeft: { justifyContent: 'flex-start', paddingLeft: rpx(16) },
-  subscribed: { borderWidth: rpx(1), backgroundColor: '#fff' },
+  subscribed: { borderWidth: rpx(1), backgroundColor: colors.surface },
   text: { fontSize: rpx(22), fontWeight: '600', color: '#fff' },
 })

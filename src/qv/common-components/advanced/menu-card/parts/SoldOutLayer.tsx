@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { getMenuCardState } from '@/qv/common-components/advanced/menu-card/menuCardState'
 import {
   getInStockStoreTracking,
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
     height: rpx(40),
     borderWidth: rpx(2),
     borderRadius: rpx(28),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   buttonText: { fontSize: rpx(20), fontWeight: '600' },
 })

@@ -1,5 +1,6 @@
 import type { View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { sleep } from '@/common/base-core/utilities/async'
 import { layoutMeasure } from '@/qv/common-components/advanced/layoutMeasure'
 import {
   columnGap,
@@ -37,7 +38,7 @@ async function measureRefRect(view: Anchor): Promise<Rect | undefined> {
   for (let attempt = 0; attempt < 6; attempt++) {
     const layout = await layoutMeasure.getLayout(view)
     if (layout?.width) return { x: layout.pageX, y: layout.pageY, width: layout.width, height: layout.height }
-    await new Promise((resolve) => setTimeout(resolve, 80))
+    await sleep(80)
   }
   console.warn('measureRef fail')
 }
@@ -64,7 +65,7 @@ async function betweenEndpoints(fly: FlyOptions) {
 }
 
 async function inColumnSlot({ bodyRef, layoutCount, itemIndex }: FlyOptions) {
-  const body = layoutCount === 2 && (await measureRefRect(bodyRef))
+  const body = await measureRefRect(bodyRef)
   if (!body) return
   const gap = rpx(columnGap(layoutCount))
   const width = (body.width - gap) / 2
@@ -73,26 +74,38 @@ async function inColumnSlot({ bodyRef, layoutCount, itemIndex }: FlyOptions) {
 }
 
 /** Over the whole card; when that cannot be measured, over whatever of it can. */
-async function resolveGiftFlyGifRect(fly: FlyOptions): Promise<Rect | undefined> {
+async function resolveGiftFlyGifRect(fly: FlyOptions): Promise<Rect> {
   const root = await measureRefRect(fly.rootRef)
   if (root) return fly.layoutCount === 3 ? root : buildRootAlignedGifRect(root, fly)
   console.warn('resolveGiftFlyGifRect root measure fail', fly.layoutCount, fly.itemIndex)
-  return (await betweenEndpoints(fly)) ?? (await inColumnSlot(fly)) ?? measureRefRect(fly.itemRef)
+  const fallbacks = {
+    anchor: () => betweenEndpoints(fly),
+    ...(fly.layoutCount === 2 && { body: () => inColumnSlot(fly) }),
+    item: () => measureRefRect(fly.itemRef),
+    'root measure': () => measureRefRect(fly.rootRef),
+  }
+  for (const [name, measure] of Object.entries(fallbacks)) {
+    const rect = await measure()
+    if (rect) return rect
+    console.warn(`resolveGiftFlyGifRect ${name} fail`)
+  }
+  throw new Error('Nothing of the card can be measured.')
 }
 
-/** Answers, when the flight is over, whether it could be shown. */
+/** Answers, when the flight is over, whether it could be shown. It never fails: the reward goes on without it. */
 export async function playGiftFlyAnimation(fly: FlyOptions): Promise<boolean> {
   const { overlay, image = '', layoutCount } = fly
-  const rect = overlay && (await resolveGiftFlyGifRect(fly))
-  if (!rect) {
-    console.warn(overlay ? 'playGiftFlyAnimation error' : 'playGiftFlyAnimation abort: overlay ref invalid')
+  if (!overlay) {
+    console.warn('playGiftFlyAnimation abort: overlay ref invalid')
     return false
   }
-  await overlay.play({
-    mode: 'gif',
-    image: /\.gif($|\?)/i.test(image) ? image : getGiftFlyGifUrl(fly),
-    rect: adjustGiftFlyGifRect(rect, fly),
-    layoutCount,
-  })
-  return true
+  try {
+    const rect = adjustGiftFlyGifRect(await resolveGiftFlyGifRect(fly), fly)
+    const gif = /\.gif($|\?)/i.test(image) ? image : getGiftFlyGifUrl(fly)
+    await overlay.play({ mode: 'gif', image: gif, rect, layoutCount })
+    return true
+  } catch (error) {
+    console.warn('playGiftFlyAnimation error', error)
+    return false
+  }
 }

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { Svg } from '@/platform/components/Svg'
-import { eventCenter } from '@/platform/events'
+import { useEvent } from '@/platform/events'
 import { playSteps } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
@@ -14,7 +14,7 @@ import { openCouponCenter } from '@/qv/ordering/menu/cart/cartPages'
 import { countCoupons } from '@/qv/ordering/menu/cart/cartRules'
 import { TicketIcon } from '@/qv/ordering/menu/cart/pictures'
 
-/** Once the menu is ready: a moment's word of the coupons that the customer has, or else of those to claim. */
+/** Once the menu is ready: a moment's word of the coupons that the customer has, or else of those to claim, or to have for V-gold. */
 export function CouponBubbles() {
   const usable = useAppSelector((state) =>
     countCoupons(state.cart_data.couponInfo.coupons.filter(({ isAvailable }) => isAvailable)),
@@ -22,33 +22,39 @@ export function CouponBubbles() {
   const claimable = useAppSelector(
     (state) => state.cart_data.couponInfo.receiveCertificateList.filter(({ issueTime }) => !issueTime).length,
   )
+  const affordable = useAppSelector(
+    (state) =>
+      state.cart_data.couponInfo.vCertificateList.filter(({ issueTime, disable }) => !issueTime && !disable)
+        .length,
+  )
   const tipHeight = useAppSelector((state) => yellowTipHeight(state.menu_data.promotionShowTipInfo))
   const [isDue, setDue] = useState(false)
-  useEffect(
-    () =>
-      eventCenter.addEventListener(NOTIFICATION_TYPES.FIND_COUPON_BUBBLE_EVENT1, () => setDue(true)).remove,
-    [],
-  )
-  if (!isDue || usable + claimable === 0) return null
+  useEvent(NOTIFICATION_TYPES.FIND_COUPON_BUBBLE_EVENT1, () => setDue(true))
+  if (!isDue || usable + claimable + affordable === 0) return null
 
   const dismiss = () => setDue(false)
   function open(tab: string) {
     dismiss()
     openCouponCenter(tab)
   }
+  const showGold = () =>
+    openCouponCenter('v_certificate', { isFromVCertificateBubble: true, resetVCertificateBubble: dismiss })
+  const offer =
+    claimable > 0
+      ? { text: `${claimable}张券待领`, action: '去领取', onPress: () => open('receive_certificate') }
+      : { text: `V金可兑${affordable}张券`, action: '去兑换', onPress: showGold }
   return (
     <View style={[styles.ground, { bottom: rpx(tipHeight) + SAFE_BOTTOM_HEIGHT }]}>
       {usable > 0 ? (
         <UsableBubble count={usable} onPress={() => open('certificate')} onGone={dismiss} />
       ) : (
-        <ClaimBubble count={claimable} onPress={() => open('receive_certificate')} onGone={dismiss} />
+        <ClaimBubble {...offer} onGone={dismiss} />
       )}
     </View>
   )
 }
 
 interface BubbleProps {
-  count: number
   onPress(): void
   onGone(): void
 }
@@ -61,7 +67,7 @@ const growAndShake = [
 ]
 const shrink = [{ look: posed(0), duration: 500, easing: 'linear' }]
 
-function UsableBubble({ count, onPress, onGone }: BubbleProps) {
+function UsableBubble({ count, onPress, onGone }: BubbleProps & { count: number }) {
   const bubble = useRef<View>(null)
   const [isLeaving, setLeaving] = useState(false)
   const gone = useLatest(onGone)
@@ -100,7 +106,7 @@ function UsableBubble({ count, onPress, onGone }: BubbleProps) {
   )
 }
 
-function ClaimBubble({ count, onPress, onGone }: BubbleProps) {
+function ClaimBubble({ text, action, onPress, onGone }: BubbleProps & { text: string; action: string }) {
   return (
     <View style={styles.claim}>
       <Svg width={rpx(198)} height={rpx(122)} viewBox="0 0 198 122" style={StyleSheet.absoluteFill}>
@@ -110,8 +116,10 @@ function ClaimBubble({ count, onPress, onGone }: BubbleProps) {
         />
       </Svg>
       <Pressable accessibilityRole="button" style={styles.claimContent} onPress={onPress}>
-        <Text numberOfLines={1} style={styles.claimText}>{`${count}张券待领`}</Text>
-        <Text style={[styles.claimText, styles.pill]}>去领取</Text>
+        <Text numberOfLines={1} style={styles.claimText}>
+          {text}
+        </Text>
+        <Text style={[styles.claimText, styles.pill]}>{action}</Text>
       </Pressable>
       <Pressable
         accessibilityRole="button"

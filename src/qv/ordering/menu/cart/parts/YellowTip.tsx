@@ -61,7 +61,13 @@ export function YellowTip({ page, isJoined }: YellowTipProps) {
 }
 
 const styles = StyleSheet.create({
-  band: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#FDEDCF' },
+  // The shadow closes the seam above the bar where a point is no whole number of pixels.
+  band: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FDEDCF',
+    boxShadow: '0 1px #FDEDCF',
+  },
   rounded: { borderTopLeftRadius: rpx(24), borderTopRightRadius: rpx(24) },
   line: {
     flexDirection: 'row',

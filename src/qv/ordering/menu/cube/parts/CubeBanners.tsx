@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { BannerDots } from '@/qv/common-components/advanced/BannerDots'
 import { QVBanner } from '@/qv/common-components/advanced/QVBanner'
-import { DataControl } from '@/qv/ordering/core/DataControl'
 import { onCubeBannerClick } from '@/qv/ordering/menu/cube/cubeActions'
+import { getMarketingBannerImageUrl } from '@/qv/ordering/menu/cube/cubeRecord'
 import { CANVAS_HEIGHT } from '@/qv/ordering/menu/cube/layout'
 import { CUBE_RELATION, type CubeBanner } from '@/qv/ordering/wire/cube'
 
@@ -12,9 +12,6 @@ const actionTags: Record<number, string | undefined> = {
   [CUBE_RELATION.BOOKING]: '去预约',
   [CUBE_RELATION.PRODUCT]: '立即加购',
 }
-
-const getMarketingBannerImageUrl = (path: string) =>
-  /^https?:\/\//.test(path) ? path : DataControl.combineImageUrl(path)
 
 export function CubeBanners({ list }: { list: CubeBanner[] }) {
   function marks(index: number, total: number) {

@@ -1,17 +1,13 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { ProductStepper } from '@/qv/common-components/advanced/ProductStepper'
+import { ProductStepper, startsWithMinimum } from '@/qv/common-components/advanced/ProductStepper'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
-import {
-  FULL_TITLE_WIDTH,
-  HOT_LEVEL_HEIGHT,
-  resolveMarketingCubeTitleRows,
-  TITLE_FONT_SIZE,
-} from '@/qv/ordering/menu/cube/layout'
+import { FULL_TITLE_WIDTH } from '@/qv/ordering/menu/cube/layout'
 import type { useProductListProps } from '@/qv/ordering/menu/useProductListProps'
 import type { MenuItem } from '@/qv/ordering/state/menu/records'
+import { HotTitle } from './HotTitle'
 
 export type Variant = 'product' | 'prime'
 
@@ -26,6 +22,7 @@ export const CARD_HEIGHT = 282
 /** A product in the cube's window. */
 export function PromotionHeaderItem({ data, variant, menu }: PromotionHeaderItemProps) {
   const cardPrice = variant === 'prime' && data.primeLabelPrice
+  const count = menu.productCountMap[data.linkId] ?? 0
   return (
     <View role="listitem" aria-label={data.nameCn} style={styles.card}>
       <Pressable role="button" aria-label={`查看${data.nameCn}`} onPress={() => menu.onPress(data)}>
@@ -44,11 +41,11 @@ export function PromotionHeaderItem({ data, variant, menu }: PromotionHeaderItem
       </Pressable>
       <View style={styles.foot}>
         <QVPrice price={cardPrice || data.price} isShowQi={data.isShowQi} isSpecial size={30} />
-        <View style={styles.control}>
+        <View style={[styles.control, (count > 0 || startsWithMinimum(data, count)) && styles.mask]}>
           <ProductStepper
             pluslayout
             product={data}
-            count={menu.productCountMap[data.linkId] ?? 0}
+            count={count}
             isDirect={menu.isDirectAdd(data)}
             textCanClick={menu.isEnterprise || menu.isOrderSecretary}
             onPlus={(tap) => menu.onPlus(data, { ...tap?.pluslayout, image: data.imgUrlS ?? '' })}
@@ -63,21 +60,11 @@ export function PromotionHeaderItem({ data, variant, menu }: PromotionHeaderItem
 
 function Title({ data: { showNameCnArr = [], hotLevel }, lines }: { data: MenuItem; lines: number }) {
   const title = showNameCnArr.join('')
-  const row = (text: string, numberOfLines = 1) => (
-    <Text numberOfLines={numberOfLines} style={styles.title}>
-      {text}
-    </Text>
-  )
-  if (!hotLevel) return row(title, lines)
-  const [first, second] = resolveMarketingCubeTitleRows(title, lines)
+  if (hotLevel) return <HotTitle key={title} {...{ title, hotLevel }} mostRows={lines} style={styles.title} />
   return (
-    <>
-      {!!second && row(first)}
-      <View style={styles.lastRow}>
-        {row(second ?? first)}
-        <QVNetImage src={hotLevel} mode="heightFix" style={styles.hotLevel} />
-      </View>
-    </>
+    <Text numberOfLines={lines} style={styles.title}>
+      {title}
+    </Text>
   )
 }
 
@@ -96,7 +83,7 @@ const styles = StyleSheet.create({
     height: rpx(CARD_HEIGHT),
     overflow: 'hidden',
     borderRadius: rpx(16),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   picture: { width: rpx(220), height: rpx(146) },
   label: {
@@ -114,15 +101,14 @@ const styles = StyleSheet.create({
   words: { alignSelf: 'center', width: rpx(FULL_TITLE_WIDTH), height: rpx(72), paddingTop: rpx(8) },
   title: {
     flexShrink: 1,
-    fontSize: rpx(TITLE_FONT_SIZE),
+    fontSize: rpx(24),
     lineHeight: rpx(32),
     fontWeight: '500',
     color: colors.text,
   },
-  lastRow: { flexDirection: 'row', alignItems: 'center' },
-  hotLevel: { flexShrink: 0, height: rpx(HOT_LEVEL_HEIGHT) },
   usual: { fontSize: rpx(20), lineHeight: rpx(30), color: colors.textFaint },
   foot: { flex: 1, flexDirection: 'row', alignItems: 'center', marginHorizontal: rpx(11) },
+  control: { position: 'absolute', right: 0 },
   // Unfolded, the stepper lies over the end of a long price.
-  control: { position: 'absolute', right: 0, borderRadius: rpx(24), backgroundColor: '#fff' },
+  mask: { paddingLeft: rpx(12), backgroundImage: 'linear-gradient(to right, #ffffff00, #ffffff 12%)' },
 })

@@ -11,9 +11,7 @@ import { RedPacketEntry } from '@/qv/ordering/menu/header/RedPacketEntry'
 export function ScenePanel() {
   return (
     <View style={[styles.panel, { backgroundColor: ThemeColorManager.getMenuBGColor(colors.surface) }]}>
-      <View style={styles.place}>
-        <MenuHeader />
-      </View>
+      <MenuHeader isPanel />
       <RedPacketEntry />
       <MenuBars />
     </View>
@@ -27,5 +25,4 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
   },
-  place: { justifyContent: 'center', height: rpx(128) },
 })

@@ -1,4 +1,5 @@
-import { formatTime } from '@/common/base-core/utilities/formatTime'
+import { day } from './durations'
+import { formatTime } from './formatTime'
 
 /** Days are "YYYY-MM-DD" and times of the day "HH:mm", both as the phone's clock reads. */
 
@@ -11,9 +12,6 @@ export function minutesOf(clock: string): number {
   return hours * 60 + minutes
 }
 
-export const clockAt = (minutes: number) =>
-  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
-
 /** Not a number for what is no date. Safari reads no date that has a blank before its time. */
 export function timeOf(date: number | string): number {
   if (typeof date === 'number' || /^\d+$/.test(date)) return Number(date)
@@ -25,5 +23,5 @@ export const addDays = (time: number, days: number) => new Date(time).setDate(ne
 /** From one calendar day to another. */
 export function daysBetween(from: number, to: number): number {
   const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0)
-  return Math.round((midnight(to) - midnight(from)) / 86_400_000)
+  return Math.round((midnight(to) - midnight(from)) / day)
 }

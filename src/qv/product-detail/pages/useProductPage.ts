@@ -1,0 +1,31 @@
+import { useEffect, useRef, useState } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { getCurrentInstance } from '@/platform/navigation/currentInstance'
+
+type GetDetail<Detail> = () => Promise<Detail | null | undefined>
+
+/**
+ * What the pages of a set meal and of a half-and-half pizza have in common. The opener hands the product over,
+ * or a way to fetch it: `detail` is undefined while it is awaited, and null when there is none.
+ */
+export function useProductPage<Detail>(given: Detail | undefined, getDetail?: GetDetail<Detail>) {
+  const [detail, setDetail] = useState<Detail | null | undefined>(given)
+  useEffect(() => {
+    if (!given)
+      Promise.resolve(getDetail?.()).then(
+        (fetched) => setDetail(fetched ?? null),
+        () => setDetail(null),
+      )
+  }, [given, getDetail])
+
+  const [defaultName] = useState(() => getCurrentInstance().router?.params.name as string | undefined)
+
+  // The way back and the hand-over of the product can cross; only one of them leaves the page.
+  const hasLeft = useRef(false)
+  function leave(goBack: () => unknown = () => nav.navigateBack()) {
+    if (!hasLeft.current) goBack()
+    hasLeft.current = true
+  }
+
+  return { detail, defaultName, leave }
+}
