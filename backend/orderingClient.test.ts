@@ -5,8 +5,10 @@ import { store } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import { clearStorageSync } from '@/platform/storage'
 import { addressLocation } from '@/qv/address/core/addressLocation'
+import { getAddressState, setUserAddress } from '@/qv/address/core/slice'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { bindRef, getPopLayer, type PopKind, popName, unbindRef } from '@/qv/ordering/layers/popLayers'
+import { onGoPay } from '@/qv/ordering/ordering/paying/goPay'
 import { createNewOrder } from '@/qv/ordering/services/createOrder'
 import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
 import { changeAddress } from '@/qv/ordering/services/selection/address'
@@ -32,6 +34,11 @@ import { createBackend } from './server'
 // The app's own ordering core against the backend, over HTTP.
 const server = await vi.hoisted(async () => (await import('./testing/listen')).listen())
 vi.mock('@/qv/ordering/core/loading/OrderingLoading', () => ({ OrderingLoading: () => null }))
+vi.mock('@/qv/ordering/ordering/paying/afterSubmit', () => ({
+  isStillOnPage: () => true,
+  leaveForOrder() {},
+  renewCart() {},
+}))
 
 vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-10T12:00:00'), shouldAdvanceTime: true })
 const home = { latitude: 31.23518, longitude: 121.48042 }
@@ -68,9 +75,13 @@ function open(link: Record<string, unknown> = {}) {
   return initService.restart()
 }
 
-/** A popup on the menu page in which the customer chooses so, or which they close. */
-function popup(kind: PopKind, choose: (params: never) => object | undefined | Promise<object>) {
-  const name = popName('menu', kind)
+/** A popup in which the customer chooses so, or which they close. */
+function popup(
+  kind: PopKind,
+  choose: (params: never) => object | undefined | Promise<object>,
+  page: Parameters<typeof popName>[0] = 'menu',
+) {
+  const name = popName(page, kind)
   const opened = vi.fn(async (params: object) => {
     const data = await choose(params as never)
     if (data) getPopLayer(name).callback({ data })
@@ -139,6 +150,21 @@ test('a delivery moves with its dishes to another address, and is ordered there'
   expect(storeData().storeShowInfos.mainTitle).toContain(address.mainAddress)
   const order = backend.model.orders.find((await submit()).data!.orderId)!
   expect([order.kind, order.bill.total]).toEqual(['delivery', cart().total])
+})
+
+test.each([
+  ['cannot be read', () => backend.trouble.ask('/getCustomerByUserId', { status: 502 }), 1],
+  ['has lost the address', () => member.addresses.splice(0), 0],
+])('going to pay with an address book that %s', async (_, happen, orders) => {
+  await open()
+  await change({ linkId: wings, quantity: 4 })
+  store.dispatch(setUserAddress({ ...getAddressState(), addressList: [] }))
+  const picker = popup('address', () => undefined, 'settlement')
+  const before = backend.model.orders.of(member).length
+  happen()
+  await onGoPay({}, async () => {})
+  await vi.waitFor(() => expect(picker).toHaveBeenCalledTimes(1 - orders))
+  expect(backend.model.orders.of(member)).toHaveLength(before + orders)
 })
 
 test('the products wait for one reply only', async () => {

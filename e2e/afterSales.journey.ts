@@ -67,7 +67,7 @@ test('phone and house number are changed, once; a dropped connection is told as 
   await pressOrderButton(app, '取消订单')
   await button(app, '修改订单').tap()
   await app.getByText('您已修改了订单，不能重复修改哦').waitFor()
-}, 60_000)
+})
 
 test.each(['qv_mube_newinfra', 'QV_Mube_Tableorder'])(
   'an address out of range is refused, a near one taken: %s',
@@ -122,19 +122,16 @@ test('a carry-out order: a remark is offered, and then it is cancelled outright,
   const keyboard = (await phone.page.locator('.keyboard').boundingBox())!
   for (const control of [button(app, '确认取消'), field(app, '补充说明（选填）')])
     await expect
-      .poll(
-        async () => {
-          const box = (await control.boundingBox())!
-          return box.y + box.height
-        },
-        { timeout: 15_000 },
-      )
+      .poll(async () => {
+        const box = (await control.boundingBox())!
+        return box.y + box.height
+      })
       .toBeLessThan(keyboard.y)
   await button(app, '确认取消').tap()
   await orderStatusIs(app, '订单已取消')
   expect(order.cancelled?.reason).toBe('其他原因：临时出差')
   expect(order.refunds).toMatchObject([{ amount: order.bill.total }])
-}, 60_000)
+})
 
 test('a cancellation that comes too late is told, and leads back to the order as it stands', async () => {
   const { phone, app, model, order } = await opened('delivery', 'paid', booked)
@@ -191,7 +188,7 @@ test('a booked carry-out is picked up, refunded in part, once, and the refund fo
   await button(app, '关闭').tap()
   await phone.page.evaluate(() => window.phone.back())
   await app.getByText('已退2份').first().waitFor()
-}, 90_000)
+})
 
 test('a missing dish is reported, and the restaurant answers', async () => {
   const { phone, app } = await opened('delivery', 'done')
@@ -203,7 +200,7 @@ test('a missing dish is reported, and the restaurant answers', async () => {
   await orderStatusIs(app, '处理中')
   await phone.clock.advance(2 * minute)
   await app.getByText('非常抱歉，餐厅已为您安排补送。').waitFor()
-}, 60_000)
+})
 
 test('a table order: pizza progress, AI report, appeal, and a whole refund', async () => {
   const { phone, app, model, order } = await opened('table', 'paid', {
@@ -252,4 +249,4 @@ test('a table order: pizza progress, AI report, appeal, and a whole refund', asy
   await button(app, '提交申请').tap()
   await orderStatusIs(app, '等待餐厅确认')
   expect(order.refunds).toMatchObject([{ amount: order.bill.total, isLast: true }])
-}, 120_000)
+})

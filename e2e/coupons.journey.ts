@@ -1,6 +1,7 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { type PhoneOptions, phones } from './phone'
+import { atRest } from './rest'
 import { cartBar, cartLayer, cartLine, sellOut } from './steps/cart'
 import { checkout, placeOrder } from './steps/checkout'
 import { applyCoupon, centre, closeCentre, couponCard, openCentre } from './steps/coupons'
@@ -51,6 +52,23 @@ test('a member claims a package, exchanges V-gold, takes a replacement, and pays
   const order = await placeOrder(phone, app)
   await payByWeChat(phone, app)
   await expect.poll(() => chargesOf(phone, order.id)).toEqual([['WXPAY', 6800]])
+})
+
+test("the menu behind the order's page no longer offers the coupon that the order has spent", async () => {
+  const { phone, app } = await arrive()
+  await addDish(phone, app, '凯撒沙拉', 2)
+  await openCentre(app)
+  await applyCoupon(app, '免外送费券')
+  await closeCentre(app)
+  await checkout(app)
+  await placeOrder(phone, app)
+  await payByWeChat(phone, app)
+  await app.getByRole('toolbar', { name: '订单操作' }).waitFor()
+  await atRest(app)
+  await phone.page.evaluate(() => window.phone.back())
+  await openCentre(app)
+  await couponCard(app, '满100减20元券').waitFor()
+  await couponCard(app, '免外送费券').waitFor({ state: 'detached' })
 })
 
 test('the dishes of a product coupon are chosen and made, and cost what their layer said', async () => {

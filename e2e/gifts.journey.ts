@@ -89,11 +89,11 @@ test('coupons are claimed with one failure and a retry, and fly to the badge', a
   expect(await card(app).getByRole('button', { name: '已获得0张券' }).count()).toBe(1)
   const reward = await watchReward(app)
   await closeLayer(app)
-  await expect.poll(reward, { timeout: 20_000 }).toEqual(['flight', 'bubble'])
+  await expect.poll(reward).toEqual(['flight', 'bubble'])
   await card(app).getByRole('button', { name: '已获得3张券' }).waitFor()
   expect(await card(app).innerText()).toContain('已领券')
   expect(await app.getByTestId('gift-fly').count()).toBe(0)
-}, 90_000)
+})
 
 test('the lottery is drawn on its own page, the prize joins the others, and a refund takes it back', async () => {
   const { phone, model, order, giftsInWallet } = await placed('takeout', 'done')
@@ -119,7 +119,7 @@ test('the lottery is drawn on its own page, the prize joins the others, and a re
   refundPieces(model, order, { pieces: { [pizza.id]: 1 }, reason: '餐品撒漏', at: model.now() })
   await phone.page.evaluate(() => window.phone.back())
   await coupon(app, '满149减30元券').getByText('已撤回', { exact: true }).waitFor()
-}, 90_000)
+})
 
 test.each(['table', 'takeout'] as const)(
   'the gift of a %s order is used for a delivery',

@@ -55,13 +55,10 @@ test('a finger hides the title on its way down the menu, and brings it back', as
   await expect.poll(() => topOf(title)).toBeLessThan(0)
   // The title stays where it is for a moment after it has moved.
   await expect
-    .poll(
-      async () => {
-        await swipe(page, 400, 450, { resting: true })
-        return topOf(title)
-      },
-      { timeout: 5000 },
-    )
+    .poll(async () => {
+      await swipe(page, 400, 450, { resting: true })
+      return topOf(title)
+    })
     .toBeGreaterThan(0)
 })
 

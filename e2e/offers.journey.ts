@@ -83,6 +83,11 @@ test('a trade-up is added and taken off, and the smart order reaches the free de
   await button(sheet(app, '凑单助手'), '关闭').tap()
   await checkout(app)
   const bread = app.getByRole('listitem', { name: '蒜香面包' })
+  await button(bread, '查看蒜香面包').tap()
+  const details = app.getByRole('dialog', { name: '蒜香面包' })
+  await button(details, /^¥\s*9\b.*加入购物车/).waitFor()
+  await phone.page.evaluate(() => window.phone.back())
+  await details.waitFor({ state: 'detached' })
   await button(bread, '增加').tap()
   await isDue(app, 75 + 9 + 1)
   await button(bread, '减少').tap()
@@ -144,7 +149,8 @@ test('V-gold is used again after a look at the menu, and a quick tap on pay does
   })
   await phone.page.route('**/api/v2/vgold/query*', (route) => tapped.then(() => route.continue()))
   const before = model.orders.of(member).length
-  await checkout(app)
+  await button(app, '去结算').tap()
+  await goPayButton(app).waitFor()
   const heard = phone.page.waitForRequest('**/init/serverTime*')
   await goPayButton(app).tap()
   await heard

@@ -41,7 +41,7 @@ test('a delivery is paid from its page and followed, with the rider on the map, 
   const metres = async () => Number(/\d+/.exec(await bubble.innerText()))
   const atFirst = await metres()
   await phone.clock.advance(2 * minute)
-  await expect.poll(metres, { timeout: 20_000 }).toBeLessThan(atFirst * 0.7)
+  await expect.poll(metres).toBeLessThan(atFirst * 0.7)
 
   // The large map goes with the rider, and gives the buttons back.
   await app.getByRole('button', { name: '查看大图' }).tap()
@@ -53,7 +53,7 @@ test('a delivery is paid from its page and followed, with the rider on the map, 
 
   await app.getByRole('link', { name: '加入餐厅福利群' }).getByText('人民广场餐厅').tap()
   await phone.page.getByRole('dialog', { name: '打开微信小程序' }).getByText('pages/group/join').waitFor()
-}, 90_000)
+})
 
 test('opened to pay, the page leads to the cashier once; the order can then be cancelled', async () => {
   const { phone, model, order } = await placed('takeout', 'unpaid')

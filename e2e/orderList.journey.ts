@@ -94,7 +94,7 @@ test.each([
   await cardOf(app, order.id).waitFor()
 })
 
-test("the rider comes nearer on the card's map", async () => {
+test("a running order's card shows its dishes, and the rider comes nearer on its map", async () => {
   const { phone, seed } = await start()
   const order = seed('delivery', 'delivering')
   const app = await openOrdersTab(phone, number)
@@ -106,9 +106,10 @@ test("the rider comes nearer on the card's map", async () => {
           .innerText(),
       ),
     )
+  await cardOf(app, order.id).locator('img[src*="/pictures/"]').first().waitFor()
   const first = await metres()
   await phone.clock.advance(60_000)
-  await expect.poll(metres, { timeout: 20_000 }).toBeLessThan(first)
+  await expect.poll(metres).toBeLessThan(first)
 })
 
 test('more is appended from a card, also after a failed question, and an old order is ordered again', async () => {

@@ -26,8 +26,6 @@ export interface Phone {
   clock: Clock
   /** What a bundle draws. */
   bundle(id: string): FrameLocator
-  /** Waits until what a page still fetches has come: a bar that arrives late moves what is to be tapped. */
-  atRest(): Promise<void>
 }
 
 /** What a failed journey was looking at. A sheet or a message stands at the end of its frame's text. */
@@ -94,10 +92,10 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
       page.on('console', (message) => printed.push(`${message.type()}: ${message.text()}`))
       page.on('pageerror', (error) => printed.push(`page error: ${error.stack}`))
       onTestFailed(() => console.log(printed.slice(-40).join('\n')))
-      const atRest = watchRequests(page)
+      watchRequests(page)
       await page.goto(server.url + path)
       const bundle = (id: string) => page.frameLocator(`iframe[src*="/bundles/${id}/"]`)
-      return { page, server, clock, bundle, atRest }
+      return { page, server, clock, bundle }
     },
   }
 }

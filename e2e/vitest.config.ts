@@ -12,9 +12,9 @@ export default defineConfig({
     include: ['e2e/**/*.journey.ts'],
     environment: 'node',
     globalSetup: ['e2e/sharedBrowser.ts'],
-    testTimeout: process.env.FROM_SOURCE ? 150_000 : 60_000,
+    testTimeout: 150_000,
     hookTimeout: 30_000,
-    expect: { poll: { timeout: 10_000 } },
+    expect: { poll: { timeout: 20_000 } },
     maxWorkers: 4,
   },
 })

@@ -1,6 +1,6 @@
 import type { RuleFile } from '@/common/network/interceptor/rules'
 import { bundleIds } from '../../scripts/bundles.mjs'
-import { json, type Site } from '../http'
+import { json, originOf, type Site } from '../http'
 import { emptyViewPictures } from '../pictures/emptyViews'
 import { inspectionPictures } from '../pictures/inspection'
 import { loadingAnimation, loadingPicture } from '../pictures/loading'
@@ -97,7 +97,6 @@ const files: Files = {
     'cmsSetting_qvHomePageRule.json': { enabled: true, pages: ['home', 'menu'], timesPerDay: 1 },
   }),
   ...inFolder('CRM/qvad/ecmgt', errorRuleFiles),
-  ...inFolder('CRM/qvad/configuration', versioned(donationContents)),
   ...inFolder('CRM/qvad/content', notices),
   ...inFolder('CRM/qvad/content/rn', notices),
   ...inFolder('CRM/qvad/appearance', versioned(appearanceContents)),
@@ -113,6 +112,13 @@ const files: Files = {
   'qvapp/loading/loading.json': loadingAnimation,
 }
 
+/** One index names all that the folder holds. The dishes' pictures lie on the host that is asked. */
+function configurationAt(origin: string): Files {
+  const value = JSON.stringify(['delivery', 'takeout'].map((q) => ({ q, a: origin })))
+  const picDomainOrderDetail = { version: '1', scopes: { 0: { value } } }
+  return inFolder('CRM/qvad/configuration', versioned({ ...donationContents, picDomainOrderDetail }))
+}
+
 const pictures: Record<string, string> = {
   'qvapp/loading/loading.svg': loadingPicture,
   ...appearancePictures,
@@ -121,10 +127,12 @@ const pictures: Record<string, string> = {
 }
 
 /** The files that the apps read from the resource host; the copies for tests lie in a folder of their own. */
-export const resourceSite: Site = ({ path }) => {
-  const name = /^\/hosts\/(?:res|uatfiles)\/(?:uatFile\/)?(.+)$/.exec(path)?.[1]
+export const resourceSite: Site = ({ path, headers }) => {
+  const name = /^\/hosts\/(?:res|testres|uatfiles)\/(?:uatFile\/)?(.+)$/.exec(path)?.[1]
   if (!name) return
   if (Object.hasOwn(pictures, name)) return { status: 200, type: 'image/svg+xml', body: pictures[name] }
   if (name === 'help/ordering.html') return { status: 200, type: 'text/html', body: helpCentre }
   if (Object.hasOwn(files, name)) return json(files[name])
+  const configured = configurationAt(originOf(headers))
+  if (Object.hasOwn(configured, name)) return json(configured[name])
 }

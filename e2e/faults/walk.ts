@@ -40,10 +40,15 @@ export async function walk(phone: Phone, troubles: [path: string, trouble: Troub
   await goOnToPaidOrder(phone, app)
 
   const orders = model.orders.of(model.members.find(member)!).filter((order) => !before.has(order))
-  expect({
+  const books = {
     uncaught,
     dishes: orders.map(({ bill }) => bill.lines.map(({ made, quantity }) => [made.product.name, quantity])),
     charges: orders.flatMap(({ id }) => chargesOf(phone, id)),
-  }).toEqual({ uncaught: [], dishes: [[[dish, 2]]], charges: [['WXPAY', 7500]] })
+  }
+  expect(books, JSON.stringify(books)).toEqual({
+    uncaught: [],
+    dishes: [[[dish, 2]]],
+    charges: [['WXPAY', 7500]],
+  })
   return road
 }

@@ -1,6 +1,7 @@
 import type { FrameLocator } from 'playwright-core'
 import type { Order } from '../../backend/model/orders'
 import type { Phone } from '../phone'
+import { atRest } from '../rest'
 import { cashierIsReady } from './paying'
 
 export const goPayButton = (app: FrameLocator) => app.getByRole('button', { name: '去支付' })
@@ -9,6 +10,7 @@ export const goPayButton = (app: FrameLocator) => app.getByRole('button', { name
 export async function checkout(app: FrameLocator) {
   await app.getByRole('button', { name: '去结算' }).tap()
   await goPayButton(app).waitFor()
+  await atRest(app)
 }
 
 /** From the settlement page to the cashier; answers with the order that the backend has made. */

@@ -1,6 +1,7 @@
 import type { FrameLocator } from 'playwright-core'
 import type { Order } from '../../backend/model/orders'
 import type { Phone } from '../phone'
+import { atRest } from '../rest'
 
 const types = { delivery: '0', takeout: '1', table: '2' }
 
@@ -17,13 +18,16 @@ export async function openOrder({ page, bundle }: Phone, order: Order, more?: Re
   return bundle(bundleOf(order))
 }
 
-export const orderStatusIs = (app: FrameLocator, name: string) =>
-  app.getByRole('heading', { name, exact: true }).waitFor()
+export async function orderStatusIs(app: FrameLocator, name: string) {
+  await app.getByRole('heading', { name, exact: true }).waitFor()
+  await atRest(app)
+}
 
 /** A button of the footer, whether it stands in the bar or in the bubble. */
 export async function pressOrderButton(app: FrameLocator, name: string) {
   const bar = app.getByRole('toolbar', { name: '订单操作' })
   await bar.waitFor()
+  await atRest(app)
   const [inBar, more] = [bar.getByRole('button', { name }), bar.getByRole('button', { name: '更多' })]
   if ((await inBar.count()) > 0 || (await more.count()) === 0) return inBar.tap()
   await more.tap()

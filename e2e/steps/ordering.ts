@@ -1,5 +1,6 @@
 import type { FrameLocator, Locator } from 'playwright-core'
 import type { Phone } from '../phone'
+import { atRest } from '../rest'
 
 export const DELIVERY_BUNDLE = 'qv_mube_newinfra'
 
@@ -35,7 +36,7 @@ export async function followMenuLink(phone: Phone, { member, takeout, place, par
 export async function openMenu(phone: Phone, entry: MenuEntry = {}): Promise<FrameLocator> {
   const app = await followMenuLink(phone, entry)
   await menuList(app).getByRole('group').first().waitFor()
-  await phone.atRest()
+  await atRest(app)
   if (entry.takeout) {
     const packed = app.getByRole('button', { name: '打包带走' })
     const confirm = app.getByRole('button', { name: '确认餐厅' })

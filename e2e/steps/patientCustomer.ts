@@ -1,5 +1,6 @@
 import type { FrameLocator, Locator, Page } from 'playwright-core'
 import type { Phone } from '../phone'
+import { atRest } from '../rest'
 import { cartBar } from './cart'
 import { goPayButton } from './checkout'
 import { findDish, menuList } from './ordering'
@@ -11,12 +12,24 @@ export const member = '13800000001'
 export const dish = '凯撒沙拉'
 const patience = 60_000
 
+/** Runs in the page. */
+function takesTaps(elements: Element[]): boolean {
+  const element = elements.at(-1)
+  if (!element || element.closest('[aria-disabled=true]')) return false
+  const isOnTop = () => {
+    const { x, y, width, height } = element.getBoundingClientRect()
+    return element.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+  }
+  if (!isOnTop()) element.scrollIntoView({ block: 'center' })
+  return isOnTop()
+}
+
 /** Answers false for what is not there, is switched off, or lies under something else. */
 async function tapped(target: Locator, { trial = false } = {}): Promise<boolean> {
-  if (!(await target.last().isVisible())) return false
+  if (!(await target.last().isVisible()) || !(await target.evaluateAll(takesTaps))) return false
   return target
     .last()
-    .tap({ trial, timeout: 500 })
+    .tap({ trial, timeout: 5000 })
     .then(
       () => true,
       () => false,
@@ -78,7 +91,7 @@ export async function goOnToPaidOrder(phone: Phone, app: FrameLocator) {
     () => fillCart(app),
   ]
   for (const end = performance.now() + patience; performance.now() < end; ) {
-    await phone.atRest()
+    await atRest(app)
     if (await seesPaidOrder(app)) return
     for (const step of steps) if (await step()) break
   }

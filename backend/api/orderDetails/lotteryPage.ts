@@ -4,7 +4,7 @@ import { draw, givenCoupon, lotteryOf, PRIZE } from '../../model/offers/orderGif
 
 export const lotteryPath = '/hosts/campaign/lottery'
 
-const words = new URLSearchParams({ title: '下单抽好礼', sub: '赢30元券' })
+const words = new URLSearchParams({ title: '抽好礼', sub: '赢30元券' })
 export const lotteryPicture = `/pictures/banner/lottery.svg?w=702&h=308&${words}`
 
 export const campaignPage = (heading: string, rest: string) => `<!doctype html>

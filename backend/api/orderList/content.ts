@@ -64,10 +64,6 @@ const filesAt = (origin: string): Record<string, unknown> => ({
   'qvapp/jsonConfig/cmsSetting_superappCustomerLink.json': {
     QV_My_OrderList: { app: `${origin}/hosts/service/entry?scene=orderList` },
   },
-  'CRM/qvad/configuration/index.json': { picDomainOrderDetail: { version: '1' } },
-  'CRM/qvad/configuration/picDomainOrderDetail_0_1.json': {
-    value: JSON.stringify(['delivery', 'takeout'].map((q) => ({ q, a: origin }))),
-  },
   'CRM/qvad/custom_v2/rn/index.json': { orderdetail: { version: '1', scopeGb: {} } },
   'CRM/qvad/custom_v2/rn/orderdetail_0_1.json': {
     data: {

@@ -1,12 +1,13 @@
 import { sumOf } from '@/common/base-core/number'
 import { minute } from '@/common/base-core/utilities/durations'
 import type { DetailLine, OrderDetail, OrderEntry, ScanEntry } from '@/qv/newOrderList/wire'
+import { LIGHT_TAKE_TYPE, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
 import { rawStatus, statusName } from '../../model/orderStatus'
 import { type Order, promiseTimeOf } from '../../model/orders'
 import { payerOf } from '../cashierRecords'
-import { billLines } from '../ordering/cartRecords'
+import { billLines, lightTakeType } from '../ordering/cartRecords'
 import { storeTypes } from '../storeRecords'
 
 export const brandOf = ({ kind }: Order) => ({ delivery: 'QVHS', takeout: 'QVDI_CO', table: 'QVDI' })[kind]
@@ -40,10 +41,15 @@ function ofDelivery(chain: Chain, order: Order): Partial<OrderEntry> {
   }
 }
 
+/** The order's page then tells the promised time, not the kitchen's estimate. */
+const isPromisedQuickly = ({ bookingDate, bill: { lines } }: Order) =>
+  lightTakeType({ saleMode: SALE_MODE.TAKEOUT, bookingDate, lines }) === LIGHT_TAKE_TYPE.LT_REWARD
+
 const ofTakeout = (chain: Chain, order: Order): Partial<OrderEntry> => ({
   orderType: 2,
   posOrderNumber: order.pickupCode,
   estimatedPickupTime: chain.orders.timeline(order)?.ready,
+  orderPromiseTime: isPromisedQuickly(order) ? promiseTimeOf(order) : undefined,
 })
 
 export const orderEntry = (chain: Chain, order: Order): OrderEntry => ({

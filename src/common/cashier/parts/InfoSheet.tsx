@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { X } from '@/common/base-components/icons/X'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { hasHomeIndicator, shared } from './look'
 
@@ -36,7 +36,7 @@ export function InfoSheet({ title, onClose, onCloseButton, renderFooter, childre
             close()
           }}
         >
-          <X size={16} color={colors.textFaint} />
+          <CloseDisc />
         </Pressable>
         <ScrollView contentContainerStyle={[styles.content, renderFooter && styles.aboveFooter]}>
           {children}
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     textAlign: 'center',
   },
-  close: { position: 'absolute', top: 0, right: 0, padding: ypx(19) },
+  close: { position: 'absolute', top: 0, right: 0, padding: ypx(15) },
   content: { paddingHorizontal: ypx(20), paddingBottom: ypx(hasHomeIndicator ? 44 : 22), gap: ypx(12) },
   aboveFooter: { paddingBottom: ypx(8) },
   footer: { paddingTop: ypx(12), paddingHorizontal: ypx(16) },

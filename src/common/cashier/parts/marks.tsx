@@ -13,7 +13,7 @@ export function CheckMark({ checked, size = 20 }: { checked: boolean; size?: num
       <circle
         cx={10}
         cy={10}
-        r={9.4}
+        r={9.1}
         fill={checked ? cashierRed : 'none'}
         stroke={checked ? cashierRed : '#ccc'}
         strokeWidth={1.2}

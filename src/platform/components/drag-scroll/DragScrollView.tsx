@@ -37,7 +37,7 @@ export function DragScrollView({ ref, horizontal = false, style, ...props }: Dra
   useLayoutEffect(() => {
     gestures.current = watchScrolling(scroller.current?.getScrollableNode(), horizontal, () => events.current)
     return gestures.current.stop
-  }, [horizontal, events])
+  }, [horizontal])
 
   useImperativeHandle(ref, () => {
     const element: HTMLElement = scroller.current?.getScrollableNode()

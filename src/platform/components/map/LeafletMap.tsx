@@ -20,7 +20,7 @@ export function LeafletMap(props: MapProps) {
     const made = new MapSurface(element.current!, () => latest.current, setTilesFailed)
     setSurface(made)
     return () => made.remove()
-  }, [latest])
+  }, [])
 
   // Callers make these records anew with each drawing; only other values are a reason to act.
   const view = JSON.stringify(

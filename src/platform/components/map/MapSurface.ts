@@ -32,7 +32,7 @@ export class MapSurface {
     private readonly props: () => MapProps,
     onTilesFailed: (failed: boolean) => void,
   ) {
-    const { interactive = true } = props()
+    const { interactive = true, isInPage = false } = props()
     this.map = createMap(element, {
       minZoom: 10,
       maxZoom: 18,
@@ -44,7 +44,7 @@ export class MapSurface {
       dragging: interactive,
       // Zooming keeps the middle, which is what a page with a fixed pin asks about.
       touchZoom: interactive && 'center',
-      scrollWheelZoom: interactive && 'center',
+      scrollWheelZoom: interactive && !isInPage && 'center',
       doubleClickZoom: interactive && 'center',
     })
     this.hearTiles(onTilesFailed)

@@ -59,6 +59,8 @@ export interface MapProps {
   circles?: MapCircle[]
   /** False makes a picture that leaves gestures to the page; read once. */
   interactive?: boolean
+  /** It lies in a page that scrolls, so a mouse's wheel moves the page and does not zoom; read once. */
+  isInPage?: boolean
   onDragStart?(): void
   /** It has come to rest. */
   onRegionChange?(region: MapRegion): void

@@ -22,6 +22,7 @@ import {
   rowAt,
 } from './sectionLayout'
 import { useDrawnBand } from './useDrawnBand'
+import { useRoomAtTop } from './useRoomAtTop'
 
 /** Both wait for the list's next drawing, so that they go by sections that were changed just before. */
 export interface SectionedListHandle {
@@ -138,6 +139,9 @@ export function SectionedList<Data extends ListSection>({
     tellRowsInView()
   })
 
+  const room = offset.current < sectionsTop ? (places[0]?.height ?? 0) : 0
+  const sectionsView = useRoomAtTop(sections.slice(0, 2).map(sectionKey), room)
+
   const last = places.at(-1)
   return (
     <DragScrollView
@@ -156,7 +160,7 @@ export function SectionedList<Data extends ListSection>({
         {beside && <View style={[pinnedAt(pinnedInset), { height: height - pinnedInset }]}>{beside}</View>}
         <View style={styles.main}>
           {header}
-          <View style={{ height: last ? last.top + last.height : 0 }}>
+          <View ref={sectionsView} style={{ height: last ? last.top + last.height : 0 }}>
             {sections.map((section, index) => {
               const items = itemsIn(places[index], band)
               return (

@@ -4,7 +4,7 @@ import { getArea, rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
-import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
@@ -82,7 +82,7 @@ export function QVPromotionList(props: QVPromotionListProps) {
           style={styles.close}
           onPress={() => closeAction?.()}
         >
-          <QVIcon type="close" size={48} color={colors.textSoft} />
+          <CloseDisc />
         </Pressable>
       </View>
       <ScrollView

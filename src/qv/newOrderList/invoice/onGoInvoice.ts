@@ -1,3 +1,4 @@
+import { callPhone } from '@/common/base-core/callPhone'
 import { uiService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
@@ -37,7 +38,7 @@ function goServiceOnline() {
 
 async function callRestaurant(phone = '') {
   const canDial = await uiService?.canOpenURL(`tel:${phone}`).catch(() => void oru.showToast('播打电话失败'))
-  if (canDial) await uiService?.dial(phone).catch(() => oru.showToast('拨打电话失败'))
+  if (canDial) await callPhone(phone)
 }
 
 async function offerHelp({ contactPhone, isJoin = true }: NonNullable<InvoiceStatus['data']>) {

@@ -4,6 +4,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useLatest } from '@/platform/useLatest'
 import { Step } from '@/qv/orderDetails/components/Step'
 import { useFollowedOrder } from '@/qv/orderDetails/state/useFollowedOrder'
@@ -39,7 +40,7 @@ export default function AppealProgressPage() {
     <BasePage
       title="申诉进度"
       disableScroll
-      backgroundColor="#F4F4F4"
+      backgroundColor={colors.page}
       headerShowLeftIcon
       onLeftClick={goBack}
     >
@@ -76,7 +77,7 @@ const styles = StyleSheet.create({
     paddingVertical: ypx(16),
     paddingHorizontal: ypx(12),
     borderRadius: ypx(12),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.surface,
   },
   heading: {
     marginBottom: ypx(17),

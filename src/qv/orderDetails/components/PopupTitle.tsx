@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 
 export function PopupTitle({ title, closeAction }: { title: string; closeAction(): void }) {
   return (
@@ -10,7 +10,7 @@ export function PopupTitle({ title, closeAction }: { title: string; closeAction(
         {title}
       </Text>
       <Pressable role="button" aria-label="关闭" hitSlop={10} onPress={closeAction} style={styles.close}>
-        <QVIcon type="close" size={48} color={colors.textFaint} />
+        <CloseDisc />
       </Pressable>
     </View>
   )

@@ -49,7 +49,12 @@ export function TitleWrapper(props: TitleWrapperProps) {
 export const cardShadow = { boxShadow: `0 ${rpx(2)}px ${rpx(4)}px rgba(0, 0, 0, 0.05)` }
 
 const styles = StyleSheet.create({
-  card: { paddingTop: rpx(24), paddingHorizontal: rpx(32), borderRadius: rpx(24), backgroundColor: '#fff' },
+  card: {
+    paddingTop: rpx(24),
+    paddingHorizontal: rpx(32),
+    borderRadius: rpx(24),
+    backgroundColor: colors.surface,
+  },
   line: { flexDirection: 'row', alignItems: 'center', marginBottom: rpx(24) },
   title: { flexShrink: 1, color: '#333333', fontSize: rpx(28), fontWeight: '500' },
   sup: { color: KIT_RED },

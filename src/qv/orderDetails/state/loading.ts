@@ -67,6 +67,7 @@ async function loadWhatNeedsContent(order: OrderRecord, options: LoadOptions) {
     }, learn)
   const shown = orderDetail().orderItemsData
   if (!isSameVisit() || !shown) return
+  doUpdateOrderDetailData({ isContentSettled: true })
   if (asksAfterAppeals()) learn({ canAppeal: canAppeal(shown) })
   await Promise.all([getAiItemStatus(options), getComplaintHistory()])
 }

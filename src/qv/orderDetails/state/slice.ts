@@ -35,6 +35,8 @@ export interface CmsData extends OrderPageContent {
 
 export interface OrderDetailState extends Partial<OrderDetailView>, Omit<OrderContext, 'currentType'> {
   cmsData: CmsData
+  /** It has come, or will not. */
+  isContentSettled?: boolean
   brandColorConfig?: OrderPageContent['brandColorConfig']
   user: { isLogined: boolean; token?: string; userCode?: string }
   userLevel?: number

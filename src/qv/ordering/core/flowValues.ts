@@ -80,6 +80,8 @@ export interface FlowValues {
   menuMealMethod: { packType?: string; isChangeAddress?: boolean; isCallCreateApi?: boolean }
   /** The settlement page is open, so a new cart is to tell what has changed. */
   settlementChangeCheck: boolean
+  /** An order has left since the menu last asked for its offers. */
+  hasOrdered: boolean
   initialCmsPromise: Promise<unknown>
   /** Settles when `selfStoreAB` is known. */
   selfStoreAbPromise: Promise<unknown>

@@ -19,7 +19,7 @@ export function CloseButton({ onPress, size = 44, color = '#666666', style }: Cl
       style={[styles.button, { width: rpx(size), height: rpx(size) }, style]}
       onPress={onPress}
     >
-      <QVIcon type="close" size={size * 0.6} color={color} />
+      <QVIcon type="close" size={size * 0.9} color={color} />
     </Pressable>
   )
 }

@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { HelpIcon } from '@/qv/common-components/advanced/HelpIcon'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
@@ -79,7 +80,7 @@ const styles = StyleSheet.create({
     color: KIT_RED,
     backgroundColor: '#FFE5E3',
   },
-  nothing: { fontSize: rpx(26), color: '#666666' },
+  nothing: { fontSize: rpx(26), color: colors.textSoft },
   badge: {
     width: rpx(32),
     borderRadius: rpx(8),

@@ -1,6 +1,4 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { rpx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { TradeUp } from '@/qv/common-components/business/trade-up/TradeUp'
@@ -33,23 +31,21 @@ async function tradeUpMinus({ linkId, promotionCode }: TradeUpItem) {
 export function TradeUpOffer({ cart }: { cart: CartInfo }) {
   const { tradeUpItems, highestPromotionPrice } = useAppSelector((state) => state.cart_data.tradeUpInfo)
   const [tradeUpPress] = useState(() =>
-    throttleAsync((item: TradeUpItem, most: number) => showFood(addingOf(item, most))),
+    throttleAsync((item: TradeUpItem, most: number) =>
+      showFood({ ...addingOf(item, most), offerPrice: item.price }),
+    ),
   )
   if (tradeUpItems.length === 0) return null
   return (
-    <View style={styles.strip}>
-      <TradeUp
-        items={tradeUpItems}
-        price={highestPromotionPrice}
-        brand={DataControl.isDeliveryBrand() ? BRAND : BRAND_TAKEOUT}
-        storeCode={cart.store.storecode}
-        orderId={cart.id}
-        onPlus={tradeUpPlus}
-        onMinus={tradeUpMinus}
-        onPress={tradeUpPress}
-      />
-    </View>
+    <TradeUp
+      items={tradeUpItems}
+      price={highestPromotionPrice}
+      brand={DataControl.isDeliveryBrand() ? BRAND : BRAND_TAKEOUT}
+      storeCode={cart.store.storecode}
+      orderId={cart.id}
+      onPlus={tradeUpPlus}
+      onMinus={tradeUpMinus}
+      onPress={tradeUpPress}
+    />
   )
 }
-
-const styles = StyleSheet.create({ strip: { marginTop: rpx(24) } })

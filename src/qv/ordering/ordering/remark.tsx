@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: '#F4F4F4',
     borderRadius: rpx(60),
-    backgroundColor: '#F4F4F4',
+    backgroundColor: colors.page,
   },
   chosenTag: { borderColor: KIT_RED, backgroundColor: colors.brandPale },
   tagText: { fontSize: rpx(28), color: ink.hint },

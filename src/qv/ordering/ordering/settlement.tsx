@@ -26,10 +26,10 @@ import { Offers } from './parts/Offers'
 import { OrderedItems } from './parts/OrderedItems'
 import { PhoneCard } from './parts/PhoneCard'
 import { PickupCard } from './parts/PickupCard'
-import { RegisteredHint } from './parts/RegisteredHint'
 import { SettlementInfoBlock } from './parts/SettlementInfoBlock'
 import { SettlementOthersBox } from './parts/SettlementOthersBox'
 import { onGoPay } from './paying/goPay'
+import RegisteredHint from './RegisteredHint'
 import { useArrival } from './useArrival'
 import { useFlyPoint } from './useFlyPoint'
 import { useRemark } from './useRemark'
@@ -106,6 +106,6 @@ const styles = StyleSheet.create({
     backgroundColor: ink.ground,
     backgroundImage: `linear-gradient(#FFE3DF, ${ink.ground} ${rpx(560)}px)`,
   },
-  column: { paddingTop: rpx(8), paddingHorizontal: rpx(32), paddingBottom: rpx(80) },
+  column: { paddingTop: rpx(8), paddingHorizontal: rpx(32), paddingBottom: rpx(112) },
   empty: { marginTop: rpx(200), backgroundColor: 'transparent' },
 })

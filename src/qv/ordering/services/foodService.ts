@@ -10,6 +10,8 @@ import { doUpdateAiRecommendData } from '@/qv/ordering/state/menu/actions'
 import { doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
 import type { ItemChange, WireCartLine } from '@/qv/ordering/wire/cart'
 import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering/wire/codes'
+import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import type { ProductDetail } from '@/qv/product-detail/model/records'
 import { jumpSinglePop, type SingleLayerHandle } from '@/qv/product-detail/state/jumps'
 import { getProductDetailInfo } from './foodDetail'
 import { brandOfFlow, type ChoiceOptions, isInCart, openChoice, quantityToAdd } from './foodPages'
@@ -151,8 +153,22 @@ export async function pressFood(
   else await choose(food, options, onChosen)
 }
 
+/** The details know only the menu's price; an offer's own, in fen, takes its place and that of the card. */
+function atOfferPrice(detail: ProductDetail, offerPrice?: number): ProductDetail {
+  if (offerPrice === undefined) return detail
+  return {
+    ...detail,
+    showPriceInfo: separatePrice(offerPrice),
+    showOriginPriceInfo: detail.showOriginPriceInfo ?? detail.showPriceInfo,
+    primeLabelPrice: undefined,
+  }
+}
+
 /** A tap on a product's card: one without choices is shown in the layer, from which it can be added. */
-export async function showFood(options: AddFoodOptions): Promise<void> {
+export async function showFood({
+  offerPrice,
+  ...options
+}: AddFoodOptions & { offerPrice?: number }): Promise<void> {
   const { food, screen } = options
   if (!canDirectAdd(food)) return addFood(options)
   jumpSinglePop({
@@ -163,7 +179,7 @@ export async function showFood(options: AddFoodOptions): Promise<void> {
     preDetailInfo: { name: food.nameCn, selectedQty: menuState().productCountMap[food.linkId] },
     getDetail: async () => {
       const detail = await getProductDetailInfo(food.linkId, { evenSoldOut: true })
-      return detail && { ...detail, isNotAdd: !isInCart(food.linkId) }
+      return detail && { ...atOfferPrice(detail, offerPrice), isNotAdd: !isInCart(food.linkId) }
     },
     onConfirm: ({ detailInfo, buyWithCard, quantity }) =>
       directAdd({

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native'
-import { uiService } from '@/common/base-core/hostServices'
+import { callPhone } from '@/common/base-core/callPhone'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -30,7 +30,7 @@ export function ActionButtons({ store, btns, sceneType = '' }: ActionButtonsProp
   const isFavorite = useFavorites(() => favoriteStores.isFavSync(store.storecode))
 
   const storeActonBtnClick = useOneAtATime(async (name: ActionName) => {
-    if (name === 'tel') return uiService?.dial(store.phone ?? '')
+    if (name === 'tel') return callPhone(store.phone ?? '')
     const params = { switch: name === 'heart' ? 'yes' : 'no', pagetype: pageTypes[sceneType] ?? '' }
     trackTap(tdEventPrefix(sceneType, 'favorite'), params)
     // The request layer has said why the heart stays as it is.

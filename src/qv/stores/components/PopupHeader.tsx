@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 
 interface PopupHeaderProps {
   title: string
@@ -18,9 +18,7 @@ export function PopupHeader({ title, subtitle, onClose }: PopupHeaderProps) {
       </Text>
       {Boolean(subtitle) && <Text style={styles.subtitle}>{subtitle}</Text>}
       <Pressable role="button" aria-label="关闭" style={styles.close} onPress={() => onClose()}>
-        <View style={styles.circle}>
-          <QVIcon type="close" size={44} color={colors.textSoft} />
-        </View>
+        <CloseDisc />
       </Pressable>
     </View>
   )
@@ -37,12 +35,4 @@ const styles = StyleSheet.create({
   },
   subtitle: { marginTop: rpx(10), fontSize: rpx(22), color: colors.textFaint },
   close: { position: 'absolute', top: rpx(8), right: rpx(8), padding: rpx(24) },
-  circle: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: rpx(48),
-    height: rpx(48),
-    borderRadius: rpx(24),
-    backgroundColor: colors.page,
-  },
 })

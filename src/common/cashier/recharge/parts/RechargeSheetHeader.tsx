@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { X } from '@/common/base-components/icons/X'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 
 interface RechargeSheetHeaderProps {
   title?: string
@@ -18,9 +18,7 @@ export function RechargeSheetHeader({ title, titlePosition = 'center', onClose }
         </Text>
       )}
       <Pressable role="button" aria-label="关闭" style={styles.close} onPress={onClose}>
-        <View style={styles.disc}>
-          <X size={18} color={colors.textSoft} lineWidth={12} />
-        </View>
+        <CloseDisc />
       </Pressable>
     </View>
   )
@@ -29,13 +27,5 @@ export function RechargeSheetHeader({ title, titlePosition = 'center', onClose }
 const styles = StyleSheet.create({
   header: { height: ypx(54), paddingHorizontal: ypx(16), justifyContent: 'center' },
   title: { color: colors.text, fontSize: ypx(17), fontWeight: '600' },
-  close: { position: 'absolute', top: 0, right: 0, padding: ypx(13) },
-  disc: {
-    width: ypx(28),
-    height: ypx(28),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: ypx(14),
-    backgroundColor: colors.line,
-  },
+  close: { position: 'absolute', top: 0, right: 0, padding: ypx(15) },
 })

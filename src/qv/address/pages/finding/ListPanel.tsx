@@ -42,7 +42,8 @@ export function ListPanel({ fullScreen, onChange, map, children }: ListPanelProp
 
 const styles = StyleSheet.create({
   area: { flex: 1, justifyContent: 'flex-end' },
-  map: { position: 'absolute', top: 0, left: 0, right: 0, bottom: defaultHeight - overlap },
+  // A point lower than the full panel, so that no hair of it shows above that.
+  map: { position: 'absolute', top: 1, left: 0, right: 0, bottom: defaultHeight - overlap },
   panel: {
     height: defaultHeight,
     overflow: 'hidden',

@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { EventOptions } from '@/common/tracking/tracker'
 import { wantsMotion } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
@@ -195,7 +196,7 @@ const styles = StyleSheet.create({
     paddingBottom: rpx(24),
     paddingHorizontal: rpx(20),
     borderRadius: rpx(24),
-    backgroundColor: '#ffffff',
+    backgroundColor: colors.surface,
   },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: rpx(48) },
   title: { flex: 1, fontSize: rpx(28), fontWeight: '500', color: '#333333' },

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { getArea, rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useLatest } from '@/platform/useLatest'
 import type { BenefitCoupon } from '@/qv/common-components/business/benefit/benefitCoupon'
@@ -200,7 +201,7 @@ export function OrderExclusiveBenefitLayer({ ref, ...props }: BenefitLayerProps)
               />
             </View>
           )}
-          {needSafeArea && <SafeArea backgroundColor="#ffffff" />}
+          {needSafeArea && <SafeArea backgroundColor={colors.surface} />}
         </View>
       </SlideLayer>
       {openSnapshot && (
@@ -234,5 +235,5 @@ const styles = StyleSheet.create({
   },
   body: { flex: 1 },
   list: { gap: rpx(20), paddingTop: rpx(8), paddingHorizontal: rpx(24), paddingBottom: rpx(166) },
-  notice: { margin: 'auto', fontSize: rpx(26), color: '#999999' },
+  notice: { margin: 'auto', fontSize: rpx(26), color: colors.textFaint },
 })

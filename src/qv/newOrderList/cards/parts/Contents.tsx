@@ -33,7 +33,7 @@ function Products({ items = [], itemCount = items.length, orderType }: OrderList
       key={position}
       src={prefix && imageName ? prefix + imageName : ''}
       accessibilityLabel={name}
-      mode="aspectFill"
+      mode="aspectFit"
       lazyLoad
       style={styles.picture}
     />

@@ -44,6 +44,7 @@ export function OrderMapView({ latitude, longitude, scale, markers, onClick }: O
         style={styles.filling}
         center={{ latitude, longitude }}
         zoom={scale}
+        isInPage
         markers={markers.map(toMarker)}
         onPress={onClick}
         onMarkerPress={onClick}

@@ -1,3 +1,4 @@
+import { callPhone } from '@/common/base-core/callPhone'
 import { navigatorService, uiService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
@@ -16,7 +17,7 @@ import { appendOrder, buyAgain } from './orderMore'
 import { onPayOrder } from './pay'
 
 function dial(number: string | undefined, whom: string) {
-  if (number && uiService) return uiService.dial(number)
+  if (number && uiService) return callPhone(number)
   doShowAlert({
     title: `暂时无法联系${whom}`,
     link: { lead: '如需帮助，请', text: '联系客服', onPress: contactCustomerService },

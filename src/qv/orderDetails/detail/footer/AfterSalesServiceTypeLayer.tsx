@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
-import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import { trackClick } from '@/qv/orderDetails/tracking'
@@ -56,7 +56,7 @@ export function AfterSalesServiceTypeLayer({ ref, onChoose }: LayerProps) {
           onPress={() => closeAction(closedBy.mark)}
           style={styles.close}
         >
-          <QVIcon type="close" size={52} color={colors.textFaint} />
+          <CloseDisc />
         </Pressable>
       </View>
     </SlideUpLayer>
@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#f6f6f6',
   },
   label: { color: '#333333', fontSize: ypx(15) },
-  close: { position: 'absolute', top: ypx(16), right: ypx(12) },
+  close: { position: 'absolute', top: ypx(17), right: ypx(16) },
 })

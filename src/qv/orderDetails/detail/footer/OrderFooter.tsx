@@ -77,6 +77,8 @@ export function OrderFooter({ order }: { order: ShownOrder }) {
   }
   const label = (button: IconButton) => labelOf(button, order.data.appealStatus)
 
+  // The content decides on "追加商品", which would push "取消订单" under a finger that is after its neighbour.
+  if (icons.includes('closePreOrder') && !order.isContentSettled) return null
   if (bubbleChoiceList.length + buttonList.length === 0) return null
   return (
     <>

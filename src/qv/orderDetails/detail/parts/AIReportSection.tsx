@@ -53,7 +53,7 @@ const Testing = ({ steps, current }: { steps: ProgressStep[]; current: number })
 
 const styles = StyleSheet.create({
   card: { padding: ypx(16), borderRadius: ypx(12), backgroundColor: colors.surface },
-  grey: { height: ypx(190), borderRadius: ypx(8), overflow: 'hidden', backgroundColor: '#F4F4F4' },
+  grey: { height: ypx(190), borderRadius: ypx(8), overflow: 'hidden', backgroundColor: colors.page },
   testing: { paddingHorizontal: ypx(16) },
   row: { flexDirection: 'row', alignItems: 'center' },
   list: { flex: 1, gap: ypx(4), marginTop: ypx(6.5), marginLeft: ypx(12) },

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
@@ -22,7 +23,7 @@ export function DeliveryRiderInfo({ healthInfo = [] }: { healthInfo?: { info?: s
 }
 
 const styles = StyleSheet.create({
-  strip: { paddingTop: rpx(10), paddingHorizontal: rpx(32), backgroundColor: '#F4F4F4' },
+  strip: { paddingTop: rpx(10), paddingHorizontal: rpx(32), backgroundColor: colors.page },
   title: { color: KIT_RED, fontSize: rpx(22), fontWeight: '500' },
   statements: { flexDirection: 'row', flexWrap: 'wrap', columnGap: rpx(24), marginTop: rpx(4) },
   statement: { flexDirection: 'row', alignItems: 'center', marginBottom: rpx(6) },

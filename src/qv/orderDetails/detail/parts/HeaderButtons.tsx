@@ -40,7 +40,8 @@ function handleGoToList() {
   const stage = env.configs.envName === 'prod' ? 'prod' : 'test'
   const ofChannel = `orderList-${{ 0: 'qvdelivery', 1: 'qvtakeout', 2: 'qvscan' }[type]}-${stage}`
   const key = (type !== '2' && env.configs.qvNewOrderListHomeKey) || ofChannel
-  return nav.redirectTo(orderList, { key, transition: 'forVertical' })
+  // Where the list has a tab for each channel, they stand in the order of the types.
+  return nav.redirectTo(orderList, { key, selectIndex: type, transition: 'forVertical' })
 }
 
 /** For a customer who has not come from the list, in a bundle that carries one. */

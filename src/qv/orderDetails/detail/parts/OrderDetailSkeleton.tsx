@@ -1,5 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 
 /** In design units. */
@@ -72,7 +73,7 @@ const styles = StyleSheet.create({
     paddingVertical: rpx(36),
     paddingHorizontal: rpx(24),
     borderRadius: rpx(16),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   store: { paddingHorizontal: rpx(36) },
   bar: { backgroundColor: '#f2f2f2' },

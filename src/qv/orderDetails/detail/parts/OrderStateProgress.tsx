@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { ProgressStep } from '@/qv/orderDetails/model/view'
 
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
     bottom: -1,
     width: rpx(28),
     height: rpx(24),
-    backgroundColor: '#F4F4F4',
+    backgroundColor: colors.page,
     clipPath: 'polygon(50% 0, 100% 100%, 0 100%)',
   },
 })

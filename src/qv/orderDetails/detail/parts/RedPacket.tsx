@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     padding: ypx(20),
     paddingTop: ypx(28),
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   title: { color: colors.text, fontSize: ypx(18), fontWeight: '600', textAlign: 'center' },
   description: { marginTop: ypx(8), color: colors.textSoft, fontSize: ypx(13), textAlign: 'center' },

@@ -41,11 +41,12 @@ function markersOf({ showRider, storePos, customerPos, riderPos, distance }: Map
 interface RouteProps {
   mapData: MapData
   padding: MapPadding
+  isInPage?: boolean
   style: StyleProp<ViewStyle>
 }
 
 /** Framed by the two ends of the way, so that the map stands still while the rider moves. */
-function Route({ mapData, padding, style }: RouteProps) {
+function Route({ mapData, padding, isInPage, style }: RouteProps) {
   const { showRider, storePos, customerPos, riderPos, mapCenter } = mapData
   const markers = useMemo(() => markersOf(mapData), [mapData])
   return (
@@ -54,6 +55,7 @@ function Route({ mapData, padding, style }: RouteProps) {
       center={mapCenter}
       includePoints={[storePos, customerPos]}
       padding={padding}
+      isInPage={isInPage}
       markers={markers}
       lines={[
         { points: [showRider ? riderPos : storePos, customerPos], color: KIT_RED, width: 2, dashed: true },
@@ -90,7 +92,12 @@ export function RiderMap({ order: { mapData }, onFullMap }: { order: ShownOrder;
       onTouchEnd={() => setEnableScrollY(true)}
       onTouchCancel={() => setEnableScrollY(true)}
     >
-      <Route mapData={mapData} padding={{ top: 64, right: 64, bottom: 24, left: 64 }} style={styles.map} />
+      <Route
+        mapData={mapData}
+        padding={{ top: 64, right: 64, bottom: 24, left: 64 }}
+        isInPage
+        style={styles.map}
+      />
       <FullMapShowControl onPress={onFullMap} />
     </View>
   )

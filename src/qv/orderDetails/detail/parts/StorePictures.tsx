@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   },
   fade: { position: 'absolute', inset: 0 },
   dot: { width: rpx(8), height: rpx(8), borderRadius: rpx(4), backgroundColor: 'rgba(255, 255, 255, 0.5)' },
-  activeDot: { width: rpx(24), backgroundColor: '#ffffff' },
+  activeDot: { width: rpx(24), backgroundColor: colors.surface },
   modal: {
     position: 'absolute',
     inset: 0,

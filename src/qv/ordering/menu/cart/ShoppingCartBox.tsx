@@ -1,6 +1,8 @@
 import { lazy, memo, Suspense, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { ornament } from '@/platform/ornament'
+import { DataControl } from '@/qv/ordering/core/DataControl'
 import { useCartBottomHeight } from './cartGeometry'
 import type { CartPage } from './cartPages'
 import { AiCardCartTrigger } from './parts/AiCardCartTrigger'
@@ -10,6 +12,7 @@ import { YellowTip } from './parts/YellowTip'
 import { announceHeight, useCartLayers } from './useCartLayers'
 
 const CartSheets = lazy(() => import('./parts/CartSheets'))
+const RegisteredHint = ornament(() => import('@/qv/ordering/ordering/RegisteredHint'))
 
 /**
  * The cart at the lower end of the menu and of its search. It lies over the whole page, so that its sheets can
@@ -28,6 +31,9 @@ export const ShoppingCartBox = memo(function ShoppingCartBox({ page }: { page: C
   const needsSheets = useRef(false)
   needsSheets.current ||= hasFood
 
+  // With the first dish it makes way: the checkout button asks for the login then.
+  const showQvRegister = page === 'menu' && !hasFood && !DataControl.getValue('registered')
+
   const height = useCartBottomHeight()
   useEffect(() => {
     if (!height) return
@@ -43,6 +49,7 @@ export const ShoppingCartBox = memo(function ShoppingCartBox({ page }: { page: C
           <CartSheets page={page} shown={shown} selection={selection} onClose={close} />
         </Suspense>
       )}
+      {showQvRegister && <RegisteredHint />}
       <YellowTip page={page} isJoined={shown !== undefined} />
       <CartBar
         page={page}

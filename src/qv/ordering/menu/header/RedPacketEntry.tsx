@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { ornament } from '@/platform/ornament'
 
 const RedPacketStrip = ornament(() => import('@/qv/ordering/order-offers/red-packet/RedPacketStrip'))
@@ -16,8 +17,10 @@ export function RedPacketEntry() {
   )
   if (!isShowRedPacketEntry) return null
   return (
-    <View style={{ height: rpx(RED_PACKET_ENTRY) }}>
-      <RedPacketStrip />
-    </View>
+    <Unfolding>
+      <View style={{ height: rpx(RED_PACKET_ENTRY) }}>
+        <RedPacketStrip />
+      </View>
+    </Unfolding>
   )
 }

@@ -22,6 +22,12 @@ async function refreshCart() {
   if (await store.dispatch(doRefreshCart())) await getCouponListAndPrime(false)
 }
 
+/** The order has spent coupons, and its page may have given new ones or, by cancelling, the old ones back. */
+function refreshOffersAfterOrder() {
+  DataControl.setValues('hasOrdered', false)
+  void getCouponListAndPrime(false, { isQueryNotice: true, isGetOnSalePrimes: true })
+}
+
 /** Catches up with what has happened on other pages. */
 async function onShowHandler() {
   const { cartInfo, orderedCartId } = cartState()
@@ -29,6 +35,7 @@ async function onShowHandler() {
   const customer = initialData().userInfo?.userCode
   if ((await getUserInfoWithApiLogin())?.userCode !== customer) return loginCallback()
   refreshBars()
+  if (DataControl.getValue('hasOrdered')) refreshOffersAfterOrder()
   if (cartInfo && DataControl.getValue('settlementChangeCheck')) return refreshCart()
   const lacksPosition = menuState().menuStateType === MENU_TYPE_STATE.LOCATION_FAILED
   if (lacksPosition && DataControl.getValue('isInLocationSettings')) {

@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   sheet: { paddingTop: rpx(28), backgroundColor: colors.page },
   titleRow: { flexDirection: 'row', alignItems: 'baseline', height: rpx(64), paddingHorizontal: rpx(24) },
   title: { fontSize: rpx(32), fontWeight: '600', color: colors.text },
-  tip: { marginLeft: rpx(20), fontSize: rpx(24), color: '#999' },
+  tip: { marginLeft: rpx(20), fontSize: rpx(24), color: colors.textFaint },
   count: { color: '#f00' },
   list: { flexGrow: 0, flexShrink: 1, height: rpx(760) },
   packet: { marginBottom: rpx(16), borderRadius: rpx(16), backgroundColor: colors.surface },

@@ -3,6 +3,7 @@ import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-nati
 import { rpx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { HelpIcon } from '@/qv/common-components/advanced/HelpIcon'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
@@ -79,7 +80,7 @@ const styles = StyleSheet.create({
   icon: { width: rpx(32), height: rpx(32) },
   balance: { flex: 1, fontSize: rpx(28), fontWeight: '500', color: '#404040' },
   rules: { alignSelf: 'stretch', gap: rpx(4) },
-  rulesText: { fontSize: rpx(22), color: '#999999' },
+  rulesText: { fontSize: rpx(22), color: colors.textFaint },
   list: { flexGrow: 0, maxHeight: rpx(1030) },
   options: { paddingHorizontal: rpx(24), paddingBottom: rpx(188) },
 })

@@ -2,6 +2,7 @@ import type { Ref } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { RuleSheet, type RuleSheetHandle } from '@/qv/common-components/advanced/RuleSheet'
 import { look } from '@/qv/ordering/ordering/look'
 
@@ -34,6 +35,6 @@ const styles = StyleSheet.create({
     fontSize: rpx(28),
     lineHeight: rpx(40),
     textAlign: 'justify',
-    color: '#666666',
+    color: colors.textSoft,
   },
 })

@@ -1,5 +1,5 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { uiService } from '@/common/base-core/hostServices'
+import { callPhone } from '@/common/base-core/callPhone'
 import { rpx } from '@/common/base-core/metrics'
 import { look } from '@/qv/ordering/ordering/look'
 import call from '@/qv/ordering/ordering/pictures/call.svg'
@@ -11,11 +11,7 @@ export function PickupCard({ phone }: { phone?: string }) {
       <Text style={look.title}>取餐方式</Text>
       <Text style={[look.note, styles.value]}>凭取餐码至柜台领取</Text>
       {phone ? (
-        <Pressable
-          role="button"
-          style={[look.row, styles.call]}
-          onPress={() => uiService?.dial(phone).catch(console.warn)}
-        >
+        <Pressable role="button" style={[look.row, styles.call]} onPress={() => callPhone(phone)}>
           <Image source={{ uri: call }} style={styles.picture} />
           <Text style={styles.callText}>联系餐厅</Text>
         </Pressable>

@@ -78,5 +78,6 @@ export async function renewCart(ordered: CartInfo) {
   store.dispatch(formatCartData(asInitial({ cart: emptied(ordered) })))
   store.dispatch(doUpdateCartData({ keepTablewareValue: undefined, thermalBagValue: undefined }))
   DataControl.setValues('settlementChangeCheck', false)
+  DataControl.setValues('hasOrdered', true)
   await store.dispatch(reCreateCartByPre({ ...placeOfCart(ordered), order: readRememberedCart() }, false))
 }

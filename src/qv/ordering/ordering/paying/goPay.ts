@@ -1,4 +1,6 @@
+import { getToken } from '@/common/auth/baseAuth'
 import { store } from '@/common/base-core/store/store'
+import { getUserAddress } from '@/qv/address/core/actions'
 import { getAddressState } from '@/qv/address/core/slice'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
@@ -8,7 +10,6 @@ import { signIn } from '@/qv/ordering/menu/placeActions'
 import { toAddressLayer } from '@/qv/ordering/ordering/choosers'
 import { PACK_TYPE, packingWishes } from '@/qv/ordering/ordering/packing'
 import { trackGoPay } from '@/qv/ordering/ordering/tracking'
-import { getCurrentAddress } from '@/qv/ordering/services/selection/lookUps'
 import { confirmCartAndRefreshOffers, doSubmitOrder } from '@/qv/ordering/state/cart/actions'
 import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
 import { closeTipCountdown } from '@/qv/ordering/state/common/actions'
@@ -22,14 +23,17 @@ import { answerRefusal } from './refusals'
 /** What the customer has written on the page. Without a phone the address's or the member's is called. */
 export type Particulars = Pick<SubmitParams, 'remark' | 'phone'>
 
-/** The book may not have been read yet, so the server is asked before an address counts as deleted. */
-const isSaved = async (addressId: string) =>
-  getAddressState().addressList.some(({ id }) => id === addressId) ||
-  Boolean(await getCurrentAddress(addressId))
+/** Only a book that was read tells. Without one (no answer, a login under way) the server decides. */
+async function isDeleted(addressId: string): Promise<boolean> {
+  const isIt = ({ id }: { id: string }) => id === addressId
+  if (getAddressState().addressList.some(isIt)) return false
+  const book = await store.dispatch(getUserAddress({ showBusy: false })).catch(() => undefined)
+  return book !== undefined && !book.some(isIt) && Boolean(await getToken())
+}
 
 async function lacksAddress({ orderType }: CartInfo): Promise<boolean> {
   const { id } = storeData().currentAddress
-  if (DataControl.isDeliveryBrand()) return !id || !(await isSaved(id))
+  if (DataControl.isDeliveryBrand()) return !id || isDeleted(id)
   return orderType === SALE_MODE.DELIVERY && !id && !cartState().appendInfo.isAppending
 }
 

@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import {
   type Columns,
   GIFT_FRAME_ASSETS,
@@ -54,7 +55,7 @@ export function GiftItemAction({ ref, id, item, columns, onPress }: GiftItemActi
 
 const styles = StyleSheet.create({
   withinZone: { maxWidth: '100%' },
-  pill: { width: 'auto', borderRadius: rpx(20), backgroundColor: '#FFFFFF' },
+  pill: { width: 'auto', borderRadius: rpx(20), backgroundColor: colors.surface },
   pending: { backgroundColor: 'rgba(255, 255, 255, 0.92)' },
   label: { fontWeight: '500', textAlign: 'center' },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { calculateExpiryCountdown, getIsExpired } from '@/qv/common-components/advanced/coupon-item/expiry'
 import defaultPicture from '@/qv/common-components/advanced/coupon-item/img/coupon.svg'
 import { useExpiry } from '@/qv/common-components/advanced/coupon-item/useExpiry'
@@ -121,7 +122,7 @@ function Validity({ coupon }: OfCoupon) {
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: rpx(16), backgroundColor: '#ffffff' },
+  card: { borderRadius: rpx(16), backgroundColor: colors.surface },
   clear: { backgroundColor: 'transparent' },
   recalled: { opacity: 0.48 },
   top: { flexDirection: 'row', gap: rpx(20), padding: rpx(24), paddingBottom: rpx(12) },

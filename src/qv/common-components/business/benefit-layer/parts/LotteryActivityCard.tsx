@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { BenefitCoupon } from '@/qv/common-components/business/benefit/benefitCoupon'
 import { Stamp } from '@/qv/common-components/business/Stamp'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
@@ -37,7 +38,7 @@ export function LotteryActivityCard({ coupon, highlight, onPress }: LotteryActiv
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: rpx(16), backgroundColor: '#ffffff', overflow: 'hidden' },
+  card: { borderRadius: rpx(16), backgroundColor: colors.surface, overflow: 'hidden' },
   highlighted: { opacity: 0.86 },
   picture: { width: '100%', height: rpx(308) },
   veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.62)' },

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { ChannelOption } from '@/qv/common-components/business/benefit/constants'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
@@ -67,7 +68,7 @@ export function UseChannelSelector({
 }
 
 const styles = StyleSheet.create({
-  panel: { borderTopLeftRadius: rpx(24), borderTopRightRadius: rpx(24), backgroundColor: '#ffffff' },
+  panel: { borderTopLeftRadius: rpx(24), borderTopRightRadius: rpx(24), backgroundColor: colors.surface },
   strip: {
     flexDirection: 'row',
     margin: rpx(24),

@@ -10,8 +10,8 @@ import { signIn } from '@/qv/ordering/menu/placeActions'
 import { look } from '@/qv/ordering/ordering/look'
 import vGold from '@/qv/ordering/ordering/pictures/vGold.svg'
 
-/** Invites a guest, whom some links let settle a carry-out order, to become a member. */
-export function RegisteredHint() {
+/** Invites a guest to become a member. It floats over the page, just above where it is placed. */
+export default function RegisteredHint() {
   const isMember = useAppSelector(checkIsLogin)
   const [isClosed, setClosed] = useState(false)
   if (isMember || isClosed) return null
