@@ -77,7 +77,14 @@ export default defineConfig({
     ],
   },
   cacheDir: here('./.cache/vite'),
-  build: { target: 'es2022', emptyOutDir: true, chunkSizeWarningLimit: 2000, reportCompressedSize: false },
+  build: {
+    target: 'es2022',
+    emptyOutDir: true,
+    chunkSizeWarningLimit: 2000,
+    reportCompressedSize: false,
+    // The bundles are built side by side, so each finds the others' time in its own.
+    rolldownOptions: { checks: { bundlerTimings: false } },
+  },
   server: { watch: { ignored: ['**/dist/**', '**/.cache/**'] } },
   clearScreen: false,
   logLevel: 'warn',

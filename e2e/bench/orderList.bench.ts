@@ -21,10 +21,10 @@ export async function measure({ browser, url, backend: { model } }: BenchTools):
   const cards = list.locator('[aria-label^="订单"]')
   for (let loaded = 20; loaded < count; loaded += 20) {
     await cards.nth(loaded - 1).waitFor({ state: 'attached' })
-    await list.evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))
+    await list.evaluate((scroller) => scroller.scrollBy(0, scroller.scrollHeight))
   }
   await cards.nth(count - 1).waitFor({ state: 'attached' })
-  await list.evaluate((scroller) => scroller.scrollTo(0, 0))
+  await list.evaluate((scroller) => scroller.scrollBy(0, -scroller.scrollHeight))
   const late = await lateFrames(list)
   await page.close()
   return [{ name: 'scrolling 200 orders, three with maps: late frames', value: late, unit: '%', limit: 1 }]
