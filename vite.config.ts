@@ -26,7 +26,15 @@ const bundleFrame: Plugin = {
   },
 }
 
-/** The page that a bundle opens on is fetched beside the bundle's own script, not after it. */
+/** Runs in the bundle's page, whose window has the launch record as its name. */
+function preloadFor(pages: string[], files: string[]) {
+  const asked = /"initPath":"([^"]*)"/.exec(window.name)?.[1] ?? ''
+  if (!pages.includes(asked)) return
+  for (const href of files)
+    document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))
+}
+
+/** A bundle's default page is fetched beside the bundle's own script, unless another page is asked for. */
 const firstPage: Plugin = {
   name: 'first-page',
   apply: 'build',
@@ -40,11 +48,10 @@ const firstPage: Plugin = {
       const isPage = (id: string) => name && id.startsWith(here(`./src/${name}.`))
       const page = chunks.find((chunk) => chunk.moduleIds.some(isPage))
       const entry = chunks.find((chunk) => chunk.isEntry)?.fileName
-      const files = page ? [page.fileName, ...page.imports.filter((file) => file !== entry)] : []
-      return files.map((file) => ({
-        tag: 'link',
-        attrs: { rel: 'modulepreload', crossorigin: true, href: `./${file}` },
-      }))
+      if (!page) return []
+      const files = [page.fileName, ...page.imports.filter((file) => file !== entry)]
+      const given = [['', 'default', `@/${name}`], files].map((list) => JSON.stringify(list))
+      return [{ tag: 'script', children: `(${preloadFor})(${given.join()})`, injectTo: 'head' }]
     },
   },
 }

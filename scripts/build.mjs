@@ -4,7 +4,7 @@
 import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { bundleIds } from './bundles.mjs'
-import { inOnePiece } from './pageChunks.mjs'
+import { inPieces, piece } from './pageChunks.mjs'
 
 // Whoever starts a build, customers get the quick React.
 process.env.NODE_ENV = 'production'
@@ -14,11 +14,16 @@ const top = fileURLToPath(new URL('..', import.meta.url))
 const source = (file) => `${top}src/${file}`
 
 const splitting = {
-  qv_mube_newinfra: inOnePiece(
-    'menu',
-    source('qv/ordering/menu/menu.tsx'),
-    ['qv/orderDetails/detail/index.tsx', 'qv/newOrderList/home.tsx', 'common/cashier/index.tsx'].map(source),
-  ),
+  qv_mube_newinfra: inPieces([
+    piece('flow', source('bundles/qv_mube_newinfra/flow.ts')),
+    piece(
+      'menu',
+      source('qv/ordering/menu/menu.tsx'),
+      ['qv/orderDetails/detail/index.tsx', 'qv/newOrderList/home.tsx', 'common/cashier/index.tsx'].map(
+        source,
+      ),
+    ),
+  ]),
 }
 
 const targets = bundleIds.map((id) => ({

@@ -11,9 +11,7 @@ import { mealPage } from '@/qv/product-detail/meal/page'
 import { storePages } from '@/qv/stores/storePages'
 import { webViewPage } from '@/qv/webView/page'
 
-export const pages: BundlePage[] = [
-  startPage,
-  systemErrorPage,
+const ownPages: BundlePage[] = [
   ...cashierPages,
   orderListPage,
   ...orderDetailPages,
@@ -54,5 +52,12 @@ export const pages: BundlePage[] = [
   ...storePages,
   ...wrapperPages,
 ]
+
+const withFlow = (page: BundlePage): BundlePage => ({
+  ...page,
+  load: async () => (await Promise.all([page.load(), import('./flow')]))[0],
+})
+
+export const pages: BundlePage[] = [startPage, systemErrorPage, ...ownPages.map(withFlow)]
 
 export const defaultPage = '@/qv/ordering/menu/menu'

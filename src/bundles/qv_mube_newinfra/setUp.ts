@@ -1,4 +1,4 @@
-import { baseAuth } from '@/common/auth/baseAuth'
+import { loadLogin } from '@/common/auth/loadLogin'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { translucent } from '@/common/base-core/translucent'
@@ -11,8 +11,6 @@ import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
 import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
 import { pageJumpIndex, routerInit } from '@/qv/ordering/core/appEntry'
-import '@/qv/ordering/state/reduxPages'
-import { handInOrderDetailSlots } from './orderDetailSlots'
 import { keepRouteLabel } from './routeLabel'
 
 function toast(title: string, duration = 2000): Promise<void> {
@@ -22,14 +20,13 @@ function toast(title: string, duration = 2000): Promise<void> {
 
 export function setUp() {
   keepRouteLabel((event, params) => tracker.trackEvent(event, params))
-  setUpNetwork(() => baseAuth)
+  setUpNetwork(loadLogin)
   BaseApi.use(networkInterceptor)
   env.addConfig({
     bundleId: [['qv', 'qv_mube_newinfra']],
     qvNewOrderListHomeKey: [['qv', ORDER_LIST_KEY]],
     navigationHook: [['qv.delivery', pageJumpIndex]],
   })
-  handInOrderDetailSlots()
   framework.iLog = console.log
   framework.Toast = toast
   translucent.on()

@@ -7,7 +7,7 @@ import './cartSteps'
 import { actionsReset, dataReset } from './dataReset'
 import './initial/session'
 
-// The bundle loads this file before its first page. From then on the five slices are in the store, the request
+// The bundle loads this file with its first page. From then on the five slices are in the store, the request
 // layer can mend a session, and the slots can be looked up, whichever page comes first.
 
 register('qvOrderingCommonUtilsDataReset', { default: dataReset, actionsReset })
