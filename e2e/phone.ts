@@ -1,4 +1,4 @@
-import { type Browser, chromium, type FrameLocator, type Page } from 'playwright-core'
+import { type Browser, chromium, type Frame, type FrameLocator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, inject, onTestFailed } from 'vitest'
 import { builtPages } from '../host/builtPages'
 import { type Pages, type PhoneServer, startPhone } from '../host/server'
@@ -30,7 +30,8 @@ export interface Phone {
 
 /** What a failed journey was looking at. A sheet or a message stands at the end of its frame's text. */
 async function textOnScreen(page: Page) {
-  const texts = await Promise.all(page.frames().map((frame) => frame.innerText('body').catch(() => '')))
+  const read = (frame: Frame) => frame.innerText('body', { timeout: 2000 }).catch(() => '(no answer)')
+  const texts = await Promise.all(page.frames().map(read))
   return texts.map((text) => `on screen: ${text.replace(/\s+/g, ' ').slice(-600)}`).join('\n')
 }
 
