@@ -17,6 +17,8 @@ import { menuState } from '@/qv/ordering/state/menu/slice'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
 import { connectApp } from './testing/connectApp'
 import '@/qv/ordering/state/reduxPages'
+import { formatData } from '@/qv/product-detail/customise/comboState'
+import { getterDisplayedPrices } from '@/qv/product-detail/customise/confirm'
 import { formattingMealData } from '@/qv/product-detail/model/meal/mealData'
 import { condimentsOf, type Lines, linesOfChoices } from '@/qv/product-detail/model/portion'
 import { jumpComboView } from '@/qv/product-detail/state/jumps'
@@ -88,6 +90,32 @@ test('a pizza is customised, added twice, opened again with its choices and chan
   confirmPopup([pizza.roundList[0].itemList[0], ...condimentsOf(portion)], 1)
   await cartHolds(['夏威夷风光比萨', 2, 7500 + 1800])
   expect(menuState().productCountMap['10403']).toBe(2)
+})
+
+test("the card's price is shown for the copy that has it: the first in the cart, and that one when it is edited", async () => {
+  const [steak, thin] = ['10406', '10406-crust2-size1']
+  const popup = () => {
+    const params = componentsData().combo!
+    const state = formatData(params, params.detailInfo!)
+    const chosen = linesOfChoices(params.detailInfo!, { linkId: thin })
+    return { price: getterDisplayedPrices(state).main?.amount, confirm: () => confirmPopup(chosen, 1) }
+  }
+  const open = async (opening: Promise<void>) => {
+    await opening
+    jumpComboView.cancel()
+    return popup()
+  }
+  const first = await open(add(steak))
+  expect(first.price).toBe(69)
+  first.confirm()
+  await cartHolds(['黑椒牛柳比萨', 1, 6900])
+
+  expect((await open(editCartLine(lines()[0], { combo_view_ref }))).price).toBe(69)
+  const second = await open(add(steak))
+  expect(second.price).toBe(88)
+  second.confirm()
+  await cartHolds(['黑椒牛柳比萨', 1, 6900], ['黑椒牛柳比萨', 1, 8800])
+  expect((await open(editCartLine(lines()[1], { combo_view_ref }))).price).toBe(88)
 })
 
 test('a set meal and a half-and-half pizza come back from their pages', async () => {

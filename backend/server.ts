@@ -44,6 +44,7 @@ import { Broker } from './broker'
 import { type Exchange, json, type Reply, readBody, type Site } from './http'
 import { Chain } from './model/chain'
 import { seedOrders } from './model/seedOrders'
+import { withLetters } from './pictures/letters'
 import { tileSite } from './pictures/mapTile'
 import { type Trouble, Troubles } from './trouble'
 
@@ -155,6 +156,7 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
       else {
         const exchange = { method: request.method ?? 'GET', path, query, headers: request.headers, body }
         const reply = (await site(exchange, met)) ?? notFound
+        if (reply.type === 'image/svg+xml') reply.body = await withLetters(reply.body)
         if (met?.lost) breakOff(response)
         else send(response, reply)
       }

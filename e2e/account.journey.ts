@@ -11,11 +11,11 @@ test('a member signs in once, is known to the bundles after a restart, and signs
   await sheet.getByRole('button', { name: '获取验证码' }).tap()
   await page.getByText(/验证码 \d+/).tap()
   await sheet.getByRole('button', { name: '登录', exact: true }).tap()
-  const account = page.getByRole('button', { name: '退出登录' })
-  expect(await account.innerText()).toBe('138****0001')
+  const account = page.getByRole('button', { name: '138****0001' })
+  await account.waitFor()
 
   await page.reload()
-  expect(await account.innerText()).toBe('138****0001')
+  await account.waitFor()
   const token = await page.evaluate(() => window.phone.user()?.token)
   expect(token).toBeTruthy()
 
@@ -29,5 +29,12 @@ test('a member signs in once, is known to the bundles after a restart, and signs
   await tools.getByRole('button', { name: '退出登录', exact: true }).tap()
   await expect.poll(() => page.evaluate(() => window.phone.user())).toBeNull()
   await page.evaluate(() => window.phone.back())
+  await page.getByRole('button', { name: '登录' }).waitFor()
+
+  await page.evaluate(() => window.phone.signIn('13800000001'))
+  await account.tap()
+  await page.getByRole('button', { name: '取消' }).tap()
+  await account.tap()
+  await page.getByRole('button', { name: '退出登录' }).tap()
   await page.getByRole('button', { name: '登录' }).waitFor()
 })

@@ -100,3 +100,17 @@ test('a dish that has sold out meanwhile stops the checkout and leaves the cart'
   await cartHolds(app, 2)
   expect(await goPayButton(app).count()).toBe(0)
 })
+
+test('a cart whose code did not come says so, and opens at a later try', async () => {
+  const phone = await switchOn()
+  const { page } = phone
+  await page.route(/CartSheets/, (route) => route.abort())
+  const app = await openMenu(phone)
+  await addDish(phone, app, '黄金薯条')
+  const cart = cartBar(app).getByRole('button', { name: /^购物车/ })
+  await cart.tap()
+  await app.getByText('加载失败，请稍后重试').waitFor()
+  await page.unroute(/CartSheets/)
+  await cart.tap()
+  await cartLine(app, '黄金薯条').waitFor()
+})

@@ -71,6 +71,24 @@ test('a live price that failed holds the set meal back until it has been asked f
   await mealFooter(app).and(app.locator('[aria-busy=false]')).getByText('已优惠').waitFor()
 })
 
+test('a set meal that did not reach the cart is still there to be added; one whose answer got lost is added once', async () => {
+  const { phone, app } = await atTheMenu()
+  const { trouble } = phone.server.backend
+  await openMeal(app, '三人分享餐')
+  const add = mealFooter(app).getByRole('button').last()
+  const mend = trouble.ask('/cart/confirm', { status: 500 })
+  await add.tap()
+  await app.getByText('系统迷路啦，请稍后再试~').waitFor()
+  await app.getByText('系统迷路啦，请稍后再试~').waitFor({ state: 'detached' })
+  await mealFooter(app).getByText('8/8').waitFor()
+
+  mend()
+  trouble.ask('/cart/confirm', { lost: true, times: 1 })
+  await add.tap()
+  await mealFooter(app).waitFor({ state: 'detached' })
+  await app.getByRole('button', { name: '购物车，1件餐品' }).waitFor()
+})
+
 test.each([
   [PIZZA, '餐品信息获取失败，请稍后重试'],
   ['随心双拼比萨', '该餐品暂时无法购买'],

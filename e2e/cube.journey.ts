@@ -4,7 +4,7 @@ import { seedOrderAt } from '../backend/model/seedOrders'
 import { type Phone, phones } from './phone'
 import { button } from './steps/controls'
 import { openOrder } from './steps/orderDetail'
-import { addDish, followMenuLink, menuList, openMenu } from './steps/ordering'
+import { addDish, findDish, followMenuLink, menuList, openMenu } from './steps/ordering'
 
 const { switchOn } = phones()
 
@@ -54,6 +54,26 @@ test.each([
     .first()
   await card.getByRole('button', { name: '增加' }).tap()
   await card.getByText('1', { exact: true }).waitFor()
+})
+
+test('the cube comes without moving the dishes that are being read', async () => {
+  const phone = await switchOn({ motion: true })
+  let release = () => {}
+  const isAwaited = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  await phone.page.route('**/activity/magicCube*', async (route) => {
+    await isAwaited
+    await route.continue()
+  })
+  const app = await followMenuLink(phone, { takeout: true, params: { storeCode: BANNER_STORE } })
+  await button(app, '打包带走').tap()
+  const dish = await findDish(app, '樱桃鸭胸烩饭')
+  const placeOf = async () => (await dish.boundingBox())?.y
+  const before = await placeOf()
+  release()
+  await button(app, '当季尝鲜').first().waitFor({ state: 'attached' })
+  expect(Math.abs(Number(await placeOf()) - Number(before))).toBeLessThan(2)
 })
 
 test('a broken cube record leaves the menu working', async () => {

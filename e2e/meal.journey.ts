@@ -1,6 +1,7 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { type Phone, phones } from './phone'
+import { atRest } from './rest'
 import { chooseDish, findMealDish, mealFooter, mealList, openMeal } from './steps/meals'
 import { openMenu } from './steps/ordering'
 
@@ -17,6 +18,8 @@ async function atMeal(name: string, { followsPizzaUp = false } = {}) {
   })
   const app = await openMenu(phone, { member: '13800000001' })
   await openMeal(app, name)
+  // The experiment's answer may come after the page.
+  await atRest(app)
   return { phone, app, footer: mealFooter(app), plate: app.getByRole('list', { name: '餐盘' }) }
 }
 

@@ -163,12 +163,13 @@ test('a closed store offers a booking', async () => {
   await button(app, '预约点餐').waitFor()
 })
 
-test('a store that closes meanwhile offers a time and leaves the cart as it was', async () => {
+test('a store that closes meanwhile says so, offers a time and leaves the cart as it was', async () => {
   const phone = await switchOn()
   const app = await openMenu(phone)
   const fries = await addDish(phone, app, '黄金薯条')
   homeStore(phone).state = 'bookingOnly'
   await button(fries, '增加').tap()
+  await app.getByText('餐厅休息中，请预约其他时间').waitFor()
   await app.getByText('选择送达时间').waitFor()
   await phone.page.evaluate(() => window.phone.back())
   await showsCount(fries, 1)

@@ -6,6 +6,7 @@ import { Clock, timeZone, usualStart } from './clock'
 import { skipGuides } from './guides'
 import { watchRequests } from './rest'
 import { sourcePages } from './sourcePages'
+import { standstillOf, watchForStandstill } from './standstill'
 
 export interface PhoneOptions {
   width?: number
@@ -28,11 +29,15 @@ export interface Phone {
   bundle(id: string): FrameLocator
 }
 
+const noAnswer = '(no answer)'
+
 /** What a failed journey was looking at. A sheet or a message stands at the end of its frame's text. */
 async function textOnScreen(page: Page) {
-  const read = (frame: Frame) => frame.innerText('body', { timeout: 2000 }).catch(() => '(no answer)')
+  const read = (frame: Frame) => frame.innerText('body', { timeout: 2000 }).catch(() => noAnswer)
   const texts = await Promise.all(page.frames().map(read))
-  return texts.map((text) => `on screen: ${text.replace(/\s+/g, ' ').slice(-600)}`).join('\n')
+  const lines = texts.map((text) => `on screen: ${text.replace(/\s+/g, ' ').slice(-600)}`)
+  if (texts[0] === noAnswer) lines.push(await standstillOf(page))
+  return lines.join('\n')
 }
 
 /** Phones for the journeys of one file. Every test has a backend and a clock anew, which its phones share. */
@@ -87,6 +92,7 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
       })
       const page = await context.newPage()
       opened.push(page)
+      await watchForStandstill(page)
       await clock.attach(page)
       if (!isNew) await skipGuides(page)
       const printed: string[] = []

@@ -16,8 +16,5 @@ export default defineConfig({
     hookTimeout: 30_000,
     expect: { poll: { timeout: 20_000 } },
     maxWorkers: 4,
-    // Only for a page that has frozen, as one did while the menu's scripts loaded; the cause is not known.
-    // Whatever a journey waits for or expects fails long before this limit, and is not tried again.
-    retry: { count: 1, condition: /^Test timed out/ },
   },
 })

@@ -19,10 +19,14 @@ function Account() {
       </button>
     )
   }
+  const name = masked(member.phone ?? '会员')
+  const askToSignOut = async () => {
+    if ((await ask('account', { title: name })) === 'signOut') await signOut()
+  }
   return (
-    <button type="button" aria-label="退出登录" onClick={signOut}>
+    <button type="button" aria-label={`账号 ${name}`} onClick={askToSignOut}>
       <Icon name="person" size={16} />
-      {masked(member.phone ?? '会员')}
+      {name}
     </button>
   )
 }

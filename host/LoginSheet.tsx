@@ -61,6 +61,7 @@ function LoginForm({ onDone }: { onDone: (member: HostUser) => void }) {
       <div className="field">
         <input
           type="tel"
+          autoFocus
           aria-label="手机号"
           placeholder="手机号，如 13800000001"
           maxLength={11}

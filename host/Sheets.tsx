@@ -8,7 +8,7 @@ import { eraseAll, storageFull } from './phone/storage'
 import { ScanSheet } from './ScanSheet'
 import { SheetFrame } from './SheetFrame'
 
-type ChoiceKind = 'pay' | 'share' | 'app' | 'permission' | 'link'
+type ChoiceKind = 'pay' | 'share' | 'app' | 'permission' | 'account' | 'link'
 
 /** Each outcome with its button; the first one is what a customer would mostly do. */
 const choices: { [Kind in ChoiceKind]: [outcome: SheetOutcomes[Kind], label: string][] } = {
@@ -31,6 +31,10 @@ const choices: { [Kind in ChoiceKind]: [outcome: SheetOutcomes[Kind], label: str
   permission: [
     ['granted', '允许'],
     ['refused', '不允许'],
+  ],
+  account: [
+    ['signOut', '退出登录'],
+    ['stay', '取消'],
   ],
   link: [
     ['back', '返回'],

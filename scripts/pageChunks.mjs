@@ -14,8 +14,8 @@ function loadedWith(files, graph) {
 }
 
 /**
- * One file for a module and all that it loads. What one of `others` needs too stays apart, so that a customer
- * who opens the bundle on one of these does not wait for the whole piece.
+ * One file for a module and all that it loads, and a second one for what one of `others` needs too, so that a
+ * customer who opens the bundle on one of these does not wait for the whole piece.
  */
 export function piece(name, file, others = []) {
   let own
@@ -23,7 +23,8 @@ export function piece(name, file, others = []) {
   function nameOf(id, graph) {
     own ??= loadedWith([file], graph)
     shared ??= loadedWith(others, graph)
-    return own.has(id) && !shared.has(id) ? name : null
+    if (!own.has(id)) return null
+    return shared.has(id) ? `${name}Kit` : name
   }
   return { name: nameOf, debugName: name, includeDependenciesRecursively: false }
 }

@@ -1,6 +1,7 @@
 import type { AdReply, PayAd } from '@/common/ads/wire'
 import type { CashierConfig, PriorityPayConfig } from '@/common/cashier/api/wire'
 import type { InitialAdData } from '@/qv/product-detail/wire'
+import { signPicture } from '../pictures/signs'
 import { donationConfigNew } from './donation'
 import type { ApiFamily } from './family'
 
@@ -16,13 +17,8 @@ const cashierPriorityPayConfig: PriorityPayConfig = {
   priorityPayList: [{ businessApp: 'QVDI', priorityPayType: 'wxpay', priorityType: 'applyCache' }],
 }
 
-function recommendationHint(height: number): string {
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 375 ${height}"><rect x="92" y="4" width="191" height="32" rx="16" fill="#d22333"/><text x="187" y="25" fill="#fff" font-size="14" text-anchor="middle">已为你搭配好这份套餐</text></svg>`
-  return `data:image/svg+xml,${encodeURIComponent(drawing)}`
-}
-
 const qvInitialData: InitialAdData = {
-  qvCommonData: [{ mealAIRecomGif: recommendationHint(150), mealAIRecomLowGif: recommendationHint(60) }],
+  qvCommonData: [{ mealAIRecomGif: signPicture('mealHint'), mealAIRecomLowGif: signPicture('mealHintLow') }],
 }
 
 /** The configuration of each place in the app, by the `channel` that asks for it. */

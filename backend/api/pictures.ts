@@ -7,8 +7,9 @@ import { drawCrust, drawHotness, drawLabel, withWords } from '../pictures/badges
 import { drawBenefits, drawCard } from '../pictures/cards'
 import { drawCashierPicture } from '../pictures/cashier'
 import { drawCoupon } from '../pictures/coupons'
-import { drawBanner, drawProduct, drawTopping } from '../pictures/products'
+import { drawBanner, drawGround, drawProduct, drawServed, drawTopping } from '../pictures/products'
 import { drawAvatar, drawStore } from '../pictures/scenes'
+import { drawSign } from '../pictures/signs'
 
 const picture = (body: string): Reply => ({ status: 200, type: 'image/svg+xml', body, maxAge: 3600 })
 
@@ -27,6 +28,7 @@ type Painter = (id: string, wishes: URLSearchParams) => string | undefined
 const painters = new Map<string, Painter>([
   ['banner', drawAskedBanner],
   ['label', drawLabel],
+  ['sign', drawSign],
   ['cashier', drawCashierPicture],
   ['hot', (id, wishes) => drawHotness(Number(id), wishes.has('large'))],
   ['coupon', drawCoupon],
@@ -38,6 +40,11 @@ const painters = new Map<string, Painter>([
   ['avatar', drawAvatar],
 ])
 
+const productPainters = new Map([
+  ['served', drawServed],
+  ['ground', drawGround],
+])
+
 /** Pictures by kind and id: "/pictures/pizza/10401.svg". An id that nothing bears has a picture all the same. */
 export function pictureSite(chain: Chain): Site {
   return ({ path, query }) => {
@@ -46,6 +53,7 @@ export function pictureSite(chain: Chain): Site {
     if (drawn) return picture(drawn)
     const alike = standardMenu.products.filter((product) => product.kind === kind)
     const shown = chain.product(id) ?? oneOf(seeded(id ?? ''), alike)
-    return shown && picture(drawProduct(shown))
+    const draw = productPainters.get(query) ?? drawProduct
+    return shown && picture(draw(shown))
   }
 }

@@ -5,6 +5,7 @@ import type { CityRecord, StoreRecord, StoreReminders, TimesByDay } from '@/qv/s
 import type { Chain } from '../model/chain'
 import { type City, findCity } from '../model/cities'
 import type { Member } from '../model/members'
+import { deliveryReach } from '../model/orders'
 import {
   bookableDays,
   bookingFault,
@@ -105,7 +106,7 @@ export function storeRecord(store: Store, chain: Chain, from?: LatLng): StoreRec
       disable: store.state === 'closed',
       bookingNextStarttime: bookingArr[1][0]?.slice(0, 5),
       bookingArr: bookingRanges(store, 1, now),
-      range: 10,
+      range: deliveryReach,
     },
     bookingOffList: bookingArr.map((_, day) => ({
       offDay: store.state === 'closed' || store.daysOff.includes(day),

@@ -5,7 +5,7 @@ import { type CartLine, changedCart, emptyCart } from './carts'
 import { Chain } from './chain'
 import { withCoupon } from './offers/cartCoupons'
 import { walletOf } from './offers/coupons'
-import { vGoldBalance } from './offers/vGoldBalance'
+import { vGoldBalance, vGoldOf } from './offers/vGoldBalance'
 import { priceCart } from './pricing'
 import { dishNamed } from './products'
 import { seedOrderAt } from './seedOrders'
@@ -79,6 +79,17 @@ test('a product coupon comes back with the last of its dishes, and a red packet 
     { channels: ['微信支付'], returnsCoupons: false },
     { channels: ['微信支付'], returnsCoupons: true },
   ])
+})
+
+test('an order brings its V-gold when the food is there, and takes it back with a whole refund', () => {
+  const { clock, chain, order, holdings, pay, refund, lines } = spendingEverything()
+  pay('WXPAY')
+  const before = holdings().vGold
+  clock.now = chain.orders.timeline(order)!.done
+  expect(vGoldOf(order)).toBeGreaterThan(0)
+  expect(holdings().vGold).toBe(before + vGoldOf(order))
+  refund(lines)
+  expect(holdings().vGold).toBe(before + 500)
 })
 
 test('an addition that is not paid yet goes with its order', () => {

@@ -29,9 +29,11 @@ export class Chain {
   readonly couponsBusy = new Set<string>()
   /** How many tracking records came in, by their code. */
   readonly trackingCounts: Record<number, number> = {}
+  readonly openedAt: number
   private readonly products = new Map(menus.large.products.map((product) => [product.linkId, product]))
 
   constructor(readonly now: () => number) {
+    this.openedAt = now()
     this.members = new Members(now)
     this.sessions = new Sessions(now)
     this.smsCodes = new SmsCodes(now)

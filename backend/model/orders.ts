@@ -65,6 +65,8 @@ export interface Order {
   pickupCode: string
   /** The order that this one is brought with. */
   appendTo?: Order
+  /** When more was added to it: the two are then promised and brought together. */
+  joinedAt?: number
   placedAt: number
   expiresAt: number
   /** Added at the cashier; the bill's total includes it. */
@@ -109,7 +111,17 @@ export function promisedMinutes({ store, address }: Pick<Order, 'store' | 'addre
 }
 
 export const promiseTimeOf = (order: Order): number =>
-  order.bookingDate || (order.paidAt ?? order.placedAt) + promisedMinutes(order) * minute
+  order.bookingDate || (order.joinedAt ?? order.paidAt ?? order.placedAt) + promisedMinutes(order) * minute
+
+/** By how many minutes a delivery may be early or late. */
+export const deliveryReach = 10
+
+/** Between which times a delivery is promised, the same as before the order. A booked one has its time alone. */
+export function promiseWindowOf(order: Order) {
+  if (order.bookingDate) return {}
+  const [time, reach] = [promiseTimeOf(order), deliveryReach * minute]
+  return { promiseTimeFrom: time - reach, promiseTimeTo: time + reach }
+}
 
 /** The one list of orders, whichever bundle they were placed in. */
 export class Orders {
@@ -188,6 +200,9 @@ export class Orders {
     if (this.due(order) > 0 || order.paidAt !== undefined) return
     order.paidAt = at
     grantEarnings(order, at)
+    // What is paid after the rider has left is brought by another.
+    const { appendTo } = order
+    if (appendTo && ['paid', 'cooking', 'ready'].includes(this.stage(appendTo))) appendTo.joinedAt = at
   }
 
   cancel(order: Order, reason: string, at = this.now()) {
@@ -196,15 +211,19 @@ export class Orders {
 
   /** When a paid order reaches each stage. A booked one starts so that it is done at its time. */
   timeline(order: Order): Record<'paid' | 'cooking' | 'ready' | 'delivering' | 'done', number> | undefined {
-    const { paidAt, bookingDate, receivedAt, kind } = order
+    const { placedAt, paidAt, joinedAt = 0, bookingDate, receivedAt, kind, paysLater } = order
     if (paidAt === undefined) return
-    const start = Math.max(paidAt, bookingDate - (kind === 'delivery' ? pace.done : pace.ready))
+    const start = Math.max(
+      paysLater ? placedAt : paidAt,
+      bookingDate - (kind === 'delivery' ? pace.done : pace.ready),
+    )
+    const onTheWay = Math.max(start, joinedAt)
     return {
       paid: paidAt,
       cooking: start + pace.cooking,
       ready: start + pace.ready,
-      delivering: start + pace.delivering,
-      done: receivedAt ?? start + pace.done,
+      delivering: onTheWay + pace.delivering,
+      done: receivedAt ?? Math.max(paidAt, onTheWay + pace.done),
     }
   }
 
@@ -219,9 +238,9 @@ export class Orders {
     return now >= times.cooking ? 'cooking' : 'paid'
   }
 
-  /** Until when more can be ordered with a delivery; nothing when that time is over or never was. */
+  /** Until when more can be ordered with a delivery, once; nothing when that time is over or never was. */
   appendableUntil(order: Order): number | undefined {
-    if (order.kind !== 'delivery' || order.appendTo) return
+    if (order.kind !== 'delivery' || order.appendTo || this.additionTo(order)) return
     if (order.paidAt === undefined || order.cancelled) return
     const until = order.bookingDate ? order.bookingDate - 30 * minute : order.paidAt + timeToAppend
     return this.now() < until ? until : undefined

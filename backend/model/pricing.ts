@@ -14,6 +14,7 @@ import {
 import { deliveryCard, enjoys, type MembershipCard, membershipCards } from './offers/membershipCards'
 import { tierReached, tierTips } from './offers/tiers'
 import { type Deduction, vGoldReductions } from './offers/vGold'
+import type { Product } from './products'
 import { isSpiceLevel } from './saleRules'
 
 /** The one place where a cart is priced. All amounts are fen. */
@@ -188,24 +189,29 @@ function tipsOf(cart: Cart, foodTotal: number, fees: Fee[]): DiscountTip[] {
 
 export const furtherCopiesId = (lineId: string) => `${lineId}+`
 
-/** The card's price is for one copy, so the others of that line stand in a line of their own. */
-function byPrice(line: CartLine): CartLine[] {
-  const { id, made, quantity } = line
-  if (quantity === 1 || made.unitPrice === made.furtherPrice) return [line]
-  const further = {
-    id: furtherCopiesId(id),
-    quantity: quantity - 1,
-    made: { ...made, unitPrice: made.furtherPrice },
-  }
-  return [
-    { ...line, quantity: 1 },
-    { ...line, ...further },
-  ]
+/**
+ * The membership card's price is for the first copy of a dish in an order, so the others of that line stand in a
+ * line of their own. Dishes that came with a coupon have their prices from it.
+ */
+export function byPrice(lines: CartLine[]): CartLine[] {
+  const reduced = new Set<Product>()
+  return lines.flatMap((line) => {
+    const { id, made, quantity, couponCode } = line
+    if (couponCode || made.unitPrice === made.furtherPrice) return [line]
+    const further = { ...line, made: { ...made, unitPrice: made.furtherPrice } }
+    if (reduced.has(made.product)) return [further]
+    reduced.add(made.product)
+    if (quantity === 1) return [line]
+    return [
+      { ...line, quantity: 1 },
+      { ...further, id: furtherCopiesId(id), quantity: quantity - 1 },
+    ]
+  })
 }
 
 export function priceCart(chain: Chain, cart: Cart, member?: Member): Bill {
   const customer = { chain, cart, member }
-  const { lines, used } = withProductCoupons(customer, cart.lines.flatMap(byPrice))
+  const { lines, used } = withProductCoupons(customer, byPrice(cart.lines))
   const foodTotal = sumOf(lines, ({ made, quantity }) => made.unitPrice * quantity)
   const listedFees = feesOf({ ...cart, lines }, foodTotal, enjoys(deliveryCard, cart, member, chain.now()))
   const deliveryFee = listedFees.find(({ kind }) => kind === 'delivery')?.price ?? 0

@@ -12,9 +12,7 @@ const riders = [
 /** Who has the order and where, while it is on its way. */
 export function riderOf(chain: Chain, order: Order) {
   const { store, address } = order
-  // An addition travels in the same bag as its first order.
-  const isCarriedAlong = order.appendTo && chain.orders.stage(order.appendTo) === 'delivering'
-  const times = chain.orders.timeline(isCarriedAlong ? order.appendTo! : order)
+  const times = chain.orders.timeline(order)
   if (!times || !address || chain.orders.stage(order) !== 'delivering') return
   const share = (chain.now() - times.delivering) / (times.done - times.delivering)
   const along = (from: number, to: unknown) => from + (Number(to) - from) * share
@@ -22,5 +20,6 @@ export function riderOf(chain: Chain, order: Order) {
     latitude: along(store.latitude, address.latitude),
     longitude: along(store.longitude, address.longitude),
   }
+  // An addition travels in the same bag as its first order.
   return { ...oneOf(seeded((order.appendTo ?? order).id), riders), position }
 }

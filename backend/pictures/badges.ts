@@ -9,7 +9,7 @@ const svg = (width: number, height: number, body: string) =>
 
 const letters = 'font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif"'
 
-/** Marked in Latin letters: a picture cannot load the app's font, and not every machine has a Chinese one. */
+/** Marked in Latin letters, which can still be read when they are this small. */
 export const labels = {
   new: { text: '新品', mark: 'NEW', colour: '#2fa866' },
   hot: { text: '热销', mark: 'HOT', colour: '#d62f35' },

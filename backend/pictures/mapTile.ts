@@ -148,7 +148,7 @@ function label(frame: Frame, text: string, [east, north]: Spot, [right, up]: Spo
   return `<text transform="translate(${written([x, y])}) rotate(${angle.toFixed(1)})" y="3.2">${text}</text>`
 }
 
-/** In Latin letters: a picture cannot load the app's font, and not every machine has a Chinese one. */
+/** In Latin letters, so that a tile needs no font and is drawn at once. */
 function labels(frame: Frame): string {
   if (frame.zoom < 14) return ''
   const every = [6, 3, 2][frame.zoom - 14] ?? 1

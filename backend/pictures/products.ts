@@ -52,11 +52,24 @@ const places = [
   ],
 ]
 
-function paint(canvas: Canvas, { kind, name, contents, rounds }: Product) {
+/** The same on a table, which is wider. */
+const placesOnTable = [
+  [],
+  ['translate(12 36) scale(.75)', 'translate(290 62) scale(.75)'],
+  ['translate(6 -2) scale(.7)', 'translate(318 2) scale(.68)', 'translate(192 164) scale(.58)'],
+  [
+    'translate(14 -6) scale(.58)',
+    'translate(272 -4) scale(.54)',
+    'translate(116 172) scale(.57)',
+    'translate(362 168) scale(.58)',
+  ],
+]
+
+function paint(canvas: Canvas, { kind, name, contents, rounds }: Product, table = places) {
   if (kind === 'meal') {
-    const shown = rounds.length === 1 ? [rounds[0], rounds[0]] : rounds.slice(0, places.length)
+    const shown = rounds.length === 1 ? [rounds[0], rounds[0]] : rounds.slice(0, table.length)
     for (const [index, round] of shown.entries()) {
-      const place = places[shown.length - 1][index]
+      const place = table[shown.length - 1][index]
       canvas.group(`transform="${place}"`, () => paint(canvas, dishFor(canvas, round)))
     }
   } else if (kind === 'halves') {
@@ -69,6 +82,29 @@ export function drawProduct(product: Product): string {
   const canvas = new Canvas(seeded(product.linkId))
   paint(canvas, product)
   return canvas.svg()
+}
+
+/** On a table beside the words of the menu's card; the margin lines it up with what stands above the cards. */
+export function drawServed(product: Product): string {
+  const canvas = new Canvas(seeded(product.linkId))
+  const cloth = canvas.linear('#fdf7f0', '#f6e8d8')
+  canvas.add(`<rect x="29" y="6" width="542" height="388" rx="24" fill="${cloth}"/>`)
+  const isMeal = product.kind === 'meal'
+  canvas.group(`transform="${isMeal ? 'translate(28 18) scale(.91)' : 'translate(114 12) scale(.93)'}"`, () =>
+    paint(canvas, product, placesOnTable),
+  )
+  return canvas.svg(600, 400)
+}
+
+/** As wide as the card, whose words stand on it in white. */
+export function drawGround(product: Product): string {
+  const canvas = new Canvas(seeded(product.linkId))
+  canvas.add(
+    `<rect width="602" height="241" fill="${canvas.linear('#3b2317', '#1a0d08')}"/>`,
+    `<circle cx="140" cy="120" r="300" fill="${canvas.radial('#b5652e99', '#b5652e00')}"/>`,
+  )
+  canvas.group('transform="translate(-45 -40) scale(.8)"', () => paint(canvas, product))
+  return canvas.svg(602, 241)
 }
 
 /** A small heap of one topping. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import {
   attachFrame,
+  changeContainer,
   containers,
   launchBundle,
   listenToContainers,
@@ -65,6 +66,15 @@ test.each([
   call('ScreenService', 'getBrightness', from)
   await new Promise((resolve) => setTimeout(resolve))
   expect(page.postMessage).not.toHaveBeenCalled()
+})
+
+test('a bundle that closes hears of no failure', async () => {
+  const { id, page, call } = startBundle()
+  changeContainer(id, { closing: true })
+  call('ScreenService', 'setBrightness')
+  call('ScreenService', 'getBrightness')
+  await vi.waitFor(() => expect(page.postMessage).toHaveBeenCalled())
+  expect(page.postMessage.mock.calls).toEqual([[{ kind: 'reply', id: 1, value: 0.5 }, origin]])
 })
 
 test('a bundle that still starts hears later what happened meanwhile', () => {

@@ -137,6 +137,8 @@ async function answer(
   try {
     post(container.id, { kind: 'reply', id, value: await run(container, module, operation, args) })
   } catch (thrown) {
+    // What a bundle still asks while it closes would only end there as an error that nobody handles.
+    if (containers.get().find((each) => each.id === container.id)?.closing) return
     const { message = String(thrown), code } = (thrown ?? {}) as { message?: string; code?: unknown }
     post(container.id, { kind: 'reply', id, error: { message, code } })
   }

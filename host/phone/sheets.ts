@@ -13,6 +13,7 @@ export interface SheetOutcomes {
   /** The scanned text; null when nothing was scanned. */
   scan: string | null
   login: HostUser | 'skipped' | null
+  account: 'signOut' | 'stay'
   /** A link that leads nowhere. */
   link: 'back' | 'home'
   /** The phone's settings page of a permission. */
@@ -48,6 +49,7 @@ const leftWith: SheetOutcomes = {
   captcha: 'givenUp',
   scan: null,
   login: null,
+  account: 'stay',
   link: 'back',
   permissionSettings: 'closed',
 }

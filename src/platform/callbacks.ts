@@ -1,8 +1,8 @@
 /** The callbacks that an operation of the platform takes beside the promise it returns. */
 export interface Callbacks<Result> {
   success?: (result: Result) => void
-  fail?: (error: any) => void
-  complete?: (outcome: any) => void
+  fail?: (error: unknown) => void
+  complete?: (outcome: unknown) => void
 }
 
 /** Runs the work and tells its outcome both ways; with a `fail` callback nobody has to catch. */

@@ -1,8 +1,19 @@
 import { type ComponentType, useEffect, useState } from 'react'
 
+/** Runs once what is drawn now can be seen. The answer is a function that takes it back. */
+function afterPaint(run: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const frame = requestAnimationFrame(() => (timer = setTimeout(run)))
+  return () => {
+    cancelAnimationFrame(frame)
+    clearTimeout(timer)
+  }
+}
+
 /**
- * A part of a page that is fetched when it is first drawn, and that the page can do without. Unlike React's
- * `lazy`, it is not held back for a third of a second, and a script that does not come leaves the page alone.
+ * A part of a page that the page can do without: it is fetched when the page around it can be seen. Unlike
+ * React's `lazy`, it is not held back for a third of a second, and a script that does not come leaves the page
+ * alone.
  */
 export function ornament<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) {
   let fetched: { default: ComponentType<Props> } | undefined
@@ -10,7 +21,8 @@ export function ornament<Props extends object>(load: () => Promise<{ default: Co
   return function Ornament(props: Props) {
     const [loaded, setLoaded] = useState(fetched)
     useEffect(() => {
-      if (!loaded) load().then((module) => setLoaded((fetched = module)), console.warn)
+      if (loaded) return
+      return afterPaint(() => load().then((module) => setLoaded((fetched = module)), console.warn))
     }, [loaded])
     return loaded ? <loaded.default {...props} /> : null
   }

@@ -1,7 +1,8 @@
 import { day } from '@/common/base-core/utilities/durations'
-import type { RewardTask } from '@/qv/orderDetails/wire'
+import type { RewardTask } from '@/qv/orderDetails/wire/activities'
 import type { Chain } from '../../model/chain'
 import { isUndone } from '../../model/offers/givingBack'
+import { doubledFrom, vGoldOf } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { spentOn } from '../../model/spending'
 import { orderFamily, refused } from './family'
@@ -16,10 +17,10 @@ const banner = (id: string, size: string, title: string, sub: string) =>
   `/pictures/banner/${id}.svg?${size}&${new URLSearchParams({ title, sub })}`
 
 export function rewardTaskOf(chain: Chain, order: Order): RewardTask | undefined {
-  if (spentOn(order) < 9900) return
+  if (spentOn(order) < doubledFrom) return
   return {
     rewardStatus: chain.orders.stage(order) === 'done' && order.paidAt ? 3 : 1,
-    taskDetail: { textMessage: '单笔实付满99元，赠送双倍V金', campaignTag: 1 },
+    taskDetail: { textMessage: `单笔实付满${doubledFrom / 100}元，赠送双倍V金`, campaignTag: 1 },
   }
 }
 
@@ -32,7 +33,7 @@ export function orderActivitiesApi(chain: Chain) {
 
   return orderFamily(chain, {
     '/vgold/getAmount': ({ order, params }) => ({
-      amount: String(stands(order) || params.unpaid ? Math.floor(spentOn(order) / 100) : 0),
+      amount: String(stands(order) || params.unpaid ? vGoldOf(order) : 0),
     }),
 
     '/activity/getDrActivityStatus': ({ order }) => [rewardTaskOf(chain, order) ?? []].flat(),

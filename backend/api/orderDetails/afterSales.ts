@@ -1,5 +1,5 @@
 import { day } from '@/common/base-core/utilities/durations'
-import type { CancelReason, RefundRequest } from '@/qv/orderDetails/wire'
+import type { CancelReason, RefundRequest } from '@/qv/orderDetails/wire/afterSales'
 import {
   amountLeft,
   cancelOrder,

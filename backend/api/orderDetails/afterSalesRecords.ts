@@ -1,5 +1,5 @@
 import { formatTime } from '@/common/base-core/utilities/formatTime'
-import type { AfterSalesRecord, AppealStatus, RefundInfo } from '@/qv/orderDetails/wire'
+import type { AfterSalesRecord, AppealStatus, RefundInfo } from '@/qv/orderDetails/wire/afterSales'
 import { isRefused, isUnderWay, NO_REASON, refundPace, refundsAsked } from '../../model/afterSales'
 import type { Order, Refund } from '../../model/orders'
 

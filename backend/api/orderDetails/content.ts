@@ -1,7 +1,8 @@
-import type { OrderPageContent, OtherContent } from '@/qv/orderDetails/wire'
+import type { OrderPageContent, OtherContent } from '@/qv/orderDetails/wire/content'
 import { NO_REASON } from '../../model/afterSales'
 import type { Chain } from '../../model/chain'
 import { timeToAppend } from '../../model/orders'
+import { signPicture } from '../../pictures/signs'
 import { appearanceContents } from '../appearance'
 import { storeTypes } from '../storeRecords'
 import { orderFamily } from './family'
@@ -46,14 +47,9 @@ const tipsOf = (origin: string) => [
   },
 ]
 
-const appOnlyTag = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 28">
-  <rect width="96" height="28" rx="6" fill="#d22333"/>
-  <text x="48" y="21" font-size="19" font-family="sans-serif" text-anchor="middle" fill="#fff">APP专享</text>
-</svg>`
-
 const others: OtherContent = {
   qvComConfig: {},
-  qvInitialData: { qvCommonData: [{ appCouponTag: `data:image/svg+xml,${encodeURIComponent(appOnlyTag)}` }] },
+  qvInitialData: { qvCommonData: [{ appCouponTag: signPicture('appOnly') }] },
   appearanceConfigDC: appearanceContents.appearanceConfigDC.scopes[0],
   dinnerSkinPro: appearanceContents.dinnerSkinPro.scopes[0],
 }

@@ -1,4 +1,5 @@
-import { type DataOf, ORDER_REFUSAL, type OrderPath, type ParamsOf } from '@/qv/orderDetails/wire'
+import type { DataOf, OrderPath, ParamsOf } from '@/qv/orderDetails/wire/calls'
+import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import type { Order } from '../../model/orders'

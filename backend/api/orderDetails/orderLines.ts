@@ -1,7 +1,7 @@
 import { sumOf } from '@/common/base-core/number'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { ORDER_ITEM_TYPE, PIZZA_CATEGORY } from '@/qv/orderDetails/model/constants'
-import type { LineExtra, OrderLine, UsedPromotion } from '@/qv/orderDetails/wire'
+import type { LineExtra, OrderLine, UsedPromotion } from '@/qv/orderDetails/wire/lines'
 import type { WireCartLine } from '@/qv/ordering/wire/cart'
 import type { ChosenItem } from '@/qv/product-detail/wire'
 import { isUnderWay } from '../../model/afterSales'

@@ -1,13 +1,12 @@
 import { createHmac, randomBytes } from 'node:crypto'
 import { sumOf } from '@/common/base-core/number'
-import { minute } from '@/common/base-core/utilities/durations'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { LIGHT_TAKE_TYPE, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { seal } from '../../fieldCipher'
 import { refundsAsked } from '../../model/afterSales'
 import type { Chain } from '../../model/chain'
 import { rawStatus, statusHistory } from '../../model/orderStatus'
-import { type Order, promiseTimeOf } from '../../model/orders'
+import { type Order, promiseTimeOf, promiseWindowOf } from '../../model/orders'
 import { riderOf } from '../../model/riders'
 import { payerOf } from '../cashierRecords'
 import { discountSummary, lightTakeType } from '../ordering/cartRecords'
@@ -41,12 +40,11 @@ function relationOf(chain: Chain, order: Order): Partial<OrderRecord> {
 
 function ofDelivery(chain: Chain, order: Order): Partial<OrderRecord> {
   const { address = {} } = order
-  const promiseTime = promiseTimeOf(order)
   const rider = riderOf(chain, order)
   return {
     orderType: 1,
     timeoutType: order.store.timeoutType,
-    ...(!order.bookingDate && { promiseTimeFrom: promiseTime - 10 * minute, promiseTimeTo: promiseTime }),
+    ...promiseWindowOf(order),
     gender: address.gender === 2 ? 1 : 0,
     addressId: address.id,
     addressDescription: address.mainAddress,

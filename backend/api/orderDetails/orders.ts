@@ -1,6 +1,7 @@
 import { minute } from '@/common/base-core/utilities/durations'
 import { metresBetween, toLatLng } from '@/platform/geo'
-import { type ModifyFields, ORDER_REFUSAL } from '@/qv/orderDetails/wire'
+import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
+import type { ModifyFields } from '@/qv/orderDetails/wire/order'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'

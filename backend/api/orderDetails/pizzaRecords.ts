@@ -1,5 +1,6 @@
 import { formatTime } from '@/common/base-core/utilities/formatTime'
-import type { ItemStatusData, MakingStep, OrderLine } from '@/qv/orderDetails/wire'
+import type { ItemStatusData, MakingStep } from '@/qv/orderDetails/wire/kitchen'
+import type { OrderLine } from '@/qv/orderDetails/wire/lines'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'
 import { oneOf, seeded } from '../../model/random'

@@ -1,11 +1,10 @@
 import { sumOf } from '@/common/base-core/number'
-import { minute } from '@/common/base-core/utilities/durations'
 import type { DetailLine, OrderDetail, OrderEntry, ScanEntry } from '@/qv/newOrderList/wire'
 import { LIGHT_TAKE_TYPE, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
 import { rawStatus, statusName } from '../../model/orderStatus'
-import { type Order, promiseTimeOf } from '../../model/orders'
+import { type Order, promiseTimeOf, promiseWindowOf } from '../../model/orders'
 import { payerOf } from '../cashierRecords'
 import { billLines, lightTakeType } from '../ordering/cartRecords'
 import { storeTypes } from '../storeRecords'
@@ -25,8 +24,7 @@ const summary = (chain: Chain, order: Order) => ({
 })
 
 function ofDelivery(chain: Chain, order: Order): Partial<OrderEntry> {
-  const { address = {}, store, appendTo, bookingDate } = order
-  const promised = promiseTimeOf(order)
+  const { address = {}, store, appendTo } = order
   const related = appendTo ?? chain.orders.additionTo(order)
   return {
     orderType: 1,
@@ -36,7 +34,7 @@ function ofDelivery(chain: Chain, order: Order): Partial<OrderEntry> {
     latitude: address.latitude,
     longitudeOfStore: store.longitude,
     latitudeOfStore: store.latitude,
-    ...(!bookingDate && { promiseTimeFrom: promised - 10 * minute, promiseTimeTo: promised }),
+    ...promiseWindowOf(order),
     ...(related && { relationOrderId: related.id, relationType: appendTo ? 2 : 1 }),
   }
 }

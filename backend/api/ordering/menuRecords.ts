@@ -24,6 +24,9 @@ export interface MenuView {
   customer?: Member
 }
 
+/** Its card is a picture from edge to edge. */
+const dishOfTheSeason = '黑松露野菌比萨'
+
 export const productsIn = ({ chain, store, time }: MenuView) => menuAt(chain, store, time).products
 
 export function productRecord(product: Product, { chain, store, takeout, customer }: MenuView): WireProduct {
@@ -44,7 +47,11 @@ export function productRecord(product: Product, { chain, store, takeout, custome
     price,
     orgPrice,
     isStartPrice: product.rounds.length > 0 || product.choices.some(costsMore),
-    imageUrlNew: { N: picture, S: picture },
+    imageUrlNew: {
+      N: `${picture}?served`,
+      S: picture,
+      R: name === dishOfTheSeason ? `${picture}?ground` : undefined,
+    },
     productLabel: label && `/pictures/label/${label}.svg`,
     attrTag: hotness > 0 && !spice ? `/pictures/hot/${hotness}.svg` : undefined,
     discountLabel: discount ? `${discount}折` : undefined,

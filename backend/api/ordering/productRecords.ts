@@ -219,22 +219,29 @@ function mealRounds(counter: Counter, meal: Product): Partial<RawProduct> {
   return { superComboDetail: { roundList }, ...limits }
 }
 
+export interface Buyer {
+  holdsCard: boolean
+  /** The card's price is spent on another copy, or the customer wants to do without it. */
+  lacksCardPrice?: boolean
+}
+
 export function detailRecord(
   counter: Counter,
   product: Product,
-  { holdsCard }: { holdsCard: boolean },
+  { holdsCard, lacksCardPrice }: Buyer,
 ): RawProduct {
   const { price, formerPrice = price, memberPrice, deal, kind, contents } = product
   const pricing: Pricing = (surcharge) => ({
     ...quantityLimits(product),
     // A set meal that costs what its dishes cost has no price of its own.
     ...(deal ? { price: 0 } : { price: formerPrice + surcharge, realPrice: price + surcharge }),
-    ...(memberPrice && {
-      primePrice: memberPrice + surcharge,
-      primeCardId: PRIME_CARD.id,
-      primeCardName: PRIME_CARD.name,
-      primeLabelType: holdsCard ? 0 : 1,
-    }),
+    ...(memberPrice &&
+      !lacksCardPrice && {
+        primePrice: memberPrice + surcharge,
+        primeCardId: PRIME_CARD.id,
+        primeCardName: PRIME_CARD.name,
+        primeLabelType: holdsCard ? 0 : 1,
+      }),
   })
   const own =
     kind === 'meal'

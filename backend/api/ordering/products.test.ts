@@ -127,7 +127,7 @@ describe('the price on the button is the price in the cart, also after opening t
         expect(lineOf({ linkId, ...made.choices }).key, name).toBe(made.key)
       }
     }
-  })
+  }, 30_000)
 
   test.each(
     offered

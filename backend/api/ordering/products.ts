@@ -1,13 +1,18 @@
+import type { ParamsOf } from '@/qv/ordering/wire/calls'
 import type { ChosenItem } from '@/qv/product-detail/wire'
+import type { CartLine } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { itemsOf, productOnSale, refusal } from '../../model/dishLines'
+import { productIdOf } from '../../model/makeup'
 import { priceMeal } from '../../model/mealLines'
 import { holdsCard } from '../../model/members'
+import { enjoys, priceCard } from '../../model/offers/membershipCards'
+import { isTradeUp } from '../../model/offers/tradeUps'
+import { byPrice } from '../../model/pricing'
 import type { Product } from '../../model/products'
-import { orderingFamily } from './family'
+import { type OrderingCall, orderingFamily } from './family'
 import { menuViewOf } from './menu'
-import type { Counter } from './productRecords'
-import { detailRecord } from './productRecords'
+import { type Buyer, type Counter, detailRecord } from './productRecords'
 import { promotionRecord } from './promotionRecords'
 
 function promotionOf(counter: Counter, product: Product, items: ChosenItem[]) {
@@ -20,7 +25,7 @@ function promotionOf(counter: Counter, product: Product, items: ChosenItem[]) {
   )
 }
 
-export function productDetail(counter: Counter, linkId: string, customer: { holdsCard: boolean }) {
+export function productDetail(counter: Counter, linkId: string, customer: Buyer) {
   const product = productOnSale(counter.chain, counter.store, linkId)
   return {
     ...detailRecord(counter, product, customer),
@@ -39,11 +44,29 @@ export function livePrice(counter: Counter, { linkId, items }: { linkId: string;
   return { superComboPromotionFlag: true, superComboPromotion, totalPrice: superComboPromotion.priceTotal }
 }
 
+/** What the membership card does to the price of one more copy, or of the one that is edited. */
+function buyerOf(
+  chain: Chain,
+  { params, visit, customer }: OrderingCall<ParamsOf<'/api/v2/menu/detail'>>,
+): Buyer {
+  const { cart } = visit
+  const holds = holdsCard(customer, chain.now())
+  if (!cart) return { holdsCard: holds }
+  const isAnotherCopy = (line: CartLine) =>
+    line.made.product.linkId === productIdOf(params.linkId) &&
+    line.id !== params.editedItemId &&
+    !line.couponCode &&
+    !isTradeUp(line)
+  const enjoysCard = enjoys(priceCard, cart, customer, chain.now())
+  return {
+    holdsCard: enjoysCard,
+    lacksCardPrice: enjoysCard ? byPrice(cart.lines).some(isAnotherCopy) : holds,
+  }
+}
+
 export const productApi = (chain: Chain) =>
   orderingFamily(chain, {
     '/api/v2/menu/detail': (call) =>
-      productDetail(menuViewOf(chain, call), call.params.linkId, {
-        holdsCard: holdsCard(call.customer, chain.now()),
-      }),
+      productDetail(menuViewOf(chain, call), call.params.linkId, buyerOf(chain, call)),
     '/api/v2/menu/realTimeCalculate': (call) => livePrice(menuViewOf(chain, call), call.params),
   })

@@ -1,7 +1,28 @@
 import { sumOf } from '@/common/base-core/number'
 import type { Chain } from '../chain'
 import type { Member } from '../members'
+import type { Order } from '../orders'
+import { spentOn } from '../spending'
 import { isUndone } from './givingBack'
+
+/** From this amount on an order brings twice as much. */
+export const doubledFrom = 9900
+
+/** What an order brings once its food is there. */
+export function vGoldOf(order: Order): number {
+  const spent = spentOn(order)
+  return Math.floor(spent / 100) * (spent >= doubledFrom ? 2 : 1)
+}
+
+/** A member's `points` hold what the orders from before the chain opened have brought. */
+const earnedVGold = (chain: Chain, member: Member) =>
+  sumOf(
+    chain.orders.of(member).filter((order) => {
+      const isNew = order.placedAt >= chain.openedAt
+      return isNew && chain.orders.stage(order) === 'done' && !isUndone(chain, order)
+    }),
+    vGoldOf,
+  )
 
 /** What the member's orders have taken off with V-gold; one that is cancelled, refunded or never paid has not. */
 export const spentDeductions = (chain: Chain, member: Member) =>
@@ -12,4 +33,4 @@ export const spentDeductions = (chain: Chain, member: Member) =>
 
 /** The V-gold that the member can spend. What is exchanged for a coupon or packet is off `points` for good. */
 export const vGoldBalance = (chain: Chain, member: Member) =>
-  member.points - sumOf(spentDeductions(chain, member), ({ cost }) => cost)
+  member.points + earnedVGold(chain, member) - sumOf(spentDeductions(chain, member), ({ cost }) => cost)

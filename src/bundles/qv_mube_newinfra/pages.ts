@@ -1,6 +1,7 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
 import { cashierPages } from '@/common/cashier/pages'
+import type { PageConfig } from '@/platform/navigation/pages'
 import { addressPages } from '@/qv/address/addressPages'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { orderDetailPages } from '@/qv/orderDetails/pages'
@@ -61,3 +62,6 @@ const withFlow = (page: BundlePage): BundlePage => ({
 export const pages: BundlePage[] = [startPage, systemErrorPage, ...ownPages.map(withFlow)]
 
 export const defaultPage = '@/qv/ordering/menu/menu'
+
+/** For the header of pages that say only their title. */
+export const window: PageConfig = { navigationBarBackgroundColor: '#fff', navigationBarTextStyle: 'black' }

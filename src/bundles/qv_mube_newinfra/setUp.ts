@@ -3,14 +3,12 @@ import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { translucent } from '@/common/base-core/translucent'
 import { sleep } from '@/common/base-core/utilities/async'
-import { BaseApi } from '@/common/network/BaseApi'
-import { networkInterceptor } from '@/common/network/interceptor/networkInterceptor'
 import { setUpNetwork } from '@/common/network/networkConfig'
 import { tracker } from '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
 import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
-import { pageJumpIndex, routerInit } from '@/qv/ordering/core/appEntry'
+import type { EntryParams } from '@/qv/ordering/core/flowValues'
 import { keepRouteLabel } from './routeLabel'
 
 function toast(title: string, duration = 2000): Promise<void> {
@@ -18,23 +16,27 @@ function toast(title: string, duration = 2000): Promise<void> {
   return sleep(duration)
 }
 
+/** Company customers have a first page of their own. Who they are is known where the ordering state is. */
+const openForCompany = (params: EntryParams) =>
+  import('./flow').then(
+    ({ pageJumpIndex }) => pageJumpIndex(params),
+    // The first page needs this code, too, and tells that it did not come.
+    () => false,
+  )
+
 export function setUp() {
   keepRouteLabel((event, params) => tracker.trackEvent(event, params))
   setUpNetwork(loadLogin)
-  BaseApi.use(networkInterceptor)
   env.addConfig({
     bundleId: [['qv', 'qv_mube_newinfra']],
     qvNewOrderListHomeKey: [['qv', ORDER_LIST_KEY]],
-    navigationHook: [['qv.delivery', pageJumpIndex]],
+    navigationHook: [['qv.delivery', openForCompany]],
   })
   framework.iLog = console.log
   framework.Toast = toast
   translucent.on()
   appLifecycleHub.onAppConstructor((record) => console.log('onAppConstructor', record))
-  appLifecycleHub.onAppWillMount((record) => {
-    routerInit(record)
-    console.log('onAppWillMount', record)
-  })
+  appLifecycleHub.onAppWillMount((record) => console.log('onAppWillMount', record))
   appLifecycleHub.onAppDidMount(() => console.log('onAppDidMount'))
   console.log('rn')
 }

@@ -1,4 +1,4 @@
-import type { Link, LinkRecord } from '@/platform/host/contract'
+import type { Link, LinkBody, LinkRecord } from '@/platform/host/contract'
 import { env } from './env'
 import { deepClone } from './utilities/deepClone'
 
@@ -10,7 +10,7 @@ import { deepClone } from './utilities/deepClone'
 export type LinkAction = LinkRecord
 
 export interface ParsedLink {
-  body: Record<string, any>
+  body: LinkBody
   /** Absent for a bare path. */
   type?: string
   /** Texts; a key that the link gives twice has a list of them. */

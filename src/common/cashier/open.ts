@@ -1,10 +1,13 @@
 import { nav } from '@/common/base-core/nav'
+import { preparePage } from '@/common/base-core/preparePage'
 import { sc } from '@/common/base-core/store/store'
 import { callbackRegistry } from './callbackRegistry'
 import { CALLBACK_NAMES, type CashierParams } from './params'
 import { storeParams } from './slice'
 
 const cashierPage = 'cashierIndex'
+
+export const prepareCashier = () => preparePage(cashierPage)
 
 /** Hands an order to the cashier, whose page is to be opened next. Exactly one of the callbacks is called. */
 export function setParams(params: CashierParams) {

@@ -1,10 +1,14 @@
+import { Image } from 'react-native'
+import { sleep } from '@/common/base-core/utilities/async'
 import { getAd4Api, payTypesJsonMgmt } from './api/payTypesJsonMgmt'
 import { priorityManager } from './api/priorityManager'
 import { businessLine, isBFH } from './businessLines'
 import { hideBusy, whileBusy } from './busy'
 import type { CashierVisit } from './CashierVisit'
 import { donationService } from './donation/donationService'
+import type { DonationConfig } from './donation/wire'
 import { checkOrder } from './paying/orderStatus'
+import { prepareOrderDetail } from './paying/outcome'
 import { shrinkGoods } from './paying/payRequest'
 import { getWeakPayTypes } from './payTypes/records'
 import { checkDefaultPayType, withSelection } from './payTypes/selection'
@@ -20,36 +24,51 @@ const earningVGold = ['QVHS', 'QVDI_CO', 'QVHS_CH', 'QVDI_CO_CH']
 const hasDonationCard = ({ params, state }: CashierVisit) =>
   !['orderDetail', 'orderList'].includes(params.opener ?? '') || state.donationInfo.originalValue > 0
 
-async function loadDonationConfig(visit: CashierVisit) {
+async function getDonationConfig(visit: CashierVisit) {
   // Once a visit: a donation that is chosen must not lose its card when the page loads again.
-  if (!hasDonationCard(visit) || visit.state.donationItems) return
-  const config = await donationService.getDonationConfig()
-  const paySwitch = donationService.getPaySwitch(config, visit.params.orderInfo.businessApp)
-  visit.set({
+  if (hasDonationCard(visit) && !visit.state.donationItems) return donationService.getDonationConfig()
+}
+
+/** The card turns over soon after it has come, so it does not come before its pictures, unless they are slow. */
+async function getDonationCard(visit: CashierVisit) {
+  const config = await getDonationConfig(visit)
+  if (!config) return
+  const { banner, items } = donationService.getItems(config)
+  const pictures = [banner, ...items.map(({ path }) => path)].filter(Boolean)
+  await Promise.race([Promise.allSettled(pictures.map((uri) => Image.prefetch(uri))), sleep(1000)])
+  return config
+}
+
+function withDonation({ state, params }: CashierVisit, config?: DonationConfig): Partial<CashierState> {
+  if (!config) return {}
+  const paySwitch = donationService.getPaySwitch(config, params.orderInfo.businessApp)
+  return {
     donationItems: donationService.getItems(config),
-    donationInfo: { ...visit.state.donationInfo, paySwitch },
-  })
+    donationInfo: { ...state.donationInfo, paySwitch },
+  }
 }
 
-async function loadDonationSwitchConfig(visit: CashierVisit) {
-  if (!hasDonationCard(visit)) return
+async function loadDonationSwitchConfig(visit: CashierVisit): Promise<Partial<CashierState>> {
+  if (!hasDonationCard(visit)) return {}
   const isOn = await donationService.getFlag(visit.params.orderInfo.businessApp)
-  visit.set({ donationShow: isOn || visit.state.donationInfo.value > 0 })
+  return { donationShow: isOn || visit.state.donationInfo.value > 0 }
 }
 
-/** What the page can do without: each comes when it comes. */
-function loadOrnaments(visit: CashierVisit) {
+/** What the page can do without. It comes all at once, so that the rows move once under the customer's finger. */
+async function loadOrnaments(visit: CashierVisit, donationSwitch: Promise<Partial<CashierState>>) {
   const { params, service, state } = visit
   const { orderInfo, abVersion } = params
   const offersRecharge = state.primary !== 'cbpay' && !state.refreshPage
   const tellsOfVGold = abVersion === '1' && earningVGold.includes(orderInfo.businessApp)
-  return Promise.all([
-    loadDonationConfig(visit),
-    getAd4Api(orderInfo).then((ads) => visit.set({ ads })),
-    offersRecharge &&
-      rechargeService.getMealRecharge(params).then((rechargeOffers) => visit.set({ rechargeOffers })),
-    tellsOfVGold && service.getPreVGoldInfo(orderInfo.orderId).then((preVGold) => visit.set({ preVGold })),
+  const [shown, config, ads, rechargeOffers, preVGold] = await Promise.all([
+    donationSwitch,
+    getDonationCard(visit),
+    getAd4Api(orderInfo),
+    offersRecharge ? rechargeService.getMealRecharge(params) : [],
+    tellsOfVGold ? service.getPreVGoldInfo(orderInfo.orderId) : undefined,
   ])
+  const donation = withDonation(visit, config)
+  visit.set({ ...shown, ...donation, ads, rechargeOffers, preVGold, hasOrnaments: true })
 }
 
 async function loadBalances({
@@ -83,7 +102,7 @@ async function loadPayTypes(visit: CashierVisit): Promise<boolean> {
   const { service, params } = visit
   const { orderInfo } = params
   const { orderId, businessApp, storeCode, goodsDetail, orderAmount } = orderInfo
-  const [sortList, payments, balances, rule, order] = await whileBusy(
+  const [sortList, payments, balances, rule, order, donation] = await whileBusy(
     'normal',
     Promise.all([
       payTypesJsonMgmt.getPayTypeSortList(orderInfo),
@@ -98,14 +117,15 @@ async function loadPayTypes(visit: CashierVisit): Promise<boolean> {
       payTypesJsonMgmt.getRule(businessApp),
       checkOrder(service, orderInfo),
       // The stored values that may pay are fewer for an order with a donation.
-      visit.state.donationInfo.originalValue > 0 && loadDonationConfig(visit),
+      visit.state.donationInfo.originalValue > 0 ? getDonationConfig(visit) : undefined,
     ]),
   )
   if (order?.orderPaied) return true
 
   const isPartPaid = Number(order?.paidPart?.payAmount) < orderAmount
   const comboPayBalance = isPartPaid ? order?.paidPart : visit.state.comboPayBalance
-  const state = { ...visit.state, ...balances, sortList, payments, comboPayBalance, ready: true }
+  const known = { ...visit.state, ...withDonation(visit, donation) }
+  const state = { ...known, ...balances, sortList, payments, comboPayBalance, ready: true }
   const proposed = priorityManager.getPriorityPayType(businessApp, rule, getWeakPayTypes(state))
   const ids = checkDefaultPayType(state, proposed)
   visit.set({ ...state, ...withSelection(state, ids) })
@@ -122,6 +142,6 @@ export async function startUp(visit: CashierVisit, onPaid: () => void) {
   const isPaid = await loadPayTypes(visit)
   hideBusy()
   if (isPaid) return onPaid()
-  await Promise.all([donationSwitch, loadOrnaments(visit)])
-  visit.set({ hasOrnaments: true })
+  await loadOrnaments(visit, donationSwitch)
+  prepareOrderDetail()
 }

@@ -7,13 +7,9 @@ import { CommonErrorView } from '@/qv/common-components/common/common-error-view
 import { isPayAddress } from './config'
 import { payHelper } from './paying/payHelper'
 
-type Posted = { balanceFinish?: boolean } | null | undefined
-
-function record({ detail: { data } }: { detail: { data: Posted | Posted[] } }) {
-  if (data)
-    payHelper.storePageMessage({
-      balanceFinish: (Array.isArray(data) ? data[0] : data)?.balanceFinish ?? false,
-    })
+function record({ detail: { data } }: { detail: { data: unknown } }) {
+  const [posted] = [data].flat() as ({ balanceFinish?: boolean } | null | undefined)[]
+  if (data) payHelper.storePageMessage({ balanceFinish: posted?.balanceFinish ?? false })
 }
 
 /** A page of the payment system. Links can open it, so it shows no other address. */

@@ -2,7 +2,7 @@ import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import type { ErrorHandler, RequestOptions } from '@/common/network/types'
 import { hideLoading } from '@/platform/feedback'
 import { geetestVerify } from './geetestVerify'
-import type { CheckResult, CodeMap, GeetestConfig } from './types'
+import type { CheckResult, CodeMap, GeetestConfig, RiskFailure } from './types'
 
 /** 60 slide captcha, 61 text captcha, 80 SMS; 99, 100 and 101 are refusals. */
 const defaultCodeMap: CodeMap = {
@@ -73,7 +73,7 @@ export async function geetestExec<Options extends RequestOptions, Rest extends u
   } catch (error) {
     if (!isRisk(error)) throw error
     const code = getErrorCode(error) as string | number
-    const eventId = getEventId(error)
+    const eventId = getEventId(error as RiskFailure | undefined)
     return new Promise<Body>((resolve, reject) => {
       geetestVerify({
         code,

@@ -9,6 +9,12 @@ export interface CheckResult {
   [field: string]: any
 }
 
+/** The failure with which risk control stops a request, as far as the id of the check is looked for in it. */
+export interface RiskFailure {
+  eventId?: string
+  data?: { data?: string }
+}
+
 /** How a service differs from the others in the way it asks for a risk check. */
 export interface GeetestConfig {
   customFirstHeaders?(headers: Record<string, string>): Record<string, string>
@@ -18,7 +24,7 @@ export interface GeetestConfig {
   /** Where the request goes after the check. */
   customUrl?(path: string, code: string | number): string
   getErrorCode?(error: any): string | number | undefined
-  getEventId?(error: any): string | undefined
+  getEventId?(error: RiskFailure | undefined): string | undefined
   codeMap?: CodeMap
   customRnGT?(
     captcha: HostModules['GTService'] | undefined,

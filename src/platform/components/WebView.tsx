@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 
 /** What a web page said to the app. */
 interface WebMessage {
-  detail: { data: any }
+  detail: { data: unknown }
 }
 
 interface WebViewProps {

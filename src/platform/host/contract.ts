@@ -19,9 +19,15 @@ export interface RouteTarget {
   params?: Record<string, any>
 }
 
+export interface LinkBody {
+  /** The web page that the link shows. */
+  h5?: string
+  [field: string]: unknown
+}
+
 export interface LinkRecord {
   url: string
-  body?: Record<string, any>
+  body?: LinkBody
 }
 
 /** A deep link as callers hand it over: the record, its JSON text, or a bare address. */

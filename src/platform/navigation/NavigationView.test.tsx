@@ -1,4 +1,5 @@
 import { act, cleanup, render } from '@testing-library/react'
+import { Component } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { eventCenter } from '@/platform/events'
 import { navigationContainer, type PageInstance, rawNavigate } from './container'
@@ -38,4 +39,27 @@ test('pages gain and lose the focus one after the other, also one whose code is 
     'blur quick',
     'focus slow',
   ])
+})
+
+const refresh = vi.fn()
+
+class PulledPage extends Component {
+  onPullDownRefresh = refresh
+  override render = () => '新单'
+}
+
+test('a page that asks for it can be pulled down, and hears of that', async () => {
+  const config = { disableScroll: true, enablePullDownRefresh: true }
+  registerPages([{ path: '/pulled', config, load: async () => ({ default: PulledPage }) }])
+  await act(() => rawNavigate('/pulled', 'navigateTo'))
+  const content = await render(<NavigationView />).findByText('新单')
+  for (const [type, clientY] of Object.entries({ touchstart: 0, touchmove: 200, touchend: 200 })) {
+    const touches = [{ identifier: 1, clientX: 0, clientY, target: content }]
+    const event = Object.assign(new Event(type, { bubbles: true, cancelable: true }), {
+      touches: type === 'touchend' ? [] : touches,
+      changedTouches: touches,
+    })
+    act(() => void content.dispatchEvent(event))
+  }
+  expect(refresh).toHaveBeenCalledOnce()
 })

@@ -1,13 +1,23 @@
-import { type ComponentType, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import {
+  type ComponentType,
+  lazy,
+  Suspense,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { eventCenter } from '@/platform/events'
 import { deviceEvents, reportPainted } from '@/platform/host/bridge'
-import { pageInstance, type Route } from './container'
+import { type PageMethods, pageInstance, type Route } from './container'
 import { NavigationBar } from './NavigationBar'
 import { PageBoundary, PageFailure } from './PageBoundary'
 import { PageContext } from './PageContext'
-import { PullDownRefresh } from './PullDownRefresh'
 import { findPage, type PageDefinition } from './pages'
+
+const PullDownRefresh = lazy(() => import('./PullDownRefresh'))
 
 const loaded = new Map<PageDefinition, ComponentType<any>>()
 
@@ -57,7 +67,7 @@ function PageBody({
   component: ComponentType<any>
 }) {
   const page = pageInstance(route)
-  const held = useRef<any>(null)
+  const held = useRef<PageMethods>(null)
 
   useEffect(() => {
     page.component = held.current
@@ -113,7 +123,9 @@ export function PageView({ route, visible }: { route: Route; visible: boolean })
           {failed ? (
             <PageFailure onRetry={loadAgain} />
           ) : config.enablePullDownRefresh ? (
-            <PullDownRefresh page={page}>{scrolled}</PullDownRefresh>
+            <Suspense>
+              <PullDownRefresh page={page}>{scrolled}</PullDownRefresh>
+            </Suspense>
           ) : (
             scrolled
           )}

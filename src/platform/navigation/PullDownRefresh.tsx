@@ -3,7 +3,7 @@ import { PullRefresh } from '@/platform/components/PullRefresh'
 import { getCurrentPages, type PageInstance } from './container'
 
 /** Lets the customer pull the page down, which its `onPullDownRefresh` answers. */
-export function PullDownRefresh({ page, children }: { page: PageInstance; children: ReactNode }) {
+export default function PullDownRefresh({ page, children }: { page: PageInstance; children: ReactNode }) {
   const [refreshing, setRefreshing] = useState(false)
   page.stopPullDownRefresh = () => setRefreshing(false)
 

@@ -1,5 +1,12 @@
 import { findPage, type PageConfig, pageConfig, screenName } from './pages'
 
+/** What is called on a page that is drawn by a class. */
+export interface PageMethods {
+  componentDidShow?(): void
+  componentDidHide?(): void
+  onPullDownRefresh?(): void
+}
+
 /** One page of the stack, from the move that opens it to the one that removes it. */
 export interface PageInstance<Options = Record<string, unknown>> {
   key: string
@@ -9,15 +16,16 @@ export interface PageInstance<Options = Record<string, unknown>> {
   path: string
   options: Options
   config: PageConfig
-  /** What is seen of the page calls its methods, such as the pull-down refresh. */
-  component?: any
-  [field: string]: any
+  component?: PageMethods | null
+  /** The page that was reported as opened or shown while this one was on top. */
+  pageRef?: PageInstance
+  stopPullDownRefresh?(): void
 }
 
 export interface Route {
   key: string
   name: string
-  params: Record<string, any>
+  params: Record<string, unknown>
 }
 
 export interface RootState {
@@ -34,12 +42,12 @@ let lastKey = 0
 const watchers = new Set<() => void>()
 const instances = new Map<string, PageInstance>()
 
-function toQuery(params: Record<string, any>): string {
+function toQuery(params: Record<string, unknown>): string {
   const texts = Object.entries(params).filter(([, value]) => value != null && typeof value !== 'object')
   return new URLSearchParams(texts.map(([key, value]) => [key, String(value)])).toString()
 }
 
-export function newRoute(name: string, params: Record<string, any> = {}): Route {
+export function newRoute(name: string, params: Record<string, unknown> = {}): Route {
   return { key: `${name}-${++lastKey}`, name, params }
 }
 
@@ -89,7 +97,7 @@ export const navigationContainer = {
   },
 
   /** Shows the screen: the one in the stack when there is one, with what lies above it gone. */
-  navigate(name: string, params: Record<string, any> = {}) {
+  navigate(name: string, params: Record<string, unknown> = {}) {
     const position = state.routes.findLastIndex((route) => route.name === name)
     if (position < 0) return showLast([...state.routes, newRoute(name, params)], { entering: true })
     const found = state.routes[position]

@@ -13,8 +13,14 @@ interface AppRouter {
   query: Record<string, unknown>
 }
 
+interface RunningApp {
+  componentDidShow?(): void
+  componentDidHide?(): void
+  componentDidCatchError?(error: unknown): void
+}
+
 interface CurrentInstance {
-  app: any
+  app: RunningApp | undefined
   page: PageInstance | undefined
   router: RouterRecord | undefined
   appRouter?: AppRouter
@@ -23,7 +29,7 @@ interface CurrentInstance {
 let running: Pick<CurrentInstance, 'app' | 'appRouter'> = { app: undefined }
 
 /** An app says that it runs as soon as it is made, and with which parameters the phone started it. */
-export function setRunningApp(app: unknown, params: Record<string, unknown>) {
+export function setRunningApp(app: RunningApp, params: Record<string, unknown>) {
   running = { app, appRouter: { params, query: params } }
 }
 

@@ -8,6 +8,7 @@ import { QuestionMark } from '@/common/cashier/parts/marks'
 import { type CashierState, donationOf, isDonationFixed } from '@/common/cashier/state'
 import { cashierTdsdk } from '@/common/cashier/tracking'
 import { Svg } from '@/platform/components/Svg'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { playSteps, transition } from '@/platform/motion'
 import { donationChanged } from './choice'
 import { DonationItem } from './DonationItem'
@@ -40,7 +41,11 @@ export function DonationPanel({ visit, state }: DonationPanelProps) {
   const { originalValue } = donationInfo
   if (!donationShow || !offer?.items.some(({ price }) => !originalValue || price === originalValue))
     return null
-  return <Card visit={visit} state={state} offer={offer} />
+  return (
+    <Unfolding>
+      <Card visit={visit} state={state} offer={offer} />
+    </Unfolding>
+  )
 }
 
 /** Shows its banner, wiggles twice and turns over to the amounts. */

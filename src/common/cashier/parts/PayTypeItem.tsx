@@ -8,6 +8,7 @@ import { isStoredValue } from '@/common/cashier/channels'
 import { formatPrice } from '@/common/cashier/formatPrice'
 import type { PayType } from '@/common/cashier/payTypes/records'
 import { cashierTdsdk } from '@/common/cashier/tracking'
+import { Together, Unfolding } from '@/platform/components/Unfolding'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { CashierRollingNumber } from './CashierRollingNumber'
 import { disabledGrey, shared } from './look'
@@ -44,41 +45,49 @@ export function PayTypeItem(props: PayTypeItemProps) {
   const isContinued = isBalance && checked && data.leftAmount > 0
 
   return (
-    <ExView expInfo={subtype ? undefined : { id: code, positionId: code }}>
-      <Pressable
-        role={isStoredValue(code) ? 'switch' : 'radio'}
-        aria-label={name}
-        aria-checked={checked}
-        style={[shared.row, styles.row]}
-        onPress={onClick}
-      >
-        <View style={[styles.icon, (disabled || gray) && styles.faint]}>
-          {icon && <Image source={{ uri: icon }} style={styles.icon} />}
-        </View>
-        <View style={styles.texts}>
-          <NameLine {...props} name={name} hasSlogan={Boolean(slogan)} />
-          {isBalance && (
-            <Text
-              style={styles.notice}
-              onPress={() => cashierTdsdk.onEvent('cashier_balancequestionmark_click')}
-            >
-              公益、部分餐品不可使用余额
-            </Text>
-          )}
-          {Boolean(slogan) && (
-            <Text numberOfLines={1} style={shared.tag} onPress={keepFromRow}>
-              {slogan}
-            </Text>
-          )}
-        </View>
-        <Control data={data} checked={checked} />
-      </Pressable>
-      {code === 'unionpay' && !disabled && ad?.children && <UnionpayChildPay payList={ad.children} />}
-      {children}
-      {showSeperator && !isContinued && (
-        <View style={[shared.hairline, styles.separator, subtype && styles.indented]} />
-      )}
-    </ExView>
+    <Together>
+      <ExView expInfo={subtype ? undefined : { id: code, positionId: code }}>
+        <Pressable
+          role={isStoredValue(code) ? 'switch' : 'radio'}
+          aria-label={name}
+          aria-checked={checked}
+          style={[shared.row, styles.row]}
+          onPress={onClick}
+        >
+          <View style={[styles.icon, (disabled || gray) && styles.faint]}>
+            {icon && <Image source={{ uri: icon }} style={styles.icon} />}
+          </View>
+          <View style={styles.texts}>
+            <NameLine {...props} name={name} hasSlogan={Boolean(slogan)} />
+            {isBalance && (
+              <Text
+                style={styles.notice}
+                onPress={() => cashierTdsdk.onEvent('cashier_balancequestionmark_click')}
+              >
+                公益、部分餐品不可使用余额
+              </Text>
+            )}
+            {Boolean(slogan) && (
+              <Unfolding>
+                <Text numberOfLines={1} style={shared.tag} onPress={keepFromRow}>
+                  {slogan}
+                </Text>
+              </Unfolding>
+            )}
+          </View>
+          <Control data={data} checked={checked} />
+        </Pressable>
+        {code === 'unionpay' && !disabled && ad?.children && (
+          <Unfolding>
+            <UnionpayChildPay payList={ad.children} />
+          </Unfolding>
+        )}
+        {children}
+        {showSeperator && !isContinued && (
+          <View style={[shared.hairline, styles.separator, subtype && styles.indented]} />
+        )}
+      </ExView>
+    </Together>
   )
 }
 

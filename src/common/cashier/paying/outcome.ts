@@ -1,4 +1,5 @@
 import { nav } from '@/common/base-core/nav'
+import { preparePage } from '@/common/base-core/preparePage'
 import { businessLine } from '@/common/cashier/businessLines'
 import { callbackRegistry } from '@/common/cashier/callbackRegistry'
 import { EVENTNAMES } from '@/common/cashier/events'
@@ -18,11 +19,15 @@ const resultOf = ({ opener = '' }: CashierParams, outcome: Outcome): CashierResu
   paystatus: outcomes[outcome].paystatus,
 })
 
+const orderDetail = 'qvOrderDetailDetail'
+
+export const prepareOrderDetail = () => preparePage(orderDetail)
+
 /** The order's page takes the cashier's place. */
 export function openOrderDetail(params: CashierParams, outcome: Outcome) {
   const { orderId, storeCode, businessApp } = params.orderInfo
   const type = businessLine(businessApp).detailType
-  return nav.redirectTo('qvOrderDetailDetail', { orderId, storeCode, type, ...resultOf(params, outcome) })
+  return nav.redirectTo(orderDetail, { orderId, storeCode, type, ...resultOf(params, outcome) })
 }
 
 /** Fires the outcome's event, and answers with the function that tells the caller. */

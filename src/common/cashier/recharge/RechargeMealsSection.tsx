@@ -3,6 +3,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { payTypeIcon } from '@/common/cashier/api/payTypeIcon'
 import { shared } from '@/common/cashier/parts/look'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { RechargeMealsEntry } from './parts/RechargeMealsEntry'
 import type { Campaign } from './wire'
 
@@ -16,16 +17,18 @@ interface RechargeMealsSectionProps {
 export function RechargeMealsSection({ list, accountBalance, onOpenRechargePop }: RechargeMealsSectionProps) {
   if (list.length === 0) return null
   return (
-    <View style={accountBalance === 0 && shared.card}>
-      {accountBalance === 0 && (
-        <View style={[shared.row, styles.head]}>
-          <Image source={{ uri: payTypeIcon('balance') }} style={styles.icon} />
-          <Text style={styles.notice}>公益、部分餐品不可使用余额</Text>
-        </View>
-      )}
-      <View style={styles.dashes} />
-      <RechargeMealsEntry list={list} onOpenRechargePop={onOpenRechargePop} />
-    </View>
+    <Unfolding>
+      <View style={accountBalance === 0 && shared.card}>
+        {accountBalance === 0 && (
+          <View style={[shared.row, styles.head]}>
+            <Image source={{ uri: payTypeIcon('balance') }} style={styles.icon} />
+            <Text style={styles.notice}>公益、部分餐品不可使用余额</Text>
+          </View>
+        )}
+        <View style={styles.dashes} />
+        <RechargeMealsEntry list={list} onOpenRechargePop={onOpenRechargePop} />
+      </View>
+    </Unfolding>
   )
 }
 

@@ -1,15 +1,7 @@
 import { useEffect, useState } from 'react'
-import {
-  Animated,
-  Easing,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { transition } from '@/platform/motion'
 import { KIT_RED } from './commonComponentsConstants'
 
 interface QVToolTipProps {
@@ -34,24 +26,15 @@ export function QVToolTip({
   triangleStyle,
   textStyle,
 }: QVToolTipProps) {
-  const [opacity] = useState(() => new Animated.Value(1))
-
+  const [isGone, setGone] = useState(false)
   useEffect(() => {
     if (!isNeedAnimation) return
-    const fade = Animated.timing(opacity, {
-      toValue: 0,
-      delay: 2500,
-      duration: 500,
-      easing: Easing.linear,
-      isInteraction: false,
-      useNativeDriver: false,
-    })
-    fade.start()
-    return () => fade.stop()
+    const timer = setTimeout(() => setGone(true), 2500)
+    return () => clearTimeout(timer)
   }, [isNeedAnimation])
 
   return (
-    <Animated.View style={[styles.tip, { opacity }, style]}>
+    <View style={[styles.tip, isGone && styles.gone, style]}>
       {type === 'bottom' && <View style={[styles.arrow, styles.up, triangleStyle]} />}
       <View style={[styles.bubble, contentStyle]}>
         <Text numberOfLines={1} style={[styles.text, textStyle]}>
@@ -59,12 +42,20 @@ export function QVToolTip({
         </Text>
       </View>
       {type === 'top' && <View style={[styles.arrow, styles.down, triangleStyle]} />}
-    </Animated.View>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  tip: { position: 'absolute', top: rpx(-10), right: rpx(10), alignItems: 'center', pointerEvents: 'none' },
+  tip: {
+    position: 'absolute',
+    top: rpx(-10),
+    right: rpx(10),
+    alignItems: 'center',
+    pointerEvents: 'none',
+    ...transition('opacity', 500, 'linear'),
+  },
+  gone: { opacity: 0 },
   bubble: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Pressable } from 'react-native'
 import { afterEach, expect, test, vi } from 'vitest'
 import { rpx } from '@/common/base-core/metrics'
@@ -6,6 +6,7 @@ import dishPicture from './net-image/default_bp.svg'
 import { QVNetImage } from './net-image/QVNetImage'
 import { QVPrice } from './QVPrice'
 import { QVRadio } from './QVRadio'
+import { QVToolTip } from './QVToolTip'
 import { QVTag } from './tag/QVTag'
 
 afterEach(cleanup)
@@ -71,4 +72,15 @@ test.each([
 ])('the placeholder of a picture is %s', (_case, defaultSource, address) => {
   render(<QVNetImage defaultSource={defaultSource} />)
   expect(document.querySelector('img')?.getAttribute('src')).toBe(address)
+})
+
+test('a tip that is to go stays in full sight for two and a half seconds', () => {
+  vi.useFakeTimers()
+  const { container } = render(<QVToolTip tipTittle="推荐" isNeedAnimation />)
+  const opacityAfter = (milliseconds: number) => {
+    act(() => vi.advanceTimersByTime(milliseconds))
+    return getComputedStyle(container.firstElementChild!).opacity
+  }
+  expect([opacityAfter(2400), opacityAfter(200)]).toEqual(['', '0'])
+  vi.useRealTimers()
 })

@@ -8,6 +8,7 @@ import {
   SectionedList,
   type SectionedListHandle,
 } from '@/platform/components/sectioned-list/SectionedList'
+import { elementOf } from '@/platform/element'
 import { eventCenter } from '@/platform/events'
 import { TDController } from '@/qv/common-components/common/tracker/TDController'
 import { MenuCategoryList } from './category-column/MenuCategoryList'
@@ -45,6 +46,7 @@ const REQUIRED_CHOICE = 'peppery'
 export class QVMenuList extends MenuListBase<State> {
   override state: State = { topContainerViewHeight: 0, menuListBannerHeight: 0, isHold: false }
   private readonly list = createRef<SectionedListHandle>()
+  private readonly banner = createRef<View>()
   private readonly motion = new HeaderMotion(this)
   private readonly selection = new MenuSelection()
   /** By purpose; a newer one replaces the one that waits. */
@@ -56,10 +58,19 @@ export class QVMenuList extends MenuListBase<State> {
   private jumpedTo?: number
   private flashEnd?: { remove(): void }
 
-  override componentDidUpdate(previous: QVMenuListProps) {
+  /** Where the menu stands on the screen, before the page puts another top on the list. */
+  override getSnapshotBeforeUpdate(previous: QVMenuListProps) {
+    return previous.topContentUnderTitle === this.props.topContentUnderTitle ? null : this.menuTop()
+  }
+
+  override componentDidUpdate(previous: QVMenuListProps, _state: State, menuTop: number | null) {
     if (this.props.pepperyId && !previous.pepperyId) this.setState({ pepperyClassId: undefined })
     this.motion.syncStrategy(previous.topContentHeaderStrategy)
+    if (menuTop !== null && this.scrollY > 0)
+      this.list.current?.scrollToOffset(this.scrollY + this.menuTop() - menuTop)
   }
+
+  private menuTop = () => elementOf(this.banner.current)?.getBoundingClientRect().top ?? 0
 
   override componentWillUnmount() {
     for (const timer of this.timers.values()) clearTimeout(timer)
@@ -240,7 +251,7 @@ export class QVMenuList extends MenuListBase<State> {
     const growth = topContainerViewHeight - this.state.topContainerViewHeight
     if (growth === 0) return
     // What changes out of sight must not move the products that the customer is reading.
-    if (this.state.isHold) this.list.current?.scrollToOffset(this.scrollY + growth)
+    if (this.scrollY > 0) this.list.current?.scrollToOffset(this.scrollY + growth)
     this.setState({ topContainerViewHeight }, () => this.motion.onTopContentChange())
   }
 
@@ -335,7 +346,7 @@ export class QVMenuList extends MenuListBase<State> {
           )
         }
         header={
-          <View onLayout={this.getMenuBannerHeight}>
+          <View ref={this.banner} onLayout={this.getMenuBannerHeight}>
             {hasMenu && (
               <MenuBanner
                 bannerList={props.bannerList}

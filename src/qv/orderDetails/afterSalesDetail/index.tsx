@@ -11,7 +11,7 @@ import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { formatStampToDate } from '@/qv/orderDetails/model/times'
 import RefundDetailsPage from '@/qv/orderDetails/refundDetails'
 import { useFollowedOrder } from '@/qv/orderDetails/state/useFollowedOrder'
-import type { AfterSalesRecord } from '@/qv/orderDetails/wire'
+import type { AfterSalesRecord } from '@/qv/orderDetails/wire/afterSales'
 
 /** The order's refund, complaints or requests for what was missing, whichever the route names. */
 export default function AfterSalesDetailPage() {

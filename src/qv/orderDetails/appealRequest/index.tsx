@@ -12,7 +12,7 @@ import { useIsOnTop } from '@/qv/orderDetails/components/useIsOnTop'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { fileAppeal } from '@/qv/orderDetails/state/orderActions'
 import { orderDetail } from '@/qv/orderDetails/state/slice'
-import type { CancelReason } from '@/qv/orderDetails/wire'
+import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 
 /** A diner disputes the bill of a table order. */
 export default function AppealRequestPage() {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { formatDuration } from './formatDuration'
 import { ServerClock } from './ServerClock'
 
@@ -8,7 +8,8 @@ export function useDeadlineCountdown(format = 'mm:ss') {
   const [text, setText] = useState('')
   const [isRunning, setRunning] = useState(false)
 
-  useEffect(() => {
+  // Before it is drawn: a sentence around an empty time would shift a moment later.
+  useLayoutEffect(() => {
     if (!deadline) return
     function tick() {
       const left = deadline - ServerClock.getCurrentTime()

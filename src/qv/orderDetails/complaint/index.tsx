@@ -11,7 +11,7 @@ import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { fileComplaint } from '@/qv/orderDetails/state/orderActions'
 import { getComplaintHistory } from '@/qv/orderDetails/state/sideBlocks'
-import type { CancelReason } from '@/qv/orderDetails/wire'
+import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 
 const kinds: CancelReason[] = [
   { code: AFTER_SALES_KEYS.COMPLAINT, text: '反馈餐品或服务问题' },

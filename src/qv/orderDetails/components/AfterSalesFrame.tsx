@@ -88,7 +88,7 @@ export function SubmitBar({ text, muted, disabled, onPress }: SubmitBarProps) {
 const styles = StyleSheet.create({
   column: { gap: ypx(16), padding: ypx(16) },
   footer: { backgroundColor: colors.surface },
-  nothing: { marginTop: ypx(96) },
+  nothing: { marginTop: ypx(96), backgroundColor: colors.page },
   bar: {
     paddingTop: ypx(10),
     paddingHorizontal: ypx(16),

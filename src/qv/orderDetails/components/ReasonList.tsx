@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
-import type { CancelReason } from '@/qv/orderDetails/wire'
+import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 
 interface ReasonListProps {
   reasons: CancelReason[]

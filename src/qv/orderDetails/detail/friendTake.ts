@@ -1,6 +1,6 @@
 import { isWithinDays } from '@/qv/orderDetails/model/times'
 import type { OrderStatus } from '@/qv/orderDetails/model/view'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 export const linkExpired = (desc: string): OrderStatus => ({ title: '代取链接已失效', desc })
 

@@ -4,6 +4,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
+import { Together } from '@/platform/components/Unfolding'
 import { OrderDetailAlert } from '@/qv/orderDetails/components/OrderDetailAlert'
 import { THEME_BG_COLOR } from '@/qv/orderDetails/model/constants'
 import { AniHeader } from '@/qv/orderDetails/refresh/AniHeader'
@@ -17,6 +18,7 @@ import { BookingCalendar } from './parts/BookingCalendar'
 import { CouponSwiper } from './parts/CouponSwiper'
 import { ExclusiveGifts } from './parts/ExclusiveGifts'
 import { HeaderButtons, OrderListLink } from './parts/HeaderButtons'
+import { cardGap } from './parts/LateCard'
 import { OrderDetailExceptionPopup } from './parts/OrderDetailExceptionPopup'
 import { OrderDetailSkeleton } from './parts/OrderDetailSkeleton'
 import { OrderGoods } from './parts/OrderGoods'
@@ -83,7 +85,7 @@ export default function OrderDetailPage() {
 
 function Content({ order, onFullMap }: { order: ShownOrder; onFullMap(): void }) {
   return (
-    <>
+    <Together>
       <RefundsYellowTips order={order} />
       <View style={styles.column}>
         <OrderStatusView order={order} />
@@ -103,13 +105,13 @@ function Content({ order, onFullMap }: { order: ShownOrder; onFullMap(): void })
         <OrderTipBox data={order.cmsData.orderDetailTips} />
       </View>
       <BtnsFooterGap />
-    </>
+    </Together>
   )
 }
 
 const styles = StyleSheet.create({
   glow: { position: 'absolute', top: 0, left: 0, right: 0, height: rpx(900) },
-  column: { marginHorizontal: ypx(16), paddingTop: ypx(4), paddingBottom: ypx(20), gap: ypx(12) },
+  column: { marginHorizontal: ypx(16), paddingTop: ypx(4), paddingBottom: ypx(20), gap: cardGap },
   friendTitle: { color: '#000000', fontSize: rpx(34), fontWeight: '500' },
   floats: { display: 'contents' },
   hidden: { display: 'none' },

@@ -1,5 +1,5 @@
 import { distanceText, type LatLng, metresBetween } from '@/platform/geo'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import type { OrderType } from './constants'
 import { formatStampToDate } from './times'
 import { orderDetailTraits } from './traits'

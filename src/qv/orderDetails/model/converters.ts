@@ -1,5 +1,6 @@
 import { productPictureHost } from '@/common/network/deployment'
-import type { CampaignCoupon, OrderPageContent, SecondCouponReply } from '@/qv/orderDetails/wire'
+import type { CampaignCoupon, SecondCouponReply } from '@/qv/orderDetails/wire/activities'
+import type { OrderPageContent } from '@/qv/orderDetails/wire/content'
 import { kindOf, type OrderType } from './constants'
 import { parseList } from './json'
 

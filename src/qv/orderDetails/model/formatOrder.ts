@@ -1,4 +1,5 @@
-import type { OrderRecord, OrderReply } from '@/qv/orderDetails/wire'
+import type { OrderReply } from '@/qv/orderDetails/wire/calls'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { getOrderAddress, getOrderPayInfo, getTableOrderPayInfo, mapDataParser } from './blocks'
 import { convertOrderItems } from './lines/convertOrderItems'
 import { dealWithDigitalStateData } from './progress/lineProgress'

@@ -1,4 +1,4 @@
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import type { OrderType } from './constants'
 import { getOrderKey, hideDrActivityState } from './status/keys'
 

@@ -1,6 +1,6 @@
 import { isMobile } from '@/qv/address/pages/edit-form/addressForm'
 import type { ModifyData } from '@/qv/orderDetails/model/view'
-import type { ModifyFields } from '@/qv/orderDetails/wire'
+import type { ModifyFields } from '@/qv/orderDetails/wire/order'
 
 interface ServingStore {
   storeCode?: string

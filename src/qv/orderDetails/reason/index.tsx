@@ -16,7 +16,7 @@ import { cancelOrder, getCancelReasons } from '@/qv/orderDetails/state/orderActi
 import { orderDetail } from '@/qv/orderDetails/state/slice'
 import { useFollowedOrder } from '@/qv/orderDetails/state/useFollowedOrder'
 import { orderDetailTracker, orderStatusTracker, trackClick } from '@/qv/orderDetails/tracking'
-import type { CancelReason } from '@/qv/orderDetails/wire'
+import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 import { HintBox } from './HintBox'
 import { hintFor } from './hints'
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, ScrollView } from 'react-native'
+import { ScrollView } from 'react-native'
 import { sleep } from '@/common/base-core/utilities/async'
 import { PullRefresh } from '@/platform/components/PullRefresh'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -38,7 +38,7 @@ export function RefreshView({
   const [isRefreshing, setRefreshing] = useState(false)
   const [canScroll, setEnableScrollY] = useState(true)
   const [shared] = useState(() => ({
-    offset: dataHelperCreator<Animated.Value | undefined>(new Animated.Value(0)),
+    offset: dataHelperCreator<number | undefined>(0),
     header: dataHelperCreator<HeaderData>({ title, scrolledTitle }),
     range: dataHelperCreator<FadeRange>(range),
     refresh: dataHelperCreator<RefreshState>({}),
@@ -72,7 +72,7 @@ export function RefreshView({
             scrollEnabled={canScroll}
             scrollEventThrottle={16}
             showsVerticalScrollIndicator={false}
-            onScroll={({ nativeEvent }) => shared.offset.get()?.setValue(nativeEvent.contentOffset.y)}
+            onScroll={({ nativeEvent }) => shared.offset.set(nativeEvent.contentOffset.y)}
           >
             <ScrollViewControlContext value={shared.scrolling}>{children}</ScrollViewControlContext>
           </ScrollView>

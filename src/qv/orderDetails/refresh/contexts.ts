@@ -1,5 +1,4 @@
 import { createContext } from 'react'
-import type { Animated } from 'react-native'
 import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { dataHelperCreator, useDataContext } from './dataHelper'
 
@@ -23,7 +22,7 @@ export interface RefreshState {
 }
 
 /** How far the content is scrolled. */
-export const DataContext = createContext(dataHelperCreator<Animated.Value | undefined>(undefined))
+export const DataContext = createContext(dataHelperCreator<number | undefined>(undefined))
 export const HeaderDataContext = createContext(dataHelperCreator<HeaderData>({}))
 export const ColorMaskContext = createContext(dataHelperCreator<FadeRange>({}))
 export const RefreshControlContext = createContext(dataHelperCreator<RefreshState>({}))

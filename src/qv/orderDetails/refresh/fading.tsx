@@ -1,21 +1,25 @@
-import { memo, useMemo } from 'react'
-import { Animated, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import { memo, type RefObject, useContext, useLayoutEffect, useRef } from 'react'
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { colors } from '@/common/base-core/theme'
+import { elementOf } from '@/platform/element'
 import { ColorMaskContext, DataContext, type FadeRange } from './contexts'
 import { useDataContext } from './dataHelper'
 
-/** From nothing at `startTop` to full at `endTop`; the other way round when the end lies above the start. */
-function useOpacity({ startTop = 0, endTop = 300 }: FadeRange) {
-  const offset = useDataContext(DataContext, Object.is)
-  return useMemo(
-    () =>
-      offset?.interpolate({
-        inputRange: [Math.min(startTop, endTop), Math.max(startTop, endTop)],
-        outputRange: startTop < endTop ? [0, 1] : [1, 0],
-        extrapolate: 'clamp',
-      }) ?? 0,
-    [offset, startTop, endTop],
-  )
+/**
+ * Shows the view from nothing at `startTop` to full at `endTop`; the other way round when the end lies above the
+ * start. The view itself is not drawn again as the content scrolls.
+ */
+function useOpacity(view: RefObject<View | Text | null>, { startTop = 0, endTop = 300 }: FadeRange) {
+  const offset = useContext(DataContext)
+  useLayoutEffect(() => {
+    const { style } = elementOf(view.current)!
+    function show() {
+      const shown = ((offset.get() ?? startTop) - startTop) / (endTop - startTop)
+      style.opacity = String(Math.min(1, Math.max(0, shown)))
+    }
+    show()
+    return offset.on(show)
+  }, [view, offset, startTop, endTop])
 }
 
 interface AniColorMaskProps {
@@ -24,8 +28,9 @@ interface AniColorMaskProps {
 }
 
 export const AniColorMask = memo(function AniColorMask({ color = colors.surface, style }: AniColorMaskProps) {
-  const opacity = useOpacity(useDataContext(ColorMaskContext))
-  return <Animated.View style={[style, { pointerEvents: 'none', backgroundColor: color, opacity }]} />
+  const mask = useRef<View>(null)
+  useOpacity(mask, useDataContext(ColorMaskContext))
+  return <View ref={mask} style={[style, { pointerEvents: 'none', backgroundColor: color }]} />
 })
 
 interface AniTextProps extends FadeRange {
@@ -34,6 +39,11 @@ interface AniTextProps extends FadeRange {
 }
 
 export const AniText = memo(function AniText({ txt = '', style, ...range }: AniTextProps) {
-  const opacity = useOpacity(range)
-  return <Animated.Text style={[style, { opacity }]}>{txt}</Animated.Text>
+  const text = useRef<Text>(null)
+  useOpacity(text, range)
+  return (
+    <Text ref={text} style={style}>
+      {txt}
+    </Text>
+  )
 })

@@ -16,7 +16,7 @@ import { pictureOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
 import { isUnderWay, refundInfoOf, refundStateOf } from '@/qv/orderDetails/model/refunds/afterSales'
 import { formatStampToDate } from '@/qv/orderDetails/model/times'
 import { useFollowedOrder } from '@/qv/orderDetails/state/useFollowedOrder'
-import type { RefundInfo } from '@/qv/orderDetails/wire'
+import type { RefundInfo } from '@/qv/orderDetails/wire/afterSales'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 
 const wordings = {

@@ -7,7 +7,7 @@ import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { PopupTitle, popupSheet } from '@/qv/orderDetails/components/PopupTitle'
 import { ReasonList } from '@/qv/orderDetails/components/ReasonList'
-import type { CancelReason } from '@/qv/orderDetails/wire'
+import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 
 interface RefundReasonLayerProps {
   ref: RefObject<SlideLayerHandle | null>

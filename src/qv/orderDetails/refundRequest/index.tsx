@@ -20,7 +20,7 @@ import {
   selectAll,
 } from '@/qv/orderDetails/model/refunds/selection'
 import { BY_PRODUCTS, refund } from '@/qv/orderDetails/state/refunds'
-import type { CancelReason } from '@/qv/orderDetails/wire'
+import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 import { RefundFoodItem } from './RefundFoodItem'
 import { RefundReasonLayer } from './RefundReasonLayer'
@@ -31,6 +31,7 @@ export default function RefundRequestPage() {
   const lines = useAppSelector((state) => state.order_detail.refundLines)
   const { refundRule, refundReasons = [] } = useAppSelector((state) => state.order_detail.cmsData)
   const wholeAmount = useAppSelector((state) => state.order_detail.wholeRefundAmount)
+  const fees = useAppSelector((state) => state.order_detail.formattedItems?.feeArr)
   const [selection, setSelection] = useState<Selection>(() => (whole ? selectAll(lines) : {}))
   const [reason, setReason] = useState<CancelReason>()
   const rules = useRef<SlideLayerHandle>(null)
@@ -39,6 +40,10 @@ export default function RefundRequestPage() {
   const isAll = getterSelectAllStatus(lines, selection)
   const forDishes = refundAmountOf(lines, selection)
   const amount = isAll ? (wholeAmount ?? forDishes) : forDishes
+  // The sums alone do not tell: the shares of a discount are rounded, so the dishes come to a little less.
+  const hasMoreThanDishes = [...(fees ?? []), ...lines.filter(({ lineKind }) => lineKind === 'card')].some(
+    ({ realPrice }) => realPrice > 0,
+  )
 
   function submit() {
     if (refundProducts.length === 0) oru.showToast('请选择要退款的餐品')
@@ -61,7 +66,7 @@ export default function RefundRequestPage() {
         <Text style={styles.text}>
           预计退款 <Text style={styles.amount}>¥{separateLightPrice(amount)}</Text>
         </Text>
-        {amount > forDishes && <Text style={styles.fees}>含包装、配送等费用</Text>}
+        {isAll && hasMoreThanDishes && <Text style={styles.fees}>含包装、配送等费用</Text>}
       </View>
     </RefundFooter>
   )

@@ -7,7 +7,7 @@ import type { RequestOptions } from '@/common/network/types'
 import { ZrsApi } from '@/common/network/ZrsApi'
 import { kindOf } from '@/qv/orderDetails/model/constants'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
-import type { DataOf, OrderPath, OrderServiceReply, ParamsOf } from '@/qv/orderDetails/wire'
+import type { DataOf, OrderPath, OrderServiceReply, ParamsOf } from '@/qv/orderDetails/wire/calls'
 
 declare module '@/common/base-core/env' {
   interface Configs {

@@ -1,4 +1,4 @@
-import type { ParamsOf } from '@/qv/orderDetails/wire'
+import type { ParamsOf } from '@/qv/orderDetails/wire/calls'
 import { execWithoutToast } from './executors'
 
 /** The benefit layer tells of failures itself. */

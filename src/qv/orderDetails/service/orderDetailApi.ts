@@ -1,12 +1,7 @@
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
-import {
-  type ModifyFields,
-  type OrderPath,
-  type OrderServiceReply,
-  type OtherContent,
-  type ParamsOf,
-  personalFields,
-} from '@/qv/orderDetails/wire'
+import type { OrderPath, OrderServiceReply, ParamsOf } from '@/qv/orderDetails/wire/calls'
+import type { OtherContent } from '@/qv/orderDetails/wire/content'
+import { type ModifyFields, personalFields } from '@/qv/orderDetails/wire/order'
 import { exec, execVip, execWithoutToast } from './executors'
 import { orderDetailSlots } from './slots'
 

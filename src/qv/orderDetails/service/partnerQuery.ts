@@ -1,7 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { hostAddress } from '@/common/network/deployment'
 import { ZrsApi } from '@/common/network/ZrsApi'
-import type { OrderReply, OrderServiceReply } from '@/qv/orderDetails/wire'
+import type { OrderReply, OrderServiceReply } from '@/qv/orderDetails/wire/calls'
 import { brandHeaders, getCommonParams } from './executors'
 import { partnerSignature } from './partnerSignature'
 import type { PartnerChannel } from './slots'

@@ -1,7 +1,7 @@
 import { nav } from '@/common/base-core/nav'
 import { queryText } from '@/common/base-core/queryText'
 import type { LatLng } from '@/platform/geo'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 export type PartnerChannel = Record<'channelId' | 'channelName' | 'userId' | 'sessionId', string>
 

@@ -1,7 +1,8 @@
 import { getStorageData } from '@/common/network/versioned-json/getStorage'
 import { getDigitalKey } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
-import type { OrderRecord, OrderReply } from '@/qv/orderDetails/wire'
+import type { OrderReply } from '@/qv/orderDetails/wire/calls'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { DataControl } from './DataControl'
 import { orderDetail } from './slice'
 

@@ -1,7 +1,8 @@
 import { convertCmsData } from '@/qv/orderDetails/model/converters'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
-import type { OrderRecord, OtherContent } from '@/qv/orderDetails/wire'
+import type { OtherContent } from '@/qv/orderDetails/wire/content'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { DataControl } from './DataControl'
 import type { CmsData } from './slice'
 

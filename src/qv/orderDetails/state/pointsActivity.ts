@@ -6,7 +6,7 @@ import {
 } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
 import { shouldFetchOrderDetailMarketingActivities } from '@/qv/orderDetails/model/marketingGate'
 import { giftApi } from '@/qv/orderDetails/service/giftApi'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { DataControl } from './DataControl'
 import { orderDetail } from './slice'
 

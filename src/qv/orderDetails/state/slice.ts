@@ -5,7 +5,9 @@ import type { OrderExclusiveGiftData } from '@/qv/common-components/business/ben
 import type { SecondCoupon } from '@/qv/orderDetails/model/converters'
 import type { OrderContext } from '@/qv/orderDetails/model/status/orderStatus'
 import type { FoodLine, OrderDetailView } from '@/qv/orderDetails/model/view'
-import type { AfterSalesRecord, OrderPageContent, RedPacket } from '@/qv/orderDetails/wire'
+import type { RedPacket } from '@/qv/orderDetails/wire/activities'
+import type { AfterSalesRecord } from '@/qv/orderDetails/wire/afterSales'
+import type { OrderPageContent } from '@/qv/orderDetails/wire/content'
 
 export interface OrderAlert {
   title: string

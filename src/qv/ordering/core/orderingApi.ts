@@ -2,7 +2,7 @@ import type { OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { errorHandlerTrue } from './errorHandlers'
 import { type CallOptions, FetchUtil } from './FetchUtil'
-import { needsAnotherTime, REQUEST_FAILED, TIME_OUT } from './replyCodes'
+import { REQUEST_FAILED, TIME_OUT } from './replyCodes'
 
 /** A call that the customer waits for, unless the caller says otherwise. */
 const blocking =
@@ -21,8 +21,6 @@ const handles =
   (...codes: number[]) =>
   ({ code }: { code: number }) =>
     codes.includes(code)
-
-const confirmHandles = handles(TIME_OUT, REQUEST_FAILED, REFUSAL.CART_TOO_LARGE, REFUSAL.CART_OVER)
 
 const addressFields = [
   'address.phone',
@@ -77,7 +75,7 @@ export const orderingApi = {
   createEnterpriseCart: blocking('/api/v2/enterprise/create', { ...cartCreation, encodeList: addressFields }),
   reCreateCart: blocking('/api/v2/cart/reCreate', { ...cartCreation, errorHandler: errorHandlerTrue }),
   confirmCart: blocking('/api/v2/cart/confirm', {
-    errorHandler: (reply) => confirmHandles(reply) || needsAnotherTime(reply.code),
+    errorHandler: handles(TIME_OUT, REQUEST_FAILED, REFUSAL.CART_TOO_LARGE, REFUSAL.CART_OVER),
   }),
   refreshCart: blocking('/api/v2/cart/refresh'),
   createQRCart: blocking('/api/v2/cart/createByQr', { isNeedPortalSource: true }),

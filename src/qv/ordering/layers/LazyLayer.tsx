@@ -1,4 +1,5 @@
 import { type ComponentType, type Ref, useEffect, useRef, useState } from 'react'
+import { fetchCode } from '@/platform/fetchCode'
 import { useLatest } from '@/platform/useLatest'
 import type { Layer, LayerName } from '@/qv/ordering/core/flowValues'
 import { useGlobalCompRef } from '@/qv/ordering/core/layerHooks'
@@ -27,7 +28,7 @@ export function LazyLayer<Options, Props extends object>({
     openAction(options) {
       if (layer.current) return layer.current.openAction(options)
       wanted.current = { options }
-      return latestLoad.current().then(setLoaded, (error) => {
+      return fetchCode(latestLoad.current).then(setLoaded, (error) => {
         wanted.current = undefined
         console.error(`The layer ${name} could not be fetched.`, error)
         toastInMiddle('加载失败，请稍后重试')

@@ -12,10 +12,10 @@ import { MenuNavBar } from './header/MenuNavBar'
 import { MenuListArea } from './list/MenuListArea'
 import { MenuLayers } from './MenuLayers'
 import { EntryLoadingView } from './parts/EntryLoadingView'
+import { MenuGuide } from './parts/MenuGuide'
 import { useMenuVisit } from './start/useMenuVisit'
 
 const MarketingCube = ornament(() => import('./cube/MarketingCube'))
-const MenuGuide = ornament(() => import('./parts/MenuGuide'))
 const MenuExceptionView = lazy(() => import('./exception/MenuExceptionView'))
 
 /** Where a customer browses a store's menu and fills the cart, for delivery or for carry-out. */

@@ -75,12 +75,13 @@ function RedPacketRow({ flyPoint }: { flyPoint: FlyPoint }) {
   )
 }
 
+/** Nearly every member has this row, so it holds its place until the answer comes. */
 function VGoldRow({ flyPoint }: { flyPoint: FlyPoint }) {
   const info = useAppSelector((state) => state.cart_data.vGoldInfo)
   const { vGoldPromotions } = useAppSelector((state) => state.cart_data.promotionItemsInfo)
   const list = useRef<SlideUpLayerHandle>(null)
   const rules = useRef<RuleSheetHandle>(null)
-  if (!info.vGoldStatus || info.vGoldStatus === '-1') return null
+  if (info.vGoldStatus === '-1') return null
   const most = info.vGoldStatus === '1' && info.highDeductionRule?.maxAmount
   const hasPackets = info.vGoldList.some(({ isRandomPacket }) => isRandomPacket)
   const showRules = () => rules.current?.openAction()
@@ -92,7 +93,7 @@ function VGoldRow({ flyPoint }: { flyPoint: FlyPoint }) {
         tag={hasPackets && <Image aria-label="可兑红包" source={{ uri: redPacketTag }} style={styles.tag} />}
         deduction={amountOf(vGoldPromotions)}
         chance={most ? `最高可抵¥${primePrice(most)}` : undefined}
-        otherwise={info.reason || '暂无可用'}
+        otherwise={info.vGoldStatus ? info.reason || '暂无可用' : ''}
         rightRef={flyPoint.rowRef('vGold')}
         onPress={info.showRightArrow ? () => list.current?.openAction() : undefined}
         onHelp={showRules}

@@ -1,9 +1,10 @@
-import { useEffect, useLayoutEffect, useState } from 'react'
+import { Fragment, useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { twoDigits } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -63,10 +64,14 @@ export function CloseDownBar({ look }: { look: 'menu' | 'settlement' }) {
   const secondsLeft = useSecondsLeft()
   const isBooked = useAppSelector((state) => state.store_data.bookingTime > 0)
   if (secondsLeft === undefined || isBooked) return null
+  // On the menu it comes after the products.
+  const Frame = look === 'menu' ? Unfolding : Fragment
   return (
-    <View role="timer" style={[styles.bar, styles[look]]}>
-      <Text style={[styles.text, look === 'menu' && styles.onRed]}>{warning(secondsLeft)}</Text>
-    </View>
+    <Frame>
+      <View role="timer" style={[styles.bar, styles[look]]}>
+        <Text style={[styles.text, look === 'menu' && styles.onRed]}>{warning(secondsLeft)}</Text>
+      </View>
+    </Frame>
   )
 }
 

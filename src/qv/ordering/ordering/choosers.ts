@@ -10,17 +10,21 @@ import {
   selectStoreBookingTime,
 } from '@/qv/ordering/services/selection/bookingTime'
 import { changeStore } from '@/qv/ordering/services/selection/store'
-import { doQuerySettleData } from '@/qv/ordering/state/cart/settlementActions'
+import { doGetTimeoutReward, doQuerySettleData } from '@/qv/ordering/state/cart/settlementActions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 import { tablewareInit } from './packing'
 
-/** Another store or time has other offers, and may have other settings. */
+/** Another store or time has other offers and promises, and may have other settings. */
 async function settleAgain({ cart }: CartReply) {
   if (!cart || !cartState().foodInfo.foodList.length) return
-  await Promise.all([refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT), store.dispatch(doQuerySettleData())])
+  await Promise.all([
+    refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT),
+    store.dispatch(doQuerySettleData()),
+    store.dispatch(doGetTimeoutReward()),
+  ])
   void tablewareInit()
 }
 

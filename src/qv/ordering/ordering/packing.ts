@@ -35,15 +35,21 @@ export const packingWishes = (state: CartState): PackingWishes => ({
   thermalBag: isWanted(state, 'thermalBag'),
 })
 
-/** False when a fee could not be changed; the customer has been told. */
-export async function onKeepTableware(wishes: PackingWishes, fromNowOn: boolean): Promise<boolean> {
+/**
+ * `onKept` is called together with the new bill; the offers for it follow. When a fee could not be changed
+ * nothing is kept, and the customer has been told.
+ */
+export async function onKeepTableware(wishes: PackingWishes, fromNowOn: boolean, onKept: () => void) {
   const state = cartState()
   const changesFee = PACKINGS.some(
     (packing) => state.saveCartData[packing]?.price && wishes[packing] !== isWanted(state, packing),
   )
-  if (changesFee && !(await store.dispatch(confirmCartAndRefreshOffers(wishes)))) return false
-  for (const packing of PACKINGS) setPackingDefault(packing, fromNowOn ? wishes[packing] : undefined)
-  const values = { tablewareValue: Number(wishes.tableware), thermalBagValue: Number(wishes.thermalBag) }
-  await store.dispatch(updateTablewareAndThermalBag(values))
-  return true
+  async function keep() {
+    for (const packing of PACKINGS) setPackingDefault(packing, fromNowOn ? wishes[packing] : undefined)
+    const values = { tablewareValue: Number(wishes.tableware), thermalBagValue: Number(wishes.thermalBag) }
+    await store.dispatch(updateTablewareAndThermalBag(values))
+    onKept()
+  }
+  if (changesFee) await store.dispatch(confirmCartAndRefreshOffers(wishes, keep))
+  else await keep()
 }

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { Together } from '@/platform/components/Unfolding'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { QVFlyPoint } from '@/qv/common-components/common/fly-point/QVFlyPoint'
@@ -65,22 +66,24 @@ function Order({ cart }: { cart: CartInfo }) {
   const isTakeout = cart.orderType === SALE_MODE.TAKEOUT
   return (
     <>
-      <ScrollView
-        contentContainerStyle={styles.column}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-      >
-        <CloseDownBar look="settlement" />
-        <SettlementInfoBlock cart={cart} />
-        {isTakeout && <PhoneCard phone={phone} onChange={setPhone} />}
-        <OrderedItems cart={cart}>
-          <Offers flyPoint={flyPoint} />
-        </OrderedItems>
-        <PrimeOffer cart={cart} isShowPrimeServiceTip={isShowPrimeServiceTip} />
-        <TradeUpOffer cart={cart} />
-        {isTakeout && <PickupCard phone={cart.store.phone} />}
-        <SettlementOthersBox cart={cart} remark={remark} handleGoRemark={handleGoRemark} />
-      </ScrollView>
+      <Together>
+        <ScrollView
+          contentContainerStyle={styles.column}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+        >
+          <CloseDownBar look="settlement" />
+          <SettlementInfoBlock cart={cart} />
+          {isTakeout && <PhoneCard phone={phone} onChange={setPhone} />}
+          <OrderedItems cart={cart}>
+            <Offers flyPoint={flyPoint} />
+          </OrderedItems>
+          <PrimeOffer cart={cart} isShowPrimeServiceTip={isShowPrimeServiceTip} />
+          <TradeUpOffer cart={cart} />
+          {isTakeout && <PickupCard phone={cart.store.phone} />}
+          <SettlementOthersBox cart={cart} remark={remark} handleGoRemark={handleGoRemark} />
+        </ScrollView>
+      </Together>
       <RegisteredHint />
       <PromotionHint />
       <SmartOrderHint />

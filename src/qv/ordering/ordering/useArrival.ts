@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
+import { prepareCashier } from '@/common/cashier/open'
 import { getUserAddress } from '@/qv/address/core/actions'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
@@ -47,8 +48,7 @@ export function useArrival() {
       })
     store.dispatch(doGetTimeoutReward()).catch(warn)
     if (DataControl.isDeliveryBrand()) store.dispatch(getUserAddress({ showBusy: false })).catch(warn)
-    // Fetched while the customer reads, so that the cashier is there with the tap.
-    import('@/common/cashier/index').catch(warn)
+    prepareCashier()
   }, [])
 
   const cartIsSettled = () => withLoading(async () => settling.current, Boolean(settling.current))

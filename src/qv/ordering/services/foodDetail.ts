@@ -8,7 +8,8 @@ import type { RawProduct, RealTimePrice, RealTimePriceRequest } from '@/qv/produ
 
 declare module '@/qv/ordering/wire/calls' {
   interface OrderingCalls {
-    '/api/v2/menu/detail': Call<MenuParams & { linkId: string }, RawProduct>
+    /** The cart line that is edited has its own part in what the product costs. */
+    '/api/v2/menu/detail': Call<MenuParams & { linkId: string; editedItemId?: string }, RawProduct>
     '/api/v2/menu/realTimeCalculate': Call<MenuParams & RealTimePriceRequest, RealTimePrice>
   }
 }
@@ -23,14 +24,21 @@ async function readable(raw: RawProduct) {
   }
 }
 
+interface DetailOptions {
+  evenSoldOut?: boolean
+  onSoldOut?(): void
+  edited?: { id: string }
+}
+
 /** The record that the product pages are opened with. When there is none, the customer has been told why. */
 export async function getProductDetailInfo(
   linkId: string,
-  { evenSoldOut, onSoldOut }: { evenSoldOut?: boolean; onSoldOut?(): void } = {},
+  { evenSoldOut, onSoldOut, edited }: DetailOptions = {},
 ): Promise<ProductDetail | undefined> {
   // Under way beside the request; a failure shows when the answer is read.
   loadFormat().catch(() => {})
-  const { code, data } = await FetchUtil.post('/api/v2/menu/detail', { linkId }, { loading: true })
+  const question = { linkId, editedItemId: edited?.id }
+  const { code, data } = await FetchUtil.post('/api/v2/menu/detail', question, { loading: true })
   if (Number(code) === REFUSAL.PRODUCT_SOLD_OUT) onSoldOut?.()
   if (code !== 0) return
   const detail = data && (await readable(data))

@@ -1,3 +1,4 @@
+import { toFen } from '@/common/base-core/number'
 import { BRAND, BRAND_TAKEOUT } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
@@ -7,6 +8,7 @@ import { cartState } from '@/qv/ordering/state/cart/slice'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import type { Preferential } from '@/qv/ordering-shared/priceArithmetic'
+import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
 import { entryOf, hasLostChoices, linesOfChoices } from '@/qv/product-detail/model/portion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import {
@@ -32,7 +34,7 @@ export interface ChoiceOptions {
   /** Without it, the popup of the page on top opens. */
   combo_view_ref?: ComboViewHandle | null
   /** The cart line whose choices are opened again. */
-  edited?: ItemChoices & { linkId: string }
+  edited?: ItemChoices & { id: string; linkId: string }
 }
 
 interface Choice extends ChoiceOptions {
@@ -109,6 +111,21 @@ function addDoublePizzaProduct(choice: Choice) {
   })
 }
 
+/** The popup reckons with the card for the first of several copies only, but an edited line may be that one. */
+function atCardPrice(detail: ProductDetail): ProductDetail {
+  const priced = (variant: ProductDetail): ProductDetail => {
+    const { primeLabelType, showPrimePrice, showPriceInfo, showOriginPriceInfo } = variant
+    if (primeLabelType !== 0 || !showPrimePrice) return variant
+    return {
+      ...variant,
+      showPriceInfo: separatePrice(toFen(showPrimePrice)),
+      showOriginPriceInfo: showOriginPriceInfo ?? showPriceInfo,
+    }
+  }
+  const [variants, ...rounds] = detail.roundList
+  return { ...detail, roundList: [{ ...variants, itemList: variants.itemList.map(priced) }, ...rounds] }
+}
+
 /** Groups, and products with condiments or wishes, all open the popup. */
 function addSpecificationsFood(choice: Choice) {
   const { food, detailInfo, edited, isMinPlus, maximumQuantity, multipleCopiesAreNotSupported, onChosen } =
@@ -144,5 +161,8 @@ function addSpecificationsFood(choice: Choice) {
 export function openChoice(choice: Choice) {
   const { isDoublePizza, productItemType } = choice.detailInfo
   if (isDoublePizza) return addDoublePizzaProduct(choice)
-  return productItemType?.startsWith('MEAL') ? addMealFood(choice) : addSpecificationsFood(choice)
+  if (productItemType?.startsWith('MEAL')) return addMealFood(choice)
+  return addSpecificationsFood(
+    choice.edited ? { ...choice, detailInfo: atCardPrice(choice.detailInfo) } : choice,
+  )
 }

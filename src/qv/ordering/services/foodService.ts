@@ -6,6 +6,7 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { getSingleDetailRef } from '@/qv/ordering/core/productLayers'
 import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
+import { isDealtWith } from '@/qv/ordering/state/cart/confirmCart'
 import { doUpdateAiRecommendData } from '@/qv/ordering/state/menu/actions'
 import { doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
 import type { ItemChange, WireCartLine } from '@/qv/ordering/wire/cart'
@@ -121,19 +122,20 @@ async function directAdd(options: AddFoodOptions) {
 /** One product's detail is fetched at a time, so that a double tap opens one page. */
 const choose = oneAtATime(
   async (food: Food, options: ChoiceOptions, onChosen: (chosen: ChosenFood) => unknown) => {
-    const detailInfo = await getProductDetailInfo(food.linkId, { onSoldOut: options.onSoldOut })
+    const detailInfo = await getProductDetailInfo(food.linkId, options)
     if (!detailInfo) return
     if (detailInfo.isCanDirectAdd) await onChosen(plainFood(food, quantityToAdd(food, 1, options.isMinPlus)))
     else await openChoice({ ...options, food, detailInfo, onChosen })
   },
 )
 
-/** The product page does not wait for the cart. */
-function addSelectionToCart(productInfo: ChosenFood, options: AddFoodOptions) {
+/** False when the cart has not taken it; a page on which much was chosen then stays open. */
+async function addSelectionToCart(productInfo: ChosenFood, options: AddFoodOptions): Promise<boolean> {
   const items = formatUpdateCartData({ ...options, productInfo })
   const take = takerOf(options)
-  if (take) take(items[0], items[0].quantity)
-  else updateOrderByAiRecommend(items, options)
+  if (!take) return isDealtWith(() => updateOrderByAiRecommend(items, options))
+  take(items[0], items[0].quantity)
+  return true
 }
 
 /** Adds a product to the cart, after letting the customer choose where there is something to choose. */
@@ -198,7 +200,8 @@ export async function editCartLine(line: WireCartLine, options: ChoiceOptions = 
   const screen = SCREEN.SHOPPING_CART_CHANGE
   await choose(food, { ...options, edited: line }, (productInfo) => {
     const added = formatUpdateCartData({ screen, food, productInfo, changeCount: quantity })
-    updateOrderByAiRecommend([{ id, linkId: line.linkId, quantity: -quantity }, ...added], { food, screen })
+    const items = [{ id, linkId: line.linkId, quantity: -quantity }, ...added]
+    return isDealtWith(() => updateOrderByAiRecommend(items, { food, screen }))
   })
 }
 

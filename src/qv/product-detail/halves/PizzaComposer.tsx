@@ -59,8 +59,7 @@ export function PizzaComposer({ params, detailInfo, isSingleProduct, header, onD
 
   async function onConfirm() {
     track.add(product, pizza)
-    await params.onConfirm?.(lines, converted)
-    onDone()
+    if ((await params.onConfirm?.(lines, converted)) !== false) onDone()
   }
 
   function sayWhatIsMissing() {

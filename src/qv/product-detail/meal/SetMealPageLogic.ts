@@ -364,7 +364,7 @@ export class SetMealPageLogic {
       if (!isSignedIn) return
     }
     this.closeReview()
-    await onConfirm?.(result)
+    if ((await onConfirm?.(result)) === false) return
     this.isHandedBack = true
     this.screen?.leave()
   })

@@ -100,6 +100,7 @@ export interface MealParams extends Choosing {
   token?: string
   login?(): Promise<{ token?: string } | undefined>
   memberProduct?: number
+  /** The page stays open when this answers false. */
   onConfirm?(result: MealConfirmPayload): unknown
 }
 
@@ -109,6 +110,7 @@ export interface DoublePizzaParams extends Choosing {
   defaultSelectInfo?: DefaultSelectInfo
   /** The lines of the cart line that is edited: the page starts from them. */
   selectedLines?: Lines
+  /** The page stays open when this answers false. */
   onConfirm?(lines: Lines, detail: ProductDetail): unknown
 }
 

@@ -15,8 +15,8 @@ function parsed(data: unknown): unknown {
 export function initializePlatform() {
   getStorage({
     key: 'EGG',
-    complete: (result) => {
-      GlobalData.showVConsole = parsed(result?.data)
+    complete: (outcome) => {
+      GlobalData.showVConsole = parsed((outcome as { data?: unknown } | undefined)?.data)
     },
   })
 }

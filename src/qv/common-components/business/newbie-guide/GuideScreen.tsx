@@ -2,9 +2,10 @@ import { useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { getStorageSync, setStorage } from '@/platform/storage'
+import { setStorage } from '@/platform/storage'
 import { BannerDots } from '@/qv/common-components/advanced/BannerDots'
 import { Carousel } from '@/qv/common-components/common/swiper/Carousel'
+import { guideMark, isGuideDue } from './guideMark'
 
 export interface GuidePicture {
   src: string
@@ -12,23 +13,16 @@ export interface GuidePicture {
   text: string
 }
 
-function isStillToShow(key: string) {
-  try {
-    return !getStorageSync(key)
-  } catch {
-    return false
-  }
-}
-
 export function GuideScreen({ brand, imgList }: { brand: string; imgList: GuidePicture[] }) {
-  const key = `GUIDE_STATE_${brand}`
-  const [show, setShow] = useState(() => isStillToShow(key))
+  const [show, setShow] = useState(() => isGuideDue(brand))
   const [current, setCurrent] = useState(0)
   if (!show) return null
 
   const isLast = current === imgList.length - 1
   function finish() {
-    setStorage({ key, data: '1' }).catch((error) => console.warn('The guide will show again.', error))
+    setStorage({ key: guideMark(brand), data: '1' }).catch((error) =>
+      console.warn('The guide will show again.', error),
+    )
     setShow(false)
   }
   const next = () => (isLast ? finish() : setCurrent(current + 1))

@@ -12,7 +12,7 @@ const pictures: Record<string, GuidePicture[] | undefined> = {
 }
 
 /** Covers the app the first time that a way of ordering is used on this phone. */
-export function NewbieGuide({ brand }: { brand: 'delivery' | 'takeout' | 'scancode' }) {
+export default function NewbieGuide({ brand }: { brand: 'delivery' | 'takeout' | 'scancode' }) {
   useEffect(() => {
     const imgList = pictures[brand]
     if (imgList) return mountOverlay(<GuideScreen brand={brand} imgList={imgList} />).destroy

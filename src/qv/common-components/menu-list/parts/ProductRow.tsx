@@ -1,6 +1,7 @@
-import { lazy, Suspense, useEffect } from 'react'
+import { useEffect } from 'react'
 import type { RowAddress } from '@/platform/components/sectioned-list/sectionLayout'
 import { eventCenter } from '@/platform/events'
+import { ornament } from '@/platform/ornament'
 import type { CardFlash } from '@/qv/common-components/advanced/menu-card/menuCardProps'
 import { QVMenuCard } from '@/qv/common-components/advanced/menu-card/QVMenuCard'
 import { BuyHistoryListHeader } from '@/qv/common-components/menu-list/buy-history/BuyHistoryListHeader'
@@ -11,7 +12,7 @@ import { cardSettingOf, type QVMenuListProps } from '@/qv/common-components/menu
 import type { MenuSection, MenuSectionItem } from '@/qv/common-components/menu-list/menuSection'
 import { CategoryBanner } from './CategoryBanner'
 
-const AiRecommendList = lazy(() => import('@/qv/common-components/menu-list/recommend/AiRecommendList'))
+const AiRecommendList = ornament(() => import('@/qv/common-components/menu-list/recommend/AiRecommendList'))
 
 interface ProductRowProps extends RowAddress {
   item: MenuSectionItem
@@ -89,15 +90,13 @@ export function ProductRow({
         pointTrack={handlers.pointTrack}
       />
       {recommended.length > 0 && (
-        <Suspense>
-          <AiRecommendList
-            {...adding}
-            recommendList={recommended}
-            preProductId={item.linkId}
-            productCountMap={menu.productCountMap}
-            orderId={menu.orderId}
-          />
-        </Suspense>
+        <AiRecommendList
+          {...adding}
+          recommendList={recommended}
+          preProductId={item.linkId}
+          productCountMap={menu.productCountMap}
+          orderId={menu.orderId}
+        />
       )}
     </>
   )

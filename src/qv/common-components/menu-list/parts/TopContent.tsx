@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { pinnedAt } from '@/platform/components/sectioned-list/pinnedAt'
+import { elementOf } from '@/platform/element'
 
 interface TopContentProps {
   /** So much of it lies behind the title, and so much below. */
@@ -18,12 +19,19 @@ interface TopContentProps {
 
 /** The page's own content and the filter bar. They scroll with the list itself, so they never lag behind it. */
 export function TopContent({ covered, height, backdrop, bar, isHold, onHeight, children }: TopContentProps) {
+  const content = useRef<View>(null)
+  // Known at once where the page has put another top on the list; the layout event comes some frames later.
+  useLayoutEffect(() => {
+    const whole = elementOf(content.current)?.offsetHeight
+    if (whole) onHeight(Math.max(0, whole - covered))
+  }, [covered, onHeight])
   return (
     <>
       {backdrop && (
         <View style={[styles.backdrop, pinnedAt(0), backdrop, { marginBottom: -Number(backdrop.height) }]} />
       )}
       <View
+        ref={content}
         style={[styles.raised, pinnedAt(-height), { minHeight: covered }]}
         // A page that is out of sight has no size at all.
         onLayout={({ nativeEvent: { layout } }) =>

@@ -7,7 +7,7 @@ import type { FoodLine } from '@/qv/orderDetails/model/view'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl, thisVisit } from '@/qv/orderDetails/state/DataControl'
 import { doShowAlert, orderDetail } from '@/qv/orderDetails/state/slice'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 export const OPENER = 'orderDetail'
 

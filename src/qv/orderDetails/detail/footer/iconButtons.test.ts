@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
-import type { ButtonConfig } from '@/qv/orderDetails/wire'
+import type { ButtonConfig } from '@/qv/orderDetails/wire/content'
 import { getAppealText, labelOf, sortIconList } from './iconButtons'
 
 vi.spyOn(console, 'warn').mockImplementation(() => {})

@@ -1,7 +1,8 @@
 import { env } from '@/common/base-core/env'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import { cmsBtnDefaultConfig } from '@/qv/orderDetails/model/status/buttons'
-import type { AppealStatus, ButtonConfig } from '@/qv/orderDetails/wire'
+import type { AppealStatus } from '@/qv/orderDetails/wire/afterSales'
+import type { ButtonConfig } from '@/qv/orderDetails/wire/content'
 
 export interface IconButton {
   name: ButtonKey

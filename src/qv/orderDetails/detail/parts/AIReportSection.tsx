@@ -8,6 +8,7 @@ import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import type { ProgressStep } from '@/qv/orderDetails/model/view'
 import { AICardTitle, AIReportSwiper } from './AIReportSwiper'
+import { LateCard } from './LateCard'
 
 /** The kitchen's camera: at work while the pizzas are made, and its reports once all have passed. */
 export function AIReportSection({ order: { orderStatus } }: { order: ShownOrder }) {
@@ -16,20 +17,22 @@ export function AIReportSection({ order: { orderStatus } }: { order: ShownOrder 
   const making = stateList[currentStep]?.aiKey
   if (!isShowAITestView && !making) return null
   return (
-    <View role="group" aria-label="AI质检" style={[styles.card, cardShadow]}>
-      <View style={styles.grey}>
-        {isShowAITestView ? (
-          <AIReportSwiper
-            data={pizzaAIReportList}
-            title="您的比萨已通过AI质检"
-            onShowAIReportView={openReport}
-          />
-        ) : (
-          <Testing steps={stateList.filter(({ aiKey }) => aiKey)} current={Number(making)} />
-        )}
+    <LateCard>
+      <View role="group" aria-label="AI质检" style={[styles.card, cardShadow]}>
+        <View style={styles.grey}>
+          {isShowAITestView ? (
+            <AIReportSwiper
+              data={pizzaAIReportList}
+              title="您的比萨已通过AI质检"
+              onShowAIReportView={openReport}
+            />
+          ) : (
+            <Testing steps={stateList.filter(({ aiKey }) => aiKey)} current={Number(making)} />
+          )}
+        </View>
+        {sheet}
       </View>
-      {sheet}
-    </View>
+    </LateCard>
   )
 }
 

@@ -10,6 +10,7 @@ import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { openRefund } from '@/qv/orderDetails/state/refunds'
+import { LateCard } from './LateCard'
 
 /** The order's complaints and refunds, each with how it stands. */
 export function AfterSalesService({ order: { complaintHistoryData } }: { order: ShownOrder }) {
@@ -20,20 +21,22 @@ export function AfterSalesService({ order: { complaintHistoryData } }: { order: 
   )
   if (complaintHistoryData.length === 0) return null
   return (
-    <TitleWrapper title="售后服务" reason="有疑问找客服" onReasonClick={contactCustomerService}>
-      {complaintHistoryData.map(({ key, title, stateText, createTime, refund }) => (
-        <Pressable
-          key={`${key}${createTime}`}
-          role="button"
-          onPress={() => open(key, refund?.refundNo)}
-          style={styles.row}
-        >
-          <Text style={styles.title}>{title}</Text>
-          <Text style={styles.state}>{stateText}</Text>
-          <QVIcon type="arrow-right" size={30} color={KIT_RED} />
-        </Pressable>
-      ))}
-    </TitleWrapper>
+    <LateCard>
+      <TitleWrapper title="售后服务" reason="有疑问找客服" onReasonClick={contactCustomerService}>
+        {complaintHistoryData.map(({ key, title, stateText, createTime, refund }) => (
+          <Pressable
+            key={`${key}${createTime}`}
+            role="button"
+            onPress={() => open(key, refund?.refundNo)}
+            style={styles.row}
+          >
+            <Text style={styles.title}>{title}</Text>
+            <Text style={styles.state}>{stateText}</Text>
+            <QVIcon type="arrow-right" size={30} color={KIT_RED} />
+          </Pressable>
+        ))}
+      </TitleWrapper>
+    </LateCard>
   )
 }
 

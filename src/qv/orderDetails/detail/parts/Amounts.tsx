@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { isIOS, rpx } from '@/common/base-core/metrics'
+import { sumOf } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { DiscountTotal } from '@/qv/common-components/advanced/DiscountTotal'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
@@ -12,9 +13,13 @@ import { isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailTracker } from '@/qv/orderDetails/tracking'
 import { separateLightPrice as yuan } from '@/qv/ordering-shared/priceCalculation'
 
-function totalLabel({ orderStatus, orderInfo }: ShownOrder): string {
+function totalLabel({ orderStatus, orderInfo, formattedItems }: ShownOrder): string {
+  const { payInfoArr, totalFee } = formattedItems
+  const paid = sumOf(payInfoArr, ({ realPrice, quantity }) => realPrice * quantity)
+  // An order may have ended before the rest of it was paid.
+  const isPaidInPart = payInfoArr.length > 0 && paid < totalFee
   if (isUnpaid(orderStatus.key)) return orderInfo.payment ? '合计' : '应付'
-  return orderInfo.payment ? '实付' : '合计'
+  return orderInfo.payment && !isPaidInPart ? '实付' : '合计'
 }
 
 /** Fees, amounts off, and the total. */

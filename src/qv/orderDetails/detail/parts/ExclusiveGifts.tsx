@@ -1,6 +1,7 @@
 import { lazy, Suspense, useRef, useState } from 'react'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import type { GiftSectionHandle } from '@/qv/orderDetails/gifts/OrderExclusiveGiftSection'
+import { LateCard } from './LateCard'
 
 /** The order is shown also when its gifts' scripts do not come. */
 function doWithout(error: unknown) {
@@ -21,7 +22,11 @@ export function ExclusiveGifts({ order }: { order: ShownOrder }) {
   if (!gift || !hasHadGifts) return null
   return (
     <Suspense>
-      <Section ref={orderExclusiveGiftSectionRef} gift={gift} />
+      {gift.items.length > 0 && (
+        <LateCard>
+          <Section ref={orderExclusiveGiftSectionRef} gift={gift} />
+        </LateCard>
+      )}
       <Layer
         benefitData={gift.benefitData}
         channelId={orderItemsData.channelId}

@@ -6,6 +6,7 @@ import { buildLinkNavigateAction } from '@/qv/common-components/business/linkAct
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
+import { LateCard } from './LateCard'
 
 export function OrderPointsActivityBlock({ order: { orderPointsActivity: points } }: { order: ShownOrder }) {
   const openCampaign = useOneAtATime(() => {
@@ -19,5 +20,10 @@ export function OrderPointsActivityBlock({ order: { orderPointsActivity: points 
     })
     return nav.navigateWithAction(action)
   })
-  return points?.show ? <QVOrderPointsActivity {...points} onButtonClick={openCampaign} /> : null
+  if (!points?.show) return null
+  return (
+    <LateCard>
+      <QVOrderPointsActivity {...points} onButtonClick={openCampaign} />
+    </LateCard>
+  )
 }

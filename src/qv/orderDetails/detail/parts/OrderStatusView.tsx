@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -74,7 +74,7 @@ interface TimeLeftProps {
 /** When the time is over, the server says what has become of the order. */
 function TimeLeft({ deadline, lead, tail, style }: TimeLeftProps) {
   const [text, , isOver, setDeadline] = useDeadlineCountdown()
-  useEffect(() => setDeadline(deadline), [deadline, setDeadline])
+  useLayoutEffect(() => setDeadline(deadline), [deadline, setDeadline])
   useEffect(() => {
     if (!isOver) return
     // The countdown shows zero for the whole of its last second.

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
-import type { OrderPageContent } from '@/qv/orderDetails/wire'
+import type { OrderPageContent } from '@/qv/orderDetails/wire/content'
 
 /** The editors' small print. What they put in square brackets is a link, and ends its line. */
 export function OrderTipBox({ data: [tip] = [] }: { data: OrderPageContent['orderDetailTips'] }) {

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { isWithinDays } from '@/qv/orderDetails/model/times'
@@ -14,13 +15,15 @@ export function RefundsYellowTips({ order: { orderItemsData, cmsData, nowTime } 
   const isInTime = completeTime && isWithinDays(2, completeTime, nowTime)
   if (!isDecided || !isInTime || !cmsData.refundSwitch?.[0]?.refund_switch) return null
   return (
-    <View style={styles.bar}>
-      <Text style={styles.text}>如需继续售后，可申请整单退款</Text>
-      <Pressable role="button" onPress={() => verifyOrderPostVoid({ whole: true })} style={styles.pill}>
-        <Text style={styles.text}>去申请</Text>
-        <QVIcon type="arrow-right" size={24} color={brown} />
-      </Pressable>
-    </View>
+    <Unfolding>
+      <View style={styles.bar}>
+        <Text style={styles.text}>如需继续售后，可申请整单退款</Text>
+        <Pressable role="button" onPress={() => verifyOrderPostVoid({ whole: true })} style={styles.pill}>
+          <Text style={styles.text}>去申请</Text>
+          <QVIcon type="arrow-right" size={24} color={brown} />
+        </Pressable>
+      </View>
+    </Unfolding>
   )
 }
 

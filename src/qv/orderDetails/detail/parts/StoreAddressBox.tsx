@@ -44,10 +44,13 @@ export function StoreAddressBox({ type, isEnterPrise, address }: StoreAddressBox
   return (
     <View style={[styles.box, { height: rpx(heights[type]) }]}>
       <View style={styles.line}>
-        <Text numberOfLines={type === '2' ? 2 : 1} style={[styles.name, type === '2' && styles.narrow]}>
+        <Text
+          numberOfLines={type === '2' ? 2 : 1}
+          style={[styles.name, type !== '0' && styles.clipped, type === '2' && styles.narrow]}
+        >
           {name}
-          {salutation}
         </Text>
+        {salutation ? <Text style={[styles.name, styles.whole]}>{salutation}</Text> : null}
         {userPhone ? <Text style={styles.phone}>{userPhone}</Text> : null}
         {type === '1' && (
           <Pressable role="button" hitSlop={10} onPress={openGuide} style={styles.guide}>
@@ -76,9 +79,11 @@ const styles = StyleSheet.create({
     backgroundColor: '#F6F6F6',
   },
   line: { flexDirection: 'row', alignItems: 'center' },
-  name: { flexShrink: 1, color: '#333333', fontSize: rpx(32), fontWeight: '500', textOverflow: 'clip' },
+  name: { flexShrink: 1, color: '#333333', fontSize: rpx(32), fontWeight: '500' },
+  clipped: { textOverflow: 'clip' },
+  whole: { flexShrink: 0 },
   narrow: { maxWidth: rpx(418) },
-  phone: { marginLeft: rpx(16), color: '#333333', fontSize: rpx(28) },
+  phone: { flexShrink: 0, marginLeft: rpx(16), color: '#333333', fontSize: rpx(28) },
   guide: {
     width: rpx(88),
     height: rpx(32),

@@ -6,6 +6,7 @@ import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { LinearGradient } from '@/platform/components/LinearGradient'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVSwiper } from '@/qv/common-components/common/swiper/QVSwiper'
@@ -49,15 +50,17 @@ export function StorePictures({ pictures }: { pictures: string[] }) {
     </ExView>
   )
   return (
-    <View style={styles.frame}>
-      <QVSwiper
-        dataArr={pictures}
-        swiperStyle={styles.small}
-        renderSwiperItem={renderSwiperItem}
-        renderPagination={renderPagination}
-      />
-      {isFull && <StoreImageModal dataArray={pictures} onClose={() => setFull(false)} />}
-    </View>
+    <Unfolding>
+      <View style={styles.frame}>
+        <QVSwiper
+          dataArr={pictures}
+          swiperStyle={styles.small}
+          renderSwiperItem={renderSwiperItem}
+          renderPagination={renderPagination}
+        />
+        {isFull && <StoreImageModal dataArray={pictures} onClose={() => setFull(false)} />}
+      </View>
+    </Unfolding>
   )
 }
 

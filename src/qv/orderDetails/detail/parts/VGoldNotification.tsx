@@ -7,6 +7,7 @@ import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { LEVEL_REMIND_NAME_MAP } from '@/qv/orderDetails/model/constants'
 import { hideDrActivityState, isUnpaid, PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
+import { LateCard } from './LateCard'
 import crownPicture from './memberCrown.svg'
 import coinPicture from './vGold.svg'
 
@@ -25,14 +26,16 @@ export function VGoldNotification({
   // What a member of a higher level has earned is told with the level's name.
   const levelName = promise ? undefined : LEVEL_REMIND_NAME_MAP[userLevel]
   return (
-    <View style={[styles.bar, cardShadow]}>
-      <NetworkImage src={levelName ? crown : coin} style={levelName ? styles.crown : styles.coin} />
-      <Text numberOfLines={1} style={styles.text}>
-        {levelName}
-        {promise || '本单获得'} <Text style={styles.amount}>{vGoldAmount}</Text> V金
-      </Text>
-      {levelName ? <NetworkImage src={coin} mode="aspectFit" style={styles.smallCoin} /> : null}
-    </View>
+    <LateCard>
+      <View style={[styles.bar, cardShadow]}>
+        <NetworkImage src={levelName ? crown : coin} style={levelName ? styles.crown : styles.coin} />
+        <Text numberOfLines={1} style={styles.text}>
+          {levelName}
+          {promise || '本单获得'} <Text style={styles.amount}>{vGoldAmount}</Text> V金
+        </Text>
+        {levelName ? <NetworkImage src={coin} mode="aspectFit" style={styles.smallCoin} /> : null}
+      </View>
+    </LateCard>
   )
 }
 

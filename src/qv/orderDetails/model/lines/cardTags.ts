@@ -1,6 +1,6 @@
 import { parseExtendObject } from '@/qv/orderDetails/model/json'
 import type { CardTag, FoodLine } from '@/qv/orderDetails/model/view'
-import type { OrderLine } from '@/qv/orderDetails/wire'
+import type { OrderLine } from '@/qv/orderDetails/wire/lines'
 
 export const cardTags = {
   discount: { cardType: '1', cardText: '惠' },

@@ -8,7 +8,8 @@ import {
   selectAll,
 } from '@/qv/orderDetails/model/refunds/selection'
 import { stateOrderDetailTraits } from '@/qv/orderDetails/model/traits'
-import type { OrderLine, OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderLine } from '@/qv/orderDetails/wire/lines'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { getLineCardTag } from './cardTags'
 import { convertOrderItems } from './convertOrderItems'
 import { buildItemSpecText } from './specText'

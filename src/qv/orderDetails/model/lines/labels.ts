@@ -1,6 +1,6 @@
 import { hostAddress } from '@/common/network/deployment'
 import type { FoodLine, FormattedItems } from '@/qv/orderDetails/model/view'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { groupDiscountInfoList } from '@/qv/ordering-shared/discountGroups'
 import { getPrimeCouponTagLabel } from './promotionTags'
 

@@ -1,5 +1,5 @@
 import { parseExtendObject } from '@/qv/orderDetails/model/json'
-import type { OrderLine, UsedPromotion } from '@/qv/orderDetails/wire'
+import type { OrderLine, UsedPromotion } from '@/qv/orderDetails/wire/lines'
 
 type Line = Pick<OrderLine, 'discountGuid' | 'couponCode' | 'discountRelFlag'>
 

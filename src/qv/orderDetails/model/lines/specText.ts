@@ -1,6 +1,6 @@
 import { ORDER_ITEM_TYPE } from '@/qv/orderDetails/model/constants'
 import { parseExtendObject, parseList } from '@/qv/orderDetails/model/json'
-import type { LineExtra, OrderLine } from '@/qv/orderDetails/wire'
+import type { LineExtra, OrderLine } from '@/qv/orderDetails/wire/lines'
 
 type Line = Partial<OrderLine>
 

@@ -1,5 +1,5 @@
 import type { FoodLine } from '@/qv/orderDetails/model/view'
-import type { UsedPromotion } from '@/qv/orderDetails/wire'
+import type { UsedPromotion } from '@/qv/orderDetails/wire/lines'
 import { cardTags } from './cardTags'
 import { promotionOf } from './promotionTags'
 

@@ -1,6 +1,6 @@
 import { formatStampToDate, formatTimeStamp } from '@/qv/orderDetails/model/times'
 import type { AiReport, FoodLine } from '@/qv/orderDetails/model/view'
-import type { AiRule, ItemStatusData, MakingStep, PizzaRecord } from '@/qv/orderDetails/wire'
+import type { AiRule, ItemStatusData, MakingStep, PizzaRecord } from '@/qv/orderDetails/wire/kitchen'
 import { piecesOf } from './pizzaLines'
 
 const rules: AiRule[] = ['integrity', 'cheeseColor', 'cakeColor', 'distribute']

@@ -1,6 +1,6 @@
 import { formatStringTimeToTimestamp, formatTimeStamp, getStateTime } from '@/qv/orderDetails/model/times'
 import type { AiReport, FoodLine, PizzaProgress } from '@/qv/orderDetails/model/view'
-import type { ItemStatusData, PizzaRecord } from '@/qv/orderDetails/wire'
+import type { ItemStatusData, PizzaRecord } from '@/qv/orderDetails/wire/kitchen'
 import { newestFirst, passedCheck, reportOf, stepOf } from './aiProgress'
 import { inAllMeals, isPizza, piecesOf } from './pizzaLines'
 

@@ -2,7 +2,8 @@ import { kindOf, type OrderKind, type OrderType } from '@/qv/orderDetails/model/
 import { getOrderKey } from '@/qv/orderDetails/model/status/keys'
 import { getStateTime } from '@/qv/orderDetails/model/times'
 import type { FoodLine, Progress, ProgressStep } from '@/qv/orderDetails/model/view'
-import type { ItemStatusData, OrderRecord } from '@/qv/orderDetails/wire'
+import type { ItemStatusData } from '@/qv/orderDetails/wire/kitchen'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { getAiProgress } from './aiProgress'
 import { pizzaLinesOf } from './pizzaLines'
 

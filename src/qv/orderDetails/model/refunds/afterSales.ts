@@ -1,6 +1,7 @@
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import { isWithinDays } from '@/qv/orderDetails/model/times'
-import type { OrderRecord, RefundInfo } from '@/qv/orderDetails/wire'
+import type { RefundInfo } from '@/qv/orderDetails/wire/afterSales'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 type Order = Pick<OrderRecord, 'fullRefundInfo' | 'partialRefundInfo' | 'completeTime' | 'promiseTime'>
 

@@ -1,5 +1,5 @@
 import type { FoodLine } from '@/qv/orderDetails/model/view'
-import type { Refundable } from '@/qv/orderDetails/wire'
+import type { Refundable } from '@/qv/orderDetails/wire/afterSales'
 
 /** In the place of a line's refunded quantity. */
 export const NOT_REFUNDABLE = -1

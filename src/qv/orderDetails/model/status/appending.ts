@@ -1,5 +1,6 @@
 import { minute } from '@/qv/orderDetails/model/times'
-import type { AppendOrderConfig, OrderRecord } from '@/qv/orderDetails/wire'
+import type { AppendOrderConfig } from '@/qv/orderDetails/wire/content'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 const appendableStatuses = [100, 103, 200, 201]
 

@@ -1,5 +1,5 @@
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
-import type { ButtonConfig } from '@/qv/orderDetails/wire'
+import type { ButtonConfig } from '@/qv/orderDetails/wire/content'
 import { statusTable } from './statusTable'
 
 const btnNameMap: Record<ButtonKey, string> = {

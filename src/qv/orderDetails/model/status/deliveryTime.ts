@@ -1,6 +1,6 @@
 import { endOfMinute, minute } from '@/qv/orderDetails/model/times'
 import type { DeliveryTimeInfo } from '@/qv/orderDetails/model/view'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { isComing } from './keys'
 
 export interface DeliveryEstimate {

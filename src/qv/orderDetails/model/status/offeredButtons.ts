@@ -5,7 +5,8 @@ import {
   isGivenUp,
 } from '@/qv/orderDetails/model/refunds/afterSales'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
-import type { OrderPageContent, OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderPageContent } from '@/qv/orderDetails/wire/content'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { canAppendOrder } from './appending'
 
 interface Circumstances {

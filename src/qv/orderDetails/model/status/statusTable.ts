@@ -5,7 +5,7 @@ import {
   getStateTime,
 } from '@/qv/orderDetails/model/times'
 import type { DeliveryTimeInfo, TakeoutTimeInfo } from '@/qv/orderDetails/model/view'
-import type { OrderRecord } from '@/qv/orderDetails/wire'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { isSameDay } from '@/qv/ordering-shared/dates'
 
 /** From the status of an order to what its page says and offers. */

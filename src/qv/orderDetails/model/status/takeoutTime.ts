@@ -1,7 +1,9 @@
 import { getStateTime, minute } from '@/qv/orderDetails/model/times'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { TakeoutTimeInfo } from '@/qv/orderDetails/model/view'
-import type { DayPart, OrderRecord, SosQueue } from '@/qv/orderDetails/wire'
+import type { DayPart } from '@/qv/orderDetails/wire/calls'
+import type { SosQueue } from '@/qv/orderDetails/wire/kitchen'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { LIGHT_TAKE_TYPE } from '@/qv/ordering/wire/codes'
 import { isComing } from './keys'
 

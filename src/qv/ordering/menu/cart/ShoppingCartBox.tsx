@@ -1,8 +1,11 @@
-import { lazy, memo, Suspense, useEffect, useRef } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { fetchCode } from '@/platform/fetchCode'
 import { ornament } from '@/platform/ornament'
+import { useLatest } from '@/platform/useLatest'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { useCartBottomHeight } from './cartGeometry'
 import type { CartPage } from './cartPages'
 import { AiCardCartTrigger } from './parts/AiCardCartTrigger'
@@ -11,8 +14,21 @@ import { CouponBubbles } from './parts/CouponBubbles'
 import { YellowTip } from './parts/YellowTip'
 import { announceHeight, useCartLayers } from './useCartLayers'
 
-const CartSheets = lazy(() => import('./parts/CartSheets'))
 const RegisteredHint = ornament(() => import('@/qv/ordering/ordering/RegisteredHint'))
+
+/** Fetched with the first dish, they stay for their way out when the last one goes. */
+function useCartSheets(hasFood: boolean, isAsked: boolean, onFailed: () => void) {
+  const [sheets, setSheets] = useState<typeof import('./parts/CartSheets')>()
+  const failed = useLatest(onFailed)
+  useEffect(() => {
+    if (sheets || !hasFood) return
+    fetchCode(() => import('./parts/CartSheets')).then(setSheets, (error) => {
+      console.warn(error)
+      if (isAsked) failed.current()
+    })
+  }, [sheets, hasFood, isAsked])
+  return sheets?.default
+}
 
 /**
  * The cart at the lower end of the menu and of its search. It lies over the whole page, so that its sheets can
@@ -27,9 +43,10 @@ export const ShoppingCartBox = memo(function ShoppingCartBox({ page }: { page: C
     cart: hasFood,
     discounts: hasFood && hasDiscounts,
   })
-  // The sheets are fetched with the first dish, and stay for their way out when the last one goes.
-  const needsSheets = useRef(false)
-  needsSheets.current ||= hasFood
+  const CartSheets = useCartSheets(hasFood, shown !== undefined, () => {
+    close()
+    toastInMiddle('加载失败，请稍后重试')
+  })
 
   // With the first dish it makes way: the checkout button asks for the login then.
   const showQvRegister = page === 'menu' && !hasFood && !DataControl.getValue('registered')
@@ -44,11 +61,7 @@ export const ShoppingCartBox = memo(function ShoppingCartBox({ page }: { page: C
   return (
     <View style={[StyleSheet.absoluteFill, styles.box]}>
       {page === 'menu' && <CouponBubbles />}
-      {needsSheets.current && (
-        <Suspense>
-          <CartSheets page={page} shown={shown} selection={selection} onClose={close} />
-        </Suspense>
-      )}
+      {CartSheets && <CartSheets page={page} shown={shown} selection={selection} onClose={close} />}
       {showQvRegister && <RegisteredHint />}
       <YellowTip page={page} isJoined={shown !== undefined} />
       <CartBar

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useMemo, useState } from 'react'
 import { i18n } from '@/common/base-core/i18n/i18n'
 import { getArea, rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { type HeaderStage, TOP_CONTENT_HEADER_STAGE } from '@/qv/common-components/menu-list/constants'
 import type { TopAreaProps } from '@/qv/common-components/menu-list/menuListProps'
@@ -18,6 +19,8 @@ import {
 } from './runtime'
 
 const { LEADING } = TOP_CONTENT_HEADER_STAGE
+/** With so much of the cube below the navigation bar, the menu stands where it stood without one. */
+const HEADER_RISE = 8
 
 /**
  * The campaign above the menu. It scrolls with the list and lies behind the navigation bar, so the list
@@ -49,7 +52,9 @@ export default function MarketingCube({ onTopArea }: { onTopArea(area?: TopAreaP
     const titleHeight = top + titleBarHeight
     const content = (
       <>
-        <MarketingCubeContent marketingCubeData={data} runtime={runtime} titleHeight={titleHeight} />
+        <Unfolding from={titleHeight + rpx(HEADER_RISE)}>
+          <MarketingCubeContent marketingCubeData={data} runtime={runtime} titleHeight={titleHeight} />
+        </Unfolding>
         <ScenePanel />
       </>
     )

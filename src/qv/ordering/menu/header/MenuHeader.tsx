@@ -57,9 +57,7 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
               <Text style={[styles.tag, { color, borderColor: color }]}>{texts.storeTypeLabel}</Text>
             </Pressable>
           )}
-          <Text numberOfLines={1} style={styles.subtitle}>
-            {texts.subtitle}
-          </Text>
+          <Subtitle text={texts.subtitle} />
           {texts.showLightningTakeTag && <Text style={[styles.tag, styles.lightning]}>闪电取</Text>}
           {hasOtherStores && !isFixed && !DataControl.isEnterprise() && (
             <Pressable
@@ -88,6 +86,23 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
   )
 })
 
+/** A long store name gives way, so that the time after it can be read. */
+function Subtitle({ text }: { text: string }) {
+  const cut = text.lastIndexOf(' · ')
+  return (
+    <View style={styles.subtitles}>
+      {cut > 0 && (
+        <Text numberOfLines={1} style={styles.subtitle}>
+          {text.slice(0, cut)}
+        </Text>
+      )}
+      <Text numberOfLines={1} style={[styles.subtitle, styles.time]}>
+        {text.slice(cut + 1)}
+      </Text>
+    </View>
+  )
+}
+
 function Pin({ color }: { color: string }) {
   return (
     <Svg width={rpx(30)} height={rpx(30)} viewBox="0 0 24 24">
@@ -104,6 +119,8 @@ const styles = StyleSheet.create({
   indented: { paddingLeft: rpx(38) },
   address: { flexShrink: 1, fontSize: rpx(31), lineHeight: rpx(46), fontWeight: '600', color: colors.text },
   subtitle: { flexShrink: 1, fontSize: rpx(22), lineHeight: rpx(32), color: colors.textSoft },
+  subtitles: { flexShrink: 1, flexDirection: 'row', gap: rpx(6) },
+  time: { flexShrink: 0, maxWidth: '100%' },
   tag: {
     paddingHorizontal: rpx(6),
     borderWidth: 1,

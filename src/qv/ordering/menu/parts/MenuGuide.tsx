@@ -1,8 +1,12 @@
 import { usePageVisible } from '@/platform/navigation/PageContext'
-import { NewbieGuide } from '@/qv/common-components/business/newbie-guide/NewbieGuide'
+import { ornament } from '@/platform/ornament'
+import { isGuideDue } from '@/qv/common-components/business/newbie-guide/guideMark'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 
+const NewbieGuide = ornament(() => import('@/qv/common-components/business/newbie-guide/NewbieGuide'))
+
 /** The guide lies above all pages, so it is there only while the menu is the one on top. */
-export default function MenuGuide() {
-  return usePageVisible() && <NewbieGuide brand={DataControl.isDeliveryBrand() ? 'delivery' : 'takeout'} />
+export function MenuGuide() {
+  const way = DataControl.isDeliveryBrand() ? 'delivery' : 'takeout'
+  return usePageVisible() && isGuideDue(way) && <NewbieGuide brand={way} />
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { elementOf } from '@/platform/element'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { RuleSheet, type RuleSheetHandle, RuleText } from '@/qv/common-components/advanced/RuleSheet'
@@ -38,24 +39,26 @@ export function PrimeOffer({ cart, isShowPrimeServiceTip }: PrimeOfferProps) {
 
   if (onSalePrimes.length === 0) return null
   return (
-    <View ref={offer} style={[look.card, styles.offer]}>
-      <Text role="heading" style={[look.title, styles.title]}>
-        随单购卡更划算
-      </Text>
-      <PrimeView
-        data={onSalePrimes}
-        orderId={cart.id}
-        storeCode={cart.store.storecode}
-        checkedServiceCardIds={checkedServiceCardIds}
-        isShowPrimeServiceTip={isShowPrimeServiceTip}
-        onToggleCheckPrime={(card) => togglePrimeCard(card, SCREEN.SETTLEMENT)}
-        onCheckService={toggleAgreement}
-        onShowService={showAgreement}
-      />
-      <RuleSheet ref={sheet} title={agreement?.title ?? '服务协议'}>
-        <RuleText>{agreement?.value}</RuleText>
-      </RuleSheet>
-    </View>
+    <Unfolding>
+      <View ref={offer} style={[look.card, styles.offer]}>
+        <Text role="heading" style={[look.title, styles.title]}>
+          随单购卡更划算
+        </Text>
+        <PrimeView
+          data={onSalePrimes}
+          orderId={cart.id}
+          storeCode={cart.store.storecode}
+          checkedServiceCardIds={checkedServiceCardIds}
+          isShowPrimeServiceTip={isShowPrimeServiceTip}
+          onToggleCheckPrime={(card) => togglePrimeCard(card, SCREEN.SETTLEMENT)}
+          onCheckService={toggleAgreement}
+          onShowService={showAgreement}
+        />
+        <RuleSheet ref={sheet} title={agreement?.title ?? '服务协议'}>
+          <RuleText>{agreement?.value}</RuleText>
+        </RuleSheet>
+      </View>
+    </Unfolding>
   )
 }
 

@@ -24,9 +24,7 @@ interface PackingChooserProps {
 export function PackingChooser({ offers, current, onClose }: PackingChooserProps) {
   const [wishes, setWishes] = useState(current)
   const [fromNowOn, setFromNowOn] = useState(() => getPackingDefault('tableware') !== undefined)
-  const confirm = useOneAtATime(async () => {
-    if (await onKeepTableware(wishes, fromNowOn)) onClose()
-  })
+  const confirm = useOneAtATime(() => onKeepTableware(wishes, fromNowOn, onClose))
   return (
     <View style={look.sheet}>
       <QVTitleView

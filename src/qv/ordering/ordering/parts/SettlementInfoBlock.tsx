@@ -44,7 +44,7 @@ function Place({ isDelivery, isFixed }: { isDelivery: boolean; isFixed: boolean 
   return (
     <Pressable role="button" disabled={isFixed} style={[look.row, styles.place]} onPress={change}>
       <View style={styles.texts}>
-        <View style={look.row}>
+        <View style={styles.name}>
           <Text style={styles.mode}>{isDelivery ? '外送' : '自取'}</Text>
           <Text style={[styles.title, lacksAddress && styles.missing]} numberOfLines={2}>
             {lacksAddress ? '请选择收货地址' : mainTitle}
@@ -62,8 +62,12 @@ const styles = StyleSheet.create({
   map: { position: 'absolute', top: 0, right: 0, width: rpx(340), height: rpx(170) },
   place: { paddingTop: rpx(32), paddingBottom: rpx(28) },
   texts: { flex: 1, marginRight: rpx(24) },
+  name: { flexDirection: 'row' },
+  // In the middle of the first line.
   mode: {
+    alignSelf: 'flex-start',
     flexShrink: 0,
+    marginTop: rpx(5),
     marginRight: rpx(12),
     paddingHorizontal: rpx(10),
     borderRadius: rpx(8),

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { Unfolding } from '@/platform/components/Unfolding'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { look } from '@/qv/ordering/ordering/look'
 import mark from '@/qv/ordering/ordering/pictures/mark.svg'
@@ -10,11 +11,13 @@ export function TimeoutReward() {
   const { campaignName, detailDescription } = useAppSelector((state) => state.cart_data.timeoutRewardInfo)
   if (!campaignName) return null
   return (
-    <View style={[look.row, styles.strip]}>
-      <Image source={{ uri: mark }} style={styles.mark} />
-      <Text style={styles.name}>{campaignName}</Text>
-      <Text style={[look.note, styles.detail]}>{detailDescription}</Text>
-    </View>
+    <Unfolding>
+      <View style={[look.row, styles.strip]}>
+        <Image source={{ uri: mark }} style={styles.mark} />
+        <Text style={styles.name}>{campaignName}</Text>
+        <Text style={[look.note, styles.detail]}>{detailDescription}</Text>
+      </View>
+    </Unfolding>
   )
 }
 

@@ -81,6 +81,9 @@ export async function catchUp() {
   store.dispatch(formatCartData(data))
 }
 
+let catchingUp: Promise<void> | undefined
+let lastRefusal = 0
+
 function explain(code: number) {
   if (needsAnotherTime(code))
     reselectBookingTime(topPageType() === PAGE_TYPE.SETTLEMENT ? PAGE_TYPE.SETTLEMENT : undefined)
@@ -110,8 +113,29 @@ export async function confirmCart(
     return reply.data ?? undefined
   }
 
+  lastRefusal = reply.code
   if (!silent) explain(reply.code)
   const isChange = Object.values(request).some((value) => value !== undefined)
-  if (gotNoAnswer(reply.code) && isChange) void catchUp()
+  if (gotNoAnswer(reply.code) && isChange) catchingUp = catchUp()
   return undefined
+}
+
+const dishesInCart = () =>
+  JSON.stringify(
+    cartState().foodInfo.foodList.map(({ linkId, extendInfoStr, quantity }) => [
+      linkId,
+      extendInfoStr,
+      quantity,
+    ]),
+  )
+
+/**
+ * Whether the page on which the change was put together may close: the cart has taken it, be it only the question
+ * after a lost answer that tells, or the customer is asked for another time, which the menu does.
+ */
+export async function isDealtWith(change: () => Promise<boolean>): Promise<boolean> {
+  const before = dishesInCart()
+  if ((await change()) || needsAnotherTime(lastRefusal)) return true
+  await catchingUp
+  return dishesInCart() !== before
 }

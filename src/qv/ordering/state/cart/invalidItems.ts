@@ -52,12 +52,15 @@ export function handleInvalid(items: InvalidItem[] = []): InvalidInfo {
 export function openInvalidModal(items: InvalidItem[] | undefined, delTitle?: string, navBack = false) {
   const invalidInfo = handleInvalid(items)
   if (!invalidInfo.key) return
-  const page = nav.getCurrentPage().name
+  // A product page has no such dialog: it is about to give way to the page below it.
+  const dialogOf = (page?: string) =>
+    DataControl.getLayer<Layer<InvalidModalOptions>>(`${page}_invalid_modal_tip`)
+  const page = nav.getCurrentPages().findLast(({ name }) => dialogOf(name))?.name
   const handler = () => {
     if (navBack && page === ORDERING_PAGES.SETTLEMENT && !cartState().foodInfo.foodList.length)
       void DataControl.navigateBackToPage(ORDERING_PAGES.MENU)
   }
-  DataControl.getLayer<Layer<InvalidModalOptions>>(`${page}_invalid_modal_tip`)?.openAction({
+  dialogOf(page)?.openAction({
     invalidInfo,
     delTitle,
     buttons: [{ title: '确认', isConfirm: true, handler }],

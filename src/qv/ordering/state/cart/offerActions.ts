@@ -171,7 +171,10 @@ export const queryVGoldRedPacketInfo = (): Thunk<Promise<boolean>> => async (dis
   if (!isSignedIn()) return false
   const isNewest = vGoldQuestions.ask()
   const data = dataOf(await orderingApi.queryVGold({}))
-  if (data && isNewest()) dispatch(doUpdateVGoldInfo(formatVGoldInfo(data)))
+  if (!isNewest()) return Boolean(data)
+  if (data) dispatch(doUpdateVGoldInfo(formatVGoldInfo(data)))
+  else if (!cartState().vGoldInfo.vGoldStatus)
+    dispatch(doUpdateVGoldInfo({ vGoldStatus: '-1', vGoldList: [] }))
   return Boolean(data)
 }
 

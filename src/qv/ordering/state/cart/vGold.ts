@@ -7,7 +7,7 @@ type RuleItem = ReturnType<typeof formatVGoldRuleItem>
 export type VGoldOption = RuleItem & { animatePriceList?: string[]; formattedItem?: RuleItem }
 
 export interface VGoldInfo {
-  /** "1" it can be used, "0" it cannot now, "-1" it is not offered. */
+  /** "1" it can be used, "0" it cannot now, "-1" it is not offered; nothing until the server was asked. */
   vGoldStatus?: string
   vgoldAvailable?: string
   reason?: string

@@ -1,7 +1,10 @@
+import { useEffect } from 'react'
 import { rpx } from '@/common/base-core/metrics'
+import { preparePage } from '@/common/base-core/preparePage'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { DiscountTotal } from '@/qv/common-components/advanced/DiscountTotal'
 import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { useCartBottomHeight } from '@/qv/ordering/menu/cart/cartGeometry'
 import { CART_PAGES, type CartPage } from '@/qv/ordering/menu/cart/cartPages'
 import type { Selection } from '@/qv/ordering/menu/cart/cartRules'
@@ -18,6 +21,7 @@ interface CartSheetsProps {
 
 /** What only a cart with something in it has to show. */
 export default function CartSheets({ page, shown, selection, onClose }: CartSheetsProps) {
+  useEffect(() => preparePage(ORDERING_PAGES.SETTLEMENT), [])
   return (
     <>
       <BarSheet label="购物车" isOpen={shown === 'cart'} onClose={onClose}>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { Together } from '@/platform/components/Unfolding'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { SCENE_OVERLAP } from '@/qv/ordering/menu/cube/layout'
 import { MenuBars } from '@/qv/ordering/menu/header/MenuBars'
@@ -12,8 +13,10 @@ export function ScenePanel() {
   return (
     <View style={[styles.panel, { backgroundColor: ThemeColorManager.getMenuBGColor(colors.surface) }]}>
       <MenuHeader isPanel />
-      <RedPacketEntry />
-      <MenuBars />
+      <Together>
+        <RedPacketEntry />
+        <MenuBars />
+      </Together>
     </View>
   )
 }

@@ -1,0 +1,8 @@
+/** Refusals that the app answers in a way of its own; of all others it shows the message. */
+export const ORDER_REFUSAL = {
+  LOGIN_OVER: 151110830,
+  LOGIN_ELSEWHERE: 151110831,
+  /** The order has moved on, or was changed once already. */
+  NOT_MODIFIABLE: 151150600,
+  OUT_OF_RANGE: 151150601,
+} as const
