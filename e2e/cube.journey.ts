@@ -28,6 +28,9 @@ test('each way of ordering shows its guide once', async () => {
   expect(await guide(app).count()).toBe(0)
   await app.getByRole('radio', { name: '外带' }).tap()
   await guide(app).getByText('到店即取').waitFor()
+  await phone.page.evaluate(() => window.phone.back())
+  await guide(app).waitFor({ state: 'detached' })
+  expect(await app.getByText(/您确定要退出/).count()).toBe(0)
 })
 
 test('a banner of the cube adds its product', async () => {

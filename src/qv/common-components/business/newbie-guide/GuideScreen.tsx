@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { setStorage } from '@/platform/storage'
@@ -16,15 +17,16 @@ export interface GuidePicture {
 export function GuideScreen({ brand, imgList }: { brand: string; imgList: GuidePicture[] }) {
   const [show, setShow] = useState(() => isGuideDue(brand))
   const [current, setCurrent] = useState(0)
-  if (!show) return null
-
-  const isLast = current === imgList.length - 1
   function finish() {
     setStorage({ key: guideMark(brand), data: '1' }).catch((error) =>
       console.warn('The guide will show again.', error),
     )
     setShow(false)
   }
+  useBackAction(show, finish)
+  if (!show) return null
+
+  const isLast = current === imgList.length - 1
   const next = () => (isLast ? finish() : setCurrent(current + 1))
   const page = ({ src, title, text }: GuidePicture) => ({
     key: src,

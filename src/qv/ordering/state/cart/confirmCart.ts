@@ -135,6 +135,7 @@ const dishesInCart = () =>
  */
 export async function isDealtWith(change: () => Promise<boolean>): Promise<boolean> {
   const before = dishesInCart()
+  lastRefusal = 0
   if ((await change()) || needsAnotherTime(lastRefusal)) return true
   await catchingUp
   return dishesInCart() !== before
