@@ -28,9 +28,11 @@ test('each way of ordering shows its guide once', async () => {
   expect(await guide(app).count()).toBe(0)
   await app.getByRole('radio', { name: '外带' }).tap()
   await guide(app).getByText('到店即取').waitFor()
+  // The question opens under the guide, which alone hears of the back key.
+  await button(app, '打包带走').waitFor()
   await phone.page.evaluate(() => window.phone.back())
   await guide(app).waitFor({ state: 'detached' })
-  expect(await app.getByText(/您确定要退出/).count()).toBe(0)
+  await button(app, '打包带走').tap()
 })
 
 test('a banner of the cube adds its product', async () => {

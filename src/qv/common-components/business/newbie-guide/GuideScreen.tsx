@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { backHandler } from '@/platform/backHandler'
 import { setStorage } from '@/platform/storage'
+import { useLatest } from '@/platform/useLatest'
 import { BannerDots } from '@/qv/common-components/advanced/BannerDots'
 import { Carousel } from '@/qv/common-components/common/swiper/Carousel'
 import { guideMark, isGuideDue } from './guideMark'
@@ -23,7 +24,15 @@ export function GuideScreen({ brand, imgList }: { brand: string; imgList: GuideP
     )
     setShow(false)
   }
-  useBackAction(show, finish)
+  const latestFinish = useLatest(finish)
+  useLayoutEffect(() => {
+    if (!show) return
+    function onBack() {
+      latestFinish.current()
+      return true
+    }
+    return backHandler.addEventListener('hardwareBackPress', onBack, { coversAll: true }).remove
+  }, [show])
   if (!show) return null
 
   const isLast = current === imgList.length - 1
