@@ -71,6 +71,7 @@ export default defineConfig({
       'crypto-js/core',
       'crypto-js/enc-base64',
       'crypto-js/tripledes',
+      'jsqr',
       'leaflet',
       'lottie-web/build/player/lottie_light',
       'qrcode-generator',

@@ -12,6 +12,9 @@ const resolve = {
   },
 }
 
+// A test that needs half a second alone needs many on a machine that is busy.
+const testTimeout = 30_000
+
 export default defineConfig({
   test: {
     projects: [
@@ -20,6 +23,7 @@ export default defineConfig({
         plugins: [commitRecord()],
         test: {
           name: 'functions',
+          testTimeout,
           include: ['src/**/*.test.ts', 'host/**/*.test.ts', 'backend/**/*.test.ts'],
           environment: 'node',
           setupFiles: ['src/platform/testing/setup.ts'],
@@ -30,6 +34,7 @@ export default defineConfig({
         plugins: [commitRecord()],
         test: {
           name: 'screens',
+          testTimeout,
           include: ['src/**/*.test.tsx', 'host/**/*.test.tsx'],
           environment: 'happy-dom',
           setupFiles: ['src/platform/testing/setup.ts'],

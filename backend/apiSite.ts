@@ -1,7 +1,8 @@
-import { type ApiFamily, type Call, Refusal } from './api/family'
+import type { ApiFamily, Call } from './api/family'
 import { unsealFields } from './fieldCipher'
 import { type Exchange, json, type Reply, readRecord } from './http'
 import type { Chain } from './model/chain'
+import { Refusal } from './model/Refusal'
 import { RiskControl } from './riskControl'
 import { signatureFault } from './signature'
 import type { Trouble, Troubles } from './trouble'
@@ -66,7 +67,8 @@ export function apiSite(chain: Chain, troubles: Troubles, families: ApiFamily[])
     }
     if (error) throw new Refusal(error.code, error.message ?? '', error.data)
     if (!check) return
-    risk.demand(check, params)
+    if (family.demandCheck) family.demandCheck(check, params)
+    else risk.demand(check, params)
     troubles.end(trouble)
   }
 
@@ -75,7 +77,7 @@ export function apiSite(chain: Chain, troubles: Troubles, families: ApiFamily[])
     const place = placeOf(exchange)
     if (!place) return
     const { family, signedPath, route } = place
-    const fault = signatureFault(exchange, signedPath, chain.now())
+    const fault = family.isUnsigned ? undefined : signatureFault(exchange, signedPath, chain.now())
     if (fault) return json(family.failure(new Refusal('401', fault)), 401)
     const params = readParams(exchange)
     if (!params) return json(family.failure(new Refusal('400', '请求内容无法识别')), 400)

@@ -1,12 +1,19 @@
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
-import { Aedes } from 'aedes'
+import { Aedes, type AedesOptions } from 'aedes'
 import { createWebSocketStream, WebSocketServer } from 'ws'
 
-/** The messages between the diners of one table: MQTT over WebSocket, one topic for each table. */
+/** A phone only listens, and only where it has been told to: it names a topic whole, and says nothing itself. */
+const options: AedesOptions = {
+  authorizePublish: (_client, _packet, answer) => answer(new Error('only the restaurant speaks here')),
+  authorizeSubscribe: (_client, subscription, answer) =>
+    answer(null, /[#+$]/.test(subscription.topic) ? null : subscription),
+}
+
+/** What the diners of a table hear of their order: MQTT over WebSocket, one topic for each table. */
 export class Broker {
   private readonly sockets = new WebSocketServer({ noServer: true, handleProtocols: () => 'mqtt' })
-  private readonly started = Aedes.createBroker()
+  private readonly started = Aedes.createBroker(options)
 
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
     this.sockets.handleUpgrade(request, socket, head, async (webSocket) => {
@@ -33,8 +40,13 @@ export class Broker {
     )
   }
 
-  async close(): Promise<void> {
+  /** Cuts every connection, as a bad network does. */
+  dropAll() {
     for (const webSocket of this.sockets.clients) webSocket.terminate()
+  }
+
+  async close(): Promise<void> {
+    this.dropAll()
     const broker = await this.started
     return new Promise((resolve) => broker.close(resolve))
   }

@@ -11,7 +11,7 @@ import { oneLessOf } from '@/qv/ordering/order-offers/smart-order/gaps'
 import { addFood, editCartLine } from '@/qv/ordering/services/foodService'
 import { initService } from '@/qv/ordering/services/start/initService'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
-import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
+import { doUpdateCart, doUsePrime } from '@/qv/ordering/state/cart/actions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
@@ -115,7 +115,16 @@ test("the card's price is shown for the copy that has it: the first in the cart,
   expect(second.price).toBe(88)
   second.confirm()
   await cartHolds(['黑椒牛柳比萨', 1, 6900], ['黑椒牛柳比萨', 1, 8800])
-  expect((await open(editCartLine(lines()[1], { combo_view_ref }))).price).toBe(88)
+  for (const [index, price] of [69, 88].entries())
+    expect((await open(editCartLine(lines()[index], { combo_view_ref }))).price).toBe(price)
+})
+
+test('the menu says what is charged when the card is left out of the order', async () => {
+  expect([foodOf('10406').price, foodOf('10406').primeLabel]).toEqual(['69', '已享卡价'])
+  await store.dispatch(doUsePrime(false))
+  await vi.waitFor(() =>
+    expect([foodOf('10406').price, foodOf('10406').primeLabel]).toEqual(['88', '尊享卡价']),
+  )
 })
 
 test('a set meal and a half-and-half pizza come back from their pages', async () => {
@@ -155,6 +164,18 @@ test('a product that has just sold out opens nothing and says why', async () => 
   expect(JSON.stringify([toast.mock.calls, tip.mock.calls])).toContain('夏威夷风光比萨已售罄')
 })
 
+test.each(['10403', '10803'])(
+  'a dish that turns out to be sold out says so where it stands: %s',
+  async (linkId) => {
+    const shown = () => menuState().showMenuClassList.flatMap(({ data }) => data.map((item) => item.linkId))
+    const before = shown()
+    for (const each of backend.model.stores) each.soldOut.add(linkId)
+    await add(linkId)
+    await vi.waitFor(() => expect(foodOf(linkId).isSoldOut).toBe(true))
+    expect(shown()).toEqual(before)
+  },
+)
+
 test('minus in the smart order leaves the later lines of the dish, from a trade-up or a coupon, alone', async () => {
   const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ screen: 'MENU', items }))
   const [salad, bread, fries] = ['凯撒沙拉', '蒜香面包', '黄金薯条'].map((name) => ({
@@ -162,7 +183,7 @@ test('minus in the smart order leaves the later lines of the dish, from a trade-
   }))
   await change({ ...salad, quantity: 2 }, { ...bread, quantity: 1 }, { ...fries, quantity: 1 })
   await change({ ...bread, quantity: 1, promotionCode: 'TU1001' })
-  await onCouponSelect({ product: { discountCode: 'QV100001C1003' }, apply: true })
+  await onCouponSelect({ product: { discountCode: 'QV1000010003' }, apply: true })
   expect(lines()).toHaveLength(5)
 
   for (const dish of [bread, fries]) await change(oneLessOf(dish, cartState().cartInfo?.items))

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import { Refusal } from './api/family'
 import type { Chain } from './model/chain'
+import { Refusal } from './model/Refusal'
 import type { Risk } from './trouble'
 
 const codes: Record<Risk, string> = {

@@ -1,49 +1,14 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
-import { abTestApi } from './api/abTest'
-import { addressesApi } from './api/addresses'
-import { adsApi } from './api/ads'
-import { agreementsApi } from './api/agreements'
-import { cashierApi } from './api/cashier'
-import { payChannelSite } from './api/cashierChannels'
-import { orderActivitiesApi } from './api/orderDetails/activities'
-import { afterSalesApi } from './api/orderDetails/afterSales'
-import { orderContentApi } from './api/orderDetails/content'
-import { orderGiftsApi } from './api/orderDetails/gifts'
-import { lotterySite } from './api/orderDetails/lotteryPage'
-import { ordersApi } from './api/orderDetails/orders'
-import { partnerOrdersApi } from './api/orderDetails/partner'
-import { orderPointsApi, pointsSite } from './api/orderDetails/points'
-import { customerServiceSite } from './api/orderDetails/servicePage'
-import { cartApi } from './api/ordering/carts'
-import { couponApi } from './api/ordering/coupons'
-import { cubeApi } from './api/ordering/cube'
-import { menuApi } from './api/ordering/menu'
-import { offerApi } from './api/ordering/offers'
-import { productApi } from './api/ordering/products'
-import { reminderApi } from './api/ordering/reminders'
-import { startApi } from './api/ordering/start'
-import { submitApi } from './api/ordering/submit'
-import { orderListContentSite } from './api/orderList/content'
-import { invoiceApi } from './api/orderList/invoices'
-import { mallApi, mallPictureSite } from './api/orderList/mall'
-import { orderListApi } from './api/orderList/orders'
-import { questionnaireSite } from './api/orderList/questionnaires'
 import { phoneSite } from './api/phone'
 import { pictureSite } from './api/pictures'
-import { geocoderSite } from './api/places'
-import { pointsApi } from './api/points'
-import { cashOrdersApi, prepaidTermsSite, rechargeCampaignsApi } from './api/recharge'
 import { resourceSite } from './api/resources'
-import { siteCodesApi } from './api/siteCodes'
-import { storesApi } from './api/stores'
-import { userApi } from './api/user'
 import { apiSite } from './apiSite'
 import { Broker } from './broker'
+import type { Feature } from './feature'
 import { type Exchange, json, type Reply, readBody, type Site } from './http'
 import { Chain } from './model/chain'
-import { seedOrders } from './model/seedOrders'
 import { withLetters } from './pictures/letters'
 import { tileSite } from './pictures/mapTile'
 import { type Trouble, Troubles } from './trouble'
@@ -60,6 +25,10 @@ export interface Backend {
   close(): Promise<void>
 }
 
+const features = Object.values(
+  import.meta.glob<Feature>('./features/*.ts', { eager: true, import: 'default' }),
+)
+
 const notFound = json({ message: 'there is nothing at this address' }, 404)
 
 function send(response: ServerResponse, { status, type, body, maxAge }: Reply) {
@@ -75,62 +44,29 @@ function breakOff(response: ServerResponse) {
 /** A small restaurant chain behind the app's addresses, for development and tests. */
 export function createBackend({ now = Date.now }: { now?: () => number } = {}): Backend {
   const model = new Chain(now)
-  seedOrders(model)
+  for (const { seed } of features) seed?.(model)
   const trouble = new Troubles()
   const broker = new Broker()
+  model.tables.announce = (topic, message) => void broker.publish(topic, message)
 
-  const apis = apiSite(model, trouble, [
-    userApi(model),
-    storesApi(model),
-    addressesApi(model),
-    startApi(model),
-    menuApi(model),
-    productApi(model),
-    cartApi(model),
-    offerApi(model),
-    cubeApi(model),
-    couponApi(model),
-    submitApi(model),
-    reminderApi(model),
-    cashierApi(model),
-    ordersApi(model),
-    afterSalesApi(model),
-    orderActivitiesApi(model),
-    orderGiftsApi(model),
-    orderPointsApi(model),
-    orderContentApi(model),
-    partnerOrdersApi(model),
-    orderListApi(model),
-    invoiceApi(model),
-    mallApi(model),
-    pointsApi(model),
-    rechargeCampaignsApi(model),
-    cashOrdersApi(model),
-    siteCodesApi(model),
-    adsApi,
-    abTestApi,
-    agreementsApi,
-  ])
-  const questionnaires = questionnaireSite(model)
-  const lottery = lotterySite(model)
-  const payChannels = payChannelSite(model)
+  const apis = apiSite(
+    model,
+    trouble,
+    features.flatMap((feature) => feature.apis?.(model) ?? []),
+  )
+  const open = [resourceSite(features), ...features.flatMap((feature) => feature.sites?.(model) ?? [])]
+
+  async function hosts(exchange: Exchange, met?: Trouble) {
+    for (const site of open) {
+      const reply = await site(exchange)
+      if (reply) return reply
+    }
+    return apis(exchange, met)
+  }
+
   const sites = new Map<string, (exchange: Exchange, trouble?: Trouble) => ReturnType<Site>>([
-    [
-      'hosts',
-      (exchange, met) =>
-        resourceSite(exchange) ??
-        customerServiceSite(exchange) ??
-        orderListContentSite(exchange) ??
-        mallPictureSite(exchange) ??
-        questionnaires(exchange) ??
-        lottery(exchange) ??
-        pointsSite(exchange) ??
-        payChannels(exchange) ??
-        prepaidTermsSite(exchange) ??
-        geocoderSite(exchange) ??
-        apis(exchange, met),
-    ],
-    ['pictures', pictureSite(model)],
+    ['hosts', hosts],
+    ['pictures', pictureSite(model, features)],
     ['productoperation', pictureSite(model)],
     ['tiles', tileSite],
     ['phone', phoneSite(model)],

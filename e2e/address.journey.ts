@@ -151,3 +151,31 @@ test('the address book is kept from the home screen: a change, a deletion, and n
   await app.getByText('我的收货地址 9/10').waitFor()
   expect(bookOf(device, regular).map(({ label }) => label)).not.toContain('公司')
 })
+
+test('the running order follows its address through a change and a deletion in the address book', async () => {
+  const device = await phone.switchOn()
+  const { page } = device
+  const app = await openMenu(device, { member: regular })
+  const [home] = bookOf(device, regular)
+
+  await header(app).tap()
+  await button(app, '管理').tap()
+  await button(app, new RegExp(`^编辑${home.place}`)).tap()
+  await field(app, '门牌号').fill('9号楼101室')
+  await button(app, '保存地址').tap()
+  await button(app, '保存地址').waitFor({ state: 'detached' })
+  await page.evaluate(() => window.phone.back())
+  await app
+    .getByRole('dialog')
+    .getByText(/9号楼101室/)
+    .waitFor()
+  await button(app, '关闭').tap()
+  await expect.poll(() => header(app).innerText()).toContain('9号楼101室')
+
+  await header(app).tap()
+  await button(app, '删除').first().tap()
+  await button(app, '确认').tap()
+  await app.getByText('删除成功').waitFor()
+  await button(app, '关闭').tap()
+  await expect.poll(() => header(app).innerText()).not.toContain('9号楼101室')
+})

@@ -124,7 +124,7 @@ test('a claim that half succeeds says so, and the rest is claimed with one tap',
 })
 
 test('a link with a coupon uses it', async () => {
-  const { app } = await arrive({ couponCode: 'QV100001C1003' })
+  const { app } = await arrive({ couponCode: 'QV1000010003' })
   await cartLine(app, '黄金薯条').getByText('已用券').waitFor()
 })
 

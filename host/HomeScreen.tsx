@@ -1,5 +1,6 @@
 import './HomeScreen.css'
-import { entryGroups, type PicturedEntry, shortcuts, suggestions, waysToOrder } from './entries'
+import { campaigns, shortcuts, suggestions, toolGroups, waysToOrder } from './entries'
+import type { PicturedEntry } from './entry'
 import { Icon } from './icons'
 import { LinkField } from './LinkField'
 import { useCell } from './phone/cell'
@@ -58,9 +59,11 @@ export function HomeScreen() {
         <h1>今天想吃点什么？</h1>
       </header>
       <section className="home-main" aria-label="服务">
-        {waysToOrder.map((entry) => (
-          <PicturedButton key={entry.link} {...entry} />
-        ))}
+        <div className="home-ways">
+          {waysToOrder.map((entry) => (
+            <PicturedButton key={entry.link} {...entry} />
+          ))}
+        </div>
         {shortcuts.map(({ title, icon, link }) => (
           <button type="button" className="shortcut" key={link} onClick={() => openLink(link)}>
             <i>
@@ -70,13 +73,23 @@ export function HomeScreen() {
           </button>
         ))}
       </section>
+      {campaigns.length > 0 && (
+        <section className="home-campaigns" aria-label="热门活动">
+          <h2>热门活动</h2>
+          <div>
+            {campaigns.map((entry) => (
+              <PicturedButton key={entry.link} {...entry} />
+            ))}
+          </div>
+        </section>
+      )}
       <section className="home-suggestions" aria-label="今日推荐">
         <h2>今日推荐</h2>
         {suggestions.map((entry) => (
           <PicturedButton key={entry.link} {...entry} />
         ))}
       </section>
-      {entryGroups.map((group) => (
+      {toolGroups.map((group) => (
         <section key={group.title} aria-label={group.title}>
           <h2>{group.title}</h2>
           <ul>

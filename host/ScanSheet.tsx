@@ -1,5 +1,6 @@
 import { type FormEvent, useState } from 'react'
-import { codes } from './entries'
+import { codeGroups } from './entries'
+import { SavedPictures } from './SavedPictures'
 import { SheetFrame } from './SheetFrame'
 
 /** Stands for the camera: the developer holds a code before it, typed or picked. */
@@ -14,11 +15,19 @@ export function ScanSheet({ answer }: { answer: (text: string | null) => void })
       <div className="camera" aria-hidden="true">
         <i />
       </div>
-      <div className="picks">
-        {codes.map(({ title, link }) => (
-          <button type="button" key={link} onClick={() => answer(link)}>
-            {title}
-          </button>
+      <div className="pick-groups">
+        <SavedPictures onRead={answer} />
+        {codeGroups.map((group) => (
+          <section key={group.title} aria-label={group.title}>
+            <h3>{group.title}</h3>
+            <div className="picks">
+              {group.entries.map(({ title, link }) => (
+                <button type="button" key={link} onClick={() => answer(link)}>
+                  {title}
+                </button>
+              ))}
+            </div>
+          </section>
         ))}
       </div>
       <form className="field" onSubmit={scan}>

@@ -8,7 +8,7 @@ import { eraseAll, storageFull } from './phone/storage'
 import { ScanSheet } from './ScanSheet'
 import { SheetFrame } from './SheetFrame'
 
-type ChoiceKind = 'pay' | 'share' | 'app' | 'permission' | 'account' | 'link'
+type ChoiceKind = 'pay' | 'share' | 'album' | 'app' | 'permission' | 'account' | 'link'
 
 /** Each outcome with its button; the first one is what a customer would mostly do. */
 const choices: { [Kind in ChoiceKind]: [outcome: SheetOutcomes[Kind], label: string][] } = {
@@ -21,8 +21,13 @@ const choices: { [Kind in ChoiceKind]: [outcome: SheetOutcomes[Kind], label: str
   ],
   share: [
     ['sent', '发送'],
+    ['opened', '发送，并像好友那样打开'],
     ['failed', '发送失败'],
     ['givenUp', '取消'],
+  ],
+  album: [
+    ['saved', '保存'],
+    ['refused', '不允许'],
   ],
   app: [
     ['done', '完成'],
@@ -44,11 +49,14 @@ const choices: { [Kind in ChoiceKind]: [outcome: SheetOutcomes[Kind], label: str
 
 const isChoice = (kind: SheetKind): kind is ChoiceKind => kind in choices
 
+const choicesFor = (kind: ChoiceKind, { canOpen }: Sheet['content']) =>
+  choices[kind].filter(([outcome]) => outcome !== 'opened' || canOpen)
+
 function SheetView({ sheet: { kind, content, answer } }: { sheet: Sheet<any> }) {
   if (isChoice(kind)) {
     return (
       <SheetFrame {...content}>
-        {choices[kind].map(([outcome, label], index) => (
+        {choicesFor(kind, content).map(([outcome, label], index) => (
           <button
             type="button"
             key={outcome}

@@ -1,4 +1,4 @@
-import type { MainEntry } from './entries'
+import type { MainEntry } from './entry'
 
 interface Tab extends MainEntry {
   /** The page has a bar of its own at the bottom, so it opens above the tabs and not under them. */
@@ -8,16 +8,17 @@ interface Tab extends MainEntry {
 /** The tab bar, in the order of the indices by which pages show and hide it. */
 export const tabs: Tab[] = [
   { title: '首页', icon: 'home', link: 'qvapplinkurl://t1/phone/home' },
+  { title: '会员', icon: 'crown', link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/mineVip/home' },
+  {
+    title: '订单',
+    icon: 'list',
+    link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/newOrderList/home?key=qvapp&getThird=false',
+  },
   {
     title: '点餐',
     icon: 'bag',
     link: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu',
     coversTabs: true,
   },
-  {
-    title: '订单',
-    icon: 'list',
-    link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/newOrderList/home?key=qvapp&getThird=false',
-  },
-  { title: '开发者', icon: 'code', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/developer/index' },
+  { title: '我的', icon: 'person', link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/myHome/home' },
 ]

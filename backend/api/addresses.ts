@@ -10,9 +10,9 @@ import type {
 import type { Chain } from '../model/chain'
 import { cityAt } from '../model/cities'
 import type { Member } from '../model/members'
+import { Refusal } from '../model/Refusal'
 import { bookingFault, deliveryMinutes, findStore, storesServing } from '../model/storeRules'
 import type { Store } from '../model/stores'
-import { Refusal } from './family'
 import { orderingFamily } from './ordering/family'
 import { poisAround } from './places'
 import {

@@ -7,11 +7,12 @@ import type {
 import type { Chain } from '../model/chain'
 import type { Order } from '../model/orders'
 import { channels } from '../model/payments'
+import { Refusal } from '../model/Refusal'
 import { seedOrder } from '../model/seedOrders'
 import { spentOn } from '../model/spending'
 import { cashierParamsOf, channelsFor, paymentContent, payState } from './cashierRecords'
 import { donationAmounts } from './donation'
-import { type ApiFamily, type Call, Refusal } from './family'
+import type { ApiFamily, Call } from './family'
 
 /** Seven digits tell the app that the order is the trouble; after any other code the customer may try again. */
 const refusals = {
@@ -33,6 +34,10 @@ export function cashierApi(chain: Chain): ApiFamily {
     if (!order || (order.kind !== 'table' && order.member !== call.session.member)) throw refusals.noOrder()
     return order
   }
+
+  /** Whose stored value is spent, and gets it back; a guest has none. */
+  const payerOf = (call: Call, order: Order) =>
+    call.params.token ? call.session.member : (order.party?.guest ?? call.session.member)
 
   /** A prepaid card is paid in one piece, and never with stored value. */
   function payForCard(call: Call): UnifiedPayAnswer {
@@ -71,17 +76,19 @@ export function cashierApi(chain: Chain): ApiFamily {
     const added = donation - (order.donation ?? 0)
     const due = orders.due(order) + added
     const isFirstPart = purse && order.payments.length === 0 && payAmount > 0 && payAmount < due
+    const isOutdated = order.party && call.params.transactionNum !== order.transactionNum
     const fits = Number.isInteger(payAmount) && (payNo === 1 ? isFirstPart : payAmount === due)
-    if (!fits || orderInfo?.orderAmount !== order.bill.total + added) throw refusals.amount()
+    if (!fits || isOutdated || orderInfo?.orderAmount !== order.bill.total + added) throw refusals.amount()
 
-    const purchase = payments.purchaseOf(order)
+    const payer = payerOf(call, order)
+    const purchase = payments.purchaseOf(order, payer)
     if (purse) {
-      if (call.session.member !== order.member || payAmount > due - donation) throw refusals.channel()
-      if (payments.wallet(order.member)[purse] < payAmount) throw refusals.funds()
+      if (payAmount > due - donation) throw refusals.channel()
+      if (payments.wallet(payer)[purse] < payAmount) throw refusals.funds()
     }
     orders.setDonation(order, donation)
     const attempt = payments.begin(purchase, channel, payAmount)
-    const isPasswordFree = purse === 'balance' && payNo === 0 && payments.wallet(order.member).passwordFree
+    const isPasswordFree = purse === 'balance' && payNo === 0 && payments.wallet(payer).passwordFree
     if (isPasswordFree || purse === 'points') payments.end(attempt.paymentNum, true)
     return {
       paymentContent: paymentContent(attempt),

@@ -59,7 +59,11 @@ export function payState(chain: Chain, order: Order): OrderPayState {
       payMoney: amount,
     }))
     return {
-      order: { postFlag: '0', status: { iosStatus, newOrderStatus: isPaid ? 1 : 0 }, orderPaymentModes },
+      order: {
+        postFlag: order.paysLater ? '1' : '0',
+        status: { iosStatus, newOrderStatus: isPaid ? 1 : 0 },
+        orderPaymentModes,
+      },
     }
   }
   const status = isPaid ? 101 : stage !== 'unpaid' ? 500 : payments.length > 0 ? 99 : 100

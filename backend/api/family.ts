@@ -1,16 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http'
+import type { Refusal } from '../model/Refusal'
 import type { Session } from '../model/sessions'
-
-/** An answer that tells the app why it cannot have what it asked for. */
-export class Refusal extends Error {
-  constructor(
-    readonly code: string | number,
-    message: string,
-    readonly data?: unknown,
-  ) {
-    super(message)
-  }
-}
+import type { Risk } from '../trouble'
 
 export interface Call {
   params: Record<string, unknown>
@@ -24,6 +15,10 @@ export interface ApiFamily {
   /** Where the app finds them: host and API name, as "login/QRS/api". */
   bases: string[]
   failure(refusal: Refusal): object
+  /** Its calls carry no signature. */
+  isUnsigned?: boolean
+  /** Lets a call through that brings the result of a risk check, when the family has a way of its own to ask for one. */
+  demandCheck?(check: Risk, params: Record<string, unknown>): void
   /** How it says that a login is over, when not as the login service does. */
   loginOver?(): Refusal
   /** What makes the reply's body, by method and path: "POST /user/logout". */

@@ -1,4 +1,5 @@
 import { clamp } from '@/common/base-core/number'
+import type { Feature, Painter } from '../feature'
 import type { Reply, Site } from '../http'
 import type { Chain } from '../model/chain'
 import { standardMenu } from '../model/products'
@@ -22,10 +23,8 @@ function drawAskedBanner(id: string, wishes: URLSearchParams): string {
   return withWords(banner, height, wishes.get('title') ?? '', wishes.get('sub') ?? '')
 }
 
-type Painter = (id: string, wishes: URLSearchParams) => string | undefined
-
-/** What is no dish, by its kind. */
-const painters = new Map<string, Painter>([
+/** What is no dish and many features show, by its kind. */
+const commonPainters: [string, Painter][] = [
   ['banner', drawAskedBanner],
   ['label', drawLabel],
   ['sign', drawSign],
@@ -38,7 +37,7 @@ const painters = new Map<string, Painter>([
   ['topping', drawTopping],
   ['store', drawStore],
   ['avatar', drawAvatar],
-])
+]
 
 const productPainters = new Map([
   ['served', drawServed],
@@ -46,7 +45,11 @@ const productPainters = new Map([
 ])
 
 /** Pictures by kind and id: "/pictures/pizza/10401.svg". An id that nothing bears has a picture all the same. */
-export function pictureSite(chain: Chain): Site {
+export function pictureSite(chain: Chain, features: Feature[] = []): Site {
+  const painters = new Map([
+    ...commonPainters,
+    ...features.flatMap((feature) => Object.entries(feature.painters ?? {})),
+  ])
   return ({ path, query }) => {
     const [, kind, id] = /\/pictures\/(\w+)\/([\w-]+)\.svg$/.exec(path) ?? []
     const drawn = painters.get(kind)?.(id, new URLSearchParams(query))

@@ -1,6 +1,7 @@
 import { assetIds, type PointsAsset } from '@/common/cashier/points/wire'
 import type { Chain } from '../model/chain'
-import { type ApiFamily, Refusal } from './family'
+import { Refusal } from '../model/Refusal'
+import type { ApiFamily } from './family'
 
 /** The benefits platform, which knows a customer by the id that came with an order of theirs. */
 export function pointsApi({ orders, payments }: Chain): ApiFamily {

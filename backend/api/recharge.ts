@@ -9,9 +9,10 @@ import type {
 import type { Site } from '../http'
 import type { Chain } from '../model/chain'
 import { yuan } from '../model/pricing'
+import { Refusal } from '../model/Refusal'
 import type { PrepaidCard } from '../model/recharges'
 import { cashierPicture } from '../pictures/cashier'
-import { type ApiFamily, Refusal } from './family'
+import type { ApiFamily } from './family'
 
 const threeYears = 3 * 365 * day
 

@@ -1,23 +1,14 @@
 import type { RuleFile } from '@/common/network/interceptor/rules'
 import { bundleIds } from '../../scripts/bundles.mjs'
+import type { Content, Contents, Feature, Files } from '../feature'
 import { json, originOf, type Site } from '../http'
 import { emptyViewPictures } from '../pictures/emptyViews'
-import { inspectionPictures } from '../pictures/inspection'
 import { loadingAnimation, loadingPicture } from '../pictures/loading'
 import { appearanceContents, appearancePictures } from './appearance'
-import { donationContents } from './donation'
 import { helpCentre } from './helpCentre'
-
-type Files = Record<string, unknown>
 
 const inFolder = (folder: string, files: Files): Files =>
   Object.fromEntries(Object.entries(files).map(([name, content]) => [`${folder}/${name}`, content]))
-
-interface Content {
-  version: string
-  /** By the city's national code; 0 is for all the others. */
-  scopes: Record<string, unknown>
-}
 
 /** Files with versions, and the index that names the current ones. */
 function versioned(contents: Record<string, Content>): Files {
@@ -76,7 +67,7 @@ const errorRuleFiles: Files = {
   ),
 }
 
-const notices = versioned({
+const notices = {
   notice: {
     version: '3',
     scopes: {
@@ -84,55 +75,69 @@ const notices = versioned({
       310100: { title: '上海餐厅夜宵上线', text: '部分餐厅营业至23:00' },
     },
   },
-})
-
-const files: Files = {
-  ...inFolder('qvapp/jsonConfig', {
-    'switchConfig/index.json': [{ key: 'backToOldLogin', value: 'false' }],
-    'cmsSetting_privacyConfig.json': {
-      version: 1,
-      title: '隐私政策',
-      content: '我们仅在您同意后，为点餐、配送和会员服务使用您的信息。',
-    },
-    'cmsSetting_qvHomePageRule.json': { enabled: true, pages: ['home', 'menu'], timesPerDay: 1 },
-  }),
-  ...inFolder('CRM/qvad/ecmgt', errorRuleFiles),
-  ...inFolder('CRM/qvad/content', notices),
-  ...inFolder('CRM/qvad/content/rn', notices),
-  ...inFolder('CRM/qvad/appearance', versioned(appearanceContents)),
-  'map/searchTypes.json': { 330100: { AMapSearchType: '060000|090000|110000|120000|140000|190000' } },
-  ...inFolder('CRM/zdkad/custom/Preorder_Tableware', {
-    'index.json': { version: '1' },
-    'mc_Preorder_Tableware_1.json': {
-      title: '是否需要餐具',
-      need: '需要餐具',
-      needless: '无需餐具，一起环保',
-    },
-  }),
-  'qvapp/loading/loading.json': loadingAnimation,
 }
 
-/** One index names all that the folder holds. The dishes' pictures lie on the host that is asked. */
-function configurationAt(origin: string): Files {
-  const value = JSON.stringify(['delivery', 'takeout'].map((q) => ({ q, a: origin })))
-  const picDomainOrderDetail = { version: '1', scopes: { 0: { value } } }
-  return inFolder('CRM/qvad/configuration', versioned({ ...donationContents, picDomainOrderDetail }))
+/** What every bundle reads when it starts, and what all ordering screens share. */
+const common: Feature = {
+  files: () => ({
+    ...inFolder('qvapp/jsonConfig', {
+      'switchConfig/index.json': [{ key: 'backToOldLogin', value: 'false' }],
+      'cmsSetting_privacyConfig.json': {
+        version: 1,
+        title: '隐私政策',
+        content: '我们仅在您同意后，为点餐、配送和会员服务使用您的信息。',
+      },
+      'cmsSetting_qvHomePageRule.json': { enabled: true, pages: ['home', 'menu'], timesPerDay: 1 },
+    }),
+    ...inFolder('CRM/qvad/ecmgt', errorRuleFiles),
+    'qvapp/loading/loading.json': loadingAnimation,
+  }),
+  contents: () => ({
+    'CRM/qvad/content': notices,
+    'CRM/qvad/content/rn': notices,
+    'CRM/qvad/appearance': appearanceContents,
+  }),
+  pictures: {
+    'qvapp/loading/loading.svg': loadingPicture,
+    ...appearancePictures,
+    ...emptyViewPictures,
+  },
 }
 
-const pictures: Record<string, string> = {
-  'qvapp/loading/loading.svg': loadingPicture,
-  ...appearancePictures,
-  ...emptyViewPictures,
-  ...inspectionPictures,
+/** What the features have put into the same folder stands in one index. */
+function gathered(all: Contents[]): Contents {
+  const folders: Contents = {}
+  for (const contents of all)
+    for (const [folder, content] of Object.entries(contents))
+      folders[folder] = { ...folders[folder], ...content }
+  return folders
 }
 
 /** The files that the apps read from the resource host; the copies for tests lie in a folder of their own. */
-export const resourceSite: Site = ({ path, headers }) => {
-  const name = /^\/hosts\/(?:res|testres|uatfiles)\/(?:uatFile\/)?(.+)$/.exec(path)?.[1]
-  if (!name) return
-  if (Object.hasOwn(pictures, name)) return { status: 200, type: 'image/svg+xml', body: pictures[name] }
-  if (name === 'help/ordering.html') return { status: 200, type: 'text/html', body: helpCentre }
-  if (Object.hasOwn(files, name)) return json(files[name])
-  const configured = configurationAt(originOf(headers))
-  if (Object.hasOwn(configured, name)) return json(configured[name])
+export function resourceSite(features: Feature[]): Site {
+  const all = [common, ...features]
+  const pictures: Record<string, string> = Object.assign({}, ...all.map((feature) => feature.pictures))
+  const byOrigin = new Map<string, Files>()
+
+  function filesAt(origin: string): Files {
+    const known = byOrigin.get(origin)
+    if (known) return known
+    const contents = gathered(all.map((feature) => feature.contents?.(origin) ?? {}))
+    const files: Files = Object.assign(
+      {},
+      ...Object.entries(contents).map(([folder, content]) => inFolder(folder, versioned(content))),
+      ...all.map((feature) => feature.files?.(origin)),
+    )
+    byOrigin.set(origin, files)
+    return files
+  }
+
+  return ({ path, headers }) => {
+    const name = /^\/hosts\/(?:res|testres|uatfiles)\/(?:uatFile\/)?(.+)$/.exec(path)?.[1]
+    if (!name) return
+    if (Object.hasOwn(pictures, name)) return { status: 200, type: 'image/svg+xml', body: pictures[name] }
+    if (name === 'help/ordering.html') return { status: 200, type: 'text/html', body: helpCentre }
+    const files = filesAt(originOf(headers))
+    if (Object.hasOwn(files, name)) return json(files[name])
+  }
 }

@@ -1,34 +1,25 @@
-import qrcode from 'qrcode-generator'
-import type { GroupRecord, SiteRecord } from '@/qv/Interconnection/wire'
+import type { GroupRecord } from '@/qv/Interconnection/wire'
+import { json, type Site } from '../http'
 import type { Chain } from '../model/chain'
 import { findStore } from '../model/storeRules'
+import { codeOf } from '../pictures/codes'
 import { signPicture } from '../pictures/signs'
 import type { ApiFamily } from './family'
+import type { NoticeContent } from './noticeContent'
 
-function codeOf(text: string): string {
-  const code = qrcode(0, 'M')
-  code.addData(text)
-  code.make()
-  return `data:image/svg+xml,${encodeURIComponent(code.createSvgTag({ cellSize: 4, margin: 12 }))}`
+/** Each file in `notices/` offers what lies in one part of the app. */
+const contents = Object.values(
+  import.meta.glob<NoticeContent>('../notices/*.ts', { eager: true, import: 'default' }),
+)
+const sites = contents.flatMap((content) => content.sites ?? [])
+
+/** How often the app may remind its customers of the notifications; the test files hold the same. */
+export const reminderSite: Site = ({ path }) => {
+  const file = /^\/hosts\/rule\/wq(?:test)?\/(position|group)\.json$/.exec(path)?.[1]
+  if (!file) return
+  const parts = contents.map(({ reminders, groups }) => (file === 'position' ? reminders : groups))
+  return json(Object.assign({}, ...parts))
 }
-
-const sites: SiteRecord[] = [
-  ...['delivery', 'takeout', 'scancode'].map((kind) => ({
-    siteCode: `hl_app_${kind}_banner`,
-    sceneName: '加入餐厅福利群',
-    sceneChannel: 'APP',
-    siteRecommend: { channel: 'WeCom', channelName: '企业微信' },
-  })),
-  {
-    siteCode: 'wq_wemini_dinein_bbc',
-    sceneName: '外送到家',
-    sceneChannel: 'APP',
-    siteRecommend: {
-      pic: `/pictures/banner/atHome.svg?${new URLSearchParams({ w: '686', h: '240', title: '外送到家', sub: '下一顿，在家等' })}`,
-      link: { url: 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry?label=delivery' },
-    },
-  },
-]
 
 /** What the marketing side has put at the app's sites, and the stores' chat groups. */
 export const siteCodesApi = (chain: Chain): ApiFamily => ({
@@ -37,6 +28,10 @@ export const siteCodesApi = (chain: Chain): ApiFamily => ({
   routes: {
     'GET /common/multi/send': ({ session: _member, params }) => ({
       data: sites.filter(({ siteCode }) => String(params.pointKeys).split(',').includes(siteCode)),
+    }),
+    'GET /vgold/switch/queryDetailByTag': ({ session: { member } }) => ({
+      errCode: 0,
+      data: { tagValue: member.refusesRecommendations ? 'False' : 'True' },
     }),
     'POST /qywx/afterOrder': ({ session: _member, params }): { data?: GroupRecord } => {
       const store = findStore(chain, params.storeId)

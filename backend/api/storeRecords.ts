@@ -25,6 +25,14 @@ export const storeTypes = { ordinary: '1', zap: '28', burger: '39', skewer: '40'
 const dayPartCodes = { 早餐: 1, 午餐: 2, 下午茶: 3, 晚餐: 4, 夜宵: 5 }
 const newsStates = { upgrading: 3, new: 4, busy: 7 }
 
+/** The codes of the part of the day in which it is now, if the store is open. */
+export function dayPartsAt({ dayParts }: Store, time: number): string[] {
+  const clock = formatTime(time, 'hh:mm')
+  return dayParts
+    .filter(({ from, to }) => from <= clock && clock < to)
+    .map(({ name }) => String(dayPartCodes[name]))
+}
+
 /** The app knows no "24:00". */
 const withinDay = (clock: string) => (clock === '24:00' ? '23:59' : clock)
 

@@ -4,9 +4,10 @@ import type { StoreLabel, StoreNotice, StoreRecord, StoreSearch } from '@/qv/sto
 import type { Chain } from '../model/chain'
 import { cityAt, findCity } from '../model/cities'
 import type { Member } from '../model/members'
+import { Refusal } from '../model/Refusal'
 import { findStore } from '../model/storeRules'
 import type { Store } from '../model/stores'
-import { type ApiFamily, Refusal } from './family'
+import type { ApiFamily } from './family'
 import { type OrderingRoutes, orderingFamily } from './ordering/family'
 import { cityRecord, fullBookingTime, storeRecord, storeTypes } from './storeRecords'
 

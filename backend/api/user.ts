@@ -1,7 +1,8 @@
 import type { HostUser } from '@/platform/host/contract'
 import type { Chain } from '../model/chain'
 import { vGoldBalance } from '../model/offers/vGoldBalance'
-import { type ApiFamily, type Call, Refusal } from './family'
+import { Refusal } from '../model/Refusal'
+import type { ApiFamily, Call } from './family'
 import { sealedUser, userRecord } from './userRecord'
 
 /** Login, the token, and the few things about a member that every app may ask for. */

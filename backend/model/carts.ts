@@ -2,16 +2,18 @@ import { sumOf } from '@/common/base-core/number'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, type SaleMode } from '@/qv/ordering/wire/codes'
-import { Refusal } from '../api/family'
 import type { Chain } from './chain'
+import type { Diner, Party } from './diners'
 import { LINE_REFUSALS } from './dishLines'
 import { cardSavingOf, type MadeLine, makeLine } from './lines'
 import type { Member } from './members'
 import type { Customer } from './offers/coupons'
+import { fullGift, giftsOnSale, isFullGift } from './offers/fullGift'
 import { enjoys, membershipCards, priceCard } from './offers/membershipCards'
 import { isTradeUp, tradeUp, tradeUpPriceOf, tradeUpsIn } from './offers/tradeUps'
 import type { Order } from './orders'
 import { furtherCopiesId } from './pricing'
+import { Refusal } from './Refusal'
 import { largestCart, menuAt, quantityLimits } from './saleRules'
 import type { Store } from './stores'
 
@@ -23,6 +25,11 @@ export interface CartLine {
   couponCode?: string
   /** The trade-up that it is bought under. */
   promotionCode?: string
+  /** At a table: who has chosen it, and when the kitchen got it. */
+  diner?: Diner
+  placedAt?: number
+  /** What the app has noted on it for itself. */
+  notes?: Record<string, unknown>
   /** As it was priced when the customer last saw it. */
   made: MadeLine
 }
@@ -54,6 +61,9 @@ export interface Cart extends Destination {
   vGoldCode?: string
   tableware: boolean
   thermalBag: boolean
+  /** At a table: those who share it, and which of them is changing it. */
+  party?: Party
+  diner?: Diner
 }
 
 export function emptyCart(chain: Chain, destination: Destination): Cart {
@@ -89,6 +99,8 @@ function make(chain: Chain, cart: Cart, item: ItemChange, member?: Member): Made
   const made = makeLine(chain, cart.store, item, { member: enjoys(priceCard, cart, member, chain.now()) })
   if (!menuAt(chain, cart.store, cart.bookingDate || chain.now()).products.includes(made.product))
     throw new ItemRefusal(`${made.product.name}此时段不售卖`, INVALID_ITEM_CODE.NOT_SALE)
+  if (cart.party && isFullGift(item) && giftsOnSale([made.product]).length > 0)
+    return { ...made, unitPrice: 0, furtherPrice: 0 }
   if (item.promotionCode !== tradeUp.code) return made
   const price = tradeUpPriceOf(made.product)
   if (!price || item.couponCode) throw new ItemRefusal(`${made.product.name}不参加${tradeUp.name}`)
@@ -99,10 +111,12 @@ function make(chain: Chain, cart: Cart, item: ItemChange, member?: Member): Made
 export function withCards(customer: Customer, change: Partial<Pick<Cart, 'cards' | 'leavesCardsOut'>>): Cart {
   const cart = { ...customer.cart, ...change }
   const hasCard = enjoys(priceCard, cart, customer.member, customer.chain.now())
-  const lines = cart.lines.map(({ made, ...line }) => ({
-    ...line,
-    made: { ...made, unitPrice: made.furtherPrice - (hasCard ? cardSavingOf(made.product) : 0) },
-  }))
+  const lines = cart.lines.map((line) => {
+    const { made, diner, placedAt } = line
+    if (placedAt || diner !== cart.diner) return line
+    const unitPrice = made.furtherPrice - (hasCard ? cardSavingOf(made.product) : 0)
+    return { ...line, made: { ...made, unitPrice } }
+  })
   return { ...cart, lines }
 }
 
@@ -113,20 +127,21 @@ function changeCard(customer: Customer, { linkId, quantity }: ItemChange): Cart 
 }
 
 function lineFor(chain: Chain, cart: Cart, item: ItemChange, member?: Member): CartLine | undefined {
+  // What the kitchen has got stays as it is.
+  const open = cart.lines.filter(({ placedAt }) => !placedAt)
   if (item.id) {
-    const named = cart.lines.find(({ id }) => [id, furtherCopiesId(id)].includes(item.id ?? ''))
+    const named = open.find(({ id }) => [id, furtherCopiesId(id)].includes(item.id ?? ''))
     if (!named && item.quantity > 0) throw new ItemRefusal('该餐品已不在购物车中')
     return named
   }
   if (item.quantity < 0)
-    return cart.lines.findLast((line) =>
-      [line.made.product.linkId, line.productGroupId].includes(item.linkId),
-    )
+    return open.findLast((line) => [line.made.product.linkId, line.productGroupId].includes(item.linkId))
   const made = make(chain, cart, item, member)
   const { productGroupId, couponCode } = item
-  const promotionCode = item.promotionCode === tradeUp.code ? tradeUp.code : undefined
-  const same = cart.lines
-    .filter((line) => line.promotionCode === promotionCode)
+  const codes = cart.party ? [tradeUp.code, fullGift.code] : [tradeUp.code]
+  const promotionCode = codes.find((code) => code === item.promotionCode)
+  const same = open
+    .filter((line) => line.promotionCode === promotionCode && line.diner === cart.diner)
     .find((line) => line.made.key === made.key && line.made.product === made.product && !line.couponCode)
   if (same && !couponCode) return same
   const line = {
@@ -135,6 +150,7 @@ function lineFor(chain: Chain, cart: Cart, item: ItemChange, member?: Member): C
     productGroupId,
     couponCode,
     promotionCode,
+    diner: cart.diner,
     made,
   }
   cart.lines.push(line)

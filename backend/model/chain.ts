@@ -5,9 +5,11 @@ import { Payments } from './payments'
 import { largeMenu, type Menu, type Product, standardMenu } from './products'
 import { Recharges } from './recharges'
 import { withSpiceLevels } from './saleRules'
+import { Scenes } from './scenes'
 import { type Session, Sessions } from './sessions'
 import { SmsCodes } from './smsCodes'
 import { createStores, type Store } from './stores'
+import { Tables } from './tables'
 import { Visits } from './visits'
 
 const menus = { standard: withSpiceLevels(standardMenu), large: withSpiceLevels(largeMenu) }
@@ -20,9 +22,11 @@ export class Chain {
   readonly sessions: Sessions
   readonly smsCodes: SmsCodes
   readonly visits = new Visits()
+  readonly scenes = new Scenes()
   readonly orders: Orders
   readonly payments: Payments
   readonly recharges: Recharges
+  readonly tables: Tables
   /** The activities whose coupons have all been claimed. */
   readonly couponsGone = new Set<string>()
   /** The activities whose coupons cannot be given out just now; asking again later may work. */
@@ -39,6 +43,7 @@ export class Chain {
     this.smsCodes = new SmsCodes(now)
     this.orders = new Orders(now)
     this.payments = new Payments(now, this.orders)
+    this.tables = new Tables(this)
     this.recharges = new Recharges(now, this.payments)
   }
 

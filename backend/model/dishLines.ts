@@ -1,6 +1,5 @@
 import { sumOf } from '@/common/base-core/number'
 import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
-import { Refusal } from '../api/family'
 import type { Chain } from './chain'
 import {
   EXTRAS_ROUND,
@@ -13,6 +12,7 @@ import {
   wishesOf,
 } from './makeup'
 import type { Product } from './products'
+import { Refusal } from './Refusal'
 import type { Store } from './stores'
 
 /** Why a line cannot be made. */

@@ -1,5 +1,7 @@
 import { day } from '@/common/base-core/utilities/durations'
-import { type Coupon, couponOf } from './offers/couponCatalogue'
+import type { Gathered, LevelChange } from './levels'
+import type { Coupon } from './offers/couponCatalogue'
+import { issue } from './offers/issue'
 import type { Deduction } from './offers/vGold'
 
 interface Address {
@@ -29,6 +31,13 @@ export interface Member {
   unionId?: string
   /** From 1 to 4. */
   level: number
+  levelChange?: LevelChange
+  /** What counted towards the next level before the chain opened; its orders are counted themselves. */
+  gathered: Gathered[]
+  /** A picture that the member chose. */
+  headImg?: string
+  /** As "2001-02-28". */
+  birthday?: string
   points: number
   registeredAt: number
   /** Until when the paid membership card runs. */
@@ -38,9 +47,30 @@ export interface Member {
   /** Every packet that was ever drawn for V-gold. */
   vGoldPackets?: Deduction[]
   addresses: Address[]
+  /** All that the member ever had. */
   coupons: Coupon[]
+  couponsIssued: number
   favouriteStores: string[]
+  /** The app must not recommend by what it knows of the member. */
+  refusesRecommendations?: boolean
 }
+
+/** Somebody who has ordered without signing in. */
+export const guestMember = (): Member => ({
+  userCode: '',
+  phone: '',
+  name: '顾客',
+  email: '',
+  gender: 0,
+  level: 0,
+  gathered: [],
+  points: 0,
+  registeredAt: 0,
+  addresses: [],
+  coupons: [],
+  couponsIssued: 0,
+  favouriteStores: [],
+})
 
 export const holdsCard = (member: Member | undefined, now: number) => (member?.cardUntil ?? 0) > now
 
@@ -152,6 +182,7 @@ export class Members {
       gender,
       unionId: `union-${userCode}`,
       level,
+      gathered: [],
       points,
       registeredAt: now - years * 365 * day,
       cardUntil: card ? now + 90 * day : undefined,
@@ -168,9 +199,11 @@ export class Members {
         label,
         changedAt: now - index * day,
       })),
-      coupons: coupons?.split(' ').map((activityId) => couponOf(activityId, userCode, now)) ?? [],
+      coupons: [],
+      couponsIssued: 0,
       favouriteStores: [...favourites],
     }
+    for (const activityId of coupons?.split(' ') ?? []) issue(member, activityId, now)
     this.byPhone.set(phone, member)
     return member
   }

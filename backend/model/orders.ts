@@ -1,8 +1,9 @@
 import { sumOf } from '@/common/base-core/number'
-import { minute } from '@/common/base-core/utilities/durations'
+import { day, minute } from '@/common/base-core/utilities/durations'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart } from './carts'
+import { membersOf, type Party } from './diners'
 import type { Member } from './members'
 import { grantEarnings } from './offers/earnings'
 import type { Lottery } from './offers/orderGifts'
@@ -15,7 +16,7 @@ export const timeToPay = 15 * minute
 export const timeToAppend = 3 * minute
 
 /** The kitchen is quick here, so that whoever tries the app sees an order arrive. Counted from its start. */
-const pace = { cooking: 1 * minute, ready: 4 * minute, delivering: 5 * minute, done: 9 * minute }
+export const pace = { cooking: 1 * minute, ready: 4 * minute, delivering: 5 * minute, done: 9 * minute }
 
 export type Stage = 'unpaid' | 'expired' | 'cancelled' | 'paid' | 'cooking' | 'ready' | 'delivering' | 'done'
 
@@ -24,6 +25,8 @@ interface Payment {
   payType: string
   name: string
   amount: number
+  /** Who has paid, when that is not the order's own member. */
+  payer?: Member
   at: number
 }
 
@@ -61,6 +64,8 @@ export interface Order {
   remark: string
   phone: string
   tableware: boolean
+  /** At a table: all who sat there. They may open the order and pay it. */
+  party?: Party
   /** What the counter calls out. */
   pickupCode: string
   /** The order that this one is brought with. */
@@ -123,10 +128,19 @@ export function promiseWindowOf(order: Order) {
   return { promiseTimeFrom: time - reach, promiseTimeTo: time + reach }
 }
 
+/** Whether it is the member's, alone or with others at a table, or paid by the member. */
+export const concerns = (order: Order, member: Member | undefined): boolean =>
+  member !== undefined &&
+  (order.member === member ||
+    membersOf(order.party).includes(member) ||
+    order.payments.some(({ payer }) => payer === member))
+
 /** The one list of orders, whichever bundle they were placed in. */
 export class Orders {
   private readonly byId = new Map<unknown, Order>()
   private idsGiven = 0
+  /** The phones at a table hear of it. */
+  onPaid: (order: Order) => void = () => {}
 
   constructor(private readonly now: () => number) {}
 
@@ -136,12 +150,12 @@ export class Orders {
   }
 
   place(cart: Cart, bill: Bill, member: Member, particulars: Particulars = {}): Order {
-    const { id, store, address, bookingDate, packType, tableware, appendTo } = cart
+    const { id, store, address, bookingDate, packType, tableware, appendTo, party } = cart
     const { remark = '', phone = address?.phone ?? member.phone, placedAt = this.now() } = particulars
     const order: Order = {
       id,
       transactionNum: `T${id}`,
-      kind: cart.saleMode === SALE_MODE.DELIVERY ? 'delivery' : 'takeout',
+      kind: party ? 'table' : cart.saleMode === SALE_MODE.DELIVERY ? 'delivery' : 'takeout',
       member,
       store,
       address,
@@ -151,12 +165,15 @@ export class Orders {
       remark,
       phone,
       tableware,
+      party,
+      table: party?.seat,
+      paysLater: party?.paysLater,
       pickupCode: `A${String((this.byId.size % 900) + 100)}`,
       appendTo,
       placedAt,
-      expiresAt: placedAt + timeToPay,
+      expiresAt: placedAt + (party?.paysLater ? day : timeToPay),
       payments: [],
-      paidAt: bill.total === 0 ? placedAt : undefined,
+      paidAt: bill.total === 0 && !party ? placedAt : undefined,
       refunds: [],
     }
     this.byId.set(id, order)
@@ -171,10 +188,29 @@ export class Orders {
     return [...this.byId.values()]
   }
 
-  /** Newest first. */
+  /** Takes back what was placed and not paid; its cart is one again. */
+  withdraw({ id }: Order) {
+    this.byId.delete(id)
+  }
+
+  /**
+   * Counts as if the order were not there yet. The bill of a table grows after it was placed, and what it has
+   * spent itself, such as a coupon, does not stand in its way.
+   */
+  without<Result>(id: string, count: () => Result): Result {
+    const order = this.byId.get(id)
+    this.byId.delete(id)
+    try {
+      return count()
+    } finally {
+      if (order) this.byId.set(id, order)
+    }
+  }
+
+  /** Newest first, with those that the member shared at a table. */
   of(member: Member): Order[] {
     return this.all()
-      .filter((order) => order.member === member)
+      .filter((order) => concerns(order, member))
       .sort((one, other) => other.placedAt - one.placedAt)
   }
 
@@ -197,9 +233,15 @@ export class Orders {
 
   pay(order: Order, payment: Omit<Payment, 'at'>, at = this.now()) {
     order.payments.push({ ...payment, at })
+    this.settle(order, at)
+  }
+
+  /** Paid is an order of which nothing is due, also when the diners' V-gold has paid it all. */
+  settle(order: Order, at = this.now()) {
     if (this.due(order) > 0 || order.paidAt !== undefined) return
     order.paidAt = at
     grantEarnings(order, at)
+    this.onPaid(order)
     // What is paid after the rider has left is brought by another.
     const { appendTo } = order
     if (appendTo && ['paid', 'cooking', 'ready'].includes(this.stage(appendTo))) appendTo.joinedAt = at

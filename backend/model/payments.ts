@@ -65,6 +65,7 @@ interface Charge {
   channel: string
   amount: number
   at: number
+  payer?: Member
 }
 
 const seededWallets: Record<string, Partial<Wallet>> = {
@@ -79,6 +80,8 @@ export class Payments {
   /** By order: a new attempt makes the one before it void, so that an order cannot be paid twice. */
   private readonly attempts = new Map<string, Attempt>()
   private attemptsMade = 0
+  /** The orders whose newest attempt has ended without money. */
+  private readonly failed = new Set<string>()
   /** What is paid for and not in the balance yet. */
   private readonly topUps = new Set<{ member: Member; amount: number; at: number }>()
 
@@ -120,13 +123,16 @@ export class Payments {
     return wallet
   }
 
-  purchaseOf(order: Order): Purchase {
+  /** Only for the bill as it is now: one that changes meanwhile has to be paid anew. */
+  purchaseOf(order: Order, payer: Member = order.member): Purchase {
+    const { bill } = order
     return {
       orderId: order.id,
-      member: order.member,
+      member: payer,
       title: order.store.name,
-      isOpen: () => this.orders.stage(order) === 'unpaid',
-      credit: (payment) => this.orders.pay(order, payment),
+      isOpen: () =>
+        this.orders.find(order.id) === order && order.bill === bill && this.orders.stage(order) === 'unpaid',
+      credit: (payment) => this.orders.pay(order, { ...payment, payer }),
     }
   }
 
@@ -134,8 +140,11 @@ export class Payments {
     const paymentNum = `PAY${String(this.now()).slice(0, 10)}${String(++this.attemptsMade).padStart(6, '0')}`
     const attempt = { paymentNum, purchase, channel, amount }
     this.attempts.set(purchase.orderId, attempt)
+    this.failed.delete(purchase.orderId)
     return attempt
   }
+
+  hasFailed = (order: Order) => this.failed.has(order.id)
 
   find(paymentNum: unknown): Attempt | undefined {
     return [...this.attempts.values()].find((attempt) => attempt.paymentNum === paymentNum)
@@ -148,6 +157,7 @@ export class Payments {
     const { purchase, channel, amount } = attempt
     const { orderId, member } = purchase
     this.attempts.delete(orderId)
+    this.failed.add(orderId)
     if (!isPaid || !purchase.isOpen()) return false
 
     const { purse, name } = channels[channel]
@@ -156,22 +166,29 @@ export class Payments {
       if (wallet[purse] < amount) return false
       wallet[purse] -= amount
     }
-    this.charges.push({ orderId, channel, amount, at: this.now() })
+    this.charges.push({ orderId, channel, amount, at: this.now(), payer: member })
     purchase.credit({ payType: channel, name, amount })
+    this.failed.delete(orderId)
     return true
   }
 
   /**
-   * Gives money back the way it came, the last payment first, and never more than was paid. Stored value is
+   * Gives money back the way it came and to whoever paid it, the last payment first, and never more than was paid. Stored value is
    * in the wallet again at once. Answers how much went back; `order.refunds` is the caller's to write.
    */
   refund(order: Order, fen: number): number {
     let left = fen
+    const payerOf = ({ payer = order.member }: { payer?: Member }) => payer
     const returned = this.charges.filter(({ orderId, amount }) => orderId === order.id && amount < 0)
-    for (const channel of new Set(order.payments.map(({ payType }) => payType).reverse())) {
+    const ways = [...order.payments].reverse()
+    for (const [place, way] of ways.entries()) {
+      const { payType: channel } = way
+      const isSameWay = (other: { payer?: Member }, otherChannel: string) =>
+        otherChannel === channel && payerOf(other) === payerOf(way)
+      if (ways.findIndex((other) => isSameWay(other, other.payType)) < place) continue
       const moves = [
-        ...order.payments.filter(({ payType }) => payType === channel),
-        ...returned.filter((charge) => charge.channel === channel),
+        ...order.payments.filter((payment) => isSameWay(payment, payment.payType)),
+        ...returned.filter((charge) => isSameWay(charge, charge.channel)),
       ]
       const amount = Math.min(
         left,
@@ -179,8 +196,8 @@ export class Payments {
       )
       if (amount <= 0) continue
       const purse = channels[channel]?.purse
-      if (purse) this.walletOf(order.member)[purse] += amount
-      this.charges.push({ orderId: order.id, channel, amount: -amount, at: this.now() })
+      if (purse) this.walletOf(payerOf(way))[purse] += amount
+      this.charges.push({ orderId: order.id, channel, amount: -amount, at: this.now(), payer: way.payer })
       left -= amount
     }
     return fen - left

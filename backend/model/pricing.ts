@@ -3,6 +3,7 @@ import type { DiscountInfo, DiscountTip } from '@/qv/ordering/wire/cart'
 import { COLLECT_TYPE, DISCOUNT_TYPE, PAYLOAD_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart, CartLine } from './carts'
 import type { Chain } from './chain'
+import type { Diner } from './diners'
 import type { Member } from './members'
 import type { Coupon } from './offers/couponCatalogue'
 import {
@@ -50,7 +51,12 @@ export interface Reduction {
   activityType?: string
   coupon?: Coupon
   vGold?: Deduction
+  /** Whose V-gold it takes, when not that of the order's own member. */
+  vGoldOf?: Member
 }
+
+/** At a table a card belongs to the diner who buys it. */
+export type BoughtCard = MembershipCard & { buyer?: Member }
 
 export interface Bill {
   lines: CartLine[]
@@ -59,7 +65,7 @@ export interface Bill {
   /** The coupons that it spends, one entry for each use. */
   coupons: Coupon[]
   /** The paid cards that are bought with it, and the tier that it raises the member to. */
-  cards: MembershipCard[]
+  cards: BoughtCard[]
   risesTo?: number
   /** The dishes as charged. */
   foodTotal: number
@@ -190,13 +196,15 @@ function tipsOf(cart: Cart, foodTotal: number, fees: Fee[]): DiscountTip[] {
 export const furtherCopiesId = (lineId: string) => `${lineId}+`
 
 /**
- * The membership card's price is for the first copy of a dish in an order, so the others of that line stand in a
+ * The membership card's price is for its holder's first copy of a dish in an order, so the others of that line stand in a
  * line of their own. Dishes that came with a coupon have their prices from it.
  */
 export function byPrice(lines: CartLine[]): CartLine[] {
-  const reduced = new Set<Product>()
+  const reducedFor = new Map<Diner | undefined, Set<Product>>()
   return lines.flatMap((line) => {
-    const { id, made, quantity, couponCode } = line
+    const { id, made, quantity, couponCode, diner } = line
+    const reduced = reducedFor.get(diner) ?? new Set()
+    reducedFor.set(diner, reduced)
     if (couponCode || made.unitPrice === made.furtherPrice) return [line]
     const further = { ...line, made: { ...made, unitPrice: made.furtherPrice } }
     if (reduced.has(made.product)) return [further]
@@ -207,6 +215,14 @@ export function byPrice(lines: CartLine[]): CartLine[] {
       { ...further, id: furtherCopiesId(id), quantity: quantity - 1 },
     ]
   })
+}
+
+function cardsIn({ cards, party }: Cart): BoughtCard[] {
+  const bought = (ids: string[]) => membershipCards.filter(({ id }) => ids.includes(id))
+  const ofDiners = party?.diners.flatMap((diner) =>
+    bought(diner.cards).map((card) => ({ ...card, buyer: diner.member })),
+  )
+  return ofDiners ?? bought(cards)
 }
 
 export function priceCart(chain: Chain, cart: Cart, member?: Member): Bill {
@@ -221,7 +237,7 @@ export function priceCart(chain: Chain, cart: Cart, member?: Member): Bill {
   const payable = () => foodTotal - sumOf(reductions, ({ amount }) => amount)
   reductions.push(...couponReductions(coupons, payable()))
   reductions.push(...vGoldReductions(customer, { foodTotal, payable: payable() }))
-  const cards = membershipCards.filter(({ id }) => cart.cards.includes(id))
+  const cards = cardsIn(cart)
   const total = payable() + sumOf([...fees, ...cards], ({ price }) => price)
   const discounts = discountsOf(lines, fees, reductions)
   return {
@@ -230,12 +246,12 @@ export function priceCart(chain: Chain, cart: Cart, member?: Member): Bill {
     reductions,
     coupons,
     cards,
-    risesTo: tierReached(member, foodTotal),
+    risesTo: tierReached(chain, member, foodTotal),
     foodTotal,
     minimumOrder: paysDelivery(cart) ? terms.minimumOrder : 0,
     total,
     originTotal: total + sumOf(discounts, ({ price }) => price),
     discounts,
-    tips: [...tipsOf(cart, foodTotal, fees), ...tierTips(member, foodTotal)],
+    tips: [...tipsOf(cart, foodTotal, fees), ...tierTips(chain, member, foodTotal)],
   }
 }

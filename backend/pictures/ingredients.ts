@@ -471,6 +471,19 @@ const ingredients: Ingredient[] = [
       shape(chunk, '#ffe9a8', 'transform="translate(-1 -2) scale(.85)"') +
       line('M-7 -6 Q0 -10 6 -7', '#fffbe6', 3),
   },
+  {
+    name: 'coffeeBean',
+    words: /一份浓缩/,
+    shape:
+      shape('M0 -17 C15 -15 15 15 0 17 C-15 15 -15 -15 0 -17 Z', '#6b3a1b') +
+      line('M1 -14 C-7 -5 7 5 -1 14', '#3c1d0b', 3),
+  },
+  {
+    name: 'oat',
+    words: /换燕麦奶/,
+    shape:
+      shape('M0 -18 C9 -10 9 10 0 18 C-9 10 -9 -10 0 -18 Z', '#e9cf9c') + line('M0 -13 V12', '#b98f4d', 2),
+  },
 ]
 
 /** What a dish holds, in its own order, each once. */

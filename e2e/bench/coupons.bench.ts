@@ -1,5 +1,5 @@
 import { hour } from '@/common/base-core/utilities/durations'
-import { couponOf } from '../../backend/model/offers/couponCatalogue'
+import { issue } from '../../backend/model/offers/issue'
 import { skipGuides } from '../guides'
 import { DELIVERY_BUNDLE } from '../steps/ordering'
 import type { BenchRow, BenchTools } from './rows'
@@ -10,10 +10,11 @@ const number = '13900000100'
 export async function measure({ browser, url, backend: { model } }: BenchTools): Promise<BenchRow[]> {
   const { member } = model.signIn(number).session
   const kinds = ['C1001', 'C1002', 'C1003', 'C1007', 'C1008']
-  member.coupons = Array.from({ length: 100 }, (_, index) => ({
-    ...couponOf(kinds[index % kinds.length], `${member.userCode}-${index}`, model.now()),
-    validUntil: model.now() + hour + index * 60_000,
-  }))
+  member.coupons = []
+  for (let index = 0; index < 100; index++)
+    issue(member, kinds[index % kinds.length], model.now(), {
+      validUntil: model.now() + hour + index * 60_000,
+    })
 
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },

@@ -1,15 +1,39 @@
-import type { HostModules } from '@/platform/host/contract'
+import type { HostModules, MediaAnswer } from '@/platform/host/contract'
+import { keepPicture } from './album'
 import type { Container } from './containers'
+import { cardLink } from './miniProgram'
+import { openLink } from './navigator'
 import { openWallet } from './payServices'
 import { settings } from './settings'
 import { ask } from './sheets'
 
 type Services = Pick<HostModules, 'GTService' | 'WXService' | 'MediaService' | 'UIService'>
 
-async function share(title: string, lines: string[]) {
-  const outcome = await ask('share', { title, lines: lines.filter(Boolean) })
-  return { errCode: { sent: 0, failed: -1, givenUp: -2 }[outcome] }
+interface Shared {
+  lines?: string[]
+  picture?: string
+  /** Where it leads whoever receives it. */
+  link?: string
 }
+
+async function share(title: string, { lines = [], picture, link }: Shared) {
+  const content = { title, lines: lines.filter(Boolean), picture: picture || undefined }
+  const outcome = await ask('share', { ...content, canOpen: Boolean(link) })
+  if (outcome === 'opened' && link) void openLink(link)
+  return { errCode: { sent: 0, opened: 0, failed: -1, givenUp: -2 }[outcome] }
+}
+
+async function saveToAlbum(picture: string): Promise<MediaAnswer> {
+  if (!picture) return { errCode: -1, errStr: '没有图片' }
+  const outcome = await ask('album', { title: '存入相册', picture })
+  if (outcome === 'refused') return { errCode: -2, errStr: '请在系统设置中允许访问相册' }
+  keepPicture(picture)
+  return { errCode: 0 }
+}
+
+/** Pictures travel as their address, as a data address, or as the bare Base64 text of a file. */
+const asAddress = (data: string) =>
+  !data || data.startsWith('data:') ? data : `data:image/png;base64,${data}`
 
 async function otherApp(title: string, ...lines: string[]) {
   const outcome = await ask('app', { title, lines: lines.filter(Boolean) })
@@ -42,15 +66,21 @@ export function appServices(container: Pick<Container, 'id'>): Services {
     },
     WXService: {
       isInstalled: async () => settings.get().chatApp,
-      share: (scene, title, description, link) => share(scenes[scene] ?? '分享', [title, description, link]),
-      shareImage: (scene, kind, image) => share(scenes[scene] ?? '分享', [kind === 0 ? image : '一张图片']),
-      shareMini: (title, description, _webLink, _thumbnail, miniProgramId, path) =>
-        share('分享小程序', [title, description, miniProgramId, path]),
+      share: (scene, title, description, link, picture) =>
+        share(scenes[scene] ?? '分享', { lines: [title, description, link], picture, link }),
+      shareImage: (scene, kind, image) =>
+        share(scenes[scene] ?? '分享', { picture: kind === 0 ? image : asAddress(image) }),
+      shareMini: (title, description, _webLink, picture, miniProgramId, path) =>
+        share('分享小程序', {
+          lines: [title, description, miniProgramId, path],
+          picture,
+          link: cardLink(path),
+        }),
       launchMini: (miniProgramId, path) => otherApp('打开微信小程序', miniProgramId, path),
     },
     MediaService: {
-      base64PhotoToAlbum: () => otherApp('存入相册', '一张图片'),
-      photoToAlbum: (url) => otherApp('存入相册', url),
+      base64PhotoToAlbum: (data) => saveToAlbum(asAddress(data)),
+      photoToAlbum: saveToAlbum,
     },
     UIService: {
       async openLocationSetting() {

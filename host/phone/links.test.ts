@@ -43,6 +43,12 @@ test.each([
     { kind: 'mini', platform: '微信', id: 'gh_1', path: 'pages/home' },
   ],
   [
+    'a page of a mini-program with its parameters',
+    'qvapplinkurl://t5/pages/home?userName=gh_1&cid=7&name=%E5%BC%A0%20%26',
+    { kind: 'mini', platform: '微信', id: 'gh_1', path: 'pages/home?cid=7&name=%E5%BC%A0+%26' },
+  ],
+  ['a mini-program code', 'QV:7F3K2A', page('QV_MUBE_MKT_COUPON_GROUP', 'start', { scene: '7F3K2A' })],
+  [
     'another kind of mini-program',
     'qvapplinkurl://t6/2021/pages/home',
     { kind: 'mini', platform: '支付宝', id: '2021', path: 'pages/home' },

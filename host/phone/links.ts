@@ -1,4 +1,5 @@
 import type { LinkRecord, RouteTarget } from '@/platform/host/contract'
+import { codeLink } from './miniProgram'
 
 type Params = Record<string, any>
 
@@ -47,6 +48,8 @@ function toWeb(address: unknown, title: unknown, text: string): Destination {
 /** Reads a link; outside texts come in here, so every one gets an answer. */
 export function readLink(link: unknown): Destination {
   const { url, body } = readRecord(link)
+  const scanned = codeLink(url)
+  if (scanned) return readLink(scanned)
   if (isWebAddress(url)) return toWeb(url, '', url)
 
   // The bare name of a page means one of the bundle that follows the link.
@@ -57,12 +60,11 @@ export function readLink(link: unknown): Destination {
   const type = host.toLowerCase()
   const query: Params = Object.fromEntries(new URLSearchParams(queryText))
   const segments = path.split('/').filter(Boolean).map(decode)
-  const mini = (platform: '微信' | '支付宝', id: string, page: string[]): Destination => ({
-    kind: 'mini',
-    platform,
-    id,
-    path: page.join('/'),
-  })
+  const mini = (platform: '微信' | '支付宝', id: string, page: string[]): Destination => {
+    const { userName: _id, appId: _sameId, miniProgramType: _type, ...values } = query
+    const ownQuery = new URLSearchParams(values).toString()
+    return { kind: 'mini', platform, id, path: page.join('/') + (ownQuery && `?${ownQuery}`) }
+  }
   const weChat = () => mini('微信', query.userName ?? query.appId ?? '', segments)
 
   switch (type) {

@@ -5,7 +5,9 @@ import { cell } from './cell'
 export interface SheetOutcomes {
   /** After the last two the app hears nothing. */
   pay: 'paid' | 'refused' | 'givenUp' | 'noAnswer' | 'paidUnheard'
-  share: 'sent' | 'failed' | 'givenUp'
+  /** "opened" is sent too, and then opened as its receiver would. */
+  share: 'sent' | 'opened' | 'failed' | 'givenUp'
+  album: 'saved' | 'refused'
   /** Another app would take over: a map, the dialler, a mini-program. */
   app: 'done' | 'refused'
   permission: 'granted' | 'refused'
@@ -26,6 +28,10 @@ interface SheetContent {
   title: string
   /** What the sheet is about, line by line. */
   lines?: string[]
+  /** The address or the data of the picture that it is about. */
+  picture?: string
+  /** What is shared can be opened. */
+  canOpen?: boolean
 }
 
 export interface LoginContent extends SheetContent {
@@ -44,6 +50,7 @@ export interface Sheet<Kind extends SheetKind = SheetKind> {
 const leftWith: SheetOutcomes = {
   pay: 'givenUp',
   share: 'givenUp',
+  album: 'refused',
   app: 'refused',
   permission: 'refused',
   captcha: 'givenUp',

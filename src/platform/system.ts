@@ -55,6 +55,12 @@ export async function getNetworkType(): Promise<{ networkType: string }> {
   return { networkType: navigator.onLine === false ? 'none' : 'wifi' }
 }
 
+/** Runs when the network is there again. The answer is a function that takes it back. */
+export function whenOnline(run: () => void): () => void {
+  window.addEventListener('online', run, { once: true })
+  return () => window.removeEventListener('online', run)
+}
+
 export async function setClipboardData({ data }: { data: string }): Promise<void> {
   await navigator.clipboard.writeText(data)
 }

@@ -1,17 +1,16 @@
-import { day } from '@/common/base-core/utilities/durations'
 import type { RewardTask } from '@/qv/orderDetails/wire/activities'
 import type { Chain } from '../../model/chain'
+import { couponOf } from '../../model/offers/couponCatalogue'
 import { isUndone } from '../../model/offers/givingBack'
+import { issue } from '../../model/offers/issue'
+import { givenCoupon } from '../../model/offers/orderGifts'
 import { doubledFrom, vGoldOf } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { spentOn } from '../../model/spending'
 import { orderFamily, refused } from './family'
 
 /** Coupons for the next order. */
-const secondCoupons = [
-  { activityId: 'C2001', name: '下单返10元券', value: 1000, from: 6900 },
-  { activityId: 'C2002', name: '下单返25元券', value: 2500, from: 14_900 },
-]
+const secondCoupons = ['C2001', 'C2002']
 
 const banner = (id: string, size: string, title: string, sub: string) =>
   `/pictures/banner/${id}.svg?${size}&${new URLSearchParams({ title, sub })}`
@@ -27,9 +26,6 @@ export function rewardTaskOf(chain: Chain, order: Order): RewardTask | undefined
 /** What the brand offers around an order. */
 export function orderActivitiesApi(chain: Chain) {
   const stands = (order: Order) => order.paidAt !== undefined && !isUndone(chain, order)
-  const codeOf = (order: Order, activityId: string) => `${order.id}${activityId}`
-  const hasCoupon = (order: Order, activityId: string) =>
-    order.member.coupons.some(({ code }) => code === codeOf(order, activityId))
 
   return orderFamily(chain, {
     '/vgold/getAmount': ({ order, params }) => ({
@@ -57,14 +53,17 @@ export function orderActivitiesApi(chain: Chain) {
     },
 
     '/activity/querySecondCoupon': ({ order }) => {
-      const couponList = secondCoupons.map(({ activityId, name, from }) => ({
-        activityId,
-        redeemCode: codeOf(order, activityId),
-        couponName: name,
-        couponImage: banner(activityId, 'w=686&h=200', name, `满${from / 100}元可用`),
-        hintMessage: '领取后7天内有效',
-        received: hasCoupon(order, activityId),
-      }))
+      const couponList = secondCoupons.map((activityId) => {
+        const { name, from } = couponOf(activityId, chain.now())
+        return {
+          activityId,
+          redeemCode: order.id + activityId,
+          couponName: name,
+          couponImage: banner(activityId, 'w=686&h=200', name, `满${from / 100}元可用`),
+          hintMessage: '领取后7天内有效',
+          received: Boolean(givenCoupon(order, activityId)),
+        }
+      })
       const campaign = {
         campaignCode: 'NEXT_ORDER',
         data: { eventModel: 2, couponList, obtainMessage: '领取成功' },
@@ -73,18 +72,10 @@ export function orderActivitiesApi(chain: Chain) {
     },
 
     '/activity/receiveSecondCoupon': ({ order, params }) => {
-      const offer = secondCoupons.find(({ activityId }) => activityId === params.activityId)
-      if (!offer || !stands(order)) throw refused('活动已结束')
-      if (!hasCoupon(order, offer.activityId))
-        order.member.coupons.push({
-          ...offer,
-          code: codeOf(order, offer.activityId),
-          rule: '外送、外带、堂食均可使用',
-          channels: ['Delivery', 'CarryOut', 'PreOrder'],
-          validFrom: chain.now(),
-          validUntil: chain.now() + 7 * day,
-          isRecalled: () => !stands(order),
-        })
+      const activityId = secondCoupons.find((id) => id === params.activityId)
+      if (!activityId || !stands(order)) throw refused('活动已结束')
+      if (!givenCoupon(order, activityId))
+        issue(order.member, activityId, chain.now(), { giftOf: order.id, isRecalled: () => !stands(order) })
       return { success: true }
     },
   })

@@ -2,8 +2,9 @@ import type { DataOf, OrderPath, ParamsOf } from '@/qv/orderDetails/wire/calls'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
-import type { Order } from '../../model/orders'
-import { type ApiFamily, type Call, Refusal } from '../family'
+import { concerns, type Order } from '../../model/orders'
+import { Refusal } from '../../model/Refusal'
+import type { ApiFamily, Call } from '../family'
 
 interface OrderCall<Params> {
   params: Params
@@ -12,7 +13,9 @@ interface OrderCall<Params> {
   origin: string
   /** A call that asks for the member fails without a valid token. */
   readonly member: Member
-  /** The one that `orderId` names; a call that asks for it fails unless it is the member's. */
+  /** The same, where a guest may ask too. */
+  readonly customer: Member | undefined
+  /** The one that `orderId` names; a call that asks for it fails for anybody whom it does not concern. */
   readonly order: Order
 }
 
@@ -31,20 +34,26 @@ export function wording(text: unknown, whenMissing: string): string {
   return text.trim().slice(0, 200)
 }
 
+/** Whoever has ordered at a table without signing in is known by the phone. */
+const isGuestOf = ({ party }: Order, thirdId: unknown) =>
+  Boolean(party?.diners.some((diner) => !diner.member && diner.thirdId === thirdId))
+
 function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<Params> {
   return {
     params: params as Params,
     headers,
     origin: `http://${headers.host}`,
     get member() {
-      const session = chain.sessions.find(params.token)
-      if (!session) throw loginOver()
-      return session.member
+      if (!this.customer) throw loginOver()
+      return this.customer
+    },
+    get customer() {
+      return chain.sessions.find(params.token)?.member
     },
     get order() {
-      const { member } = this
       const order = chain.orders.find(params.orderId)
-      if (order?.member !== member) throw unknownOrder()
+      if (order && !params.token && isGuestOf(order, params.thirdId)) return order
+      if (!order || !concerns(order, this.member)) throw unknownOrder()
       return order
     },
   }

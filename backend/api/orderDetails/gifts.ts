@@ -4,6 +4,7 @@ import {
   type RawBenefitCoupon,
 } from '@/qv/common-components/business/benefit/superBanner'
 import type { Chain } from '../../model/chain'
+import type { Member } from '../../model/members'
 import { type Coupon, couponOf } from '../../model/offers/couponCatalogue'
 import { usesLeft } from '../../model/offers/coupons'
 import {
@@ -15,6 +16,7 @@ import {
   PAID_BACK,
   PRIZE,
   payBackIfDue,
+  receiverOf,
   TO_CLAIM,
 } from '../../model/offers/orderGifts'
 import type { Order } from '../../model/orders'
@@ -34,7 +36,7 @@ const origins: Record<string, RawBenefitCoupon | undefined> = {
 
 /** The gifts that come with an order, and claiming them. */
 export function orderGiftsApi(chain: Chain) {
-  const offerOf = (activityId: string) => couponOf(activityId, '', chain.now())
+  const offerOf = (activityId: string) => couponOf(activityId, chain.now())
 
   function offered(coupon: Coupon): RawBenefitCoupon {
     const { activityId, name, value, rule, channels, validFrom, validUntil } = coupon
@@ -58,9 +60,9 @@ export function orderGiftsApi(chain: Chain) {
     }
   }
 
-  function reasonAgainst({ member }: Order, coupon: Coupon) {
+  function reasonAgainst(order: Order, coupon: Coupon) {
     if (coupon.isRecalled?.()) return '订单已退款，优惠券已撤回'
-    if (usesLeft(chain, member, coupon) < 1) return '优惠券已使用'
+    if (usesLeft(chain, receiverOf(order, coupon.activityId), coupon) < 1) return '优惠券已使用'
     if (coupon.validUntil <= chain.now()) return '优惠券已过期'
   }
 
@@ -89,7 +91,7 @@ export function orderGiftsApi(chain: Chain) {
   }
 
   /** Asking again for what was claimed gives the same coupon. */
-  function claim(order: Order, displayCode: string): ClaimEntry {
+  function claim(order: Order, member: Member, displayCode: string): ClaimEntry {
     const named = { displayCode, couponActivityId: displayCode }
     if (!TO_CLAIM.includes(displayCode) || !canFetch(chain, order, displayCode))
       return { ...named, result: CLAIM_RESULT.DISABLED }
@@ -97,7 +99,7 @@ export function orderGiftsApi(chain: Chain) {
       if (chain.couponsGone.has(displayCode)) return { ...named, result: CLAIM_RESULT.DISABLED }
       if (chain.couponsBusy.has(displayCode)) return { ...named, result: CLAIM_RESULT.RETRYABLE }
     }
-    const { code, name } = give(chain, order, displayCode)
+    const { code, name } = give(chain, order, displayCode, { to: member })
     return { ...named, couponCode: code, activityName: name, result: CLAIM_RESULT.SUCCESS }
   }
 
@@ -114,9 +116,9 @@ export function orderGiftsApi(chain: Chain) {
       }
     },
 
-    '/activity/superBanner/claim': ({ order, params: { displayCodes } }) => {
+    '/activity/superBanner/claim': ({ order, member, params: { displayCodes } }) => {
       if (!Array.isArray(displayCodes)) throw refused('请选择要领取的优惠券')
-      return { couponList: displayCodes.map((code) => claim(order, String(code))) }
+      return { couponList: displayCodes.map((code) => claim(order, member, String(code))) }
     },
 
     '/activity/queryCouponRule': ({ params: { activityId } }) => {

@@ -5,9 +5,9 @@ import type { ModifyFields } from '@/qv/orderDetails/wire/order'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'
+import { Refusal } from '../../model/Refusal'
 import { riderOf } from '../../model/riders'
 import { findStore } from '../../model/storeRules'
-import { Refusal } from '../family'
 import { questionnaireOf } from '../orderList/questionnaires'
 import { rewardTaskOf } from './activities'
 import { appealRecord } from './afterSalesRecords'
@@ -39,15 +39,16 @@ export function ordersApi(chain: Chain) {
   const isInTheKitchen = (order: Order) => ['paid', 'cooking'].includes(orders.stage(order))
 
   return orderFamily(chain, {
-    '/cashier/order/getOrderDetail': ({ order, member, params, headers }) => {
+    '/cashier/order/getOrderDetail': ({ order, customer, params, headers }) => {
       const record = withSealedFields(orderRecord(chain, order))
       const questionnaire = questionnaireOf(chain, order, headers)
       const questionInfo = questionnaire?.isShow ? { evaluationLink: questionnaire.linkUrl } : undefined
-      if (order.kind !== 'table') return { ...record, memberLevel: member.level, questionInfo }
+      const memberLevel = customer?.level
+      if (order.kind !== 'table') return { ...record, memberLevel, questionInfo }
       return {
         order: record,
         questionInfo,
-        memberLevel: member.level,
+        memberLevel,
         aiByStore: true,
         orderAIList: pizzaRecords(chain, order),
         appealStatus: params.queryAppealStatusFlag ? appealRecord(order, chain.now()) : undefined,

@@ -1,6 +1,7 @@
 import { partnerSignature } from '@/qv/orderDetails/service/partnerSignature'
 import type { Chain } from '../../model/chain'
-import { type ApiFamily, Refusal } from '../family'
+import { Refusal } from '../../model/Refusal'
+import type { ApiFamily } from '../family'
 import { unknownOrder } from './family'
 import { orderRecord } from './orderRecord'
 

@@ -15,13 +15,19 @@ const steps = [
   ['制作完成', 1],
 ] as const
 
+/** What the kitchen has done by now. */
+export const stepsReached = ({ cooking, ready }: { cooking: number; ready: number }, now: number) =>
+  steps
+    .map(([step, share], place) => ({ step, place, at: cooking + (ready - cooking) * share }))
+    .filter(({ at }) => at <= now)
+
 const comments = [
   '饼边金黄蓬松，芝士均匀融化，非常出色！',
   '馅料满满，火候恰到好处，请趁热享用。',
   '外形圆润完整，色泽诱人。',
 ]
 
-const checkOf = (pizza: OrderLine, seed: string): Partial<MakingStep> => ({
+export const checkOf = (pizza: Pick<OrderLine, 'imageName'>, seed: string): Partial<MakingStep> => ({
   photoUrl: pizza.imageName,
   aiComment: oneOf(seeded(seed), comments),
   isQualified: 'true',
@@ -38,13 +44,7 @@ const checkOf = (pizza: OrderLine, seed: string): Partial<MakingStep> => ({
 export function pizzaRecords(chain: Chain, order: Order): ItemStatusData {
   const times = chain.orders.timeline(order)
   if (!times || order.cancelled) return { itemData: [] }
-  const reached = steps
-    .map(([step, share], place) => ({
-      step,
-      place,
-      at: times.cooking + (times.ready - times.cooking) * share,
-    }))
-    .filter(({ at }) => at <= chain.now())
+  const reached = stepsReached(times, chain.now())
   const pizzas = orderLines(chain, order)
     .flatMap(
       (line) => line.mealItems?.map((item) => ({ ...item, quantity: item.quantity * line.quantity })) ?? line,

@@ -1,8 +1,9 @@
 import type { InvoiceStatus } from '@/qv/newOrderList/wire'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'
+import { Refusal } from '../../model/Refusal'
 import { spentOn } from '../../model/spending'
-import { type ApiFamily, Refusal } from '../family'
+import type { ApiFamily } from '../family'
 import { ownOrder } from './orders'
 
 const answers = {

@@ -3,7 +3,8 @@ import type { MallEntry, MallPage } from '@/qv/newOrderList/wire'
 import type { Site } from '../../http'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
-import { type ApiFamily, Refusal } from '../family'
+import { Refusal } from '../../model/Refusal'
+import type { ApiFamily } from '../family'
 import { pageOf } from './orders'
 
 /** The mall is another system; this much of it fills its tab. Prices are V-gold and fen. */

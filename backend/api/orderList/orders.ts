@@ -2,7 +2,7 @@ import { clamp } from '@/common/base-core/number'
 import type { OrderPage, RiderPosition, ScanPage } from '@/qv/newOrderList/wire'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
-import type { Order } from '../../model/orders'
+import { concerns, type Order } from '../../model/orders'
 import { riderOf } from '../../model/riders'
 import type { ApiFamily, Call } from '../family'
 import { unknownOrder } from '../orderDetails/family'
@@ -21,7 +21,7 @@ export function pageOf<Entry>(all: Entry[], asked: unknown, size: unknown) {
 
 export function ownOrder(chain: Chain, { session, params }: Call): Order {
   const order = chain.orders.find(params.orderId)
-  if (order?.member !== session.member) throw unknownOrder()
+  if (!order || !concerns(order, session.member)) throw unknownOrder()
   return order
 }
 

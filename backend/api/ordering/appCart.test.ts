@@ -6,7 +6,6 @@ import { clearStorageSync, setStorageSync } from '@/platform/storage'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import {
   doCreateCart,
   doSubmitOrder,
@@ -24,21 +23,23 @@ import { doResetMenuData, doUpdateMenuData, menuState } from '@/qv/ordering/stat
 import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { Chain } from '../../model/chain'
 import { standardMenu } from '../../model/products'
+import type { Refusal } from '../../model/Refusal'
 import { linkIdOf } from '../../testing/linkIdOf'
-import type { Call, Refusal } from '../family'
+import type { Call } from '../family'
 import { cartApi } from './carts'
 import { menuApi } from './menu'
 import { startApi } from './start'
 import { submitApi } from './submit'
 
-vi.mock('@/qv/ordering/core/toastService')
+vi.mock('@/qv/ordering-shared/toast')
 
 const salad = linkIdOf('凯撒沙拉')
 const fries = linkIdOf('黄金薯条')
 const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ items }))
-const followCart = vi.fn(async () => {})
+const applyAppendCart = vi.fn(async () => {})
 const selectBookingTime = vi.fn(async () => {})
 
 /** What happens to the next replies on their way. */
@@ -74,7 +75,7 @@ beforeEach(async () => {
     store.dispatch(doUpdateInitialData({ sessionId }))
   }
 
-  provideCartSteps({ refreshOffers: async () => {}, followCart, selectBookingTime })
+  provideCartSteps({ refreshOffers: async () => {}, applyAppendCart, selectBookingTime })
   DataControl.setValues('saleMode', 1)
   const body = { geoLocation: { lat: '31.23518', lng: '121.48042' } }
   const started = (await orderingApi.combineDelivery({ body })).data!
@@ -145,10 +146,10 @@ const bookLater = () => {
 
 test('a move whose answer is lost is followed', async () => {
   await change({ linkId: salad, quantity: 1 })
-  expect(followCart).not.toHaveBeenCalled()
+  expect(applyAppendCart).not.toHaveBeenCalled()
   detours.push(() => ({ code: -102 }))
   expect(await bookLater()).toEqual({})
-  await vi.waitFor(() => expect(followCart).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(applyAppendCart).toHaveBeenCalledOnce())
   expect(cartState().cartInfo?.time.bookingDate).toBeGreaterThan(0)
 })
 

@@ -118,11 +118,11 @@ function displayOf(holder: Holder, campaign: Campaign, displayNumber: number) {
   const { chain, member } = holder
   const { code, name, activityIds, gold, level } = campaign
   const subItems = activityIds.map((activityId, place) => {
-    const held = claimedCoupon(member, activityId)
+    const held = claimedCoupon(chain, member, activityId)
     const offer = { gold, level: level?.toString(), couponActivityId: activityId }
     const couponInfo = held
       ? couponRecord(holder, held)
-      : offerRecord(chain, couponOf(activityId, member.userCode, chain.now()))
+      : offerRecord(chain, couponOf(activityId, chain.now()))
     const display = held
       ? { award: { ...offer, couponInfo, couponCode: held.code, issueTime: held.claimedAt } }
       : { displayContent: { ...offer, couponInfo } }

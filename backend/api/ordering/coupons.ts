@@ -1,5 +1,6 @@
 import { listOf } from '@/common/base-core/utilities/listOf'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
+import type { ClaimRequest } from '@/qv/ordering-shared/claimRequest'
 import type { Cart } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
@@ -7,8 +8,8 @@ import { couponRefusal, standingOf, withCoupon, withoutCoupon } from '../../mode
 import { claim } from '../../model/offers/claims'
 import type { Coupon } from '../../model/offers/couponCatalogue'
 import { FAULT, faultsOf, findCoupon, holds, walletOf } from '../../model/offers/coupons'
+import { Refusal } from '../../model/Refusal'
 import type { Visit } from '../../model/visits'
-import { Refusal } from '../family'
 import { keepAndReply } from './cartRecords'
 import { cartOf } from './carts'
 import { choiceRecord, claimGroupRecords, couponRecord, type Holder } from './couponRecords'
@@ -22,6 +23,19 @@ function heldCoupon(member: Member, key: unknown): Coupon {
   if (!coupon) throw couponRefusal('没有找到这张优惠券')
   return coupon
 }
+
+function claimResult(chain: Chain, member: Member, displayCode: string) {
+  const { coupon, refusal } = claim(chain, member, displayCode)
+  const issued = coupon && { couponCode: coupon.code, issueTime: coupon.claimedAt }
+  return { displayCode, result: coupon ? 1 : 0, resultDesc: refusal, ...issued }
+}
+
+export const claimResults = (chain: Chain, member: Member, claimItems: ClaimRequest['claimItems']) =>
+  listOf(claimItems).map(({ campaignCode, bundleCode, subDisplayCodes }) => ({
+    campaignCode,
+    bundleCode,
+    subResults: listOf(subDisplayCodes).map((code) => claimResult(chain, member, code)),
+  }))
 
 export function couponApi(chain: Chain) {
   const holderOf = (member: Member, cart: Cart): Holder => ({
@@ -45,12 +59,6 @@ export function couponApi(chain: Chain) {
       if (!coupon || !holds(holder, coupon, holder.standing)) return cart
       return withCoupon({ ...holder, cart: withoutCoupon(cart, coupon) }, coupon)
     }, before)
-  }
-
-  function claimResult(member: Member, displayCode: string) {
-    const { coupon, refusal } = claim(chain, member, displayCode)
-    const issued = coupon && { couponCode: coupon.code, issueTime: coupon.claimedAt }
-    return { displayCode, result: coupon ? 1 : 0, resultDesc: refusal, ...issued }
   }
 
   return orderingFamily(chain, {
@@ -114,14 +122,10 @@ export function couponApi(chain: Chain) {
     '/api/v2/coupon/queryClaimActivity': ({ visit, member }) => claimGroupRecords(onlooker(member, visit)),
 
     '/api/v2/coupon/exchangeCoupon': ({ params, member }) =>
-      listOf(params.displayCodes).map((code) => claimResult(member, code)),
+      listOf(params.displayCodes).map((code) => claimResult(chain, member, code)),
 
     '/api/v2/coupon/exchangeClaimActivity': ({ params, member }) =>
-      listOf(params.claimItems).map(({ campaignCode, bundleCode, subDisplayCodes }) => ({
-        campaignCode,
-        bundleCode,
-        subResults: listOf(subDisplayCodes).map((code) => claimResult(member, code)),
-      })),
+      claimResults(chain, member, params.claimItems),
 
     '/api/v2/coupon/splitFlow': ({ params, member }) => ({
       couponList: walletOf(chain, member)

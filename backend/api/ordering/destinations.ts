@@ -6,8 +6,8 @@ import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Destination, Wish } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
+import { Refusal } from '../../model/Refusal'
 import { bookingFault, findStore } from '../../model/storeRules'
-import { Refusal } from '../family'
 import { addressRecord, chooseStores } from '../storeRecords'
 
 /** Refuses with the caller's code when the store takes no order for the cart's time. */

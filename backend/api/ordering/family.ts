@@ -3,8 +3,9 @@ import type { DataOf, OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
+import { Refusal } from '../../model/Refusal'
 import type { Visit } from '../../model/visits'
-import { type ApiFamily, type Call, Refusal } from '../family'
+import type { ApiFamily, Call } from '../family'
 
 export interface OrderingCall<Params> {
   params: Params

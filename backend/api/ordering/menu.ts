@@ -6,9 +6,9 @@ import type { DishKind } from '../../model/dishes'
 import { holdsCard, type Member } from '../../model/members'
 import { terms, yuan } from '../../model/pricing'
 import type { Product } from '../../model/products'
+import { Refusal } from '../../model/Refusal'
 import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
 import { findStore } from '../../model/storeRules'
-import { Refusal } from '../family'
 import { classBanners } from './banners'
 import { type OrderingCall, orderingFamily } from './family'
 import { labelRecord, type MenuView, menuRecord, productRecord, productsIn } from './menuRecords'
@@ -19,7 +19,7 @@ export function menuViewOf(chain: Chain, { params, visit, customer }: OrderingCa
   const store = findStore(chain, params.store?.storecode ?? params.store?.storeCode) ?? cart?.store
   if (!store) throw new Refusal(REFUSAL.STORE_UNAVAILABLE, '请先选择餐厅')
   const time = Number(params.timeA) || cart?.bookingDate || chain.now()
-  return { chain, store, time, takeout: cart?.saleMode === SALE_MODE.TAKEOUT, customer }
+  return { chain, store, time, takeout: cart?.saleMode === SALE_MODE.TAKEOUT, customer, cart }
 }
 
 const inStock = (view: MenuView) =>
@@ -49,7 +49,7 @@ function search(view: MenuView, word: string): WireProduct[] {
 }
 
 /** The kinds of dishes that go well with a main one. */
-const companions: Partial<Record<DishKind, DishKind[]>> = {
+export const companions: Partial<Record<DishKind, DishKind[]>> = {
   pizza: ['snack', 'drink', 'salad'],
   halves: ['snack', 'drink', 'salad'],
   pasta: ['soup', 'drink', 'dessert'],
@@ -58,7 +58,7 @@ const companions: Partial<Record<DishKind, DishKind[]>> = {
   salad: ['soup', 'drink'],
 }
 
-const isPlain = (product: Product) =>
+export const isPlain = (product: Product) =>
   product.choices.length + product.extras.length + product.rounds.length === 0 &&
   quantityLimits(product).minQty === 1
 

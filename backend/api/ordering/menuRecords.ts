@@ -6,9 +6,11 @@ import type {
   WireMenuClass,
   WireProduct,
 } from '@/qv/ordering/wire/menu'
+import type { Cart } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { kindOf } from '../../model/makeup'
 import { holdsCard, type Member } from '../../model/members'
+import { enjoys, priceCard } from '../../model/offers/membershipCards'
 import type { Product } from '../../model/products'
 import { isDeliveredAlone, isSpiceLevel, menuAt, quantityLimits } from '../../model/saleRules'
 import type { Store } from '../../model/stores'
@@ -22,19 +24,29 @@ export interface MenuView {
   time: number
   takeout: boolean
   customer?: Member
+  /** The customer can leave their card out of it. */
+  cart?: Cart
 }
+
+const hasCardPrices = ({ chain, customer, cart }: MenuView) =>
+  cart ? enjoys(priceCard, cart, customer, chain.now()) : holdsCard(customer, chain.now())
 
 /** Its card is a picture from edge to edge. */
 const dishOfTheSeason = '黑松露野菌比萨'
 
+export function labelPictureOf(label?: string): string | undefined {
+  const id = Object.entries(labels).find(([, { text }]) => text === label)?.[0]
+  return id && `/pictures/label/${id}.svg`
+}
+
 export const productsIn = ({ chain, store, time }: MenuView) => menuAt(chain, store, time).products
 
-export function productRecord(product: Product, { chain, store, takeout, customer }: MenuView): WireProduct {
+export function productRecord(product: Product, view: MenuView): WireProduct {
+  const { store, takeout } = view
   const { linkId, classId, name, contents, formerPrice, picture, hotness } = product
-  const price = (holdsCard(customer, chain.now()) && product.memberPrice) || product.price
+  const price = (hasCardPrices(view) && product.memberPrice) || product.price
   const orgPrice = formerPrice ?? (price < product.price ? product.price : undefined)
   const discount = formerPrice && Math.ceil((price / formerPrice) * 100) / 10
-  const label = Object.entries(labels).find(([, { text }]) => text === product.label)?.[0]
   const spice = isSpiceLevel(product)
   return {
     linkId,
@@ -52,7 +64,7 @@ export function productRecord(product: Product, { chain, store, takeout, custome
       S: picture,
       R: name === dishOfTheSeason ? `${picture}?ground` : undefined,
     },
-    productLabel: label && `/pictures/label/${label}.svg`,
+    productLabel: labelPictureOf(product.label),
     attrTag: hotness > 0 && !spice ? `/pictures/hot/${hotness}.svg` : undefined,
     discountLabel: discount ? `${discount}折` : undefined,
     discountFinal: discount,
@@ -64,34 +76,46 @@ export function productRecord(product: Product, { chain, store, takeout, custome
 }
 
 const costsMore = ({ options }: Product['choices'][number]) => options.some(({ surcharge }) => surcharge > 0)
-const crustsOf = (product: Product) => product.choices.find(({ id }) => id === 'crust')?.options
+export const crustsOf = (product: Product) => product.choices.find(({ id }) => id === 'crust')?.options
 
 /** How long classes are divided; a dish goes to the first part that one of its words names, else to the last. */
-const divisions: Record<string, { inColumn?: boolean; parts: [name: string, words?: RegExp][] }> = {
-  104: {
-    parts: [['海鲜风味', /虾|海|鱼/], ['肉食主义', /鸡|牛|肠|培根|肉|鸭|火腿/], ['芝士田园']],
-  },
-  105: { parts: [['海鲜意面', /虾|海鲜|鱼|明太子/], ['经典意面']] },
-  112: { inColumn: true, parts: [['茶饮', /茶/], ['果饮', /果|橙|瓜|柠|莓/], ['其他饮品']] },
-}
+const divisions: Record<string, { inColumn?: boolean; parts: [name: string, words?: RegExp][] } | undefined> =
+  {
+    104: {
+      parts: [['海鲜风味', /虾|海|鱼/], ['肉食主义', /鸡|牛|肠|培根|肉|鸭|火腿/], ['芝士田园']],
+    },
+    105: { parts: [['海鲜意面', /虾|海鲜|鱼|明太子/], ['经典意面']] },
+    112: { inColumn: true, parts: [['茶饮', /茶/], ['果饮', /果|橙|瓜|柠|莓/], ['其他饮品']] },
+  }
 const foldedAfter: Record<string, number> = { 106: 8, 108: 10 }
+
+/** The parts of a class that is divided, each with its products. */
+export function partsOf(classId: string, products: Product[]) {
+  const division = divisions[classId]
+  if (!division) return
+  const placeOf = ({ name }: Product) => division.parts.findIndex(([, words]) => words?.test(name) ?? true)
+  const parts = division.parts.map(([name], place) => ({
+    id: `${classId}-${place + 1}`,
+    name,
+    products: products.filter((product) => placeOf(product) === place),
+  }))
+  return { inColumn: division.inColumn, parts }
+}
 
 function classRecord(id: string, name: string, products: Product[], view: MenuView): WireMenuClass {
   const records = (some: Product[]) => some.map((product) => productRecord(product, view))
   const head = { classId: id, nameCn: name, imageCnUrl: products[0].picture }
-  const division = divisions[id]
+  const division = partsOf(id, products)
   if (!division) return { ...head, menuList: records(products), menuCollapseCount: foldedAfter[id] }
-  const partOf = (product: Product) =>
-    division.parts.findIndex(([, words]) => words?.test(product.name) ?? true)
   const crusts = crustsOf(products[0])
   return {
     ...head,
     menuList: [],
     isLeftSecondary: division.inColumn,
-    childClassList: division.parts.map(([nameCn], index) => ({
-      classId: `${id}-${index + 1}`,
-      nameCn,
-      menuList: records(products.filter((product) => partOf(product) === index)),
+    childClassList: division.parts.map((part) => ({
+      classId: part.id,
+      nameCn: part.name,
+      menuList: records(part.products),
     })),
     filter: crusts && {
       id: 'crust',
@@ -105,7 +129,7 @@ function classRecord(id: string, name: string, products: Product[], view: MenuVi
   }
 }
 
-function labelsOf(product: Product, { chain, takeout, customer }: MenuView): ProductLabels {
+function labelsOf(product: Product, view: MenuView): ProductLabels {
   const { label, formerPrice, memberPrice, kind } = product
   const { maxQty } = quantityLimits(product)
   return {
@@ -113,9 +137,9 @@ function labelsOf(product: Product, { chain, takeout, customer }: MenuView): Pro
     tipTitle: formerPrice && maxQty < 10 ? `特惠#限${maxQty}份` : undefined,
     discountProduct: formerPrice ? '1' : undefined,
     newProduct: label === '新品' ? '1' : undefined,
-    lightningTake: takeout && (kind === 'coffee' || kind === 'dessert') ? '1' : undefined,
+    lightningTake: view.takeout && (kind === 'coffee' || kind === 'dessert') ? '1' : undefined,
     ...(memberPrice && {
-      primeLabel: holdsCard(customer, chain.now()) ? '已享卡价' : '尊享卡价',
+      primeLabel: hasCardPrices(view) ? '已享卡价' : '尊享卡价',
       primePrice: memberPrice,
     }),
   }

@@ -53,15 +53,12 @@ function buyerOf(
   const holds = holdsCard(customer, chain.now())
   if (!cart) return { holdsCard: holds }
   const isAnotherCopy = (line: CartLine) =>
-    line.made.product.linkId === productIdOf(params.linkId) &&
-    line.id !== params.editedItemId &&
-    !line.couponCode &&
-    !isTradeUp(line)
+    line.made.product.linkId === productIdOf(params.linkId) && !line.couponCode && !isTradeUp(line)
   const enjoysCard = enjoys(priceCard, cart, customer, chain.now())
-  return {
-    holdsCard: enjoysCard,
-    lacksCardPrice: enjoysCard ? byPrice(cart.lines).some(isAnotherCopy) : holds,
-  }
+  const lines = byPrice(cart.lines)
+  const edited = lines.find(({ id }) => id === params.editedItemId)?.made
+  const isFurtherCopy = edited ? edited.unitPrice === edited.furtherPrice : lines.some(isAnotherCopy)
+  return { holdsCard: enjoysCard, lacksCardPrice: enjoysCard ? isFurtherCopy : holds }
 }
 
 export const productApi = (chain: Chain) =>

@@ -1,6 +1,6 @@
 import type { Chain } from '../../model/chain'
+import { Refusal } from '../../model/Refusal'
 import { findStore } from '../../model/storeRules'
-import { Refusal } from '../family'
 import { orderingFamily } from './family'
 
 /** This chain sends no notifications; it checks that the wish is one it could fulfil. */

@@ -101,3 +101,12 @@ test('V-gold is spent once, only when it suffices, and only on what is meant for
   expect(claim(chain, member, 'F1006').coupon).toBeUndefined()
   expect(campaignsFor(chain, member).some(({ level }) => level)).toBe(false)
 })
+
+test('a coupon that has run out can be claimed again, as another one', () => {
+  const { chain, member, clock } = customer(1)
+  const { coupon: first } = claim(chain, member, 'F1001')
+  clock.now += 10 * 24 * 3_600_000
+  const { coupon: second } = claim(chain, member, 'F1001')
+  expect(second?.code).not.toBe(first?.code)
+  expect(walletOf(chain, member).filter(({ activityId }) => activityId === 'F1001')).toEqual([second])
+})

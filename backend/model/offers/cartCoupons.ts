@@ -1,11 +1,11 @@
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
-import { Refusal } from '../../api/family'
 import { type Cart, changedCart } from '../carts'
 import { priceCart } from '../pricing'
+import { Refusal } from '../Refusal'
 import type { Coupon } from './couponCatalogue'
 import { placesOf } from './couponSteps'
-import { type Customer, countOf, faultsOf, findCoupon, replaces, type Standing } from './coupons'
+import { type Customer, countOf, couponOnOrder, faultsOf, replaces, type Standing } from './coupons'
 
 /** Putting a coupon on a cart and taking it off. */
 
@@ -22,7 +22,7 @@ export const couponRefusal = (message: string) => new Refusal(REFUSAL.COUPON_REF
 export function withCoupon(customer: Customer, coupon: Coupon, items: ItemChange[] = []): Cart {
   const { chain, cart, member } = customer
   if (!coupon.goods) {
-    const stays = (code: string) => !replaces(coupon, findCoupon(member, code) ?? coupon)
+    const stays = (code: string) => !replaces(coupon, couponOnOrder(customer, code) ?? coupon)
     return { ...cart, coupons: [...cart.coupons.filter(stays), coupon.code] }
   }
   const dishes = items.map((item) => ({ ...item, id: undefined, quantity: 1, couponCode: coupon.code }))
@@ -48,7 +48,7 @@ export function withoutCoupon(cart: Cart, { code, goods }: Coupon): Cart {
 
 /** The cart without the coupons that no longer hold, and a word to the customer about each. */
 export function checkedCoupons(customer: Customer): { cart: Cart; invalidItems: InvalidItem[] } {
-  const { cart, member } = customer
+  const { cart } = customer
   const standing = standingOf(customer)
   const lostLines = cart.lines.filter(
     (line) => line.couponCode && !standing.lines.some(({ id }) => id === line.id),
@@ -56,7 +56,7 @@ export function checkedCoupons(customer: Customer): { cart: Cart; invalidItems: 
   const lostCodes = cart.coupons.filter((code) => !standing.used.some((coupon) => coupon.code === code))
   const lost = new Set([...lostCodes, ...lostLines.flatMap(({ couponCode }) => couponCode ?? [])])
   const invalidItems = [...lost].map((code) => {
-    const coupon = findCoupon(member, code)
+    const coupon = couponOnOrder(customer, code)
     const [reason = '不满足使用条件'] = coupon ? Object.values(faultsOf(customer, coupon, standing)) : []
     const nameCN = coupon?.name ?? '优惠券'
     const { RED_PACKET_CODE, VIP_COUPON_CODE } = INVALID_ITEM_CODE

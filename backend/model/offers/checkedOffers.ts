@@ -4,6 +4,7 @@ import { type Cart, withCards } from '../carts'
 import { priceCart, yuan } from '../pricing'
 import { checkedCoupons } from './cartCoupons'
 import type { Customer } from './coupons'
+import { earnsGift, fullGift, isFullGift } from './fullGift'
 import { isForSale, membershipCards } from './membershipCards'
 import { earnsTradeUps, isTradeUp, tradeUp } from './tradeUps'
 
@@ -42,6 +43,19 @@ function checkedTradeUps({ chain, cart, member }: Customer): Checked {
   return { cart: { ...cart, lines: cart.lines.filter((line) => !isTradeUp(line)) }, invalidItems }
 }
 
+function checkedGift({ chain, cart, member }: Customer): Checked {
+  const gifts = cart.lines.filter((line) => isFullGift(line) && !line.placedAt)
+  if (gifts.length === 0 || earnsGift(priceCart(chain, cart, member).lines)) return { cart, invalidItems: [] }
+  const invalidItems = gifts.map(({ made: { product }, quantity }) => ({
+    linkId: product.linkId,
+    nameCN: product.name,
+    quantity,
+    invalidCode: INVALID_ITEM_CODE.COND_UN_MATCH,
+    desc: `餐品未满${yuan(fullGift.from)}元，赠品已取消`,
+  }))
+  return { cart: { ...cart, lines: cart.lines.filter((line) => !gifts.includes(line)) }, invalidItems }
+}
+
 function checkedVGold({ chain, cart, member }: Customer): Checked {
   if (!cart.vGoldCode || priceCart(chain, cart, member).reductions.some(({ vGold }) => vGold))
     return { cart, invalidItems: [] }
@@ -57,7 +71,7 @@ function checkedVGold({ chain, cart, member }: Customer): Checked {
 
 /** The cart without the offers that no longer hold, and a word to the customer about each. */
 export function checkedOffers(customer: Customer): Checked {
-  return [checkedCards, checkedTradeUps, checkedCoupons, checkedVGold].reduce<Checked>(
+  return [checkedCards, checkedTradeUps, checkedGift, checkedCoupons, checkedVGold].reduce<Checked>(
     (before, check) => {
       const { cart, invalidItems } = check({ ...customer, cart: before.cart })
       return { cart, invalidItems: [...before.invalidItems, ...invalidItems] }

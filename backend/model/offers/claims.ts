@@ -1,10 +1,9 @@
 import type { Chain } from '../chain'
 import { holdsCard, type Member } from '../members'
-import { couponCodeOf, couponOf } from './couponCatalogue'
-import { findCoupon } from './coupons'
+import { issue } from './issue'
 import { vGoldBalance } from './vGoldBalance'
 
-/** Coupons that members fetch themselves, each once: for free, or for V-gold. */
+/** Coupons that members fetch themselves, for free or for V-gold, and again once the last one has run out. */
 export interface Campaign {
   code: string
   /** Of a package. */
@@ -34,20 +33,20 @@ export const campaignsFor = (chain: Chain, member: Member) =>
       level === member.level && (!forCardHolders || holdsCard(member, chain.now())),
   )
 
-export const claimedCoupon = (member: Member, activityId: string) =>
-  findCoupon(member, couponCodeOf(member.userCode, activityId))
+export const claimedCoupon = (chain: Chain, member: Member, activityId: string) =>
+  member.coupons.find(
+    (coupon) => coupon.activityId === activityId && coupon.claimedAt && coupon.validUntil > chain.now(),
+  )
 
 /** Asking again for what was claimed gives the same coupon and costs nothing. */
 export function claim(chain: Chain, member: Member, activityId: string) {
   const campaign = campaignsFor(chain, member).find(({ activityIds }) => activityIds.includes(activityId))
   if (!campaign) return { refusal: '活动已结束' }
-  const held = claimedCoupon(member, activityId)
+  const held = claimedCoupon(chain, member, activityId)
   if (held) return { coupon: held }
   const { gold = 0 } = campaign
   if (chain.couponsGone.has(activityId)) return { refusal: '优惠券已领完' }
   if (vGoldBalance(chain, member) < gold) return { refusal: 'V金不足' }
-  const coupon = { ...couponOf(activityId, member.userCode, chain.now()), claimedAt: chain.now() }
   member.points -= gold
-  member.coupons.push(coupon)
-  return { coupon }
+  return { coupon: issue(member, activityId, chain.now(), { claimedAt: chain.now() }) }
 }

@@ -48,6 +48,8 @@ export interface Coupon {
   bought?: { at: string; orderId: string }
   /** When the member claimed it. */
   claimedAt?: number
+  /** The order that brought it. */
+  giftOf?: string
   /** For the gift of an order, which goes when the order is cancelled or refunded. */
   isRecalled?(): boolean
 }
@@ -137,6 +139,9 @@ const catalogue: Record<string, Offer> = {
   G1004: amount('满149减30元券', 30, 149, 14),
   G1005: amount('满49减6元券', 6, 49, 14),
 
+  C2001: amount('下单返10元券', 10, 69, 7),
+  C2002: amount('下单返25元券', 25, 149, 7),
+
   V1001: amount('满39减5元券', 5, 39, 30),
   V1002: dishFor('盐酥鸡米花兑换券', 0, { rounds: [['盐酥鸡米花']], substitute: '香煎饺子' }),
   V1003: dishFor('比萨立减30元券', 0, {
@@ -147,13 +152,11 @@ const catalogue: Record<string, Offer> = {
   V1004: dishFor('西冷牛排59元特价券', 59, { rounds: [['西冷牛排']] }, { specialPrice: true, level: 4 }),
 }
 
-export const couponCodeOf = (userCode: string, activityId: string) => `${userCode}${activityId}`
-
-/** The coupon of an activity as it would be the member's from now on. */
-export function couponOf(activityId: string, userCode: string, now: number): Coupon {
+/** What an activity gives, for whoever looks at it before it is theirs; `issue` gives it a number. */
+export function couponOf(activityId: string, now: number): Coupon {
   const { days, ...offer } = catalogue[activityId]
   return {
-    code: couponCodeOf(userCode, activityId),
+    code: '',
     activityId,
     value: 0,
     from: 0,

@@ -4,7 +4,7 @@ import type { Cart, CartLine } from '../carts'
 import type { Fee, Reduction } from '../pricing'
 import { dishNamed } from '../products'
 import type { Coupon, Goods } from './couponCatalogue'
-import { type Customer, findCoupon, holds, kindOfCoupon, type Standing } from './coupons'
+import { type Customer, couponOnOrder, holds, kindOfCoupon, type Standing } from './coupons'
 
 /** The coupons' steps of the pricing. A coupon that does not hold is left out of the bill, with its dishes. */
 
@@ -37,9 +37,11 @@ export function withProductCoupons(customer: Customer, lines: CartLine[]) {
   const priced: CartLine[] = []
   const used: Coupon[] = []
   for (const code of new Set(lines.flatMap(({ couponCode }) => couponCode ?? []))) {
-    const coupon = findCoupon(customer.member, code)
+    const coupon = couponOnOrder(customer, code)
     const rest = lines.filter(({ couponCode }) => couponCode === code)
-    while (coupon?.goods && holds(customer, coupon, { lines, foodTotal: 0, deliveryFee: 0, used })) {
+    const standing = { lines, foodTotal: 0, deliveryFee: 0, used }
+    // A dish that the kitchen has got keeps the price that it was ordered at.
+    while (coupon?.goods && (rest[0]?.placedAt || holds(customer, coupon, standing))) {
       const use = takeOneUse(coupon.goods, customer.cart, rest)
       if (!use) break
       priced.push(...use)
@@ -54,7 +56,7 @@ export function withProductCoupons(customer: Customer, lines: CartLine[]) {
 export function withOrderCoupons(customer: Customer, standing: Standing): Coupon[] {
   const used = [...standing.used]
   for (const code of customer.cart.coupons) {
-    const coupon = findCoupon(customer.member, code)
+    const coupon = couponOnOrder(customer, code)
     const isTaken = (kind: string) => used.some((other) => kindOfCoupon(other) === kind)
     if (!coupon?.value || isTaken(kindOfCoupon(coupon))) continue
     if (holds(customer, coupon, { ...standing, used })) used.push(coupon)

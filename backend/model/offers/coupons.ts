@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart, CartLine } from '../carts'
 import type { Chain } from '../chain'
+import { membersOf } from '../diners'
 import type { Member } from '../members'
 import type { Coupon } from './couponCatalogue'
 import { spentCoupons } from './givingBack'
@@ -35,6 +36,12 @@ export interface Customer {
   member?: Member
 }
 
+/** Whoever brings the coupon to the order: at a table, each diner has coupons. */
+export const holderOf = ({ cart, member }: Customer, key: unknown): Member | undefined =>
+  cart.party ? membersOf(cart.party).find((each) => findCoupon(each, key)) : member
+
+export const couponOnOrder = (customer: Customer, key: unknown) => findCoupon(holderOf(customer, key), key)
+
 /** What a coupon is measured against. */
 export interface Standing {
   lines: CartLine[]
@@ -66,7 +73,9 @@ function conflictOf(coupon: Coupon, used: Coupon[]): string | undefined {
 }
 
 /** Why the coupon cannot be used, or not once more, by the reasons' codes; empty when it can. */
-export function faultsOf({ chain, cart, member }: Customer, coupon: Coupon, standing: Standing) {
+export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing) {
+  const { chain, cart } = customer
+  const member = holderOf(customer, coupon.code)
   const { lines, foodTotal, deliveryFee, used } = standing
   const { kind, menuClass, from } = coupon
   const time = cart.bookingDate || chain.now()

@@ -1,11 +1,14 @@
 import { randomUUID } from 'node:crypto'
 import { day } from '@/common/base-core/utilities/durations'
 import type { Chain } from '../chain'
+import { membersOf } from '../diners'
+import type { Member } from '../members'
 import type { Order } from '../orders'
 import { spentOn } from '../spending'
-import { type Coupon, couponOf } from './couponCatalogue'
-import { findCoupon, walletOf } from './coupons'
+import type { Coupon } from './couponCatalogue'
+import { walletOf } from './coupons'
 import { isUndone } from './givingBack'
+import { issue } from './issue'
 
 /** What an order brings: coupons to claim, a lottery, and a coupon that is sent when the order is done. */
 
@@ -33,25 +36,37 @@ export function earns(chain: Chain, order: Order, activityId: string): boolean {
 export const canFetch = (chain: Chain, order: Order, activityId: string) =>
   order.paidAt !== undefined && chain.now() < order.paidAt + timeToFetch && earns(chain, order, activityId)
 
+const giftIn = ({ coupons }: Member, order: Order, activityId: string) =>
+  coupons.find((coupon) => coupon.giftOf === order.id && coupon.activityId === activityId)
+
+/** Who has the gift of an order: at a table, whoever of the diners fetched it. */
+export const receiverOf = (order: Order, activityId: string): Member =>
+  membersOf(order.party).find((member) => giftIn(member, order, activityId)) ?? order.member
+
 export const givenCoupon = (order: Order, activityId: string) =>
-  findCoupon(order.member, order.id + activityId)
+  giftIn(receiverOf(order, activityId), order, activityId)
+
+interface Giving {
+  at?: number
+  to?: Member
+}
 
 /** An order gives each of its coupons once, and takes it back when it has not earned it after all. */
-export function give(chain: Chain, order: Order, activityId: string, at = chain.now()): Coupon {
+export function give(
+  chain: Chain,
+  order: Order,
+  activityId: string,
+  { at = chain.now(), to = order.member }: Giving = {},
+): Coupon {
   const given = givenCoupon(order, activityId)
   if (given) return given
-  const coupon = {
-    ...couponOf(activityId, order.id, at),
-    claimedAt: at,
-    isRecalled: () => !earns(chain, order, activityId),
-  }
-  order.member.coupons.push(coupon)
-  return coupon
+  const isRecalled = () => !earns(chain, order, activityId)
+  return issue(to, activityId, at, { claimedAt: at, giftOf: order.id, isRecalled })
 }
 
 export function payBackIfDue(chain: Chain, order: Order) {
   if (chain.orders.stage(order) === 'done' && canFetch(chain, order, PAID_BACK))
-    give(chain, order, PAID_BACK, chain.orders.timeline(order)?.done)
+    give(chain, order, PAID_BACK, { at: chain.orders.timeline(order)?.done })
 }
 
 export function lotteryOf(chain: Chain, order: Order): Lottery | undefined {

@@ -58,13 +58,16 @@ export function hindranceOf({ cost, from, amount }: Deduction, balance: number, 
   if (cart.payable < amount) return '待付金额低于抵扣金额'
 }
 
-export function vGoldReductions({ chain, cart, member }: Customer, amounts: Amounts): Reduction[] {
+export function vGoldReductions(customer: Customer, amounts: Amounts): Reduction[] {
+  const { chain, cart } = customer
+  const vGoldOf = cart.party?.vGoldOf
+  const member = cart.party ? vGoldOf : customer.member
   if (!member || !cart.vGoldCode) return []
   const vGold = deductionsOf(chain, member).find(({ code }) => code === cart.vGoldCode)
   if (!vGold || hindranceOf(vGold, vGoldBalance(chain, member), amounts)) return []
   const name = vGold.cost ? `${vGold.cost}V金抵扣` : lottery.name
   const { code, amount } = vGold
-  return [{ code, name, amount, discountType: DISCOUNT_TYPE.V_GOLD, payload: '', vGold }]
+  return [{ code, name, amount, discountType: DISCOUNT_TYPE.V_GOLD, payload: '', vGold, vGoldOf }]
 }
 
 export function drawPacket(member: Member): Deduction {

@@ -19,7 +19,8 @@ const earnedVGold = (chain: Chain, member: Member) =>
   sumOf(
     chain.orders.of(member).filter((order) => {
       const isNew = order.placedAt >= chain.openedAt
-      return isNew && chain.orders.stage(order) === 'done' && !isUndone(chain, order)
+      const isOwn = order.member === member
+      return isNew && isOwn && chain.orders.stage(order) === 'done' && !isUndone(chain, order)
     }),
     vGoldOf,
   )
@@ -29,7 +30,11 @@ export const spentDeductions = (chain: Chain, member: Member) =>
   chain.orders
     .of(member)
     .filter((order) => !isUndone(chain, order))
-    .flatMap(({ bill }) => bill.reductions.flatMap(({ vGold }) => vGold ?? []))
+    .flatMap((order) =>
+      order.bill.reductions.flatMap(({ vGold, vGoldOf = order.member }) =>
+        vGold && vGoldOf === member ? vGold : [],
+      ),
+    )
 
 /** The V-gold that the member can spend. What is exchanged for a coupon or packet is off `points` for good. */
 export const vGoldBalance = (chain: Chain, member: Member) =>

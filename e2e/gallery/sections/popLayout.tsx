@@ -7,6 +7,7 @@ import { eventCenter } from '@/platform/events'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { PopLayout } from '@/qv/common-components/common/detail-float-layout/PopLayout'
+import type { PartLayout } from '@/qv/common-components/common/detail-float-layout/usePartInView'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 
 const { top: screenTop, titleBarHeight } = getArea()
@@ -18,7 +19,7 @@ const rounds = {
 }
 
 const report =
-  (layout_name: string, more = {}) =>
+  (layout_name: PartLayout['layout_name'], more = {}) =>
   (event: LayoutChangeEvent) => {
     const { height, y } = event.nativeEvent.layout
     eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', { layout_name, height, y, ...more })

@@ -1,10 +1,12 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
+import { marketingPages } from '@/common/marketing/pages'
 import type { PageConfig } from '@/platform/navigation/pages'
 
 export const pages: BundlePage[] = [
   { ...startPage, path: '/packages/mube-oru-common/start/index' },
   { ...systemErrorPage, path: '/packages/mube-oru-common/errorPage/index' },
+  ...marketingPages,
 ]
 
 export const window: PageConfig = {

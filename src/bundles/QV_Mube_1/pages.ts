@@ -2,6 +2,7 @@ import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
 import { cashierPages } from '@/common/cashier/pages'
 import { memberStorePages } from '@/common/storesModules/storePages'
+import { noticePages } from '@/qv/Interconnection/pages'
 import { orderListPage } from '@/qv/newOrderList/page'
 
 export const pages: BundlePage[] = [
@@ -10,6 +11,7 @@ export const pages: BundlePage[] = [
   ...cashierPages,
   ...memberStorePages,
   orderListPage,
+  ...noticePages,
   {
     name: '@/common/developer/index',
     config: { navigationStyle: 'custom', disableScroll: true },

@@ -4,13 +4,18 @@ import { cashierPages } from '@/common/cashier/pages'
 import { placePages } from '@/qv/address/addressPages'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { orderDetailPages } from '@/qv/orderDetails/pages'
+import { doublePizzaPage } from '@/qv/product-detail/halves/page'
+import { mealPage } from '@/qv/product-detail/meal/page'
 import { cityPage } from '@/qv/selection/page'
+import { tableHomePages, tableMenuPages } from '@/tableordering/ExtraWarehouse/TableorderingHome/pages'
 import { showcasePage } from '@/tableordering/showcase/page'
 import { webViewPage } from '@/tableordering/webView/page'
 
-export const pages: BundlePage[] = [
-  startPage,
-  systemErrorPage,
+const ownPages: BundlePage[] = [
+  ...tableHomePages,
+  ...tableMenuPages,
+  mealPage,
+  doublePizzaPage,
   ...cashierPages,
   orderListPage,
   ...orderDetailPages,
@@ -20,4 +25,12 @@ export const pages: BundlePage[] = [
   showcasePage,
 ]
 
-export const defaultPage = '@/tableordering/ExtraWarehouse/TableorderingMain/index'
+/** Pages come with the table's state. */
+const withFlow = (page: BundlePage): BundlePage => ({
+  ...page,
+  load: async () => (await Promise.all([page.load(), import('./flow')]))[0],
+})
+
+export const pages: BundlePage[] = [startPage, systemErrorPage, ...ownPages.map(withFlow)]
+
+export const defaultPage = '@/tableordering/ExtraWarehouse/TableorderingHome/welcome'

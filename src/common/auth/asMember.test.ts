@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { layoutService } from '@/common/base-core/layoutService'
 import { asMember } from './asMember'
 import { baseAuth } from './baseAuth'
 import type { User } from './users'
@@ -90,4 +91,27 @@ test('nobody hears of the reply to a second try after the customer has signed ou
 test('any other failure goes to the caller', async () => {
   await expect(asMember(() => Promise.reject({ code: '12' }))).rejects.toEqual({ code: '12' })
   expect(logout).not.toHaveBeenCalled()
+})
+
+test('a service with codes of its own tells the customer once before the new login', async () => {
+  const alert = vi.spyOn(layoutService, 'alert').mockReturnValue(() => {})
+  const terms = { overCodes: ['1001'], calls: 3, alert: { content: '请重新登录', btnText: '确定' } }
+  let refusals = 3
+  const ask = vi.fn(async (token: string) => {
+    if (refusals-- > 0) throw { code: '1001' }
+    return `for ${token}`
+  })
+  const press = () => (alert.mock.lastCall![0] as { onBtnClick(): void }).onBtnClick()
+
+  const replies = Promise.all([asMember(ask, terms), asMember(ask, terms)])
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledOnce())
+  expect(logout).toHaveBeenCalledOnce()
+  expect(login).not.toHaveBeenCalled()
+  press()
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledTimes(2))
+  press()
+  expect(await replies).toEqual(['for new', 'for new'])
+
+  refusals = 1
+  await expect(asMember(ask)).rejects.toEqual({ code: '1001' })
 })

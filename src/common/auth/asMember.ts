@@ -1,20 +1,38 @@
+import { layoutService } from '@/common/base-core/layoutService'
 import { baseAuth } from './baseAuth'
 import type { User } from './users'
 
 /** How the services say that a login is over. */
-const overCodes = ['400001', '521904', '521905', '521918']
+const usualCodes = ['400001', '521904', '521905', '521918']
 
-export const isLoginOver = (error: unknown): boolean =>
-  overCodes.includes(String((error as { code?: unknown } | null)?.code))
+export const isLoginOver = (error: unknown, codes = usualCodes): boolean =>
+  codes.includes(String((error as { code?: unknown } | null)?.code))
+
+interface Terms {
+  /** The codes by which this service says that a login is over, in place of the usual ones. */
+  overCodes?: string[]
+  /** Told to the customer before the login opens anew. */
+  alert?: { title?: string; content: string; btnText: string }
+  /** How often the request is sent at most. */
+  calls?: number
+}
 
 const isSame = (one: User, other: User | null) => other !== null && one.su?.userCode === other.su?.userCode
 
 let running: Promise<User | null> | undefined
 
+/** Settles when the customer has pressed the button, or the page that asks has gone. */
+const told = (alert: NonNullable<Terms['alert']>) =>
+  new Promise<void>((resolve) => {
+    const done = () => resolve()
+    layoutService.alert({ ...alert, immediately: true, onBtnClick: done, onGone: done })
+  })
+
 /** One login for everybody who needs one meanwhile. */
-function signIn(over?: User): Promise<User | null> {
+function signIn(over?: User, alert?: Terms['alert']): Promise<User | null> {
   running ??= (async () => {
     if (over) await baseAuth.logout()
+    if (alert) await told(alert)
     return baseAuth.login()
   })().finally(() => {
     running = undefined
@@ -23,9 +41,9 @@ function signIn(over?: User): Promise<User | null> {
 }
 
 /** Who is signed in after a login that is over; nobody when the customer has signed out or given up. */
-async function successor(over: User): Promise<User | null> {
+async function successor(over: User, alert?: Terms['alert']): Promise<User | null> {
   const user = await baseAuth.getUser()
-  if (user?.token === over.token) return signIn(over)
+  if (user?.token === over.token) return signIn(over, alert)
   // Another request that failed was quicker.
   return user ?? running ?? null
 }
@@ -35,18 +53,21 @@ async function successor(over: User): Promise<User | null> {
  * login turns out to be over. Answers with nothing when the customer gives up the login, or when by the time
  * of the reply nobody or somebody else is signed in.
  */
-export async function asMember<Reply>(ask: (token: string) => Promise<Reply>): Promise<Reply | undefined> {
+export async function asMember<Reply>(
+  ask: (token: string) => Promise<Reply>,
+  { overCodes, alert, calls = 2 }: Terms = {},
+): Promise<Reply | undefined> {
   const known = await baseAuth.getUser()
-  const user = known?.token ? known : await signIn()
-  if (!user?.token) return
-  let reply: Reply
-  try {
-    reply = await ask(user.token)
-  } catch (error) {
-    if (!isLoginOver(error)) throw error
-    const next = await successor(user)
-    if (!next?.token || !isSame(user, next)) return
-    reply = await ask(next.token)
+  const member = known?.token ? known : await signIn()
+  for (let user = member, call = 1; user?.token; call++) {
+    try {
+      const reply = await ask(user.token)
+      return isSame(user, await baseAuth.getUser()) ? reply : undefined
+    } catch (error) {
+      if (call >= calls || !isLoginOver(error, overCodes)) throw error
+    }
+    const next = await successor(user, alert)
+    if (!next || !isSame(user, next)) return
+    user = next
   }
-  return isSame(user, await baseAuth.getUser()) ? reply : undefined
 }

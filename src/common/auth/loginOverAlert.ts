@@ -21,6 +21,13 @@ export function loginOverAlert(wording: Wording, onSignedIn?: () => void) {
     if (isShown) return
     isShown = true
     await baseAuth.logout().catch((error) => console.warn('The login that is over was not ended.', error))
-    layoutService.alert({ ...wording, immediately: true, onBtnClick: () => void signIn() })
+    layoutService.alert({
+      ...wording,
+      immediately: true,
+      onBtnClick: () => void signIn(),
+      onGone: () => {
+        isShown = false
+      },
+    })
   }
 }

@@ -6,6 +6,12 @@ import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
 import { eventCenter } from '@/platform/events'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    _subscribermask_: [message: MaskMessage]
+  }
+}
+
 const sharedTestFiles = hostAddress('testres')
 const testFiles = traits.maskRuleOnSharedTestHost ? sharedTestFiles : hostAddress('res', { test: true })
 const siblingRule = 'ruleConfig/jsonFile/cmsSetting_zdkHomePageRule.json'

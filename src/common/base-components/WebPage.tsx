@@ -1,9 +1,16 @@
 import { useEffect, useLayoutEffect } from 'react'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { WebView } from '@/platform/components/WebView'
-import { eventCenter } from '@/platform/events'
+import { eventCenter, eventsByName } from '@/platform/events'
 import { usePage, usePageVisible } from '@/platform/navigation/PageContext'
 import { setNavigationBarTitle } from '@/platform/navigation/pageTitle'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    webViewComponentWillMount: []
+    webViewComponentWillUnmount: []
+  }
+}
 
 /** What a page that shows a web page is opened with; the address and the title are URI components. */
 interface WebPageParams {
@@ -33,7 +40,7 @@ export function WebPage({ defaultTitle }: { defaultTitle: string }) {
     <WebView
       src={decoded(url)}
       title={shownTitle}
-      onMessage={(message) => eventName && eventCenter.trigger(eventName, message)}
+      onMessage={(message) => eventName && eventsByName.trigger(eventName, message)}
     />
   )
 }

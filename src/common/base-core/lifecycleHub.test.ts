@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { PageInstance } from '@/platform/navigation/container'
 
 type Hub = typeof import('./lifecycleHub')
 type Events = typeof import('@/platform/events')
@@ -43,9 +44,9 @@ test('showing is not kept for late listeners, nor is what never went through the
 })
 
 test('a page that opens is reported once, and again whenever it comes back', () => {
-  const page = { key: 'a' }
+  const page = { key: 'a' } as PageInstance
   hub.appLifecycleHub.onRouteChange(heard)
-  const steps = ['_rnOnPageConstructor', '_rnOnFocusChange', '_rnOnBlurChange', '_rnOnFocusChange']
+  const steps = ['_rnOnPageConstructor', '_rnOnFocusChange', '_rnOnBlurChange', '_rnOnFocusChange'] as const
   const counts = steps.map((step) => {
     events.trigger(step, page)
     return heard.mock.calls.length

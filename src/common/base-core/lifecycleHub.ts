@@ -1,5 +1,14 @@
-import { eventCenter } from '@/platform/events'
+import { eventCenter, eventsByName } from '@/platform/events'
 import { getCurrentPages, type PageInstance } from '@/platform/navigation/container'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The configuration is complete. */
+    envready: []
+    _geetestDidShow: []
+    _geetestWillHide: []
+  }
+}
 
 type Handler = (...args: any[]) => unknown
 
@@ -8,11 +17,11 @@ const lastData = new Map<string, unknown[]>()
 
 export function eventTrigger(name: string, ...args: unknown[]) {
   lastData.set(name, args)
-  eventCenter.trigger(name, ...args)
+  eventsByName.trigger(name, ...args)
 }
 
 export function eventDispatch(name: string, handler: Handler, once?: boolean) {
-  return once ? eventCenter.once(name, handler) : eventCenter.on(name, handler)
+  return once ? eventsByName.once(name, handler) : eventsByName.on(name, handler)
 }
 
 /** A handler that comes after the event is called at once with what was announced last, and not kept. */

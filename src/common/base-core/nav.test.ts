@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { eventCenter } from '@/platform/events'
+import { eventCenter, eventsByName } from '@/platform/events'
 import { framework } from '@/platform/framework'
 import { hostModules } from '@/platform/host/bridge'
 import { getCurrentPages, navigationContainer, newRoute } from '@/platform/navigation/container'
@@ -58,7 +58,7 @@ test('a page of this bundle can take the place of the one on top, whatever the l
 
 test('a link can announce an event instead of opening a page', async () => {
   const heard = vi.fn()
-  eventCenter.once('coupon_taken', heard)
+  eventsByName.once('coupon_taken', heard)
   await nav.navigateWithAction({
     url: 'qvapplinkurl://self/self/Event?eventName=coupon_taken',
     body: { id: 7 },

@@ -1,4 +1,4 @@
-import { eventCenter } from '@/platform/events'
+import { eventCenter, eventsByName } from '@/platform/events'
 import { framework } from '@/platform/framework'
 import type { Link } from '@/platform/host/contract'
 import { getCurrentPages as frameworkPages, type PageInstance } from '@/platform/navigation/container'
@@ -106,7 +106,7 @@ class Navigation {
     if (!ofThisBundle) {
       if (params._actionType === 'NAVIGATE') await navigatorService.navigateUri(action, extra)
       else await navigatorService.pushUri(action, extra)
-    } else if (link.page?.toLowerCase() === 'event') eventCenter.trigger(params.eventName, params)
+    } else if (link.page?.toLowerCase() === 'event') eventsByName.trigger(params.eventName, params)
     else if (link.page) await open(link.page, params)
   }
 

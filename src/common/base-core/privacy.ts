@@ -4,6 +4,12 @@ import { getStorageSync } from '@/platform/storage'
 import { env } from './env'
 import { privacyFileAddress } from './privacyFile'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    miniProgramPrivacyEvent: [outcome: Outcome]
+  }
+}
+
 const storageKey = 'miniProgramPrivacyJSONStorage'
 const freshFor = 7_200_000
 
@@ -27,7 +33,7 @@ interface OpenedPage {
 
 type Outcome = { record: PrivacyRecord } | { failure: unknown }
 
-const outcomeEvent = `miniProgramPrivacyEvent_${Math.random()}`
+const outcomeEvent = 'miniProgramPrivacyEvent'
 let latest: Outcome | undefined
 let inFlight = false
 

@@ -4,6 +4,12 @@ import { getCurrentPages, type PageInstance } from '@/platform/navigation/contai
 import { appLifecycleHub } from './lifecycleHub'
 import { nav } from './nav'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    [name: `_autoSaveReportData_${string}`]: [change: ReportChange]
+  }
+}
+
 /**
  * Values of the customer's journey, such as its business line: they come as parameters of one page, hold
  * on the pages opened from it, and are back when the customer goes back.
@@ -55,7 +61,7 @@ export function _resetAllVariable() {
   state = atStart()
 }
 
-const changeEvent = (key: string) => `_autoSaveReportData_${key}`
+const changeEvent = (key: string) => `_autoSaveReportData_${key}` as const
 const reportOf = (page: PageInstance | undefined) => page?.config.reportData as ReportData | undefined
 const routePath = (page: PageInstance) => `/${page.route}`
 

@@ -1,7 +1,9 @@
 import { nav } from '@/common/base-core/nav'
 import type { CallbackName, CashierListener, CashierResult, PaySummary, RouteRecord } from './params'
 
-const listeners = new Map<CallbackName, CashierListener | null>()
+type Callbacks = Partial<Record<CallbackName, CashierListener>>
+
+let listeners: Callbacks = {}
 let openCashiers = 0
 
 /** Answers whether the record names a move. */
@@ -23,17 +25,19 @@ export const callbackRegistry = {
   /** False when the page is opened by a bare link: what is stored then belongs to an earlier payment. */
   isAwaited: () => openCashiers > 0,
 
-  setEventListener(name: CallbackName, listener: CashierListener | null) {
-    listeners.set(name, listener)
+  setEventListener(name: CallbackName, listener: CashierListener | undefined) {
+    listeners = { ...listeners, [name]: listener }
   },
+
+  /** The newest caller's. A page that opens keeps them: another cashier may open above it, for another caller. */
+  listeners: () => listeners,
 
   /** Answers whether the caller had anything for this outcome; the fallback runs when it had not. */
   async trigger(
-    name: CallbackName,
+    listener: CashierListener | undefined,
     [result, summary]: [CashierResult, PaySummary],
     fallback: (result: CashierResult) => unknown,
   ): Promise<boolean> {
-    const listener = listeners.get(name)
     if (typeof listener === 'function') await listener(result, summary)
     else if (!listener || !(await follow(listener, result))) {
       await fallback(result)

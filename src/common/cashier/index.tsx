@@ -12,12 +12,12 @@ import { isQVDI } from './businessLines'
 import { callbackRegistry } from './callbackRegistry'
 import { readDeadline } from './deadline'
 import { DonationPanel } from './donation/DonationPanel'
+import { givenParams } from './open'
 import type { CashierParams } from './params'
 import { AmountHeader } from './parts/AmountHeader'
-import { PayBar, PayBarSpace } from './parts/PayBar'
+import { PayButton, PayButtonSpace } from './parts/PayButton'
 import { PayTypeGroups } from './parts/PayTypeGroups'
 import { Popups } from './parts/Popups'
-import { storedParams } from './slice'
 import { totalPayAmount } from './state'
 import { useCashier } from './useCashier'
 
@@ -32,12 +32,6 @@ const noticeScenes: Record<string, string | undefined> = {
   QVHS: 'wq_wemini_delivery_pay',
   QVDI_CO: 'wq_wemini_takeout_pay',
   QVDI: 'wq_wemini_dinein_pay',
-}
-
-function givenParams(): CashierParams | undefined {
-  const { orderInfo, ...rest } = storedParams()
-  if (callbackRegistry.isAwaited() && orderInfo?.orderId && orderInfo.businessApp)
-    return { ...rest, orderInfo }
 }
 
 export default function CashierPage() {
@@ -81,9 +75,9 @@ function Cashier({ params }: { params: CashierParams }) {
       >
         <DonationPanel visit={visit} state={state} />
         <PayTypeGroups visit={visit} state={state} />
-        <PayBarSpace state={state} />
+        <PayButtonSpace state={state} />
       </ScrollView>
-      <PayBar state={state} onPay={flow.pay} />
+      <PayButton state={state} onPay={flow.pay} />
     </BasePage>
   )
 }

@@ -3,7 +3,7 @@ import { preparePage } from '@/common/base-core/preparePage'
 import { sc } from '@/common/base-core/store/store'
 import { callbackRegistry } from './callbackRegistry'
 import { CALLBACK_NAMES, type CashierParams } from './params'
-import { storeParams } from './slice'
+import { storedParams, storeParams } from './slice'
 
 const cashierPage = 'cashierIndex'
 
@@ -14,10 +14,17 @@ export function setParams(params: CashierParams) {
   callbackRegistry.increase()
   const stored = { ...params }
   for (const name of CALLBACK_NAMES) {
-    callbackRegistry.setEventListener(name, params[name] ?? null)
+    callbackRegistry.setEventListener(name, params[name])
     if (typeof params[name] === 'function') delete stored[name]
   }
   sc.store.dispatch(storeParams(stored))
+}
+
+/** For the page that opens now. */
+export function givenParams(): CashierParams | undefined {
+  const { orderInfo, ...rest } = storedParams()
+  if (callbackRegistry.isAwaited() && orderInfo?.orderId && orderInfo.businessApp)
+    return { ...rest, ...callbackRegistry.listeners(), orderInfo }
 }
 
 export function openWithNavigate(params: CashierParams, page = cashierPage) {

@@ -4,6 +4,7 @@ import { businessLine, isBFH } from './businessLines'
 import { defaultChannelsByPortal, type PayTypeSortEntry, type StoredValueCode } from './channels'
 import type { DonationItems } from './donation/donationService'
 import type { OrderInfo, PayLine } from './params'
+import type { Arrival } from './paying/Arrival'
 import type { PointsAsset } from './points/wire'
 import type { Campaign, CashOrder } from './recharge/wire'
 
@@ -26,6 +27,7 @@ export interface BegunRecharge {
   campaign: Campaign
   /** The balance before it, unless that could not be read. */
   balanceAmount?: number
+  arrival: Arrival
 }
 
 export type Popup =

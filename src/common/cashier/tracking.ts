@@ -5,7 +5,7 @@ import { tracker } from '@/common/tracking/tracker'
 import { isQVDI } from './businessLines'
 import type { CashierParams } from './params'
 
-const lineLabels: Record<string, string | undefined> = { QVDI: 'qvpto', QVDI_CO: 'qvpco', QVHS: 'qvpd' }
+const lineCodes: Record<string, string | undefined> = { QVDI: 'pto', QVDI_CO: 'pco', QVHS: 'pd' }
 
 export const TDPAYTYPESKEYS: Record<string, string | undefined> = {
   balance: 'accountbalance',
@@ -33,8 +33,8 @@ const TDPAYTYPESNAMES: Record<string, string | undefined> = {
 export const cashierTdsdk = {
   businessApp: '',
   onEvent(name: string, params?: Record<string, unknown>) {
-    const label = lineLabels[cashierTdsdk.businessApp]
-    tdTracker.onEvent(name, '', params, label && `app_${env.configs.businessName}${label}_`)
+    const code = lineCodes[cashierTdsdk.businessApp]
+    tdTracker.onEvent(name, '', params, code && `app_${env.configs.businessName}${code}_`)
   },
 }
 

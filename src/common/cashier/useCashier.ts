@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { eventCenter } from '@/platform/events'
+import { deviceEvents } from '@/platform/host/bridge'
 import { CashierVisit } from './CashierVisit'
 import { EVENTNAMES } from './events'
 import type { CashierParams } from './params'
@@ -22,8 +23,10 @@ export function useCashier(params: CashierParams) {
       visit.set({ refreshPage: true, ready: false, rechargeOffers: [] })
       load()
     })
+    const returned = deviceEvents.addListener('containerShown', flow.returned)
     return () => {
       recharged.remove()
+      returned.remove()
       flow.leave()
     }
   }, [visit, flow])

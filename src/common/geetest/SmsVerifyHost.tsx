@@ -37,7 +37,7 @@ export function SmsVerifyHost({ domainCode }: { domainCode?: string }) {
   }
 
   useEffect(() => {
-    async function show({ phone }: Request) {
+    async function show({ phone = '' }: Partial<Request>) {
       asked.current = { phone }
       try {
         // Seldom needed, so no bundle starts with it.

@@ -9,6 +9,7 @@ import { fakeServer, type SentRequest } from '@/common/network/testing/fakeServe
 import type { RequestOptions } from '@/common/network/types'
 import { eventCenter } from '@/platform/events'
 import { hostModules } from '@/platform/host/bridge'
+import type { CheckResult } from './types'
 
 setUpNetwork(loadLogin)
 env.init(null, { brand: 'qv', envName: 'uat' })
@@ -88,7 +89,7 @@ test('an SMS check sends the request again to the same address, or fails as the 
   await expect(ask()).rejects.toMatchObject({ code: '5910080' })
 
   const close = vi.fn()
-  let answer: unknown[] = [{ smsCode: '123456' }, close, close]
+  let answer: [CheckResult, (() => void)?, (() => void)?] = [{ smsCode: '123456' }, close, close]
   const asked = vi.fn(() => void setTimeout(() => eventCenter.trigger('geetestSmsVerified', ...answer)))
   eventCenter.on('geetestNeedSmsVerify', asked)
   expect(await ask({ params: { phone: '13800138000' } })).toEqual({ data: 'done' })

@@ -5,6 +5,13 @@ import { hideLoading, showLoading } from '@/platform/feedback'
 import { riskToast } from './riskToast'
 import type { CheckResult, CodeMap, GeetestConfig } from './types'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    geetestNeedSmsVerify: [asked: { phone?: string }]
+    geetestSmsVerified: Parameters<ResultCallback>
+  }
+}
+
 type Callback = (outcome?: any) => void
 /** Sends the request again with the result; the callbacks are for whoever showed the check. */
 type ResultCallback = (
@@ -63,7 +70,7 @@ async function smsCheck({ phone, resData, resultCallback }: Check) {
   if (!eventCenter.isHeard('geetestNeedSmsVerify')) throw resData
   const shownPhone = phone || (await customer.getUser())?.phone
   const answer = new Promise<Parameters<ResultCallback>>((resolve) =>
-    eventCenter.once('geetestSmsVerified', (...args) => resolve(args as Parameters<ResultCallback>)),
+    eventCenter.once('geetestSmsVerified', (...args) => resolve(args)),
   )
   eventCenter.trigger('geetestNeedSmsVerify', { phone: shownPhone })
   const outcome = await answer

@@ -24,6 +24,13 @@ export function hostAddress(name: string, { test = false } = {}): string {
   return test ? given.replace('://', '://t') : given
 }
 
+/** Where the phones of one table hear of each other's changes. Test services have a "t" before the first label. */
+export function brokerAddress({ test = false } = {}): string {
+  const given = setting('VITE_BROKER')
+  if (!given) return `${ownOrigin().replace(/^http/, 'ws')}/mqtt`
+  return test ? given.replace('://', '://t') : given
+}
+
 interface ClientCredentials {
   client_key: string
   client_sec: string

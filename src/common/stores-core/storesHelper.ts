@@ -8,6 +8,12 @@ import * as modeE from './modeE'
 import { StoreRequestService } from './StoreRequestService'
 import * as rules from './storeRules'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    [nearbyLoaded]: []
+  }
+}
+
 export const nearbyLoaded = '__storesModule_nearbyLoaded'
 
 /** Within so many metres the stores near the customer are the same. */

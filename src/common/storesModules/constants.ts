@@ -1,3 +1,12 @@
+import type { CityRecord } from '@/qv/stores/core/wire'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    [CustomEventNames.favoritedChanged]: []
+    [CustomEventNames.citySelected]: [city: CityRecord]
+  }
+}
+
 export const StorePageNames = {
   list: '@/common/storesModules/pages/list',
   search: '@/common/storesModules/pages/search',

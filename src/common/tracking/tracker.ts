@@ -7,6 +7,12 @@ import { createSid } from './createSid'
 import { tdTracker } from './tdTracker'
 import { unheard } from './unheard'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    BUSINESS_LINE_CHANGED: [line: string]
+  }
+}
+
 type Params = Record<string, unknown>
 
 /** One thing that was seen or tapped, such as an advertisement. */

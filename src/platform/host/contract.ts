@@ -103,6 +103,11 @@ export interface Reminder {
   note?: string
 }
 
+export interface MediaAnswer {
+  errCode: number
+  errStr?: string
+}
+
 export interface HostModules {
   AppManager: { getMapLocation(text: string): Promise<unknown> }
   AppService: {
@@ -233,9 +238,10 @@ export interface HostModules {
     ): Promise<{ errCode: number }>
     launchMini(miniProgramId: string, path: string, type: number): Promise<unknown>
   }
+  /** The code is 0 when the picture lies in the album; else the text tells why not. */
   MediaService: {
-    base64PhotoToAlbum(data: string): Promise<unknown>
-    photoToAlbum(url: string): Promise<unknown>
+    base64PhotoToAlbum(data: string): Promise<MediaAnswer>
+    photoToAlbum(url: string): Promise<MediaAnswer>
   }
   CalendarService: {
     addReminder(reminder: Reminder): Promise<boolean>

@@ -1,7 +1,7 @@
 import { act, cleanup, render } from '@testing-library/react'
 import { Component } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { eventCenter } from '@/platform/events'
+import { eventsByName } from '@/platform/events'
 import { navigationContainer, type PageInstance, rawNavigate } from './container'
 import { NavigationView } from './NavigationView'
 import { registerPages } from './pages'
@@ -22,7 +22,7 @@ test('pages gain and lose the focus one after the other, also one whose code is 
     _rnOnFocusChange: 'focus',
     _rnOnBlurChange: 'blur',
   })) {
-    eventCenter.on(event, ({ route }: PageInstance) => steps.push(`${mark} ${route}`))
+    eventsByName.on(event, ({ route }: PageInstance) => steps.push(`${mark} ${route}`))
   }
   await act(() => rawNavigate('/slow', 'navigateTo'))
   const { container } = render(<NavigationView />)

@@ -1,5 +1,15 @@
 import { findPage, type PageConfig, pageConfig, screenName } from './pages'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    _rnOnPageConstructor: [page: PageInstance]
+    _rnOnFocusChange: [page: PageInstance]
+    _rnOnBlurChange: [page: PageInstance]
+    /** After every move, with the bundle's pages, bottom first. */
+    _onRouteChange: [stack: PageInstance[]]
+  }
+}
+
 /** What is called on a page that is drawn by a class. */
 export interface PageMethods {
   componentDidShow?(): void

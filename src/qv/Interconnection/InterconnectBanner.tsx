@@ -1,53 +1,63 @@
-import { StyleSheet, Text } from 'react-native'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { classStyles } from '@/common/base-core/styleClasses'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
+import { InterconnectBannerLayer } from './InterconnectBannerLayer'
 import { siteCodeTracker } from './siteCodeTracker'
+import type { SiteLayer } from './siteLayers'
 import { useSiteCodeData } from './useSiteCodeData'
 import type { StoreParams } from './wire'
 
-/** The picture of a site; over that of a chat group lie the brand's sign, the store's name and the group's code. */
-export function InterconnectBanner({ sitCode, storeInfo }: { sitCode: string; storeInfo?: StoreParams }) {
-  const [site, group] = useSiteCodeData(sitCode, storeInfo)
+interface InterconnectBannerProps {
+  sitCode: string
+  storeInfo?: StoreParams
+  /** What lies over the picture, instead of what comes with a chat group. */
+  positionInfo?: SiteLayer[] | null
+  /** Of the customer, where the page knows it. */
+  token?: string | null
+  className?: string
+  style?: StyleProp<ViewStyle>
+}
+
+const WIDTH = 686
+const HEIGHT = 240
+
+/** The picture or the animation of a site. */
+export function InterconnectBanner(props: InterconnectBannerProps) {
+  const { sitCode, storeInfo, positionInfo, token, className = '', style } = props
+  const [site, layers] = useSiteCodeData(sitCode, storeInfo, token ?? undefined)
   const open = useOneAtATime(async () => {
     if (!site?.link) return
     siteCodeTracker.adClickedWithObject(site)
     await nav.navigateWithAction(site.link)
   })
-  if (!site?.pic) return null
+  if (!site?.pic && !site?.lottie) return null
   return (
     <ExView
       expInfo={siteCodeTracker.getOptionsBySitInfo(site)}
       repeatableWithInfoChanged
       accessibilityLabel={site.sceneName}
       onClick={site.link && open}
-      style={styles.frame}
+      style={[styles.frame, classStyles(className), style]}
     >
-      <NetworkImage src={site.pic} mode="aspectFill" style={styles.frame} />
-      {group?.logo ? <NetworkImage src={group.logo} style={styles.logo} /> : null}
-      {group?.name ? (
-        <Text numberOfLines={1} style={styles.name}>
-          {group.name}
-        </Text>
-      ) : null}
-      {group?.qrcode ? <NetworkImage src={group.qrcode} style={styles.code} /> : null}
+      {site.lottie ? (
+        <AnimationView mediaPath={site.lottie} width={WIDTH} height={HEIGHT} loop defaultSource={site.pic} />
+      ) : (
+        <>
+          <NetworkImage src={site.pic} mode="aspectFill" lazyLoad style={styles.frame} />
+          {(positionInfo ?? layers).map((layer, index) => (
+            <InterconnectBannerLayer key={index} info={layer} />
+          ))}
+        </>
+      )}
     </ExView>
   )
 }
 
 const styles = StyleSheet.create({
-  frame: { width: rpx(686), height: rpx(240), borderRadius: rpx(24), overflow: 'hidden' },
-  logo: { position: 'absolute', left: 0, top: 0, width: rpx(177), height: rpx(47) },
-  name: {
-    position: 'absolute',
-    left: rpx(190),
-    right: rpx(240),
-    top: rpx(10),
-    color: '#5a2800',
-    fontSize: rpx(24),
-    fontWeight: '500',
-  },
-  code: { position: 'absolute', top: rpx(15), right: rpx(30), width: rpx(200), height: rpx(200) },
+  frame: { width: rpx(WIDTH), height: rpx(HEIGHT), borderRadius: rpx(24), overflow: 'hidden' },
 })

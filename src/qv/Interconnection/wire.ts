@@ -9,6 +9,8 @@ export interface SiteRecommend {
   channel?: string
   channelName?: string
   pic?: string
+  /** The address of a vector animation that takes the picture's place. */
+  lottie?: string
   link?: SiteLink
   groupMember?: string
 }
@@ -34,4 +36,30 @@ export interface GroupRecord {
   background?: string
   pagePath: string
   originId: string
+}
+
+/** Notifications that a position of the app asks the customer to switch on. */
+export interface PositionRule {
+  /** Only 2 counts. */
+  status: number
+  /** The group whose allowance the position draws from. */
+  groupKey?: string
+  positionKey?: string
+  positionName?: string
+  /** The words of the tip bar. */
+  showText?: string
+  /** The picture of the sheet or the popup. */
+  showImg?: string
+  template?: { tmplId: string }[]
+  /** Showings in a period: 0 and 3 a day, 1 a week, 2 a month. */
+  frequency?: number
+  frequencyType?: number
+}
+
+export interface GroupRule {
+  /** Only 1 counts. */
+  status: number
+  groupKey: string
+  frequency?: number
+  frequencyType?: number
 }

@@ -1,3 +1,12 @@
+declare module '@/platform/events' {
+  interface AppEvents {
+    [EVENTS.GO_TO_DETAIL]: [order: { orderId?: string }]
+    [EVENTS.MAP_BEGIN]: []
+    [EVENTS.MAP_TOUCH_END]: []
+    [EVENTS.SIGNED_IN_AGAIN]: []
+  }
+}
+
 type ByType<Value> = Record<number, Value | undefined>
 type ByName<Value> = Record<string, Value | undefined>
 

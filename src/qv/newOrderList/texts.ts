@@ -23,11 +23,7 @@ export function isLightOrDark(color: string): 'light' | 'dark' {
   return (299 * red + 587 * green + 114 * blue) / 1000 > 128 ? 'light' : 'dark'
 }
 
-const characters = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz'
 const oneOf = (choice: string) => choice[Math.floor(Math.random() * choice.length)]
-
-export const generateRandomString = (length: number): string =>
-  Array.from({ length }, () => oneOf(characters)).join('')
 
 export const guid = (): string =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) =>

@@ -142,6 +142,8 @@ export interface RawProduct extends ProductFacts {
   menuRealPrice?: number
   /** What it adds to the price of the set meal. */
   adjustPrice?: number
+  /** Of an add-on or gift: the round that the service lists it in. */
+  _origRoundId?: string
   menuPriceSwitch?: boolean
   primePrice?: number
   primeCardName?: string
@@ -215,6 +217,8 @@ export interface RawMealRound {
 export interface AttachPromo {
   attachName?: string
   promotionCode: string
+  /** Which of the promotion's steps it is. */
+  stepLevel?: number
   /** 0 or -1 once the amount is reached. */
   status: number
   conditionProductMoney: number

@@ -1,4 +1,4 @@
-import { choiceOnPage } from '@/qv/stores/core/choiceOnPage'
+import { choiceOnPage } from '@/common/base-core/choiceOnPage'
 import type { CityRecord } from '@/qv/stores/core/wire'
 import cityData from './CityData'
 import { CITY_PAGE, SELECT_CITY } from './constants'
@@ -10,6 +10,6 @@ export const cityOpener = {
    */
   open(gpsCity?: CityRecord | null, isNavBack: '0' | '1' = '1') {
     if (gpsCity) cityData.setGpsCity(gpsCity)
-    return choiceOnPage<CityRecord>(CITY_PAGE, { isNavBack }, SELECT_CITY)
+    return choiceOnPage(CITY_PAGE, { isNavBack }, SELECT_CITY)
   },
 }

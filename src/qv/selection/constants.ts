@@ -1,5 +1,12 @@
 import type { CityRecord } from '@/qv/stores/core/wire'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The customer has chosen it on the page of cities. */
+    [SELECT_CITY]: [city: CityRecord]
+  }
+}
+
 export const moduleName = 'selection'
 
 export const BEIJING: CityRecord = {

@@ -1,5 +1,5 @@
+import { pageConfigs } from '@/common/base-core/pageConfigs'
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
-import { pageConfigs } from '@/qv/ordering/core/pages/pageConfigs'
 
 export const cityPage: BundlePage = {
   name: '@/qv/selection/pages/cities',

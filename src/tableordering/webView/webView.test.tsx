@@ -1,6 +1,6 @@
 import { cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { eventCenter } from '@/platform/events'
+import { eventCenter, eventsByName } from '@/platform/events'
 import { navigationContainer, newRoute, pageInstance } from '@/platform/navigation/container'
 import { PageContext } from '@/platform/navigation/PageContext'
 import { registerPages, screenName } from '@/platform/navigation/pages'
@@ -57,7 +57,7 @@ test.each([
 
 test('what the web page says is passed on under the name that the opener chose', () => {
   const heard = vi.fn()
-  eventCenter.on('reviewed', heard)
+  eventsByName.on('reviewed', heard)
   open(TableWebView, tablePage, { eventName: 'reviewed' })
   const source = screen.getByTitle<HTMLIFrameElement>('详情页').contentWindow
   window.dispatchEvent(new MessageEvent('message', { data: 5, origin: 'https://pages.test', source }))

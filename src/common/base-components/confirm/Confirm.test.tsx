@@ -58,12 +58,14 @@ test('a page that goes takes its dialogs along', () => {
     </>,
   )
   let hide = () => {}
+  const onGone = vi.fn()
   act(() => {
-    hide = layoutService.alert('提示')
+    hide = layoutService.alert({ title: '提示', onGone })
   })
   expect(dialog()).not.toBeNull()
   rerender(<OverlayRoot />)
   expect(dialog()).toBeNull()
+  expect(onGone).toHaveBeenCalledOnce()
   expect(hide).not.toThrow()
 })
 

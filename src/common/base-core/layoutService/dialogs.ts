@@ -22,6 +22,8 @@ interface FrameOptions {
   onClosePress?: DialogHandler
   onClose?: DialogHandler
   onBGClick?: DialogHandler
+  /** The page that showed the dialog has gone and taken it along, unanswered. */
+  onGone?: () => void
   showAnimation?: boolean
   style?: StyleProp<ViewStyle>
   containerStyle?: StyleProp<ViewStyle>

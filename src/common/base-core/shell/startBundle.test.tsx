@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { nav } from '@/common/base-core/nav'
-import { eventCenter } from '@/platform/events'
+import { eventsByName } from '@/platform/events'
 import { framework } from '@/platform/framework'
 import { deviceEvents, hostModules } from '@/platform/host/bridge'
 import type { BundlePage } from './appConfig'
@@ -38,7 +38,7 @@ test('a bundle announces its start step by step, asks for its first page and sho
     defaultPage: home.name,
     setUp() {
       env.addConfig({ navigationHook: [['qv.RN', hook]] })
-      for (const name of order) eventCenter.on(name, () => steps.push(name))
+      for (const name of order) eventsByName.on(name, () => steps.push(name))
     },
   })
   await vi.waitFor(() => expect(document.body.textContent).toBe('首页'))

@@ -8,11 +8,11 @@ import {
   bind,
   configureStore,
   type Dispatch,
+  joinedSlices,
   sc,
   store,
   type Thunk,
   type UntypedState,
-  untypedState,
 } from './store'
 import { usePathSelector } from './usePathSelector'
 
@@ -61,7 +61,7 @@ test('an asynchronous action answers what it returns', async () => {
 
 test('the container and the shared store are one', () => {
   sc.injectReducer({ cart })
-  expect(untypedState().cart.total).toBe(1)
+  expect(joinedSlices()).toMatchObject({ cart: { total: 1 } })
   expect(sc.store).toBe(store)
 })
 

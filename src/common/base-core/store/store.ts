@@ -19,7 +19,7 @@ export interface Slices {}
 
 export type RootState = Slices
 
-/** The state as the base and the kits see it: they know no feature, and any slice may be absent. */
+/** State whose slices nobody has declared. */
 export type UntypedState = Record<string, any>
 
 /** An asynchronous action: it is run, and what it returns is what `dispatch` returns. */
@@ -75,7 +75,8 @@ export function configureStore(middlewares: Middleware[] = []) {
 /** The bundle's one store. */
 export let store = configureStore()()
 
-export const untypedState = (): UntypedState => store.getState()
+/** For the base and the kits, which know no feature: each slice is there once its feature has been loaded. */
+export const joinedSlices = (): Partial<Slices> => store.getState()
 
 /** Holds the store for code that cannot know which one it will be. */
 export const sc = {

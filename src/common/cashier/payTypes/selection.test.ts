@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { ALLPAYTYPES } from '@/common/cashier/channels'
-import { payBarTexts } from '@/common/cashier/parts/payBarTexts'
+import { payButtonTexts } from '@/common/cashier/parts/payButtonTexts'
 import type { CashierState } from '@/common/cashier/state'
 import { cashierState } from '@/common/cashier/testing/cashierState'
 import { dividePayTypes, getSelectablePayType, isPayDisabled, rechargeOffersOf } from './records'
@@ -62,7 +62,7 @@ test('a donation is never paid from stored value', () => {
   expect(tap(barred, 'balance')).toBe('含捐款的订单不支持使用预付卡或账户余额支付')
 
   const open = { ...before, donationInfo: { ...before.donationInfo, paySwitch: { balance: true } } }
-  expect(payBarTexts({ ...open, ...withDonation(open, 100) })).toEqual({
+  expect(payButtonTexts({ ...open, ...withDonation(open, 100) })).toEqual({
     label: '还需支付 ¥1',
     deduction: '(余额已抵扣  ¥50)',
     tip: '组合支付：1:余额密码支付 > 2:第三方平台支付',

@@ -5,11 +5,12 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { CashierVisit } from '@/common/cashier/CashierVisit'
-import { setParams } from '@/common/cashier/open'
+import { givenParams, setParams } from '@/common/cashier/open'
 import type { CashierParams } from '@/common/cashier/params'
 import type { CashierState } from '@/common/cashier/state'
 import { cashierState } from '@/common/cashier/testing/cashierState'
 import { deviceEvents } from '@/platform/host/bridge'
+import { announce } from './outcome'
 import { PayFlow } from './PayFlow'
 
 const aliPay = vi.mocked(payService!.aliPay)
@@ -35,7 +36,7 @@ function cashier(facts: Partial<CashierState> = {}, given: Partial<CashierParams
     heard,
     visit,
     flow: new PayFlow(visit),
-    request: vi.spyOn(visit.service, 'unifiedOrderPay').mockResolvedValue({ paymentContent: 'content' }),
+    request: vi.spyOn(visit.service, 'unifiedOrderPay').mockResolvedValue({ paymentContent: '{}' }),
     order: vi.spyOn(visit.service, 'getOrderDetail').mockResolvedValue({ status: 100 }),
   }
 }
@@ -77,6 +78,88 @@ test("a return link that claims a payment is not believed against the order's st
   })
   await vi.runAllTimersAsync()
   expect(heard).toEqual([0])
+})
+
+/** The order hears of its payment this much later than now. */
+function payLater(order: ReturnType<typeof cashier>['order'], delay: number) {
+  setTimeout(() => order.mockResolvedValue({ status: 101 }), delay)
+}
+
+test.each([
+  ['wxpay', 'WXPAY'],
+  ['dceppay', 'DCEPPAY'],
+])(
+  'a payment by %s of which nothing is heard reaches the order 3 seconds after the customer',
+  async (code, channel) => {
+    const { flow, order, heard } = cashier({
+      selectedUniqueIds: [code],
+      payments: [{ channel, productCode: '' }],
+    })
+    vi.mocked(uiService!.canOpenURL).mockResolvedValue(true)
+    vi.mocked(payService!.wxPay).mockReturnValue(new Promise(() => {}))
+    order.mockResolvedValue({ status: 100 })
+    flow.pay()
+    await vi.advanceTimersByTimeAsync(0)
+    deviceEvents.emit('containerShown')
+    payLater(order, 3000)
+    await vi.runAllTimersAsync()
+    expect(heard).toEqual([1])
+  },
+)
+
+test('whoever looks back at the app, and then pays in the channel after all, is not asked to pay again', async () => {
+  const { flow, order, request, heard } = cashier()
+  aliPay.mockReturnValue(new Promise(() => {}))
+  flow.pay()
+  await vi.advanceTimersByTimeAsync(0)
+  deviceEvents.emit('containerShown')
+  await vi.runAllTimersAsync()
+  expect(notice).toHaveBeenCalledWith('尚未收到支付结果，如未付款请重新支付')
+
+  payLater(order, 3000)
+  flow.returned()
+  flow.pay()
+  await vi.runAllTimersAsync()
+  expect(heard).toEqual([1])
+  expect(request).toHaveBeenCalledOnce()
+})
+
+test('at the deadline nobody knows whether another phone has paid, until the order can be asked', async () => {
+  const { flow, order, request, heard } = cashier()
+  const alert = vi.spyOn(oru, 'alert').mockResolvedValue(undefined as never)
+  order.mockRejectedValue({})
+  flow.noPayTimeout()
+  await vi.runAllTimersAsync()
+  expect(heard).toEqual([])
+  expect(alert).toHaveBeenCalledOnce()
+
+  order.mockResolvedValue({ status: 100 })
+  flow.pay()
+  await vi.runAllTimersAsync()
+  expect(heard).toEqual([0])
+  expect(request).not.toHaveBeenCalled()
+})
+
+test("a table's pay request without any answer is no refusal", async () => {
+  const orderInfo = { ...cashierState().orderInfo, businessApp: 'QVDI' }
+  const { flow, request, order, heard } = cashier({ orderInfo }, { orderInfo })
+  order.mockResolvedValue({ order: { postFlag: '1', status: { iosStatus: 98 } } })
+  request.mockRejectedValue({ code: -100 })
+  flow.pay()
+  await vi.runAllTimersAsync()
+  expect(heard).toEqual([])
+})
+
+test('each of two open cashiers tells its own caller', () => {
+  const heard: string[] = []
+  const open = (name: string) => {
+    setParams({ orderInfo: cashierState().orderInfo, onSuccess: () => heard.push(name) })
+    return givenParams()!
+  }
+  const below = open('below')
+  open('above')
+  announce(below, 'paid', { comboPayFlag: 0 })()
+  expect(heard).toEqual(['below'])
 })
 
 test('giving up while the channel is silent reports the payment that went through', async () => {

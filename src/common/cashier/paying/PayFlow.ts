@@ -22,6 +22,7 @@ import { totalPayAmount } from '@/common/cashier/state'
 import { cashierTdsdk, trackConfirmation } from '@/common/cashier/tracking'
 import { tracker } from '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
+import { Arrival } from './Arrival'
 import { checkOrder, type PayCheckResult } from './orderStatus'
 import { announce, type Outcome, openOrderDetail } from './outcome'
 import { payHelper } from './payHelper'
@@ -35,20 +36,19 @@ import { isSilenced, type PayError, showPayError } from './refusal'
  * - One thing runs at a time, and exactly one outcome reaches the caller (none when a diner leaves a running
  *   payment for the order's page).
  * - Once a pay request has left, only the order's status can say that the order is unpaid. It is asked before
- *   the customer hears of a failure, pays again, gives up or runs out of time.
+ *   the customer hears of a failure, pays again, gives up or runs out of time, and as long as money may arrive.
  * - While the status cannot be had, the customer stays, and is told just that.
  */
 
 /** So long the customer reads of a failure before the caller takes over. */
 const readingTime = 1500
-/** A payment may reach the order this much later than the customer. */
-const secondCheckAfter = 5000
 
 /** "partPaid": a stored value has gone through since the last look, and the rest is open. */
 type Standing = 'paid' | 'partPaid' | 'unpaid' | 'unknown'
 
 export class PayFlow {
   private payInfo?: UnifiedPayRequest
+  private readonly arrival = new Arrival()
   private confirmed?: string[]
   /** The customer is with the channel, from where they may never come back with an answer. */
   private isWithChannel = false
@@ -62,7 +62,9 @@ export class PayFlow {
     return this.visit.state.payFinished || this.isLeft
   }
 
-  pay = () =>
+  pay = () => (this.isOverdue ? this.noPayTimeout() : this.startPaying())
+
+  private startPaying = () =>
     this.locked(async () => {
       const { state } = this.visit
       if (isPayDisabled(state)) return this.showErrorMsg()
@@ -100,7 +102,19 @@ export class PayFlow {
     return params.opener === 'orderDetail' ? nav.navigateBack() : openOrderDetail(params, outcome)
   }
 
+  /** The customer is back from another app, where a payment of which nothing was heard can still be made. */
+  returned = async () => {
+    if (!this.arrival.isExpected || this.isWithChannel) return
+    this.arrival.expect()
+    if (this.isOverdue) return this.noPayTimeout()
+    await this.locked(async () => {
+      const standing = await this.askServer()
+      if (standing === 'paid' || standing === 'partPaid') await this.actOn(standing)
+    })
+  }
+
   giveUp = () => {
+    if (this.isWithChannel) this.arrival.expect()
     const leave = async () => {
       const standing = this.payInfo ? await this.askServer() : 'unpaid'
       this.finish(standing === 'paid' ? 'paid' : 'givenUp')
@@ -108,12 +122,13 @@ export class PayFlow {
     return this.isWithChannel ? leave() : this.locked(leave)
   }
 
-  /** A payment that is running is left to end by itself. */
+  /** A payment that is running is left to end by itself. Another phone may have paid at the last moment. */
   noPayTimeout = () => {
+    if (!this.isOverdue) this.arrival.expect()
     this.isOverdue = true
     return this.locked(async () => {
       const standing = await this.askServer()
-      if (standing === 'paid' || (standing === 'unknown' && this.payInfo)) return this.actOn(standing)
+      if (standing === 'paid' || standing === 'unknown') return this.actOn(standing)
       oru.showToast('支付超时，请重新下单')
       this.finish('failed')
     })
@@ -180,7 +195,10 @@ export class PayFlow {
     visit.set({ donationInfo: { ...visit.state.donationInfo, submitted: true } })
 
     if (request.payNo === 0 && Number(userPayType) === 1) return this.passwordFree()
-    if (payType.code === 'gatpay' && paymentNum) return this.actOn(await this.askServer({ twice: true }))
+    if (payType.code === 'gatpay' && paymentNum) {
+      this.arrival.expect()
+      return this.actOn(await this.askServer())
+    }
     return this.notifyPayResult(await this.runChannel(paymentContent, request, payType), payType, attempt)
   }
 
@@ -204,7 +222,8 @@ export class PayFlow {
   }
 
   private async passwordFree() {
-    const standing = await this.askServer({ twice: true })
+    this.arrival.expect()
+    const standing = await this.askServer()
     if (standing === 'paid' && !isBFH(this.visit.params.orderInfo.businessApp)) {
       showToast({ title: '快捷支付成功', icon: 'success' })
       tracker.adShown('default', 'cashier_quickpaymentsuccessful')
@@ -214,23 +233,25 @@ export class PayFlow {
 
   private async refused(error: PayError, payType: PayType, attempt: 1 | 2) {
     const { params } = this.visit
+    const isRefused = error.desc !== undefined || checkOrderError(error.code)
     // Stored value can be taken by the request itself, also by one whose answer was lost.
-    const standing = await this.askServer({ twice: error.desc === undefined && isStoredValue(payType.code) })
+    if (!isRefused && isStoredValue(payType.code)) this.arrival.expect()
+    const standing = await this.askServer()
     if (standing === 'paid') return this.finish('paid')
     showPayError(params, error)
     const isFinal = attempt === 2 || isQVDI(params.orderInfo.businessApp) || checkOrderError(error.code)
-    if (standing !== 'unpaid' || !isFinal) return
+    if (standing !== 'unpaid' || !isRefused || !isFinal) return
     this.finish('failed', { delay: !isSilenced(params, error), reason: { type: 1, error, delay: true } })
   }
 
   private async notifyPayResult(result: PayResult, payType: PayType, attempt: 1 | 2) {
-    const { status, retry, delay, message } = result
+    const { status, isUnpaid, retry, delay, message } = result
     const page = payHelper.webViewPayState
     const isPagePaid = status === 'pending' && page.payed && !page.checkRequired && this.payInfo?.payNo === 0
     if (status === 'success' || isPagePaid) return this.finish('paid')
 
-    const mayStillArrive = status === 'pending' ? page.payed || page.checkRequired : delay && !retry
-    const standing = await this.askServer({ twice: mayStillArrive })
+    if (status === 'pending' ? page.payed || page.checkRequired : !isUnpaid) this.arrival.expect()
+    const standing = await this.askServer()
     if (standing !== 'unpaid') return this.actOn(standing)
     if (message) oru.showToast(message)
     if (status === 'background' && payType.code !== 'dceppay')
@@ -248,7 +269,7 @@ export class PayFlow {
   }
 
   /** When a stored value turns out to be spent, the page goes over to paying the rest. */
-  private async askServer({ twice = false } = {}): Promise<Standing> {
+  private askServer(): Promise<Standing> {
     const { visit } = this
     const standingOf = (found: PayCheckResult | undefined): Standing => {
       if (!found) return 'unknown'
@@ -263,13 +284,8 @@ export class PayFlow {
       return 'partPaid'
     }
     const check = async () => standingOf(await checkOrder(visit.service, visit.params.orderInfo))
-    const looper = async () => {
-      const first = await check()
-      if (!twice || first === 'paid' || first === 'partPaid') return first
-      await sleep(secondCheckAfter)
-      return check()
-    }
-    return whileBusy(this.payInfo ? 'checking' : 'normal', looper())
+    const isFinal = (standing: Standing) => standing === 'paid' || standing === 'partPaid'
+    return whileBusy(this.payInfo ? 'checking' : 'normal', this.arrival.ask(check, isFinal))
   }
 
   private finish(

@@ -37,6 +37,6 @@ export function announce(params: CashierParams, outcome: Outcome, summary: PaySu
   eventCenter.trigger(event, result)
   return () =>
     callbackRegistry
-      .trigger(callback, [result, summary], () => openOrderDetail(params, outcome))
+      .trigger(params[callback], [result, summary], () => openOrderDetail(params, outcome))
       .catch((error) => console.error(`cashier ${callback}`, error))
 }

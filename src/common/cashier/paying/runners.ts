@@ -7,6 +7,7 @@ import type { PayResult, Runner } from './payResult'
 
 export const notOnThisPhone: PayResult = {
   status: 'error',
+  isUnpaid: true,
   retry: true,
   delay: true,
   message: '当前设备不支持此支付方式，请更换支付方式',
@@ -20,7 +21,7 @@ async function judge<Answer>(
 ): Promise<PayResult> {
   if (!call) return notOnThisPhone
   try {
-    return { status: isPaid(await call) ? 'success' : 'failed' }
+    return isPaid(await call) ? { status: 'success' } : { status: 'failed', isUnpaid: true }
   } catch {
     return { status: 'error', ...onError }
   }
@@ -35,9 +36,15 @@ export async function aliPay(content: string): Promise<PayResult> {
       typeof answer === 'string' ? JSON.parse(answer) : answer
     const code = Number(resultStatus)
     if (code === 9000) return { status: 'success' }
-    if (code === 6001) return { status: 'failed' }
+    if (code === 6001) return { status: 'failed', isUnpaid: true }
     const message = `${trouble} ${JSON.stringify({ memo, resultStatus })}`
-    return { status: 'failed', retry: code === 4000 || code === 6002, delay: true, message }
+    return {
+      status: 'failed',
+      isUnpaid: code === 4000,
+      retry: code === 4000 || code === 6002,
+      delay: true,
+      message,
+    }
   } catch {
     return { status: 'error', delay: true, message: trouble }
   }
@@ -56,11 +63,12 @@ export async function wxPay(content: string): Promise<PayResult> {
     return { status: 'success' }
   } catch (error) {
     const { message = '', code = '' } = (error ?? {}) as { message?: string; code?: string }
-    if (message === '-2' || message === '0') return { status: 'error' }
+    if (message === '-2' || message === '0') return { status: 'error', isUnpaid: true }
     const isMissing = message === '-1000' && (await wxService?.isInstalled().catch(() => true)) === false
     const trouble = `微信: 支付过程遇到错误 ${JSON.stringify({ message, code })}`
     return {
       status: 'error',
+      isUnpaid: isMissing || message === '-1',
       retry: true,
       delay: true,
       message: isMissing ? '请先安装微信客户端后再支付' : trouble,

@@ -17,7 +17,13 @@ function returnLink(): string {
 
 export async function dcepPay(content: string): Promise<PayResult> {
   const link = `dcep://uniwallet/unipay?sourceApplication=${encodeURIComponent(returnLink())}&context=${encodeURIComponent(content)}`
-  const refusal = (message: string): PayResult => ({ status: 'error', retry: true, delay: true, message })
+  const refusal = (message: string): PayResult => ({
+    status: 'error',
+    isUnpaid: true,
+    retry: true,
+    delay: true,
+    message,
+  })
   try {
     if (!uiService || !(await uiService.canOpenURL(link))) {
       return refusal('抱歉，可能您尚未安装数字人民币APP，请下载安装后再重试或者更换支付方式')

@@ -12,6 +12,7 @@ import { SheetButton } from '@/common/cashier/parts/SheetButton'
 import type { PayFlow } from '@/common/cashier/paying/PayFlow'
 import type { CashierState } from '@/common/cashier/state'
 import { eventCenter } from '@/platform/events'
+import { deviceEvents } from '@/platform/host/bridge'
 import { CardFaceSwiper } from './parts/CardFaceSwiper'
 import { RechargeAgreement } from './parts/RechargeAgreement'
 import { RechargeGoodsList } from './parts/RechargeGoodsList'
@@ -19,7 +20,7 @@ import { RechargePayMethods } from './parts/RechargePayMethods'
 import { RechargeSheetHeader } from './parts/RechargeSheetHeader'
 import { useScrollHint } from './parts/useScrollHint'
 import { type PayMethod, payChannel } from './payMethods'
-import { payRecharge } from './payRecharge'
+import { lookAfterRecharge, payRecharge } from './payRecharge'
 import { trackClick, trackExposure } from './tracking'
 import type { Campaign } from './wire'
 
@@ -55,8 +56,12 @@ export function RechargePopup({ visit, flow, state, campaign, onClose }: Recharg
     const agreed = eventCenter.addEventListener(EVENTNAMES.recharge_protocol_agree, () =>
       visit.set({ rechargeAgreed: true }),
     )
-    return () => agreed.remove()
-  }, [visit])
+    const returned = deviceEvents.addListener('containerShown', () => lookAfterRecharge(visit, flow))
+    return () => {
+      agreed.remove()
+      returned.remove()
+    }
+  }, [visit, flow])
 
   function closeByButton() {
     trackExposure('cashierfloating_close')

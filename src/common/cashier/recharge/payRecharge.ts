@@ -5,8 +5,14 @@ import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { EVENTNAMES } from '@/common/cashier/events'
 import type { PayFlow } from '@/common/cashier/paying/PayFlow'
 import { eventCenter } from '@/platform/events'
-import { purchase, type RechargeChoice } from './purchase'
+import { askMall, type PaidRecharge, purchase, type RechargeChoice } from './purchase'
 import { rechargeService } from './rechargeService'
+
+async function conclude(visit: CashierVisit, { recharge, order }: PaidRecharge) {
+  rechargeService.saveRechargeOrderId(visit.params.orderInfo.orderId)
+  await new Promise<void>((onEnd) => visit.set({ popup: { type: 'rechargeStatus', recharge, order, onEnd } }))
+  eventCenter.trigger(EVENTNAMES.recharge_refresh_page)
+}
 
 /**
  * A recharge from the tap until its credit has come or is no longer waited for. It holds the cashier's lock
@@ -32,14 +38,19 @@ export function payRecharge(
           '请检查网络后再点一次支付，已付款的充值不会重复扣款。',
           '知道了',
         )
-      case 'success': {
-        const { recharge, order } = result
-        rechargeService.saveRechargeOrderId(visit.params.orderInfo.orderId)
-        await new Promise<void>((onEnd) =>
-          visit.set({ popup: { type: 'rechargeStatus', recharge, order, onEnd } }),
-        )
-        eventCenter.trigger(EVENTNAMES.recharge_refresh_page)
-      }
+      case 'success':
+        return conclude(visit, result)
     }
+  })
+}
+
+/** The customer is back from another app, where a recharge of which nothing was heard can still be paid. */
+export async function lookAfterRecharge(visit: CashierVisit, flow: PayFlow) {
+  const { begunRecharge } = visit.state
+  if (!begunRecharge?.arrival.isExpected) return
+  begunRecharge.arrival.expect()
+  await flow.locked(async () => {
+    const result = await askMall(begunRecharge)
+    if (result.status === 'success') await conclude(visit, result)
   })
 }

@@ -3,6 +3,7 @@ import type { UnifiedPayRequest } from '@/common/cashier/api/wire'
 import { hideBusy, whileBusy } from '@/common/cashier/busy'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { defaultChannelsByPortal } from '@/common/cashier/channels'
+import { Arrival } from '@/common/cashier/paying/Arrival'
 import { payHelper } from '@/common/cashier/paying/payHelper'
 import type { PayResult } from '@/common/cashier/paying/payResult'
 import { type PayError, showPayError } from '@/common/cashier/paying/refusal'
@@ -22,8 +23,13 @@ export interface RechargeChoice {
   cardIndex: number
 }
 
+export interface PaidRecharge {
+  recharge: BegunRecharge
+  order: CashOrder
+}
+
 export type PurchaseResult =
-  | { status: 'success'; recharge: BegunRecharge; order: CashOrder }
+  | ({ status: 'success' } & PaidRecharge)
   /** "createFailed" and "refused" have been explained to the customer; of "unknown" the mall could not be asked. */
   | { status: 'createFailed' | 'refused' | 'unknown' }
   | { status: 'interrupted'; message?: string }
@@ -86,7 +92,12 @@ async function begin(visit: CashierVisit, choice: RechargeChoice) {
     const answer = await visit.service.unifiedOrderPay(request, { syschannel: 'qv_mall_card' })
     const balanceAmount = account?.balance ?? visit.state.balances.balance
     return {
-      recharge: { orderId: created.orderId, campaign: choice.campaign, balanceAmount },
+      recharge: {
+        orderId: created.orderId,
+        campaign: choice.campaign,
+        balanceAmount,
+        arrival: new Arrival(),
+      },
       payAmount: request.orderInfo.orderAmount,
       content: answer?.paymentContent ?? '',
     }
@@ -96,10 +107,12 @@ async function begin(visit: CashierVisit, choice: RechargeChoice) {
   }
 }
 
-async function askMall(recharge: BegunRecharge, channel?: PayResult): Promise<PurchaseResult> {
-  const order = await whileBusy('checking', rechargeApi.getCashOrderById(recharge.orderId))
-  if (channel?.status === 'success' || order?.orderStatus === 'ORDER_PAID_SUCCESS')
-    return { status: 'success', recharge, order: order ?? {} }
+export async function askMall(recharge: BegunRecharge, channel?: PayResult): Promise<PurchaseResult> {
+  const isPaid = (order?: CashOrder) =>
+    channel?.status === 'success' || order?.orderStatus === 'ORDER_PAID_SUCCESS'
+  const question = () => rechargeApi.getCashOrderById(recharge.orderId)
+  const order = await whileBusy('checking', recharge.arrival.ask(question, isPaid))
+  if (isPaid(order)) return { status: 'success', recharge, order: order ?? {} }
   return order ? { status: 'interrupted', message: channel?.message } : { status: 'unknown' }
 }
 
@@ -118,5 +131,6 @@ export async function purchase(visit: CashierVisit, choice: RechargeChoice): Pro
   const result = await payHelper
     .pay(content, { channel: choice.selectedPay.channel, orderId: recharge.orderId, payAmount })
     .catch((): PayResult => ({ status: 'unknown' }))
+  if (!result.isUnpaid) recharge.arrival.expect()
   return askMall(recharge, result)
 }

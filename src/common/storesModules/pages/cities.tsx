@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react'
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
@@ -18,7 +19,6 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
 import type { CityRecord } from '@/qv/stores/core/wire'
-import { useAnswer } from '@/qv/stores/utils/useAnswer'
 
 async function loadCities() {
   if (!storeModuleState().cities) actions.setCities((await StoreRequestService.getAllCities()).data)

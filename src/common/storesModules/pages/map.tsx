@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
@@ -23,7 +24,6 @@ import { AddressIcon } from '@/qv/address/components/AddressIcon'
 import { SHANGHAI } from '@/qv/selection/constants'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { AnimateMarkerImg } from '@/qv/stores/pages/map-page/AnimateMarkerImg'
-import { useAnswer } from '@/qv/stores/utils/useAnswer'
 
 const somewhere = { latitude: Number(SHANGHAI.latitude), longitude: Number(SHANGHAI.longitude) }
 

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
@@ -16,7 +17,6 @@ import { useStorePage } from '@/common/storesModules/services/useStorePage'
 import { fromCustomer, withoutDistances } from '@/common/storesModules/services/whereabouts'
 import { usePage } from '@/platform/navigation/PageContext'
 import { EmptyView } from '@/qv/stores/components/EmptyView'
-import { useAnswer } from '@/qv/stores/utils/useAnswer'
 
 const typingPause = 300
 

@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { storesHelper } from '@/common/stores-core/storesHelper'
 import { CustomEventNames } from '@/common/storesModules/constants'
 import { useEvent } from '@/platform/events'
 import type { CityRecord, StoreSearch } from '@/qv/stores/core/wire'
-import { useAnswer } from '@/qv/stores/utils/useAnswer'
 import { loadFavorites } from './favorites'
 import { locate, storesOfCity } from './whereabouts'
 
@@ -27,7 +27,7 @@ async function findStores(chosen?: CityRecord): Promise<Listed> {
 /** The stores around the customer, or those of the city that was chosen on the city page. */
 export function useListedStores() {
   const [chosen, setChosen] = useState<CityRecord>()
-  useEvent<CityRecord>(CustomEventNames.citySelected, setChosen)
+  useEvent(CustomEventNames.citySelected, setChosen)
   const { state, value, retry } = useAnswer(useCallback(() => findStores(chosen), [chosen]))
   return { ...(state === 'there' ? value : {}), city: chosen ?? value?.city, state, retry }
 }

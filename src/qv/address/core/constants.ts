@@ -1,4 +1,15 @@
 import { systemInfo } from '@/common/base-core/metrics'
+import type { Place } from './placeOf'
+import type { SaveOutcome } from './wire'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    [EventNames.onSaveAddressSuccess]: [outcome: SaveOutcome]
+    [EventNames.onAddressSelect]: [place: Place]
+    [EventNames.onSearchResultSelect]: [place: Place]
+    [EventNames.onBulkDeliveryChangePreferredRestaurant]: [store: { storeName?: string; storeCode: string }]
+  }
+}
 
 export const moduleName = 'address'
 export const WIDTH = systemInfo.screenWidth

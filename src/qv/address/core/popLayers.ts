@@ -1,4 +1,4 @@
-import { PopLayer } from '@/qv/ordering/layers/PopLayer'
+import { PopLayer } from '@/qv/ordering-shared/popups/PopLayer'
 import { addressApi } from './addressApi'
 import { getNearStore } from './getNearStore'
 import { addressStorage } from './storage'

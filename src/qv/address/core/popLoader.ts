@@ -1,4 +1,4 @@
-import { registPopLayoutCreator } from '@/qv/ordering/layers/popLayers'
+import { registPopLayoutCreator } from '@/qv/ordering-shared/popups/popLayers'
 import {
   AddressPopLayer,
   AddressSelfStorePopLayer,

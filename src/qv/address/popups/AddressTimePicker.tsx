@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { NearestStore } from '@/qv/address/core/wire'
-import { getPopLayer } from '@/qv/ordering/layers/popLayers'
+import { getPopLayer } from '@/qv/ordering-shared/popups/popLayers'
 import { applyTimeSwitch, bookingDayTimes, getBookingTimeRangeLabel } from '@/qv/stores/core/bookingTimes'
 import { daypartMarqueeText } from '@/qv/stores/core/daypartMarqueeText'
 import { kxEvent } from '@/qv/stores/core/tracking'

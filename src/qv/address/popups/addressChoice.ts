@@ -1,14 +1,14 @@
+import { choiceOnPage } from '@/common/base-core/choiceOnPage'
 import { actions, getAddressState } from '@/qv/address/core'
 import { EventNames } from '@/qv/address/core/constants'
 import { checkAddressIsFullBooking } from '@/qv/address/core/fullBooking'
-import type { DeliveryAddress, NearestStore, SaveOutcome } from '@/qv/address/core/wire'
+import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import { ADDRESS_PAGES } from '@/qv/address/services/pageNames'
 import type { AddressPick } from '@/qv/address/services/popupOpeners'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
-import type { PopupControls } from '@/qv/ordering/layers/Popup'
-import { getPopLayer } from '@/qv/ordering/layers/popLayers'
+import type { PopupControls } from '@/qv/ordering-shared/popups/Popup'
+import { getPopLayer } from '@/qv/ordering-shared/popups/popLayers'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { checkIsAvailableInBookingArr } from '@/qv/stores/core/bookingTimes'
-import { choiceOnPage } from '@/qv/stores/core/choiceOnPage'
 import { quietly } from '@/qv/stores/core/PlacesClient'
 import { kxEvent, tdEvent } from '@/qv/stores/core/tracking'
 import { askStoreType, ofStoreType, SLOT_IS_FULL, splitStores, whyNoStore, ZAP } from './addressStores'
@@ -135,7 +135,7 @@ export async function chooseAddress(address: DeliveryAddress, props: AddressPick
 /** Makes way for the edit page. What is saved there is chosen; otherwise the popup comes back. */
 export async function handleNavigateToEdit(params: object, props: AddressPickerProps) {
   props.onHide()
-  const saved = await choiceOnPage<SaveOutcome>(ADDRESS_PAGES.EDIT, params, EventNames.onSaveAddressSuccess)
+  const saved = await choiceOnPage(ADDRESS_PAGES.EDIT, params, EventNames.onSaveAddressSuccess)
   const comeBack = (more?: object) => reopen(props.name, more, reopenAfter)
   if (!saved || saved.editBack) return comeBack()
 

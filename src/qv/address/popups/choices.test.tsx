@@ -7,7 +7,7 @@ import {
   selectAddressBookingTime,
 } from '@/qv/address/services/popupOpeners'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { bindRef, getPopLayer, type PopKind, unbindRef } from '@/qv/ordering/layers/popLayers'
+import { bindRef, getPopLayer, type PopKind, unbindRef } from '@/qv/ordering-shared/popups/popLayers'
 import { type AddressPickerProps, handleConfirm } from './addressChoice'
 import { type AddressTimeProps, settleTime } from './settleTime'
 

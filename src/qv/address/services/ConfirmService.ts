@@ -1,6 +1,5 @@
+import { choiceOnPage } from '@/common/base-core/choiceOnPage'
 import { EventNames } from '@/qv/address/core/constants'
-import type { Place } from '@/qv/address/core/placeOf'
-import { choiceOnPage } from '@/qv/stores/core/choiceOnPage'
 import { ADDRESS_PAGES } from './pageNames'
 
 /** Lets the customer find a place on the map. */
@@ -17,7 +16,7 @@ class ConfirmService {
 
   /** Answers with nothing when the page is left without a choice. */
   selectAddress(params: object = {}) {
-    return choiceOnPage<Place>(ADDRESS_PAGES.CONFIRM, params, EventNames.onAddressSelect)
+    return choiceOnPage(ADDRESS_PAGES.CONFIRM, params, EventNames.onAddressSelect)
   }
 }
 

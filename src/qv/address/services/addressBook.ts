@@ -4,7 +4,7 @@ import { colors } from '@/common/base-core/theme'
 import { actions, getAddressState } from '@/qv/address/core'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { safeDecodeURI } from './addressUtils'
 
 /** What the popup and the management page both do with saved addresses. */

@@ -1,7 +1,7 @@
 import type { Place } from '@/qv/address/core/placeOf'
 import '@/qv/address/core/popLoader'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
-import { getPopLayer, popName } from '@/qv/ordering/layers/popLayers'
+import { getPopLayer, popName } from '@/qv/ordering-shared/popups/popLayers'
 
 export interface TimeChoice {
   /** 0 is as soon as possible. */

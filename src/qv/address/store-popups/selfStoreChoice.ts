@@ -1,11 +1,11 @@
 import { actions } from '@/qv/address/core'
 import type { DeliveryAddress, NearestStore, StoreDetail } from '@/qv/address/core/wire'
 import { splitStores } from '@/qv/address/popups/addressStores'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { SelfStore, SelfStoreList } from '@/qv/ordering/services/selfStoreList'
 import { getStoreTrackType } from '@/qv/ordering/services/storeRecords'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { hasBookableTime } from '@/qv/ordering/state/store/showInfos'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { kxEvent } from '@/qv/stores/core/tracking'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { addressApi } from '@/qv/address/core/addressApi'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { computeAdaptivePopupHeight, computeBubbleVisible, computeNextScrollTop } from './adaptiveHeight'
 import { secondTabsOf } from './secondTabs'
 import { submitStoreChoice } from './selfStoreChoice'
 
-vi.mock('@/qv/ordering/core/toastService')
+vi.mock('@/qv/ordering-shared/toast')
 
 const storeOf = (storeCode: string) => ({
   storeCode,

@@ -2,9 +2,9 @@ import { memo, useState } from 'react'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
-import { store } from '@/common/base-core/store'
 import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { readSlices } from '@/qv/common-components/common/readSlices'
 
 type BadgePictures = Record<'def' | 'part' | 'defWhite' | 'partWhite', string>
 
@@ -21,15 +21,17 @@ interface QVAppVipXProps {
   brand?: string
 }
 
-interface ContentSlices {
-  initial_data?: { cmsData?: { appVipX?: BadgePictures } }
-  order_detail?: { cmsData?: { appVipX?: BadgePictures } }
-  global?: { allQvCommonData?: { appz?: BadgePictures } }
-}
+/** An order's page keeps the address of one picture in that place. */
+const arePictures = (given: unknown): given is BadgePictures => typeof given === 'object' && given !== null
 
 function configuredPictures(): BadgePictures | undefined {
-  const { initial_data, order_detail, global } = store.getState() as ContentSlices
-  return initial_data?.cmsData?.appVipX ?? order_detail?.cmsData?.appVipX ?? global?.allQvCommonData?.appz
+  const { initial_data, order_detail, global } = readSlices()
+  const given = [
+    initial_data?.cmsData?.appVipX,
+    order_detail?.cmsData?.appVipX,
+    global?.allQvCommonData?.appz,
+  ]
+  return given.find(arePictures)
 }
 
 /** What a product costs members who order in the app. */

@@ -3,7 +3,7 @@ import type { LinkRecord } from '@/platform/host/contract'
 const webPage = 'qvapplinkurl://t2/'
 
 /** What the navigator is handed for a campaign's link. A web page's address goes beside the link, whole. */
-export function buildLinkNavigateAction(link?: string): LinkRecord | undefined {
+export function buildRedeemNavigateAction(link?: string): LinkRecord | undefined {
   if (!link) return
   const start = link.indexOf(webPage)
   return start < 0 ? { url: link } : { url: webPage, body: { h5: link.slice(start + webPage.length) } }

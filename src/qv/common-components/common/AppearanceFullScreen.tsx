@@ -9,6 +9,12 @@ import { transition } from '@/platform/motion'
 import { setStorage } from '@/platform/storage'
 import { calculate_appearance_config, findSkins } from './appearanceConfig'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    skin_full_screen: []
+  }
+}
+
 interface AppearanceFullScreenProps {
   /** The skin, and where it may be shown. */
   id: string

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { elementOf } from '@/platform/element'
-import { eventCenter } from '@/platform/events'
+import { eventsByName } from '@/platform/events'
 import { useLatest } from '@/platform/useLatest'
 
 const themes = { red: { from: 'rgba(255, 255, 255, 1)', to: 'rgba(255, 233, 233, 1)' } }
@@ -55,7 +55,7 @@ export function FlashAnimation({
     if (!element || !motion) return
     // Flashes that are called off have no end to tell.
     motion.finished.then(
-      () => listener.current && eventCenter.trigger(listener.current),
+      () => listener.current && eventsByName.trigger(listener.current),
       () => {},
     )
     return () => {

@@ -1,5 +1,5 @@
-import { untypedState } from '@/common/base-core/store/store'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
+import { readSlices } from '@/qv/common-components/common/readSlices'
 import { KIT_RED } from './commonComponentsConstants'
 
 type StoreType = string | number
@@ -49,7 +49,7 @@ export class ThemeColorManager {
   /** The ground of the delivery menu. */
   static getMenuBGColor(defaultColor = ''): string {
     try {
-      const { store_data, initial_data } = untypedState()
+      const { store_data, initial_data } = readSlices()
       const storeType = store_data?.currentStore?.storeType ?? ''
       const rules = initial_data?.menuOrderConfig
       if (storeType === '' || !Array.isArray(rules)) return defaultColor
@@ -79,13 +79,15 @@ export class ThemeColorManager {
 
   private static configuredColor(): string | null | undefined {
     const { businessType, _cache: cache } = ThemeColorManager
-    const { initial_data, store_data, table_global, orders, order_detail } = untypedState()
+    const { initial_data, store_data, table_global, orders, order_detail } = readSlices()
     const { router } = getCurrentInstance()
     if (!router) throw new Error('No page is on the screen')
 
     const ordersFood = businessType === 1
     const menuSlice = ordersFood ? initial_data : table_global
-    const rules = (router.path.includes('orderDetail') ? order_detail : menuSlice)?.brandColorConfig
+    const rules = (router.path.includes('orderDetail') ? order_detail : menuSlice)?.brandColorConfig as
+      | ColorRule[]
+      | undefined
     if (!Array.isArray(rules)) return undefined
 
     const storeType = ordersFood ? store_data?.currentStore?.storeType : orders?.order?.store?.storeTypeCode
@@ -99,7 +101,7 @@ export class ThemeColorManager {
       ThemeColorManager._cache = {
         primaryColor: findColor(rules, (each) => each === storeType) ?? null,
         lastBusinessType: businessType,
-        lastStoreType: storeType,
+        lastStoreType: storeType ?? null,
         lastConfig: rules,
       }
     return ThemeColorManager._cache.primaryColor

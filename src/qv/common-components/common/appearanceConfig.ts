@@ -1,4 +1,4 @@
-import { untypedState } from '@/common/base-core/store/store'
+import { readSlices } from '@/qv/common-components/common/readSlices'
 
 /** A skin, by its id; optionally one that may be shown in the scene at the support point. */
 interface SkinRequest {
@@ -20,7 +20,7 @@ type SkinEntry = Record<string, any>
 
 /** Where the skins are and which store they are for. */
 export function findSkins({ is_details_view, dinner }: Lookup): { skins?: SkinEntry[]; storeType: unknown } {
-  const { order_detail, initial_data, store_data } = untypedState()
+  const { order_detail, initial_data, store_data } = readSlices()
   const { data, cmsData } = order_detail ?? {}
   const storeType = is_details_view
     ? dinner

@@ -16,6 +16,14 @@ import type { GlobalFilterTag, OptionId } from './menuSection'
 import { trackingOf } from './menuTracking'
 import { TrackedButton } from './TrackedButton'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    'global-filter-reset': [scrollsBack?: boolean]
+    'to-menu-zunbar': []
+    'global-filter-animation-delay': [wish?: { delay?: number }]
+  }
+}
+
 interface GlobalFilterBarProps extends FilterBarProps {
   filterArr?: GlobalFilterTag[]
   storeCode?: string

@@ -9,7 +9,7 @@ import {
   type SectionedListHandle,
 } from '@/platform/components/sectioned-list/SectionedList'
 import { elementOf } from '@/platform/element'
-import { eventCenter } from '@/platform/events'
+import { eventCenter, eventsByName } from '@/platform/events'
 import { TDController } from '@/qv/common-components/common/tracker/TDController'
 import { MenuCategoryList } from './category-column/MenuCategoryList'
 import { ANIMATED_DURATION, getGlobalFilterHeight, MENU_FILTER_TYPE } from './constants'
@@ -28,6 +28,13 @@ import { ProductRow } from './parts/ProductRow'
 import { SectionFooter } from './parts/SectionFooter'
 import { TopContent } from './parts/TopContent'
 import { MenuSectionHeader } from './section-header/MenuSectionHeader'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The product that the page jumped to is in view, and flashes. */
+    jump_completed_event_listener: []
+  }
+}
 
 interface State {
   /** The two heights that are measured; that of the top content without what lies behind the title. */
@@ -104,7 +111,7 @@ export class QVMenuList extends MenuListBase<State> {
     // A list that is there already sends no scroll events.
     this.later('arrival', 400, this.jump_completed_callback)
     this.flashEnd?.remove()
-    this.flashEnd = eventCenter.addEventListener(this.flashEvent, () => {
+    this.flashEnd = eventsByName.addEventListener(this.flashEvent, () => {
       this.flashEnd?.remove()
       this.setState({ highlight: undefined })
     })

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
+import { serviceUserCode } from '@/common/auth/serviceUserCode'
 import { Header } from '@/common/base-components/Header'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -10,7 +11,7 @@ import { PAGE_GREY } from '@/qv/newOrderList/constants'
 import { getCustomJson } from '@/qv/newOrderList/service/contentFiles'
 import { extractUserInfo } from '@/qv/newOrderList/service/identity'
 import type { PageParams } from '@/qv/newOrderList/state/pageParams'
-import { generateRandomString, isLightOrDark, urlAddParams } from '@/qv/newOrderList/texts'
+import { isLightOrDark, urlAddParams } from '@/qv/newOrderList/texts'
 import { orderListTraits } from '@/qv/newOrderList/traits'
 
 const PLATINUM = 3
@@ -22,7 +23,7 @@ async function openCustomerService(title: string) {
   ])
   const address = links?.QV_My_OrderList?.app
   if (typeof address !== 'string' || !address) return
-  const usercode = user?.muid && generateRandomString(3) + user.muid + generateRandomString(4)
+  const usercode = user?.muid && serviceUserCode(user.muid)
   const h5 = usercode ? urlAddParams(address, { usercode }) : address
   await nav.navigateWithAction({ url: `qvapplinkurl://t2?title=${encodeURIComponent(title)}`, body: { h5 } })
 }

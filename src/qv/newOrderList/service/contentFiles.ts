@@ -1,8 +1,8 @@
 import { env } from '@/common/base-core/env'
-import { userService } from '@/common/base-core/hostServices'
 import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
 import { FetchJSONData } from '@/common/network/versioned-json/FetchJSONData'
+import { fetchCityFile } from '@/common/network/versioned-json/fetchCityFile'
 import { buttonMap, DETAIL_KEY, defaultOrderDetailLink, stypeMap, TAB } from '@/qv/newOrderList/constants'
 import type { AppendFile, ButtonRecord, TabFile, TabRecord } from '@/qv/newOrderList/wire'
 import { hostOf } from './hosts'
@@ -108,10 +108,6 @@ export async function getOrderImageDomain(): Promise<Record<string, string>> {
   }
 }
 
-interface OrderPageIndex {
-  orderdetail?: { version: string; scopeGb?: Record<string, unknown> }
-}
-
 interface OrderPageFile {
   data?: { detailCommonConfig?: { detailCommonConfig?: { systemNumberSupportStype?: unknown[] } }[] }
 }
@@ -119,18 +115,13 @@ interface OrderPageFile {
 /** The types of the stores that call out a number of their own for a carry-out order. */
 export async function getSystemNumberStypes({ tabType }: { tabType: number }): Promise<string[]> {
   if (tabType !== TAB.TAKEOUT) return []
-  const fresh = <Content>(name: string) =>
-    fetchJSON<Content>(`${hostOf('res')}CRM/qvad/custom_v2/rn/${name}.json?t=${Date.now()}`)
   try {
-    const [place, { orderdetail }] = await Promise.all([
-      userService?.getCity().catch(() => undefined),
-      fresh<OrderPageIndex>('index'),
-    ])
-    if (!orderdetail) return []
-    const city = String(place?.[3] ?? 0)
-    const scope = orderdetail.scopeGb?.[city] ? city : '0'
-    const entries = (await fresh<OrderPageFile>(`orderdetail_${scope}_${orderdetail.version}`)).data
-    const types = entries?.detailCommonConfig?.flatMap(
+    const file = await fetchCityFile<OrderPageFile>({
+      index: `${hostOf('res')}CRM/qvad/custom_v2/rn/index.json?t=${Date.now()}`,
+      key: 'orderdetail',
+      showError: true,
+    })
+    const types = file?.data?.detailCommonConfig?.flatMap(
       ({ detailCommonConfig }) => detailCommonConfig?.systemNumberSupportStype ?? [],
     )
     return [...new Set(types?.map(String))]

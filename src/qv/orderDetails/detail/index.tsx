@@ -15,7 +15,6 @@ import { ActivityRows } from './parts/ActivityRows'
 import { AfterSalesService } from './parts/AfterSalesService'
 import { AIReportSection } from './parts/AIReportSection'
 import { BookingCalendar } from './parts/BookingCalendar'
-import { CouponSwiper } from './parts/CouponSwiper'
 import { ExclusiveGifts } from './parts/ExclusiveGifts'
 import { HeaderButtons, OrderListLink } from './parts/HeaderButtons'
 import { cardGap } from './parts/LateCard'
@@ -30,6 +29,7 @@ import { RedPacket } from './parts/RedPacket'
 import { RefundsYellowTips } from './parts/RefundsYellowTips'
 import { RelationOrderInfo } from './parts/RelationOrderInfo'
 import { FullMap, RiderMap } from './parts/RiderMap'
+import { SecondCouponSwiper } from './parts/SecondCouponSwiper'
 import { SiteCodeBlocks } from './parts/SiteCodeBlocks'
 import { VGoldNotification } from './parts/VGoldNotification'
 import { type ShownOrder, useOrderDetail } from './useOrderDetail'
@@ -91,15 +91,16 @@ function Content({ order, onFullMap }: { order: ShownOrder; onFullMap(): void })
         <OrderStatusView order={order} />
         <RedPacket order={order} />
         <RiderMap order={order} onFullMap={onFullMap} />
-        <VGoldNotification order={order} />
         <AfterSalesService order={order} />
-        <ExclusiveGifts order={order} />
-        <OrderPointsActivityBlock order={order} />
-        <AIReportSection order={order} />
         <RelationOrderInfo order={order} />
         <OrderGoods order={order} />
+        {/* These come late: above the dishes they would push away what is being read. */}
+        <VGoldNotification order={order} />
+        <AIReportSection order={order} />
+        <ExclusiveGifts order={order} />
+        <OrderPointsActivityBlock order={order} />
         <ActivityRows order={order} />
-        <CouponSwiper couponList={order.swiperCouponList} />
+        <SecondCouponSwiper couponList={order.swiperCouponList} />
         <SiteCodeBlocks order={order} />
         <OrderInfoBlock order={order} />
         <OrderTipBox data={order.cmsData.orderDetailTips} />

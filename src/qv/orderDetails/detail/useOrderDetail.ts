@@ -4,6 +4,7 @@ import { EVENTNAMES } from '@/common/cashier/events'
 import { eventCenter } from '@/platform/events'
 import { useDidShow, usePage, usePageVisible } from '@/platform/navigation/PageContext'
 import { ServerClock } from '@/qv/orderDetails/clock/ServerClock'
+import { isAwaited } from '@/qv/orderDetails/model/refunds/afterSales'
 import type { OrderDetailView, OrderStatus } from '@/qv/orderDetails/model/view'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { getRiderPosition } from '@/qv/orderDetails/state/orderProgress'
@@ -42,7 +43,8 @@ export function useOrderDetail(): Detail {
     }
   }, [visit])
   useRebuyConfirm(visit)
-  useFollowedOrder(isFollowed && Boolean(orderStatus?.isUnderWay))
+  const isUnderWay = orderStatus?.isUnderWay || state.complaintHistoryData.some(isAwaited)
+  useFollowedOrder(isFollowed && Boolean(isUnderWay))
   useRepeated(isFollowed && Boolean(mapData?.showRider), riderStep, getRiderPosition)
 
   if (!visit.isCurrent() || !orderStatus) return { state: 'waiting', isFriendTake: false }

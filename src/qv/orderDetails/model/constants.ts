@@ -1,3 +1,12 @@
+declare module '@/platform/events' {
+  interface AppEvents {
+    [ORDER_EVENTS.ADDRESS_UPDATED]: [isUpdated: boolean]
+    [ORDER_EVENTS.APPEND]: []
+    [ORDER_EVENTS.NEED_REBUY]: [rebuy: () => void]
+    [ORDER_EVENTS.WILL_UNMOUNT]: []
+  }
+}
+
 /** "0" delivery, "1" carry-out, "2" at the table. */
 export type OrderType = '0' | '1' | '2'
 

@@ -1,4 +1,3 @@
-import { baseAuth } from '@/common/auth/baseAuth'
 import { getDeviceId } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
@@ -8,10 +7,11 @@ import { ZrsApi } from '@/common/network/ZrsApi'
 import { kindOf } from '@/qv/orderDetails/model/constants'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import type { DataOf, OrderPath, OrderServiceReply, ParamsOf } from '@/qv/orderDetails/wire/calls'
+import { orderDetailSlots } from './slots'
 
 declare module '@/common/base-core/env' {
   interface Configs {
-    orderDetailApi?: string
+    OrderDetailApi?: string
     orderDetailVipApi?: string
     businessApiName?: string
     envHeaderValue?: string
@@ -43,7 +43,7 @@ export function brandHeaders(): Record<string, string> {
 }
 
 export async function getCommonParams() {
-  const [user, deviceId] = await Promise.all([baseAuth.getUser(), getDeviceId()])
+  const [user, deviceId] = await Promise.all([orderDetailSlots.getUser(), getDeviceId()])
   const channel = systemChannel()
   const token = user?.token ?? ''
   return {
@@ -60,7 +60,7 @@ export async function getCommonParams() {
 }
 
 function orderHost(): Partial<RequestOptions> {
-  const domain = env.configs.orderDetailApi || host('apporder')
+  const domain = env.configs.OrderDetailApi || host('apporder')
   const isGateway = /^https:\/\/t?app/.test(domain)
   return { domain, headers: { ...brandHeaders(), ...(isGateway ? { transSceneId } : {}) } }
 }

@@ -1,12 +1,16 @@
+import { baseAuth } from '@/common/auth/baseAuth'
 import { nav } from '@/common/base-core/nav'
 import { queryText } from '@/common/base-core/queryText'
 import type { LatLng } from '@/platform/geo'
+import type { HostUser } from '@/platform/host/contract'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 export type PartnerChannel = Record<'channelId' | 'channelName' | 'userId' | 'sessionId', string>
 
 /** What the order pages need from a way of ordering. A bundle's set-up hands in what it has. */
 interface OrderDetailSlots {
+  /** Whose order it is. A guest at a table is known by a `thirdId`, which the phone's own user lacks. */
+  getUser(): Promise<HostUser | null>
   /** The partner's channel, while an operator orders for a customer. */
   getSecretaryParams(): PartnerChannel | false
   /** Where the customer was when the ordering began. */
@@ -22,6 +26,7 @@ const openMenu = (params: Record<string, string | undefined>) =>
   nav.navigateWithAction({ url: `qvapplinkurl://t1/qv_mube_newinfra/indexEntry?${queryText(params)}` })
 
 export const orderDetailSlots: OrderDetailSlots = {
+  getUser: () => baseAuth.getUser(),
   getSecretaryParams: () => false,
   getCustomerPosition: () => undefined,
   appendOrder: ({ orderId }) => openMenu({ label: 'delivery', entrance: 'append', orderId }),

@@ -1,6 +1,6 @@
 import { convertCmsData } from '@/qv/orderDetails/model/converters'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
-import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { OtherContent } from '@/qv/orderDetails/wire/content'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { DataControl } from './DataControl'
@@ -22,10 +22,10 @@ export async function getCustomCmsData({ gbCityCode, storeCode }: OrderRecord): 
   const type = DataControl.getCurrentType()
   const place = { gbCityCode: gbCityCode || '0', storeCode }
   const other = <Key extends keyof OtherContent>(key: Key) =>
-    whatCanBeHad(orderDetailApi.getOthersAdConfig(key, place))
+    whatCanBeHad(OrderDetailApi.getOthersAdConfig(key, place))
   const skinKey = type === '2' ? 'dinnerSkinPro' : 'appearanceConfigDC'
   const [custom, skin, common, initial] = await Promise.all([
-    whatCanBeHad(orderDetailApi.getCustomCms(place)),
+    whatCanBeHad(OrderDetailApi.getCustomCms(place)),
     other(skinKey),
     other('qvComConfig'),
     other('qvInitialData'),

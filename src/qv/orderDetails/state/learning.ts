@@ -4,6 +4,12 @@ import { formatOrder } from '@/qv/orderDetails/model/formatOrder'
 import { DataControl, thisVisit } from './DataControl'
 import { doUpdateOrderDetailData, type OrderDetailState, orderDetail } from './slice'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    [ORDER_EVENTS.DATA_CHANGE]: [view: Pick<OrderDetailState, 'orderInfo' | 'orderStatus'>]
+  }
+}
+
 type Facts = Partial<OrderDetailState>
 
 /** Keeps what has become known, and formats the order anew with it. Facts may come in any order. */

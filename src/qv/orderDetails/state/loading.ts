@@ -10,7 +10,7 @@ import { refundInfoOf } from '@/qv/orderDetails/model/refunds/afterSales'
 import { getOrderKey, isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { failedStatus, loginOverStatus } from '@/qv/orderDetails/model/status/orderStatus'
 import type { OrderFailure } from '@/qv/orderDetails/service/executors'
-import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { asksAfterAppeals, canAppeal, withRememberedAppeal } from './appeal'
@@ -40,8 +40,8 @@ async function getUserData() {
 async function askForOrder(showBusy?: boolean) {
   const friendTakeCode = DataControl.getValue('friendTakeCode')
   const reply = DataControl.getValue('isFromFriendTake')
-    ? await orderDetailApi.getOrderDetailByFriend({ ...thisOrder(), friendTakeCode })
-    : await orderDetailApi.queryOrderDetail(thisOrder(), { showBusy, withAppeal: asksAfterAppeals() })
+    ? await OrderDetailApi.getOrderDetailByFriend({ ...thisOrder(), friendTakeCode })
+    : await OrderDetailApi.queryOrderDetail(thisOrder(), { showBusy, withAppeal: asksAfterAppeals() })
   if (!reply.data || !Array.isArray(orderOf(reply.data).items)) throw reply
   return { data: await withRememberedAppeal(reply.data), nowTime: reply.timestamp ?? Date.now() }
 }

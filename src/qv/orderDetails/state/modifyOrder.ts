@@ -6,7 +6,7 @@ import { setStorage } from '@/platform/storage'
 import { ORDER_EVENTS } from '@/qv/orderDetails/model/constants'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { OrderFailure } from '@/qv/orderDetails/service/executors'
-import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { ModifyFields } from '@/qv/orderDetails/wire/order'
 import { DataControl, thisVisit } from './DataControl'
@@ -67,7 +67,7 @@ export const modifyOrder = oneAtATime(async (fields: ModifyFields): Promise<bool
   const isSameVisit = thisVisit()
   const orderId = DataControl.getValue('orderId')
   try {
-    const reply = await orderDetailApi.updateOrder(orderId, fields)
+    const reply = await OrderDetailApi.updateOrder(orderId, fields)
     if (reply.code) throw reply
   } catch (error) {
     const failure = error as OrderFailure

@@ -1,7 +1,7 @@
 import { oneAtATime } from '@/platform/oneAtATime'
 import { setStorage } from '@/platform/storage'
 import { cancelOrderState } from '@/qv/orderDetails/model/status/keys'
-import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 import { appealMarkerKey } from './appeal'
 import { DataControl, thisOrder, thisVisit } from './DataControl'
@@ -20,7 +20,7 @@ async function change(request: Promise<{ data?: { success?: boolean } }>): Promi
 }
 
 export const getCancelReasons = (): Promise<CancelReason[] | undefined> =>
-  orderDetailApi.queryCancelReasons(thisOrder()).then(
+  OrderDetailApi.queryCancelReasons(thisOrder()).then(
     ({ data }) => data,
     () => undefined,
   )
@@ -28,27 +28,27 @@ export const getCancelReasons = (): Promise<CancelReason[] | undefined> =>
 /** An unpaid order needs no reason. */
 export const cancelOrder = oneAtATime(async (reason?: CancelReason) => {
   const why = { cancelReasonCode: reason?.code, cancelReason: reason?.text }
-  if (await change(orderDetailApi.cashierCancel({ ...thisOrder(), ...why }))) return true
+  if (await change(OrderDetailApi.cashierCancel({ ...thisOrder(), ...why }))) return true
   // Only the answer may have been lost.
   return cancelOrderState[DataControl.getCurrentType()].includes(orderDetail().orderStatus?.key ?? 0)
 })
 
 /** The customer has the food. */
 export const updateOrderFinish = oneAtATime(() =>
-  change(orderDetailApi.cashierUpdateOrderFinish(thisOrder())),
+  change(OrderDetailApi.cashierUpdateOrderFinish(thisOrder())),
 )
 
 /** The customer is at the store. */
-export const confirmArrival = oneAtATime(() => change(orderDetailApi.arriveStore(thisOrder())))
+export const confirmArrival = oneAtATime(() => change(OrderDetailApi.arriveStore(thisOrder())))
 
 /** `replenish`: something was missing and should be brought. */
 export const fileComplaint = oneAtATime((complaint: { content: string; replenish?: boolean }) =>
-  change(orderDetailApi.complain({ ...thisOrder(), ...complaint })),
+  change(OrderDetailApi.complain({ ...thisOrder(), ...complaint })),
 )
 
 export const fileAppeal = oneAtATime(async (reason: string) => {
   const order = orderDetail().orderItemsData
-  const isFiled = await change(orderDetailApi.appeal({ ...thisOrder(), reason }))
+  const isFiled = await change(OrderDetailApi.appeal({ ...thisOrder(), reason }))
   if (isFiled && order)
     await setStorage({ key: appealMarkerKey(order), data: true }).catch((error) =>
       console.warn('fileAppeal', error),

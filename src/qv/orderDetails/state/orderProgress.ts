@@ -2,7 +2,7 @@ import { oru } from '@/common/base-core/oru'
 import { pizzaLinesOf } from '@/qv/orderDetails/model/progress/pizzaLines'
 import { cancelOrderState, isComing, isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
-import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { DataControl, thisOrder } from './DataControl'
 import { learn, quietly } from './learning'
@@ -20,7 +20,7 @@ export async function getAiItemStatus({ silent = false } = {}) {
   if (pizzaLinesOf(formattedItems?.normalArr ?? []).length === 0) return
   await quietly(async () => {
     try {
-      return { itemStatusData: (await orderDetailApi.queryItemStatus(thisOrder())).data.data }
+      return { itemStatusData: (await OrderDetailApi.queryItemStatus(thisOrder())).data.data }
     } catch (error) {
       if (!silent) tellOfMissingProgress()
       throw error
@@ -35,7 +35,7 @@ export const loadExpectedTime = (order: OrderRecord) =>
     const key = orderStatus?.key
     if (DataControl.getCurrentType() === '0' && isComing(key) && orderDetailTraits.estimatedTimes) {
       const { orderTime, promiseTime } = order
-      const { data } = await orderDetailApi.getDeliveryApproximateTime({
+      const { data } = await OrderDetailApi.getDeliveryApproximateTime({
         ...thisOrder(),
         orderTime,
         promiseTime,
@@ -47,17 +47,17 @@ export const loadExpectedTime = (order: OrderRecord) =>
       }
     }
     if (key === 9103 && !dayParts) {
-      const { data } = await orderDetailApi.getStoreByCode({ storeCode: order.storeCode })
+      const { data } = await OrderDetailApi.getStoreByCode({ storeCode: order.storeCode })
       return { dayParts: data.data[0]?.dayParts ?? [] }
     }
     if (key === 9104 && !isFriendTake)
-      return { sosQueue: (await orderDetailApi.querySosQueue(thisOrder())).data }
+      return { sosQueue: (await OrderDetailApi.querySosQueue(thisOrder())).data }
     return orderDetail().sosQueue && { sosQueue: undefined }
   }, learn)
 
 export const getRiderPosition = () =>
   quietly(async () => {
-    const rider = (await orderDetailApi.getriderposition(thisOrder())).data.data
+    const rider = (await OrderDetailApi.getriderposition(thisOrder())).data.data
     const { data } = orderDetail()
     if (!rider || !data || data.order) return
     const { riderId, riderPhone, lng, lat } = rider

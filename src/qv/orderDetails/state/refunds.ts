@@ -7,7 +7,7 @@ import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { dishesOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
 import { getterFoodList, isBogoMeal, mergeOrderItems } from '@/qv/orderDetails/model/refunds/refundLines'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
-import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { RefundRequest } from '@/qv/orderDetails/wire/afterSales'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { DataControl, thisOrder, thisVisit } from './DataControl'
@@ -62,9 +62,9 @@ export const verifyOrderPostVoid = oneAtATime(async ({ whole = false }: { whole?
       applyQuantity: quantity,
     }),
   )
-  const reply = await orderDetailApi
-    .cashierVerifyOrderPostVoid({ ...thisOrder(), orderItems })
-    .catch(() => null)
+  const reply = await OrderDetailApi.cashierVerifyOrderPostVoid({ ...thisOrder(), orderItems }).catch(
+    () => null,
+  )
   if (!isStillHere()) return
   if (!reply) return void (await loadOrderDetail({ silent: true }))
 
@@ -89,7 +89,7 @@ const newestRefundNo = () => {
 export const refund = oneAtATime(async (request: RefundRequest): Promise<boolean> => {
   const [isStillHere, isSameVisit] = [thisPage(), thisVisit()]
   const [before, details] = [newestRefundNo(), detailsRoute(request.refundType)]
-  const reply = await orderDetailApi.cashierRefund({ ...thisOrder(), ...request }).catch(() => null)
+  const reply = await OrderDetailApi.cashierRefund({ ...thisOrder(), ...request }).catch(() => null)
   if (!isSameVisit()) return Boolean(reply?.data?.success)
 
   const reloaded = loadOrderDetail({ silent: true })

@@ -5,7 +5,7 @@ import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
 import { rewardsLateDelivery } from '@/qv/orderDetails/model/status/deliveryTime'
 import { hideDrActivityState, isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { rewardsLateTakeout } from '@/qv/orderDetails/model/status/takeoutTime'
-import { orderDetailApi } from '@/qv/orderDetails/service/orderDetailApi'
+import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { RewardTask } from '@/qv/orderDetails/wire/activities'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { DataControl, thisOrder } from './DataControl'
@@ -23,7 +23,7 @@ async function rewardTaskOf(order: OrderRecord): Promise<RewardTask | undefined>
   const { data, user } = orderDetail()
   if (type === '2') return order.crmId === user.userCode ? data?.completeTaskRes : undefined
   if (order.orderHideNode) return
-  const { data: tasks = [] } = await orderDetailApi.getDrActivityStatus({
+  const { data: tasks = [] } = await OrderDetailApi.getDrActivityStatus({
     ...thisOrder(),
     storeType: order.stype,
     orderStatus: order.status,
@@ -52,23 +52,23 @@ async function loadLightTakeActivity(order: OrderRecord) {
   const type = DataControl.getCurrentType()
   if (!(type === '0' && rewardsLateDelivery(order)) && !(type === '1' && rewardsLateTakeout(order))) return
   const asked = { ...thisOrder(), storeType: order.stype, timeoutType: order.timeoutType }
-  const [activity] = (await orderDetailApi.getLightTakeActivity(asked)).data
+  const [activity] = (await OrderDetailApi.getLightTakeActivity(asked)).data
   return { lightTakeActivity: activity && { campaignName: activity.textMessage, rule: activity.rule } }
 }
 
 const getSecondCoupon = async () => ({
-  swiperCouponList: convertSecondCoupon((await orderDetailApi.querySecondCoupon(thisOrder())).data),
+  swiperCouponList: convertSecondCoupon((await OrderDetailApi.querySecondCoupon(thisOrder())).data),
 })
 
 async function getVGoldAmount(key: number) {
   if (key === 7102 || key === 7106) return { vGoldAmount: undefined }
-  const { data } = await orderDetailApi.getVGoldAmount({ ...thisOrder(), unpaid: isUnpaid(key) })
+  const { data } = await OrderDetailApi.getVGoldAmount({ ...thisOrder(), unpaid: isUnpaid(key) })
   return { vGoldAmount: Number.parseInt(data.amount, 10) }
 }
 
 async function getRedPacketData() {
   const redPacketType = redPacketTypes[DataControl.getCurrentType()]
-  return { redPacket: (await orderDetailApi.getRedPacket({ ...thisOrder(), redPacketType })).data }
+  return { redPacket: (await OrderDetailApi.getRedPacket({ ...thisOrder(), redPacketType })).data }
 }
 
 /** They change with the order's status, so they are asked for whenever that does. */
@@ -88,7 +88,7 @@ export function loadActivities(order: OrderRecord, key: number) {
 
 export const getStoreDataByStoreCode = (storeCode: string) =>
   quietly(async () => {
-    const { storePic = {} } = (await orderDetailApi.getStoreDataByStoreCode({ storeCode })).data
+    const { storePic = {} } = (await OrderDetailApi.getStoreDataByStoreCode({ storeCode })).data
     const { storeEnvirPic = [], storeSelfPic = [], storeBuzAreaPic = [] } = storePic
     return { storeImageArray: [...storeEnvirPic, ...storeSelfPic, ...storeBuzAreaPic] }
   })
@@ -98,14 +98,14 @@ export const getComplaintHistory = () =>
     const { cmsData, isFriendTake, orderItemsData } = orderDetail()
     if (!cmsData.complaintSwitch?.[0]?.complaintHistorySwitch || isFriendTake) return
     if (!orderItemsData?.completeTime && !orderItemsData?.fullRefundInfo) return
-    return { complaintHistoryData: (await orderDetailApi.getComplaintHistory(thisOrder())).data.complaint }
+    return { complaintHistoryData: (await OrderDetailApi.getComplaintHistory(thisOrder())).data.complaint }
   })
 
 /** Answers whether the coupon is the customer's now; the service has said why not. */
 export const receiveSecondCoupon = oneAtATime(async ({ activityId, redeemCode }: SecondCoupon) => {
-  const reply = await orderDetailApi
-    .receiveSecondCoupon({ ...thisOrder(), activityId, redeemCode })
-    .catch(() => null)
+  const reply = await OrderDetailApi.receiveSecondCoupon({ ...thisOrder(), activityId, redeemCode }).catch(
+    () => null,
+  )
   if (reply) await quietly(getSecondCoupon)
   return Boolean(reply?.data.success)
 })

@@ -1,6 +1,6 @@
 import { hostModules } from '@/platform/host/bridge'
+import { checkOpen, NOTIFICATIONS } from '@/qv/Interconnection/checkOpen'
 
-const NOTIFICATIONS = 6
 const GRANTED = 1
 const UNDECIDED = -1
 
@@ -15,16 +15,13 @@ interface Authorization {
 async function askForNotifications(isOver: () => boolean): Promise<Authorization> {
   const permissions = hostModules.RNOrucPermissions
   if (!permissions) return { authorizationFailed: true }
-  const check = async () =>
-    (await permissions.checkPermissions()).find(({ code }) => code === NOTIFICATIONS)?.status
-
-  const status = await check()
-  if (status === GRANTED) return { isOpen: true }
+  const { isOpen, status } = await checkOpen()
+  if (isOpen) return { isOpen }
   if (isOver()) return { authorizationTimedOut: true }
   if (status === UNDECIDED)
     return { isOpen: (await permissions.requestPermission(NOTIFICATIONS)) === GRANTED, needRequest: true }
   await permissions.openPermissionSetting(NOTIFICATIONS)
-  return { isOpen: (await check()) === GRANTED, needRequest: true }
+  return { isOpen: (await checkOpen()).isOpen, needRequest: true }
 }
 
 /** A reminder comes as a notification, so those must be switched on first. */

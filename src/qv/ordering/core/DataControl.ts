@@ -15,7 +15,7 @@ import {
   SCREEN,
   type Screen,
 } from './constants'
-import type { EntryParams, FlowValues, Layer, LayerName } from './flowValues'
+import type { EntryParams, FlowValues, LayerName, NamedLayers } from './flowValues'
 import { secretaryParamsOf } from './secretaryParams'
 
 interface CommonParamsWanted {
@@ -67,8 +67,8 @@ class FlowControl {
 
   // Layers
 
-  getLayer<Handle = Layer>(name: LayerName): Handle | undefined {
-    return this.layers[name] as Handle | undefined
+  getLayer<Name extends LayerName>(name: Name): NamedLayers[Name] | undefined {
+    return this.layers[name] as NamedLayers[Name] | undefined
   }
 
   setLayers(layers: Partial<Record<LayerName, unknown>>) {

@@ -1,3 +1,13 @@
+declare module '@/platform/events' {
+  interface AppEvents {
+    [NOTIFICATION_TYPES.SHOPPING_HEIGHT_CHANGE]: []
+    [NOTIFICATION_TYPES.MEAL_METHOD_CLOSE]: []
+    [NOTIFICATION_TYPES.FIND_BACK_MENU]: [classId?: string]
+    [NOTIFICATION_TYPES.FIND_COUPON_BUBBLE_EVENT1]: []
+    [NOTIFICATION_TYPES.DRAWING_CLASS_TOP]: [classId: string]
+  }
+}
+
 /** What the screens and the core agree on among themselves. The server's codes are in `wire/codes.ts`. */
 
 type ValueOf<Table> = Table[keyof Table]

@@ -1,6 +1,6 @@
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { hideLoading } from './loading/loadingService'
 import { REQUEST_FAILED, TIME_OUT } from './replyCodes'
-import { toastInMiddle } from './toastService'
 
 const networkTexts = new Map([
   [TIME_OUT, '网络异常（-102 超时）'],

@@ -120,40 +120,37 @@ export interface FlowValues {
 export type ProductLayerPrefix =
   'COMBO_VIEW_IN_' | 'SINGLE_DETAIL_IN_' | 'SUPER_GROUP_IN_' | 'GROUP_DETAIL_IN_'
 
-/** The names under which mounted components let others reach them. */
-export type LayerName =
-  | `${ProductLayerPrefix}${PageType}`
-  | `${string}_invalid_modal_tip`
-  | 'shoppingCartLayer'
-  | 'findShoppingCartLayer'
-  | 'shoppingCartSelectedLayer'
-  | 'closeDownInstances'
-  | 'promotionCenterLayer'
-  | 'smartOrderLayer'
-  | 'settlementSmartOrderLayer'
-  | 'redPacketLayer'
-  | 'settlementRedPacketLayer'
-  | 'bogoMealLayer'
-  | 'promotionInfoLayer'
-  | 'findPromotionInfoLayer'
-  | 'couponSoldOutRef'
-  | 'findCouponSoldOutRef'
-  | 'couponListCouponProductLayer'
-  | 'bannerListCouponProductLayer'
-  | 'packageFeeLayer'
-  | 'findPackageFeeLayer'
-  | 'mealMethodLayer'
-  | 'flyPoint'
-  | 'findFlyPoint'
-  | 'menuListComponent'
-  | 'menuTitleComponent'
-  | 'menuPointsActivityLayer'
-  | 'redPacketCouponLayer'
-  | 'logout_continer_modal_tip'
-
-/** What most of them offer. */
+/** What most of the named layers offer. */
 export interface Layer<Options = object> {
   openAction(options?: Options): unknown
   closeAction?(): void
   isVisible?(): boolean
 }
+
+/**
+ * The layers that a page has mounted, by the name under which others reach them. A feature above the core declares
+ * its own into it, as it does with the flow's values.
+ */
+export interface NamedLayers extends Record<`${ProductLayerPrefix}${PageType}`, object> {
+  shoppingCartLayer: Layer
+  findShoppingCartLayer: Layer
+  promotionCenterLayer: Layer
+  smartOrderLayer: Layer
+  settlementSmartOrderLayer: Layer
+  redPacketLayer: Layer
+  settlementRedPacketLayer: Layer
+  promotionInfoLayer: Layer
+  findPromotionInfoLayer: Layer
+  couponSoldOutRef: Layer
+  findCouponSoldOutRef: Layer
+  packageFeeLayer: Layer
+  findPackageFeeLayer: Layer
+  mealMethodLayer: Layer
+  menuTitleComponent: Layer
+  menuPointsActivityLayer: Layer
+  redPacketCouponLayer: Layer
+  logout_continer_modal_tip: Layer
+  shoppingCartSelectedLayer: Layer<{ linkIds?: string[]; couponCodes?: string[] | false }>
+}
+
+export type LayerName = keyof NamedLayers

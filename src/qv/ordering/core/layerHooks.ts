@@ -10,7 +10,7 @@ export function useGlobalCompRef(name: LayerName | undefined, handle: object | n
     DataControl.setLayers({ [name]: handle })
     return () => {
       // A page that replaces this one may have published its own already.
-      if (DataControl.getLayer<object>(name) === handle) DataControl.setLayers({ [name]: undefined })
+      if (DataControl.getLayer(name) === handle) DataControl.setLayers({ [name]: undefined })
     }
   }, [name, handle])
 }

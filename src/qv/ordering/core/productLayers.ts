@@ -15,7 +15,7 @@ const layerOfTopPage =
   <Handle = Layer>(given?: Handle | null): Handle | undefined => {
     if (given) return given
     const pageType = topPageType()
-    return pageType && DataControl.getLayer<Handle>(`${prefix}${pageType}`)
+    return pageType && (DataControl.getLayer(`${prefix}${pageType}`) as Handle | undefined)
   }
 
 export const getComboViewRef = <Handle = Layer>(options?: { combo_view_ref?: Handle | null }) =>

@@ -2,7 +2,7 @@ import { register } from '@/common/base-core/moduleRegistry'
 import { debounce, type Edges, throttle } from '@/platform/callLimits'
 import * as priceCalculation from '@/qv/ordering-shared/priceCalculation'
 import { getAppEntryParams, pageJumpIndex, routerInit, setAppEntryParams } from './appEntry'
-import { baseSdk, tdSdk } from './baseSdk'
+import { BaseSdk, TdSdk } from './BaseSdk'
 import { PORTAL_TYPE } from './constants'
 import { DataControl } from './DataControl'
 import { errorHandlerFalse, errorHandlerTrue } from './errorHandlers'
@@ -48,8 +48,8 @@ const modules = {
   UtilsMemberWeapp: { isMemberWeapp },
   UtilsIsDouyinChannel: { isDouyinChannel },
   UtilsBrandHelper: { isQVBrand, isZDKBrand },
-  UtilsBaseSdk: { default: baseSdk },
-  UtilsTdsdkIndexrn: { default: tdSdk },
+  UtilsBaseSdk: { default: BaseSdk },
+  UtilsTdsdkIndexrn: { default: TdSdk },
   UtilsToastService: { default: orderingToast },
   UtilsPostmessage: hostPage,
   UtilsPostmessageMessage: { default: askHostPage },
@@ -60,4 +60,4 @@ const modules = {
 }
 
 for (const [name, exports] of Object.entries(modules)) register(`qvOrderingCommon${name}`, exports)
-Object.assign(globalThis, { baseSdk })
+Object.assign(globalThis, { baseSdk: BaseSdk })

@@ -1,7 +1,7 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
-import { baseSdk, type TrackedEvent } from './baseSdk'
+import { BaseSdk, type TrackedEvent } from './BaseSdk'
 
 interface OrderingToast {
   message?: string
@@ -18,10 +18,8 @@ export function orderingToast(
   eventName = 'ordering_toast_message',
   record: TrackedEvent = { eventType: 'onClickEvent', params: { message }, isTD: false },
 ) {
-  baseSdk.onEvent(eventName, record)
+  BaseSdk.onEvent(eventName, record)
   if (useMubeShowToast) showToast({ title: message ?? '', icon: 'none', duration: 1500 })
   else if (isMubeToast) framework.Toast?.(message)
   else layoutService.toast({ message, position })
 }
-
-export const toastInMiddle = (message: string) => orderingToast({ message, position: 'middle' })

@@ -6,7 +6,6 @@ import { listOf } from '@/common/base-core/utilities/listOf'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { dataOf } from '@/qv/ordering/core/replyData'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import type { CartClaimGroup } from '@/qv/ordering/state/cart/claimGroups'
 import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
@@ -18,6 +17,7 @@ import {
   hasMeaningfulClaimData,
 } from '@/qv/ordering-shared/claimActivities'
 import { buildSpecifiedClaimRequest, parseClaimExchangeResult } from '@/qv/ordering-shared/claimRequest'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 export type CartClaimActivity = CartClaimGroup['activities'][number]
 

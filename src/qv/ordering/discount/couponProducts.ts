@@ -6,11 +6,10 @@ import {
   COUPON_HANDLE_PRODUCT,
   type CouponLayerProduct,
 } from '@/qv/common-components/business/coupon-product/selection'
-import { tdEvent } from '@/qv/ordering/core/baseSdk'
+import { tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { Layer } from '@/qv/ordering/core/flowValues'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { BogoOffer } from '@/qv/ordering/order-offers/BogoMealLayer'
 import type { ChosenFood } from '@/qv/ordering/services/foodRecords'
 import { pressFood } from '@/qv/ordering/services/foodService'
@@ -19,8 +18,17 @@ import type { CouponChoice, CouponProduct } from '@/qv/ordering/wire/offers'
 import { COUPON_OPERATION, couponPrice } from '@/qv/ordering-shared/couponPrice'
 import type { Preferential } from '@/qv/ordering-shared/priceArithmetic'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { getProductItemType } from '@/qv/product-detail/model/productType'
 import { type CouponAction, handleCouponResult, sendCouponUse } from './couponUse'
+
+declare module '@/qv/ordering/core/flowValues' {
+  interface NamedLayers {
+    couponListCouponProductLayer: Layer<CouponProductRequest<Product>>
+    bannerListCouponProductLayer: Layer<CouponProductRequest<Product>>
+    bogoMealLayer: Layer<BogoOffer>
+  }
+}
 
 type Product = CouponProduct & CouponLayerProduct & { item?: ItemChange }
 
@@ -112,7 +120,7 @@ function confirmSoldOutReplacement(action: CouponAction, choice: CouponChoice, b
 function selectCouponProducts(action: CouponAction, choice: CouponChoice) {
   const { couponFlag, activityName, conditionItems, aNum, resultItems, resultItemCount } = choice
   const name = action.screen ? 'couponListCouponProductLayer' : 'bannerListCouponProductLayer'
-  DataControl.getLayer<Layer<CouponProductRequest<Product>>>(name)?.openAction({
+  DataControl.getLayer(name)?.openAction({
     couponInfo: {
       couponFlag,
       couponName: activityName,
@@ -129,7 +137,7 @@ function selectCouponProducts(action: CouponAction, choice: CouponChoice) {
 }
 
 function selectBogoProduct(action: CouponAction, { activityName, conditionItems }: CouponChoice) {
-  DataControl.getLayer<Layer<BogoOffer>>('bogoMealLayer')?.openAction({
+  DataControl.getLayer('bogoMealLayer')?.openAction({
     title: activityName,
     dishes: conditionItems.map(layerProductOf).map((product) => ({
       name: product.showNameCn,

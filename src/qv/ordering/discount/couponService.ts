@@ -10,7 +10,6 @@ import {
   type Screen,
 } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { signIn } from '@/qv/ordering/menu/placeActions'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
@@ -22,6 +21,7 @@ import {
   getClaimActivityGroup,
   getFirstClaimActivity,
 } from '@/qv/ordering-shared/claimActivities'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { onCouponExchange } from './couponClaims'
 import { chooseCouponProducts } from './couponProducts'
 import {

@@ -5,7 +5,6 @@ import { ORDERING_PAGES, SCREEN, type Screen } from '@/qv/ordering/core/constant
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { dataOf } from '@/qv/ordering/core/replyData'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { confirmCart } from '@/qv/ordering/state/cart/confirmCart'
 import { formatCartData } from '@/qv/ordering/state/cart/formatCartData'
@@ -13,6 +12,7 @@ import { cartState } from '@/qv/ordering/state/cart/slice'
 import type { OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 export interface CouponAction {
   couponCode: string

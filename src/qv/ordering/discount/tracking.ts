@@ -1,9 +1,9 @@
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 
 type Params = Record<string, unknown>
 
 export const trackClick = (name: string, params?: Params, id?: string) =>
-  baseSdk.onEvent(name, { eventType: 'onClickEvent', params, options: id ? { id } : undefined })
+  BaseSdk.onEvent(name, { eventType: 'onClickEvent', params, options: id ? { id } : undefined })
 
 export const trackExposure = (name: string, params?: Params) =>
-  baseSdk.onEvent(name, { eventType: 'onExposeEvent', params })
+  BaseSdk.onEvent(name, { eventType: 'onExposeEvent', params })

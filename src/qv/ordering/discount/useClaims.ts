@@ -6,10 +6,10 @@ import { useEffect, useRef, useState } from 'react'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { DEFAULT_MAX_TARGETS } from '@/qv/common-components/common/coupon-claim-motion/timing'
 import type { ClaimMotionHandle } from '@/qv/common-components/common/coupon-claim-motion/useClaimMotion'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { CartClaimGroup } from '@/qv/ordering/state/cart/claimGroups'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { CLAIM_GROUP_TYPE, getClaimActivityGroup } from '@/qv/ordering-shared/claimActivities'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import {
   type CartClaimActivity,
   claimTextsOf,

@@ -3,7 +3,7 @@ import { fetchCode } from '@/platform/fetchCode'
 import { useLatest } from '@/platform/useLatest'
 import type { Layer, LayerName } from '@/qv/ordering/core/flowValues'
 import { useGlobalCompRef } from '@/qv/ordering/core/layerHooks'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 interface LazyLayerProps<Options, Props> {
   /** Without it nobody can reach the layer for now. */

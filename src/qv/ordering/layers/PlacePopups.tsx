@@ -1,8 +1,8 @@
 import '@/qv/address/core/popLoader'
+import { Popup } from '@/qv/ordering-shared/popups/Popup'
+import { type PopKind, popName } from '@/qv/ordering-shared/popups/popLayers'
 import { StorePopup } from '@/qv/stores/popups/StorePopup'
 import { StoreTimePopup } from '@/qv/stores/popups/StoreTimePopup'
-import { Popup } from './Popup'
-import { type PopKind, popName } from './popLayers'
 
 /** The sheets in which an address, a store or a time is chosen. Each is fetched when it is first opened. */
 export function PlacePopups({ scene }: { scene: 'menu' | 'settlement' }) {

@@ -6,13 +6,20 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { useGlobalCompRef } from '@/qv/ordering/core/layerHooks'
 import { cartFlyTarget } from './cart/cartGeometry'
 
+declare module '@/qv/ordering/core/flowValues' {
+  interface NamedLayers {
+    flyPoint: FlyPointHandle
+    findFlyPoint: FlyPointHandle
+  }
+}
+
 const layerOf = (screen: Screen) => (screen === SCREEN.FIND ? 'findFlyPoint' : 'flyPoint')
 
 /** Lets the picture of an added product fly to the page's cart. */
 export function doFlyPoint(screen: Screen, from: { pageX: number; pageY: number; image?: string }) {
   const [skin] = calculate_appearance_config({ ids: [{ id: 'skin_plus' }] })
   const start = { x: from.pageX, y: from.pageY, image: skin ?? from.image }
-  DataControl.getLayer<FlyPointHandle>(layerOf(screen))?.start(start, cartFlyTarget())
+  DataControl.getLayer(layerOf(screen))?.start(start, cartFlyTarget())
 }
 
 export function FlyToCart({ screen }: { screen: Screen }) {

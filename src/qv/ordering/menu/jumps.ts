@@ -4,11 +4,17 @@ import { GLOBAL_FILTER, MENU_FILTER_TYPE } from '@/qv/common-components/menu-lis
 import type { QVMenuList } from '@/qv/common-components/menu-list/QVMenuList'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { changeShowMoreMenuList, resetMenuList, showAllSoldOut } from '@/qv/ordering/state/menu/listActions'
 import type { MenuClass } from '@/qv/ordering/state/menu/records'
 import { menuState } from '@/qv/ordering/state/menu/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { productActions } from './productActions'
+
+declare module '@/qv/ordering/core/flowValues' {
+  interface NamedLayers {
+    menuListComponent: QVMenuList
+  }
+}
 
 /** "running" adds the product, or flashes the whole class; "proRunning" flashes the product. */
 type JumpMode = 'running' | 'proRunning'
@@ -16,7 +22,7 @@ type JumpMode = 'running' | 'proRunning'
 /** What tracking calls an unfolding that a jump has caused. */
 const BY_JUMP = 3
 
-export const menuList = () => DataControl.getLayer<QVMenuList>('menuListComponent')
+export const menuList = () => DataControl.getLayer('menuListComponent')
 
 export function isGlobalFilterActive(): boolean {
   const ids = DataControl.getValue('filterSelectedIds') ?? []

@@ -1,10 +1,9 @@
 /** The ways to another address, store or time, from the header and from the views that stand for a menu. */
 import { throttle } from '@/platform/callLimits'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { tdEvent } from '@/qv/ordering/core/baseSdk'
+import { tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { changeAddress, selectAddressStoreType } from '@/qv/ordering/services/selection/address'
 import {
   selectAddressBookingTime,
@@ -16,6 +15,7 @@ import { changeStore } from '@/qv/ordering/services/selection/store'
 import { loginCallback } from '@/qv/ordering/services/start/initService'
 import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
 import { storeData } from '@/qv/ordering/state/store/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { sceneTypeOfCustomer, trackClick } from './tracking'
 
 /** True when the customer is signed in, and the menu knows. */

@@ -1,5 +1,5 @@
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getDeliveryStoreCode, getStoreTrackType } from '@/qv/ordering/services/storeRecords'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -7,7 +7,7 @@ import { initialData } from '@/qv/ordering/state/initial/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 
 export const trackClick = (name: string, params?: Record<string, unknown>) =>
-  baseSdk.onEvent(name, { eventType: 'onClickEvent', params })
+  BaseSdk.onEvent(name, { eventType: 'onClickEvent', params })
 
 /** The customer's group in the experiment about choosing a store. */
 export const sceneTypeOfCustomer = () => (initialData().selfStoreAB === '1' ? 'A' : 'B')
@@ -43,7 +43,7 @@ export function onEventTDMenuForRN() {
   try {
     const ext = pageViewParams()
     const stype = storeData().currentStore.storeType
-    baseSdk.onEvent('menu_page', { eventType: 'onPageEvent', params: { ...ext, stype } })
+    BaseSdk.onEvent('menu_page', { eventType: 'onPageEvent', params: { ...ext, stype } })
     adClickedWithObject({
       id: cartState().cartInfo?.id ?? '',
       positionId: 'ordering_menu_list_show_done',

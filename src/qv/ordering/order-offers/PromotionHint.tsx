@@ -8,6 +8,12 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import coupons from '@/qv/ordering/ordering/pictures/coupons.svg'
 import { usableOf } from './usable'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    [ITS_TURN]: []
+  }
+}
+
 const ITS_TURN = 'settlement_coupon_hint'
 const shownFor = 3000
 

@@ -1,11 +1,11 @@
 import { store } from '@/common/base-core/store/store'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { applyCouponByKey } from '@/qv/ordering/discount/couponUse'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { queryVGoldRedPacketInfo } from '@/qv/ordering/state/cart/offerActions'
 import { cartState, doUpdateCartData } from '@/qv/ordering/state/cart/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { onToggleVGold } from './v-gold/vGoldChoice'
 
 /** Going back to the menu takes a bank's coupon off the cart, which the customer would not notice. */

@@ -17,7 +17,7 @@ interface Bar {
 }
 
 function register(bar: Bar) {
-  const others = () => DataControl.getLayer<Bar[]>('closeDownInstances')?.filter((each) => each !== bar) ?? []
+  const others = () => DataControl.getLayer('closeDownInstances')?.filter((each) => each !== bar) ?? []
   DataControl.setLayers({ closeDownInstances: [...others(), bar] })
   return () => DataControl.setLayers({ closeDownInstances: others() })
 }

@@ -5,6 +5,7 @@ import { ORDERING_PAGES, PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
 import { changeAddress } from '@/qv/ordering/services/selection/address'
+import { followAddressBook } from '@/qv/ordering/services/selection/addressInUse'
 import {
   selectAddressBookingTime,
   selectStoreBookingTime,
@@ -29,6 +30,12 @@ async function settleAgain({ cart }: CartReply) {
 }
 
 export const toAddressLayer = () => changeAddress(PAGE_TYPE.SETTLEMENT, settleAgain)
+
+/** The address of the order has been changed in the address book. */
+export async function toChangedAddress() {
+  const result = await followAddressBook(PAGE_TYPE.SETTLEMENT)
+  if (result) await settleAgain(result)
+}
 
 export const toStoreLayer = () =>
   changeStore('list', storeData().currentStore, {

@@ -11,7 +11,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { ink, look } from './look'
 import { hasWish, REMARK_EVENT, readRemarkConfig, withoutWish, withWish } from './remarkText'
 

@@ -1,5 +1,11 @@
 import type { SettleContent } from '@/qv/ordering/wire/content'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    [REMARK_EVENT]: [remark: string]
+  }
+}
+
 export const REMARK_PAGE = '@/qv/ordering/ordering/remark'
 /** Carries the whole remark from the remark page to the settlement page. */
 export const REMARK_EVENT = 'on_remark_input'

@@ -1,4 +1,4 @@
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getDeliveryStoreCode, getStoreTrackType } from '@/qv/ordering/services/storeRecords'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -30,7 +30,7 @@ function orderFields() {
 /** An event that cannot be put together must not keep the customer from ordering. */
 function report(name: string, eventType: 'onPageEvent' | 'onClickEvent', ownFields: () => object) {
   try {
-    baseSdk.onEvent(name, { eventType, params: { ...orderFields(), ...ownFields() } })
+    BaseSdk.onEvent(name, { eventType, params: { ...orderFields(), ...ownFields() } })
   } catch (error) {
     console.warn(`The event ${name} was not sent.`, error)
   }

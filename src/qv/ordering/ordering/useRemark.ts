@@ -3,7 +3,7 @@ import { nav } from '@/common/base-core/nav'
 import { eventCenter } from '@/platform/events'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { queueCouponAnimationHandle } from '@/qv/ordering/order-offers/PromotionHint'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -65,7 +65,7 @@ export function useRemark(hasSettings: boolean) {
   }, [hasSettings, isVisible, isPrompted])
 
   const handleGoRemark = useOneAtATime(() => {
-    baseSdk.onEvent('confirmorder_ordernotes', { eventType: 'onClickEvent' })
+    BaseSdk.onEvent('confirmorder_ordernotes', { eventType: 'onClickEvent' })
     const jsonOrderRemarkConfig = JSON.stringify(cartState().saveCartData.orderRemarkConfig)
     return nav.navigateTo(REMARK_PAGE, { transition: 'forVertical', remark, jsonOrderRemarkConfig })
   })

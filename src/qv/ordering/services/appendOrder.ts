@@ -17,7 +17,7 @@ async function deliveringStoreOf({ address, store: own, time }: WireCart) {
 }
 
 /** Moves the flow to the store, address and time of a cart that the server made from an earlier order. */
-export async function followCart(cart: WireCart, { isInitStore = false } = {}) {
+export async function applyAppendCart(cart: WireCart, { isInitStore = false } = {}) {
   const { address, time, orderType } = cart
   if (DataControl.isDeliveryBrand() !== (orderType === SALE_MODE.DELIVERY)) setSaleMode(orderType)
   const bookingTime = time.bookingDate
@@ -36,7 +36,7 @@ export async function createNewAppendOrder(
   onDone?: OnCartDone,
 ): Promise<CartReply> {
   const { data: result = {} } = await store.dispatch(doCreateAppendCart({ orderId }, !isInitStore))
-  if (result.cart) await followCart(result.cart, { isInitStore })
+  if (result.cart) await applyAppendCart(result.cart, { isInitStore })
   onDone?.(result)
   return result
 }

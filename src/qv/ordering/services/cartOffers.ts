@@ -7,7 +7,12 @@ import {
 } from '@/qv/ordering/state/cart/offerActions'
 import { doGetTimeoutReward } from '@/qv/ordering/state/cart/settlementActions'
 import { doQuerySmartOrderYellowTips } from '@/qv/ordering/state/cart/smartOrderActions'
-import { doGetMenuLabelFilter, doGetNotice, doGetYouLike } from '@/qv/ordering/state/menu/actions'
+import {
+  doGetMenuLabelFilter,
+  doGetNotice,
+  doGetYouLike,
+  doRenewMenu,
+} from '@/qv/ordering/state/menu/actions'
 
 export interface OfferQueries {
   /** Asked for unless it is false. */
@@ -18,6 +23,8 @@ export interface OfferQueries {
   primeParams?: Parameters<typeof queryOnSalePrime>[1]
   isGetGuessYouLike?: boolean
   isGetPrimeLabel?: boolean
+  /** The products themselves: their prices or their stock have changed. */
+  isRenewMenu?: boolean
   isGetSmartOrderYellowTips?: boolean
   screen?: NonNullable<Parameters<typeof doQuerySmartOrderYellowTips>[0]>['screen']
   isGetVGold?: boolean
@@ -34,6 +41,7 @@ export async function getCouponListAndPrime(showLoading = true, queries: OfferQu
   if (queries.isGetOnSalePrimes) asked.push(dispatch(queryOnSalePrime(false, primeParams)))
   if (queries.isGetGuessYouLike) asked.push(dispatch(doGetYouLike(true)))
   if (queries.isGetPrimeLabel) asked.push(dispatch(doGetMenuLabelFilter()))
+  if (queries.isRenewMenu) asked.push(dispatch(doRenewMenu()))
   if (queries.isGetSmartOrderYellowTips) asked.push(dispatch(doQuerySmartOrderYellowTips({ screen })))
   if (queries.isGetVGold) asked.push(dispatch(queryVGoldRedPacketInfo()))
   if (queries.isGetLightTakeReward) asked.push(dispatch(doGetTimeoutReward()))

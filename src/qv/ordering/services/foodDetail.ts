@@ -1,7 +1,8 @@
 import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { renewMenu } from '@/qv/ordering/state/cart/laterSteps'
 import type { Call, MenuParams } from '@/qv/ordering/wire/calls'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { RealTimeCalculate } from '@/qv/product-detail/model/meal/promotion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import type { RawProduct, RealTimePrice, RealTimePriceRequest } from '@/qv/product-detail/wire'
@@ -38,12 +39,16 @@ export async function getProductDetailInfo(
   // Under way beside the request; a failure shows when the answer is read.
   loadFormat().catch(() => {})
   const question = { linkId, editedItemId: edited?.id }
+  const noteSoldOut = () => {
+    onSoldOut?.()
+    renewMenu()
+  }
   const { code, data } = await FetchUtil.post('/api/v2/menu/detail', question, { loading: true })
-  if (Number(code) === REFUSAL.PRODUCT_SOLD_OUT) onSoldOut?.()
+  if (Number(code) === REFUSAL.PRODUCT_SOLD_OUT) noteSoldOut()
   if (code !== 0) return
   const detail = data && (await readable(data))
   if (detail && (evenSoldOut || !detail.isSoldOut)) return detail
-  if (detail) onSoldOut?.()
+  if (detail) noteSoldOut()
   toastInMiddle(detail ? `${detail.nameCn}已售罄` : '餐品信息获取失败，请稍后重试')
 }
 

@@ -61,9 +61,7 @@ async function updateOrderByAiRecommend(
   const updated = Boolean(await store.dispatch(doUpdateCart({ screen, items, showLoading })))
   if (updated && isAiRecommend && items[0].quantity > 0) recommendWith(food)
   if (isAiMenu || (updated && animation_play_state === 'running'))
-    DataControl.getLayer<{ openAction(shown: { linkIds: string[] }): void }>(
-      'shoppingCartSelectedLayer',
-    )?.openAction({ linkIds: [food.linkId] })
+    DataControl.getLayer('shoppingCartSelectedLayer')?.openAction({ linkIds: [food.linkId] })
   return updated
 }
 

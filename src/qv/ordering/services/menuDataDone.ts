@@ -2,6 +2,12 @@ import { eventCenter } from '@/platform/events'
 import { NOTIFICATION_TYPES } from '@/qv/ordering/core/constants'
 import type { CurrentStore } from '@/qv/ordering/state/store/slice'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    [NOTIFICATION_TYPES.ON_INIT_MENU_DATA_DONE]: [done: MenuDataDone]
+  }
+}
+
 /** What the menu page is told once a cart and its menu are there. */
 export interface MenuDataDone {
   store?: CurrentStore

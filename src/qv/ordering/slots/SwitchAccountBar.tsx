@@ -6,6 +6,13 @@ import { eventCenter, useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    DECORATOR_CHANGE_SHOW: []
+    DECORATOR_CHANGE_USER: []
+  }
+}
+
 /** The button with which a signed-in customer changes to another account. */
 export default function SwitchAccountBar() {
   const [isSignedIn, setSignedIn] = useState(checkIsLogin)

@@ -1,7 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { nav } from '@/common/base-core/nav'
-import { untypedState } from '@/common/base-core/store/store'
+import { joinedSlices } from '@/common/base-core/store/store'
 import { showModal } from '@/platform/feedback'
 import { removeStorageSync, setStorageSync } from '@/platform/storage'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -49,7 +49,7 @@ const never = new Promise<never>(() => {})
 /** The signed-in customer, who is asked to sign in where the flow needs one. No answer comes if they decline. */
 export async function login(): Promise<OrderingUser | undefined> {
   const known: OrderingUser | undefined =
-    (await getUserInfoWithApiLogin()) ?? untypedState().table_initial_data?.userInfo
+    (await getUserInfoWithApiLogin()) ?? joinedSlices().table_initial_data?.userInfo
   const needsNoMember =
     DataControl.getValue('saleMode') !== SALE_MODE.DELIVERY && DataControl.getValue('switchNonMember')
   const mustSignIn = !known && !needsNoMember

@@ -1,6 +1,6 @@
 import { lazy } from 'react'
 import { register } from '@/common/base-core/moduleRegistry'
-import { tdSdk } from '@/qv/ordering/core/baseSdk'
+import { TdSdk } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { showLoading } from '@/qv/ordering/core/loading/loadingService'
 import { isWebviewInWeapp, webViewSource } from '@/qv/ordering/core/platformAnswers'
@@ -17,7 +17,7 @@ const slots = {
   KexanHui: { DataControl, getSecretaryParams, isWebviewInWeapp, webViewSource },
   Bottom: { default: lazy(() => import('./SwitchAccountBar')) },
   BuyAgain: { default: buyAgain },
-  CashierTdSdk: { default: tdSdk },
+  CashierTdSdk: { default: TdSdk },
   ClickBack: { default: clickBack },
   Compconfig: { headerConfig },
   // The menu needs none of them, so they come when they are asked for.

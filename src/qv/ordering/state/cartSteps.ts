@@ -13,8 +13,8 @@ provideCartSteps({
       pageType,
     )
   },
-  async followCart(cart) {
-    const { followCart } = await import('@/qv/ordering/services/appendOrder')
-    return followCart(cart)
+  async applyAppendCart(cart) {
+    const { applyAppendCart } = await import('@/qv/ordering/services/appendOrder')
+    return applyAppendCart(cart)
   },
 })

@@ -47,6 +47,8 @@ export interface InitialContent {
   qvsharetitle?: string
   qvshareimage?: string
   appCouponTag?: string
+  /** The pictures of the badge for members' prices. */
+  appVipX?: object
   discountLabelLimit?: string
   meal_label_hide_condition?: string
   coupon_configs?: Partial<

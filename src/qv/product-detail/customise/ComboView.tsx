@@ -7,22 +7,30 @@ import {
   RATIO,
   SAFE_BOTTOM_HEIGHT,
 } from '@/qv/common-components/common/commonComponentsConstants'
+import type { PartLayout } from '@/qv/common-components/common/detail-float-layout/usePartInView'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { getProdDetail } from '@/qv/product-detail/sheet/detailContent'
 import { ProductDetailContent } from '@/qv/product-detail/sheet/ProductDetailContent'
 import { ProductPicture, ProductSheet } from '@/qv/product-detail/sheet/ProductSheet'
 import { labelOf } from '@/qv/product-detail/sheet/productEvents'
+import { TitleTabs } from '@/qv/product-detail/sheet/TitleTabs'
 import { type ComboState, shownPortion } from './comboState'
-import { getType, longPicloggerParams, mealUniqueId, pictureExposures, trackBack } from './comboTracking'
+import {
+  getType,
+  longPicloggerParams,
+  mealUniqueId,
+  pictureExposures,
+  productParams,
+  trackBack,
+} from './comboTracking'
 import { ComboFooter } from './parts/ComboFooter'
 import { ComboRoundList } from './parts/ComboRoundList'
-import { ComboTitleTabs } from './parts/ComboTitleTabs'
 import { PortionChips } from './parts/PortionChips'
 import { useCombo } from './useCombo'
 
 /** The sheet scrolls to the tabs' parts by what they tell it of themselves. */
 const tellPlace =
-  (layout_name: string, _marginBottom?: number) =>
+  (layout_name: PartLayout['layout_name'], _marginBottom?: number) =>
   ({ nativeEvent }: LayoutChangeEvent) =>
     eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', { ...nativeEvent.layout, layout_name, _marginBottom })
 
@@ -38,8 +46,8 @@ export function ComboView({ start, onClose }: { start: ComboState; onClose: () =
 
   const header = (
     <View style={styles.header}>
-      <ComboTitleTabs
-        state={state}
+      <TitleTabs
+        params={productParams(state)}
         selected={tabIndex}
         hasDetails={Boolean(details)}
         onChange={combo.setTabIndex}

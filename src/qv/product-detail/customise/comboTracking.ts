@@ -7,6 +7,7 @@ import {
   exposureOf,
   getTDParams,
   labelOf,
+  TAB_LABELS,
   trackClick,
   trackExposure,
   trackPage,
@@ -16,7 +17,6 @@ import { type ComboState, isFavourite, shownPortion, type Tap } from './comboSta
 import { compareCanCollect } from './favourite'
 import type { SelectEntry } from './selection'
 
-export const TAB_LABELS = ['我的定制', '商品详情'] as const
 const RECOMMENDED_TAB = 'Torva推荐'
 
 export function getType({ params, product }: ComboState): string {

@@ -3,6 +3,8 @@ import type { ArrivalReminderAdapter } from '@/qv/ordering-shared/arrival-remind
 import type { ReminderViewModel } from '@/qv/ordering-shared/arrival-reminder/viewModel'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 
+type Variant = Pick<ProductDetail, 'linkId' | 'nameCn' | 'isSoldOut'>
+
 export interface Restock {
   /** Absent until it is known that this phone can be reminded. */
   viewModel?: ReminderViewModel
@@ -10,9 +12,9 @@ export interface Restock {
 }
 
 /** The reminder that takes the place of adding while the chosen variant is sold out. */
-export function useRestock(adapter?: ArrivalReminderAdapter, variant?: ProductDetail): Restock | undefined {
+export function useRestock(adapter?: ArrivalReminderAdapter, variant?: Variant): Restock | undefined {
   const target = adapter?.enabled && variant?.isSoldOut ? variant : undefined
-  const [offered, setOffered] = useState<ProductDetail>()
+  const [offered, setOffered] = useState<Variant>()
   const [, redraw] = useState({})
 
   useEffect(() => {

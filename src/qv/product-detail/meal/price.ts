@@ -5,6 +5,7 @@ import {
   calculateSuperMealLocalPrice,
   calculateSuperMealPrimePrice,
   isFixedPriceBaseline,
+  specialOf,
 } from '@/qv/product-detail/model/meal/mealPrice'
 import { condimentPriceOf } from '@/qv/product-detail/model/portion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
@@ -48,13 +49,6 @@ const sumOver = ({ selectedRoundList }: Selection, unitPrice: (entry: ProductDet
     .reduce((sum, entry) => sum + unitPrice(entry) * (entry.count ?? 0), 0)
 
 const differenceOf = ({ diffPriceInfo }: ProductDetail) => diffPriceInfo?.originPrice ?? 0
-
-/** "1" is a special price, "2" the sum of the dishes' own prices. */
-function specialOf({ activityType, specialType, promotionValue, specialResInfo }: ProductDetail) {
-  const value = promotionValue ?? specialResInfo?.promotionValue
-  const isSpecial = activityType === '8' && typeof value === 'number'
-  return isSpecial ? { type: String(specialType ?? specialResInfo?.specialType), value } : undefined
-}
 
 /** Its price is made of its dishes' own, not of the set meal's and their differences. */
 export const isSummed = (detail: ProductDetail) => isPricedByCount(detail) || specialOf(detail)?.type === '2'

@@ -9,6 +9,12 @@ import { isPromoRoundVisible } from '@/qv/product-detail/model/meal/promotion'
 import { isAttachRound } from '@/qv/product-detail/model/roundKinds'
 import { type MealSection, sectionHeights } from './sections'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    [animation_play_listener]: []
+  }
+}
+
 export const animation_play_listener = 'MEAL_ROUND'
 
 /** For so long after a jump the list's motion is the jump's own, and its marks stand. */

@@ -183,7 +183,8 @@ function promotionRound(
   const itemList = promos.flatMap(({ resultItems, promotionCode, conditionProductMoney }) =>
     resultItems.map((item) => ({
       ...group(withCounts(item), head),
-      promotionCode,
+      // Add-ons of several promotions can stand in one round.
+      promotionCode: item.promotionCode ?? promotionCode,
       fullMoney: conditionProductMoney,
     })),
   )

@@ -5,6 +5,9 @@ import type { ProductDetail } from '@/qv/product-detail/model/records'
 
 type Params = Record<string, unknown>
 
+/** The two parts of a product's sheet. */
+export const TAB_LABELS = ['我的定制', '商品详情'] as const
+
 export const trackClick = (name: string, params: Params, id?: string) =>
   commonComponentsTracker.onEvent(name, { eventType: 'onClickEvent', params, options: { id } })
 

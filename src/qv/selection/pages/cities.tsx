@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import CityPicker from '@/common/city-picker'
@@ -10,14 +11,13 @@ import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
 import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import cityData from '@/qv/selection/CityData'
 import { SELECT_CITY } from '@/qv/selection/constants'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { quietly } from '@/qv/stores/core/PlacesClient'
 import { storesApi } from '@/qv/stores/core/storesApi'
 import type { CityList, CityRecord } from '@/qv/stores/core/wire'
-import { useAnswer } from '@/qv/stores/utils/useAnswer'
 
 const entryOf = (city: CityRecord): Entry => [city.cityCode, city.cityNameZh, city.cityNameEn]
 

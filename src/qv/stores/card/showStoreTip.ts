@@ -1,4 +1,4 @@
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { storesApi } from '@/qv/stores/core/storesApi'
 
 const tips = new Map<string, string>()

@@ -1,4 +1,4 @@
-import { PopLayer } from '@/qv/ordering/layers/PopLayer'
+import { PopLayer } from '@/qv/ordering-shared/popups/PopLayer'
 import { safe_validStore } from './safeValidStore'
 import { storesApi } from './storesApi'
 import { storesUtils } from './storesUtils'

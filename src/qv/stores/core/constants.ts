@@ -1,3 +1,10 @@
+declare module '@/platform/events' {
+  interface AppEvents {
+    [CustomEventNames.favoritsReload]: []
+    [CustomEventNames.userLogin]: [user: unknown]
+  }
+}
+
 export const tversion = '211101'
 export const moduleName = 'oruStores'
 

@@ -1,5 +1,5 @@
-import { PopLayer } from '@/qv/ordering/layers/PopLayer'
-import { registPopLayoutCreator } from '@/qv/ordering/layers/popLayers'
+import { PopLayer } from '@/qv/ordering-shared/popups/PopLayer'
+import { registPopLayoutCreator } from '@/qv/ordering-shared/popups/popLayers'
 import { StoreTimePopLayer } from './StoreTimePopLayer'
 import { storesApi } from './storesApi'
 

@@ -1,8 +1,8 @@
-import { baseSdk, type TrackedEvent } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk, type TrackedEvent } from '@/qv/ordering/core/BaseSdk'
 
-export { tdEvent } from '@/qv/ordering/core/baseSdk'
+export { tdEvent } from '@/qv/ordering/core/BaseSdk'
 
 /** A business event of the store and address screens; a tap unless said otherwise. */
 export function kxEvent(name: string, { params, eventType = 'onClickEvent' }: TrackedEvent = {}) {
-  baseSdk.onEvent(name, { params, eventType })
+  BaseSdk.onEvent(name, { params, eventType })
 }

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { timeOf } from '@/common/base-core/utilities/clock'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { storesApi } from '@/qv/stores/core/storesApi'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { SLOT_IS_FULL, STORE_UNAVAILABLE, selectionOf, settleSelection } from './selection'
 
-vi.mock('@/qv/ordering/core/toastService')
+vi.mock('@/qv/ordering-shared/toast')
 vi.mock('@/qv/stores/core/tracking')
 
 const at = (clock: string) => timeOf(`2026-06-10 ${clock}`)

@@ -1,4 +1,4 @@
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { checkIsAvailableInBookingArr } from '@/qv/stores/core/bookingTimes'
 import { checkIsFullBooking } from '@/qv/stores/core/checkIsFullBooking'
 import { safe_validStore } from '@/qv/stores/core/safeValidStore'

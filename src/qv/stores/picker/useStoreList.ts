@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react'
+import { type Answer, useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { StoreLabel } from '@/qv/stores/core/wire'
 import { favoriteStores } from '@/qv/stores/services/favoriteStores'
@@ -6,7 +7,6 @@ import { type Found, type Surroundings, storeSearch } from '@/qv/stores/services
 import { useFavorites } from '@/qv/stores/services/useFavorites'
 import { distinctLabels, withLabel } from '@/qv/stores/utils/labels'
 import { isOfTab } from '@/qv/stores/utils/typeTabs'
-import { type Answer, useAnswer } from '@/qv/stores/utils/useAnswer'
 import { TAB } from './selection'
 
 export interface StoreListSource {

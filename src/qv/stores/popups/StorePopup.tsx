@@ -2,8 +2,8 @@ import { Image, StyleSheet } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { calculate_appearance_config } from '@/qv/common-components/common/appearanceConfig'
-import { Popup } from '@/qv/ordering/layers/Popup'
-import { popName } from '@/qv/ordering/layers/popLayers'
+import { Popup } from '@/qv/ordering-shared/popups/Popup'
+import { popName } from '@/qv/ordering-shared/popups/popLayers'
 import '@/qv/stores/core/popLoader'
 
 /** A campaign's picture, which hangs over the page above the popup. */

@@ -1,5 +1,5 @@
-import { Popup } from '@/qv/ordering/layers/Popup'
-import { popName } from '@/qv/ordering/layers/popLayers'
+import { Popup } from '@/qv/ordering-shared/popups/Popup'
+import { popName } from '@/qv/ordering-shared/popups/popLayers'
 import '@/qv/stores/core/popLoader'
 
 /** The pick-up time popup of a page on which a store is chosen. */

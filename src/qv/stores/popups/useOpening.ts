@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { sleep } from '@/common/base-core/utilities/async'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { initialData } from '@/qv/ordering/state/initial/slice'
@@ -12,7 +13,6 @@ import { favoriteStores } from '@/qv/stores/services/favoriteStores'
 import { type Found, type Surroundings, storeSearch } from '@/qv/stores/services/storeSearch'
 import { myInstanceCounter } from '@/qv/stores/utils/myInstanceCounter'
 import { tdEventPrefix } from '@/qv/stores/utils/tdEventPrefix'
-import { useAnswer } from '@/qv/stores/utils/useAnswer'
 
 export interface StoreListParams {
   sceneType?: string

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { IconButton } from '@/qv/address/components/IconButton'
@@ -7,33 +6,30 @@ import type { Contact } from '@/qv/address/services/addressUtils'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 interface AddressBubbleProps {
+  /** Null when there is none; until that is known, its room is kept. */
   suggestion?: Place | null
   onTake(place: Place): void
   onClose(): void
-  children: ReactNode
 }
 
-/** Offers the place where the phone is, below what it wraps. */
-export function AddressBubble({ suggestion, onTake, onClose, children }: AddressBubbleProps) {
+/** Offers the place where the phone is, below the address. It covers no field: a tap on one would take the place. */
+export function AddressBubble({ suggestion, onTake, onClose }: AddressBubbleProps) {
+  if (suggestion === null) return null
+  if (!suggestion) return <View style={styles.place} />
   return (
-    <View style={styles.above}>
-      {children}
-      {suggestion && (
-        <View style={[styles.bubble, styles.place]}>
-          <View style={styles.arrow} />
-          <Pressable role="button" style={styles.texts} onPress={() => onTake(suggestion)}>
-            <Text numberOfLines={1} style={styles.title}>
-              {suggestion.name}
-            </Text>
-            <Text numberOfLines={1} style={styles.detail}>
-              {suggestion.address}
-            </Text>
-          </Pressable>
-          <IconButton label="关闭推荐地址" onPress={onClose}>
-            <QVIcon type="close" size={44} color="#fff" />
-          </IconButton>
-        </View>
-      )}
+    <View style={[styles.dark, styles.place]}>
+      <View style={styles.arrow} />
+      <Pressable role="button" style={styles.texts} onPress={() => onTake(suggestion)}>
+        <Text numberOfLines={1} style={styles.title}>
+          {suggestion.name}
+        </Text>
+        <Text numberOfLines={1} style={styles.detail}>
+          {suggestion.address}
+        </Text>
+      </Pressable>
+      <IconButton label="关闭推荐地址" onPress={onClose}>
+        <QVIcon type="close" size={44} color="#fff" />
+      </IconButton>
     </View>
   )
 }
@@ -48,7 +44,7 @@ export function NameBubbles({
 }) {
   if (contacts.length === 0) return null
   return (
-    <View style={[styles.bubble, styles.names]}>
+    <View style={[styles.dark, styles.names]}>
       <View style={[styles.arrow, styles.down]} />
       {contacts.map((contact) => (
         <Pressable
@@ -70,10 +66,15 @@ export function NameBubbles({
 const dark = 'rgba(0, 0, 0, 0.75)'
 
 const styles = StyleSheet.create({
-  above: { zIndex: 1 },
-  bubble: { position: 'absolute', borderRadius: rpx(12), backgroundColor: dark, backdropFilter: 'blur(8px)' },
-  place: { top: '74%', left: 0, right: 0, flexDirection: 'row', alignItems: 'center', marginTop: 6 },
-  names: { bottom: '84%', left: rpx(120), maxWidth: rpx(500), paddingVertical: rpx(6) },
+  dark: { borderRadius: rpx(12), backgroundColor: dark, backdropFilter: 'blur(8px)' },
+  place: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: rpx(112),
+    marginTop: rpx(-12),
+    marginBottom: rpx(24),
+  },
+  names: { position: 'absolute', bottom: '84%', left: rpx(120), maxWidth: rpx(500), paddingVertical: rpx(6) },
   arrow: {
     position: 'absolute',
     top: -6,
@@ -84,7 +85,7 @@ const styles = StyleSheet.create({
     clipPath: 'polygon(50% 0, 100% 100%, 0 100%)',
   },
   down: { top: '100%', left: rpx(40), transform: 'scaleY(-1)' },
-  texts: { flex: 1, gap: rpx(4), paddingVertical: rpx(16), paddingLeft: rpx(24) },
+  texts: { flex: 1, gap: rpx(4), paddingLeft: rpx(24) },
   contact: {
     flexDirection: 'row',
     alignItems: 'center',

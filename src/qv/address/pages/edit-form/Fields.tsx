@@ -31,16 +31,18 @@ export function Fields({ edit }: { edit: AddressEdit }) {
 
   return (
     <View style={styles.card}>
-      <AddressBubble suggestion={edit.suggestion} onTake={takePlace} onClose={() => takePlace()}>
-        <Row caption="地址" error={error('validShowMainAddress')}>
-          <Pressable role="button" style={styles.place} onPress={() => edit.findPlace('anywhere')}>
-            <Text numberOfLines={2} style={[styles.placeText, !uinfo.mainAddress && styles.placeholder]}>
-              {uinfo.mainAddress || '点击选择收货地址'}
-            </Text>
-            <QVIcon type="arrow-right" size={40} color={colors.textFaint} />
-          </Pressable>
-        </Row>
-      </AddressBubble>
+      <Row
+        caption="地址"
+        error={error('validShowMainAddress')}
+        below={<AddressBubble suggestion={edit.suggestion} onTake={takePlace} onClose={() => takePlace()} />}
+      >
+        <Pressable role="button" style={styles.place} onPress={() => edit.findPlace('anywhere')}>
+          <Text numberOfLines={2} style={[styles.placeText, !uinfo.mainAddress && styles.placeholder]}>
+            {uinfo.mainAddress || '点击选择收货地址'}
+          </Text>
+          <QVIcon type="arrow-right" size={40} color={colors.textFaint} />
+        </Pressable>
+      </Row>
       <Row caption="门牌号">
         <TextInput
           {...input('supplementalAddress', '门牌号')}
@@ -80,11 +82,12 @@ export function Fields({ edit }: { edit: AddressEdit }) {
 interface RowProps {
   caption: string
   error?: string
+  below?: ReactNode
   isLast?: boolean
   children: ReactNode
 }
 
-function Row({ caption, error, isLast, children }: RowProps) {
+function Row({ caption, error, below, isLast, children }: RowProps) {
   return (
     <View style={!isLast && styles.ruled}>
       <View style={styles.row}>
@@ -96,6 +99,7 @@ function Row({ caption, error, isLast, children }: RowProps) {
           {error}
         </Text>
       )}
+      {below}
     </View>
   )
 }

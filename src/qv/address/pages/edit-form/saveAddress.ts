@@ -1,7 +1,7 @@
 import { actions } from '@/qv/address/core'
 import { addressGeocoder } from '@/qv/address/core/addressGeocoder'
 import type { NewAddress, SaveOutcome } from '@/qv/address/core/wire'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { AddressForm } from './addressForm'
 
 type Spot = Pick<AddressForm, 'latitude' | 'longitude'>

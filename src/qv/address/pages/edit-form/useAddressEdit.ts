@@ -32,7 +32,7 @@ export function useAddressEdit() {
   const [uinfo, setUinfo] = useState(() => formOf(params))
   const [errorMark, setErrorMark] = useState<ErrorMark | ''>('')
   const [showNameBubble, setShowNameBubble] = useState(false)
-  /** Null once the customer has turned to something else. */
+  /** Null when there is none, or the customer has turned to something else. */
   const [suggestion, setSuggestion] = useState<Place | null>()
   const hasLeft = useRef(false)
   const { add } = uinfo
@@ -40,7 +40,9 @@ export function useAddressEdit() {
 
   useEffect(() => {
     tdEvent('editaddress_page_load', { type })
-    void suggestPlace(add).then((place) => setSuggestion((before) => (before === null ? null : place)))
+    void suggestPlace(add).then((place) =>
+      setSuggestion((before) => (before === null ? null : (place ?? null))),
+    )
   }, [type, add])
 
   function change(fields: Partial<AddressForm>) {
@@ -81,7 +83,7 @@ export function useAddressEdit() {
 
   return {
     ...{ uinfo, errorMark, showNameBubble, change, takePlace, findPlace, save, back },
-    suggestion: suggestion?.mainAddress === uinfo.mainAddress ? undefined : suggestion,
+    suggestion: suggestion?.mainAddress === uinfo.mainAddress ? null : suggestion,
     handleInput(value: string, field: TypedField) {
       const stored = field === 'phone' ? typedPhone(value) : value
       if (stored !== undefined) change({ [field]: stored })

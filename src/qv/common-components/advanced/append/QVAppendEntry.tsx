@@ -13,6 +13,12 @@ import { adClickedWithObject } from '@/qv/common-components/common/tracker/track
 import { type AppendState, bookingDeadline, orderDeadline } from './appendTimes'
 import { useAppendCountdown } from './useAppendCountdown'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    APPEND_ORDER_CHANGE: [isAppend?: boolean]
+  }
+}
+
 interface QVAppendEntryProps {
   page?: 'MENU' | 'SETTLEMENT' | 'ORDER_DETAIL'
   appendInfo?: AppendState

@@ -20,6 +20,12 @@ import { type CardLook, PICTURE, pictureInset } from './parts/cardLook'
 import { ReminderEntry } from './parts/ReminderEntry'
 import { SoldOutLayer } from './parts/SoldOutLayer'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    ON_MENU_LIST_DID_SHOW_DONE: []
+  }
+}
+
 /** One product of the menu or of the search results. Its count belongs to the page. */
 export function QVMenuCard({ item, ...props }: QVMenuCardProps) {
   return item ? <HandledCard {...props} item={item} /> : null

@@ -5,10 +5,10 @@ import dishPicture from '@/qv/common-components/common/net-image/default_bp.svg'
 import commonComponentsTracker from '@/qv/common-components/common/tracker/commonComponentsTracker'
 import type { Card } from './menuCardProps'
 import {
+  canOpenArrivalReminderSingleDetail,
   countOf,
   getArrivalReminderEntryState,
   getMenuCardState,
-  hasSingleDetail,
   isBlocked,
   isInSearch,
 } from './menuCardState'
@@ -43,7 +43,8 @@ export class MenuCardHandlers {
     const { card } = this
     this.track('menu_foodpicture', 'menu', { bl: card.trackingBl })
     if (getMenuCardState(card).isSoldOut && !allowSoldOutSingleDetail) return
-    if (hasSingleDetail(card.item, card.isDirectAdd(card.item))) card.onImageClick?.(card.item)
+    if (canOpenArrivalReminderSingleDetail(card.item, card.isDirectAdd(card.item)))
+      card.onImageClick?.(card.item)
     else await this.addIfAllowed()
   }
 

@@ -22,7 +22,7 @@ export const isBlocked = (card: Pick<Card, 'item' | 'source_page'>) =>
   isInSearch(card) ? Boolean(card.item.buttonInfo?.disable) : getMenuCardState(card).isSoldOut
 
 /** Set meals and products with choices have no detail page of their own. */
-export const hasSingleDetail = (item: MenuProduct, isDirect: boolean) =>
+export const canOpenArrivalReminderSingleDetail = (item: MenuProduct, isDirect: boolean) =>
   isDirect && item.productItemType !== 'MEAL_FIXED' && !(item.menuFlag === 'S' && item.menuFlagType === '1')
 
 export function getArrivalReminderEntryState(reminder?: ArrivalReminder) {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { type BenefitCoupon, toBenefitCoupon } from '@/qv/common-components/business/benefit/benefitCoupon'
 import { convertSuperBannerData } from '@/qv/common-components/business/benefit/benefitDataModel'
 import type { BenefitTabKey, CouponStatus } from '@/qv/common-components/business/benefit/constants'
-import { appendQueryParam, buildLinkNavigateAction } from '@/qv/common-components/business/linkAction'
+import { appendQueryParam, buildRedeemNavigateAction } from '@/qv/common-components/business/linkAction'
 import { buildBenefitLayerClosePayload, createBenefitLayerSnapshot } from './closePayload'
 import { getClaimFooterButtonState, getCouponCardState } from './couponCardState'
 
@@ -61,5 +61,5 @@ test.each([
   ],
   ['', undefined],
 ])('the link "%s" is followed with its order', (link, action) => {
-  expect(buildLinkNavigateAction(appendQueryParam(link, 'order', '7'))).toEqual(action)
+  expect(buildRedeemNavigateAction(appendQueryParam(link, 'order', '7'))).toEqual(action)
 })

@@ -15,7 +15,7 @@ import {
 } from '@/qv/common-components/business/benefit/claimSession'
 import type { BenefitTabKey } from '@/qv/common-components/business/benefit/constants'
 import type { ClaimEntry } from '@/qv/common-components/business/benefit/superBanner'
-import { appendQueryParam, buildLinkNavigateAction } from '@/qv/common-components/business/linkAction'
+import { appendQueryParam, buildRedeemNavigateAction } from '@/qv/common-components/business/linkAction'
 import { buildCouponTrackParams, trackBenefitClick } from './benefitTracking'
 import type { BenefitLayerProps, BenefitRefreshRequest } from './layerProps'
 
@@ -82,7 +82,7 @@ export function useBenefitSession(props: BenefitLayerProps, activeTab: BenefitTa
     if (awaitsResult.current) return
     trackBenefitClick('COUPON', props.trackOptions, buildCouponTrackParams([chosen], 'lottery'))
     const link = chosen.superBannerlotteryCampaignPageLinkObj?.appLinkUrl ?? ''
-    const action = buildLinkNavigateAction(appendQueryParam(link, 'superBannerOrderId', orderId))
+    const action = buildRedeemNavigateAction(appendQueryParam(link, 'superBannerOrderId', orderId))
     if (!action) return void oru.showToast('活动暂不可用')
     remember((known) => buildLotterySnapshotSession(known, all))
     awayFor.current = chosen.displayCode

@@ -21,6 +21,12 @@ import {
   unitsOf,
 } from './selection'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    [COUPON_HANDLE_PRODUCT]: [soldOut: { linkId: string; productDType: number }]
+  }
+}
+
 export interface CouponProductRequest<Product = CouponLayerProduct> {
   couponInfo: CouponProductInfo<Product>
   /** Is asked about the list's last entry, and answers with the list that is to be shown. */

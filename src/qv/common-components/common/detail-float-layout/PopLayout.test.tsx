@@ -7,7 +7,7 @@ import { deviceEvents } from '@/platform/host/bridge'
 import { OverlayRoot } from '@/platform/overlay'
 import { ComboMoreView, type ComboMoreViewHandle, MORE_VIEW_SOURCE } from './ComboMoreView'
 import { PopLayout } from './PopLayout'
-import { hearParts, usePartInView } from './usePartInView'
+import { hearParts, type PartLayout, usePartInView } from './usePartInView'
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -55,7 +55,7 @@ test('the tab follows the part in view, but not while the sheet scrolls to the o
   hearParts(layouts)
   const { result } = renderHook(() => usePartInView({ layouts, scrollTo, changeRoundListIndex }))
   const scrolled = result.current
-  const measured = (layout: object) => eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', layout)
+  const measured = (layout: PartLayout) => eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', layout)
   measured({ layout_name: 'combo_title', height: 40, y: 460 })
   measured({ layout_name: 'prime_tips', height: 12, _marginBottom: 8 })
   measured({ layout_name: 'selection', height: 300, y: 500 })

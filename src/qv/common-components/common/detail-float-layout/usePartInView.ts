@@ -2,7 +2,15 @@ import { useEffect, useRef } from 'react'
 import { eventCenter } from '@/platform/events'
 import { useLatest } from '@/platform/useLatest'
 
-interface PartLayout {
+declare module '@/platform/events' {
+  interface AppEvents {
+    ON_COMBO_LAYOUT_LISTENER: [layout: PartLayout]
+    /** The customer has chosen one of the sheet's tabs. */
+    ON_SHOW_MORE_CLICK: [tab: { click_type: string }]
+  }
+}
+
+export interface PartLayout {
   layout_name: 'selection' | 'prime_tips' | 'combo_title'
   height: number
   y?: number

@@ -1,8 +1,15 @@
 import { env } from '@/common/base-core/env'
-import { untypedState } from '@/common/base-core/store/store'
 import { type EventOptions, tracker } from '@/common/tracking/tracker'
 import { eventCenter } from '@/platform/events'
+import { readSlices } from '@/qv/common-components/common/readSlices'
 import { calculate_base_params } from './tracker'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The flow that the kit's events now belong to. */
+    commonComponentsBrand: [label: string]
+  }
+}
 
 interface TrackedEvent {
   params?: Record<string, unknown>
@@ -30,7 +37,7 @@ const commonComponentsTracker = {
     if (!eventType) return
     const { bl = env.configs.bl, ...rest } = options ?? {}
     const prefix = `${environmentPrefixes[env.envType] ?? ''}${brandLabel}_`
-    const usercode = untypedState().initial_data?.userInfo?.userCode
+    const usercode = readSlices().initial_data?.userInfo?.userCode
     const data = calculate_base_params({
       scene: 'kxsdk',
       original_params: { ...params, ...(isTD && { usercode }) },

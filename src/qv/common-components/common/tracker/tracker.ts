@@ -1,12 +1,12 @@
 import { env } from '@/common/base-core/env'
-import { untypedState } from '@/common/base-core/store/store'
 import { tracker } from '@/common/tracking/tracker'
+import { readSlices } from '@/qv/common-components/common/readSlices'
 
 type Params = Record<string, any>
 
 /** Whom and what a record is about, from the state of whichever order, cart and store the bundle holds. */
 function baseParams(): Params {
-  const state = untypedState()
+  const state = readSlices()
   const { cart_data, store_data, initial_data, table_store_data, table_initial_data } = state
   const detail = state.order_detail?.data
   const tableOrder = state.orders?.order

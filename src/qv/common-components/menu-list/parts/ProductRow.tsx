@@ -12,6 +12,12 @@ import { cardSettingOf, type QVMenuListProps } from '@/qv/common-components/menu
 import type { MenuSection, MenuSectionItem } from '@/qv/common-components/menu-list/menuSection'
 import { CategoryBanner } from './CategoryBanner'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    ON_MENU_LIST_LOAD_DONE: []
+  }
+}
+
 const AiRecommendList = ornament(() => import('@/qv/common-components/menu-list/recommend/AiRecommendList'))
 
 interface ProductRowProps extends RowAddress {

@@ -13,7 +13,7 @@ import { cardSpot } from '@/qv/newOrderList/tracking'
 /** Opens the order once for a double tap, and also when the list asks for it. */
 export function useOpening<Order extends ListedOrder>(order: Order, openOrder: (order: Order) => unknown) {
   const open = useThrottle(useOneAtATime(() => openOrder(order)))
-  useEvent<{ orderId: string }>(EVENTS.GO_TO_DETAIL, ({ orderId }) => orderId === order.orderId && open())
+  useEvent(EVENTS.GO_TO_DETAIL, ({ orderId }) => orderId === order.orderId && open())
   return open
 }
 

@@ -17,7 +17,7 @@ import { type AfterSalesLayerHandle, AfterSalesServiceTypeLayer } from './AfterS
 import { CancelFloat } from './CancelFloat'
 import { ChoiceBubble } from './ChoiceBubble'
 import { dealWithBtnList, type IconButton, labelOf, sortIconList } from './iconButtons'
-import { PickUpConfirmAlert } from './PickUpConfirmAlert'
+import { RefundPickupConfirm } from './RefundPickupConfirm'
 
 const READY_TO_PICK_UP = 9106
 
@@ -113,7 +113,7 @@ export function OrderFooter({ order }: { order: ShownOrder }) {
         <ChoiceBubble choices={bubbleChoiceList} labelOf={label} onChoose={press} onClose={close} />
       )}
       {open === 'cancel' && <CancelFloat order={order} onPress={press} onClose={close} />}
-      {open === 'pickUp' && <PickUpConfirmAlert onCancel={close} onConfirmed={pickedUp} />}
+      {open === 'pickUp' && <RefundPickupConfirm onCancel={close} onConfirmed={pickedUp} />}
       <AfterSalesServiceTypeLayer ref={afterSales} onChoose={press} />
     </>
   )

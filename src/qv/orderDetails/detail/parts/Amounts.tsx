@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { isIOS, rpx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
-import { DiscountTotal } from '@/qv/common-components/advanced/DiscountTotal'
+import { TotalDiscountLayer } from '@/qv/common-components/advanced/TotalDiscountLayer'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
@@ -55,7 +55,7 @@ export function Amounts({ order }: { order: ShownOrder }) {
         <QVPrice price={yuan(totalFee)} size={40} priceStyle={styles.totalPrice} />
       </View>
       <SlideUpLayer ref={discounts}>
-        <DiscountTotal
+        <TotalDiscountLayer
           pageType="orderdetails"
           report={orderDetailTracker.onEvent}
           brand="QV"

@@ -2,7 +2,7 @@ import { nav } from '@/common/base-core/nav'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { pickCampaignPageLink } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
 import { QVOrderPointsActivity } from '@/qv/common-components/advanced/order-points-activity/QVOrderPointsActivity'
-import { buildLinkNavigateAction } from '@/qv/common-components/business/linkAction'
+import { buildRedeemNavigateAction } from '@/qv/common-components/business/linkAction'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
@@ -10,7 +10,7 @@ import { LateCard } from './LateCard'
 
 export function OrderPointsActivityBlock({ order: { orderPointsActivity: points } }: { order: ShownOrder }) {
   const openCampaign = useOneAtATime(() => {
-    const action = points && buildLinkNavigateAction(pickCampaignPageLink(points.campaignPageLinkObj))
+    const action = points && buildRedeemNavigateAction(pickCampaignPageLink(points.campaignPageLinkObj))
     if (!action) return
     const isAtTable = DataControl.getCurrentType() === '2'
     adClickedWithObject({

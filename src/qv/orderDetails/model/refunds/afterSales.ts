@@ -1,6 +1,6 @@
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import { isWithinDays } from '@/qv/orderDetails/model/times'
-import type { RefundInfo } from '@/qv/orderDetails/wire/afterSales'
+import type { AfterSalesRecord, RefundInfo } from '@/qv/orderDetails/wire/afterSales'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 type Order = Pick<OrderRecord, 'fullRefundInfo' | 'partialRefundInfo' | 'completeTime' | 'promiseTime'>
@@ -9,6 +9,9 @@ export const refundInfoOf = (order: Order): RefundInfo | undefined =>
   order.fullRefundInfo ?? order.partialRefundInfo
 
 export const isUnderWay = ({ refundStatus }: RefundInfo) => refundStatus === 1 || refundStatus === 2
+
+/** The restaurant has still to answer. */
+export const isAwaited = ({ refund, reply }: AfterSalesRecord) => (refund ? isUnderWay(refund) : !reply)
 
 export function refundStateOf(refund: RefundInfo) {
   const { refundStatus, restaurantConfirmResultCode: answer } = refund

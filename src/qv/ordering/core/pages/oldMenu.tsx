@@ -1,4 +1,4 @@
-import { tdEvent } from '@/qv/ordering/core/baseSdk'
+import { tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import RedirectPage from './redirect'
 

@@ -7,11 +7,11 @@ import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import type { Screen } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { trackClick, trackExposure } from '@/qv/ordering/discount/tracking'
 import { addFood } from '@/qv/ordering/services/foodService'
 import type { PrimeMembership, PrimeOffer } from '@/qv/ordering/wire/offers'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 const USABLE = 1
 const ADDS_A_DISH = 1

@@ -13,7 +13,7 @@ import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsCon
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { ANIMATION_DELAY, SCREEN, type Screen } from '@/qv/ordering/core/constants'
 import {
   initPrimeSet,
@@ -107,7 +107,7 @@ export function PromotionCenter({
   const tab = chosen && tabs.includes(chosen) ? chosen : 'certificate'
   const [offersCard] = useState(tab === 'member' && shouldDefaultToMember && member.hasZun === 1)
   useEffect(() => {
-    if (isBank) baseSdk.onEvent('banknotes_page', { eventType: 'onPageEvent' })
+    if (isBank) BaseSdk.onEvent('banknotes_page', { eventType: 'onPageEvent' })
     if (offersCard) trackExposure('discountcenter_opencard')
   }, [isBank, offersCard])
 

@@ -2,15 +2,15 @@ import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { NOTIFICATION_TYPES, ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { signIn } from '@/qv/ordering/menu/placeActions'
 import { doConfirmCart } from '@/qv/ordering/state/cart/actions'
 import { handleInvalid } from '@/qv/ordering/state/cart/invalidItems'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { changesSettled } from './cartChanges'
 import { backToMenu, CART_PAGES, type CartPage } from './cartPages'
 import { checkoutHindrance } from './cartRules'
@@ -45,7 +45,7 @@ async function isConfirmed(): Promise<boolean> {
 
 /** The checkout button. Nobody is asked to sign in for a cart that could not be ordered anyway. */
 export const checkout = oneAtATime(async (page: CartPage) => {
-  baseSdk.onEvent('shoppingbox_settlement', {
+  BaseSdk.onEvent('shoppingbox_settlement', {
     eventType: 'onClickEvent',
     params: { pagetype: CART_PAGES[page].pageType },
   })

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react'
 import { eventCenter } from '@/platform/events'
 import { useLatest } from '@/platform/useLatest'
-import { baseSdk, tdEvent } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk, tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { NOTIFICATION_TYPES } from '@/qv/ordering/core/constants'
 import { useGlobalCompRef } from '@/qv/ordering/core/layerHooks'
 import { menuState } from '@/qv/ordering/state/menu/slice'
@@ -17,7 +17,7 @@ function sendNotification(shoppingCartOpen: boolean) {
   announceHeight()
   if (shoppingCartOpen) return
   tdEvent('shoppingbox_page_load')
-  baseSdk.onEvent('shoppingbox_page', { eventType: 'onPageEvent' })
+  BaseSdk.onEvent('shoppingbox_page', { eventType: 'onPageEvent' })
 }
 
 /** The sheets that rise behind the bar, one at a time, and the names by which the rest of the flow opens them. */

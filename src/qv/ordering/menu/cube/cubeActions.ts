@@ -2,7 +2,6 @@ import { navigatorService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { jumpToProduct } from '@/qv/ordering/menu/jumps'
 import { showWholeMenu } from '@/qv/ordering/menu/list/banners'
 import { onBookClick, signIn } from '@/qv/ordering/menu/placeActions'
@@ -10,6 +9,7 @@ import { convertStringActionToObject } from '@/qv/ordering/services/appLinks'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { CUBE_RELATION, type CubeBanner } from '@/qv/ordering/wire/cube'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 const promotionCenter = () => DataControl.getLayer('promotionCenterLayer')
 

@@ -1,9 +1,9 @@
 import { BUTTON_TYPE } from '@/qv/common-components/menu-list/constants'
 import { isInvalidFor } from '@/qv/ordering/state/cart/invalidItems'
-import type { MenuItem } from '@/qv/ordering/state/menu/records'
+import type { MenuClass, MenuItem } from '@/qv/ordering/state/menu/records'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 
-interface StatusNotice {
+export interface StatusNotice {
   linkId: string
   status?: 'sold_out' | 'removal'
 }
@@ -15,6 +15,11 @@ export function noticeOf(item: InvalidItem): StatusNotice {
     return { linkId, status: 'sold_out' }
   return isInvalidFor('NOT_SALE')(item) ? { linkId, status: 'removal' } : { linkId }
 }
+
+export const soldOutIn = (menu: MenuClass[]): StatusNotice[] =>
+  menu
+    .flatMap(({ menuOriginList, disabledMenuList }) => [...menuOriginList, ...disabledMenuList])
+    .flatMap(({ linkId, isSoldOut }) => (isSoldOut ? { linkId, status: 'sold_out' } : []))
 
 export function findHandleProduct(findList: MenuItem[], { linkId, status }: StatusNotice): MenuItem[] {
   if (status === 'removal') return findList.filter((item) => item.linkId !== linkId)

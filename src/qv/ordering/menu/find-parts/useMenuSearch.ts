@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { newestOnly } from '@/platform/newestOnly'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { doIntelligentSearch, type SearchResult } from '@/qv/ordering/state/menu/actions'
-import { findHandleProduct, noticeOf } from './productStatus'
+import { findHandleProduct, noticeOf, type StatusNotice, soldOutIn } from './productStatus'
 import { keepHistory, readHistory, withWord } from './searchHistory'
 
 /** The word in the field, the words before it, and the answer to the last search. */
@@ -18,16 +18,19 @@ export function useMenuSearch() {
   const [answer, setAnswer] = useState<SearchResult & { word: string }>()
   const [questions] = useState(newestOnly)
 
+  // What is found here may run out on the way into the cart, or as the menu learns it.
   const invalidItems = useAppSelector((state) => state.cart_data.saveCartData.invalidItems)
-  useEffect(() => {
-    if (!invalidItems?.length) return
-    const notices = invalidItems.map(noticeOf)
+  const menu = useAppSelector((state) => state.menu_data.originFormatList)
+  const apply = useCallback((notices: StatusNotice[]) => {
+    if (notices.length === 0) return
     setAnswer((now) =>
       now?.resType === 'success'
         ? { ...now, findList: notices.reduce(findHandleProduct, now.findList) }
         : now,
     )
-  }, [invalidItems])
+  }, [])
+  useEffect(() => apply((invalidItems ?? []).map(noticeOf)), [apply, invalidItems])
+  useEffect(() => apply(soldOutIn(menu)), [apply, menu])
 
   async function search(word: string) {
     Keyboard.dismiss()

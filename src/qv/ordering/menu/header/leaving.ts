@@ -2,7 +2,7 @@ import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import type { RetentionOffer } from '@/qv/common-components/advanced/red-packet-coupon-layer/offer'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
-import { baseSdk, tdEvent } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk, tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { isGroupBuying } from '@/qv/ordering/menu/portals'
@@ -96,7 +96,7 @@ function confirmExit() {
     withOutLayer: exit,
   })
   tdEvent('menuconfirmexit_page_load')
-  baseSdk.onEvent('menuconfirmexit_page', { eventType: 'onPageEvent' })
+  BaseSdk.onEvent('menuconfirmexit_page', { eventType: 'onPageEvent' })
 }
 
 /** The back arrow and the phone's back key. */

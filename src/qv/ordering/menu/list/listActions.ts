@@ -1,7 +1,7 @@
 import { store } from '@/common/base-core/store/store'
 import { GLOBAL_FILTER, MENU_FILTER_TYPE } from '@/qv/common-components/menu-list/constants'
 import type { QVMenuListProps } from '@/qv/common-components/menu-list/menuListProps'
-import { tdEvent } from '@/qv/ordering/core/baseSdk'
+import { tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { menuList } from '@/qv/ordering/menu/jumps'
 import {

@@ -1,5 +1,5 @@
 import { store } from '@/common/base-core/store/store'
-import { eventCenter } from '@/platform/events'
+import { type AppEvents, eventCenter } from '@/platform/events'
 import { setNavigationBarTitle } from '@/platform/navigation/pageTitle'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { MENU_TYPE_STATE, NOTIFICATION_TYPES, PAGE_TYPE, PORTAL_TYPE } from '@/qv/ordering/core/constants'
@@ -7,7 +7,6 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
 import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
 import { topPageType } from '@/qv/ordering/core/productLayers'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { jumpToClass, jumpToProduct, menuList } from '@/qv/ordering/menu/jumps'
 import { allowsOnlyBooking, isBreakfastPortal, isGroupBuying } from '@/qv/ordering/menu/portals'
 import { onEventTDMenuForRN } from '@/qv/ordering/menu/tracking'
@@ -25,6 +24,7 @@ import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuData, menuState, updateAiCardShowTimeFn } from '@/qv/ordering/state/menu/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { applyCouponsFromParams } from './entryCoupons'
 import { loadExperiments } from './experiments'
 import { rememberShopCartProduct } from './rememberedCart'
@@ -67,7 +67,10 @@ export class MenuVisit {
     for (const end of this.endings) end()
   }
 
-  private on<Payload>(name: string, handler: (payload: Payload) => unknown) {
+  private on<Name extends keyof AppEvents & string>(
+    name: Name,
+    handler: (...told: AppEvents[Name]) => unknown,
+  ) {
     this.endings.push(eventCenter.addEventListener(name, handler).remove)
   }
 

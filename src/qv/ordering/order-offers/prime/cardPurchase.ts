@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import type { Screen } from '@/qv/ordering/core/constants'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { queryOnSalePrime } from '@/qv/ordering/state/cart/offerActions'
 import type { PrimeCard } from '@/qv/ordering/state/cart/primeCards'
 import { cartState, doUpdatePrimeInfo } from '@/qv/ordering/state/cart/slice'
 import { isSpecialMemberType } from '@/qv/ordering-shared/primePushCard'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 /** Buying a paid card with the order: it is a line of the cart, and its agreement must be ticked. */
 

@@ -2,10 +2,9 @@ import { useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { debounce } from '@/platform/callLimits'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { SCREEN, type Screen } from '@/qv/ordering/core/constants'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { addFood } from '@/qv/ordering/services/foodService'
 import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -17,6 +16,7 @@ import {
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
 import type { CollectType } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { filterEligibleMenuCollectTips, mostToAdd, oneLessOf } from './gaps'
 
 const tellOfChange = debounce(() => toastInMiddle('购物车内餐品已更新'), 10)
@@ -64,7 +64,7 @@ export function useSmartOrder(screen: Screen) {
   function onSmartOrderProductPlus(food: GatheredItem, rownum: number) {
     const { linkId, nameCn, price, uniqueId = '', promotionCode } = food
     const cart = cartState().cartInfo
-    baseSdk.onEvent('crowdingassistant_productadd', {
+    BaseSdk.onEvent('crowdingassistant_productadd', {
       eventType: 'onClickEvent',
       options: { id: linkId },
       params: {

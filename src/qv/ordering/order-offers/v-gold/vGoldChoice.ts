@@ -1,9 +1,9 @@
 import { store } from '@/common/base-core/store/store'
 import { sleep } from '@/common/base-core/utilities/async'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { doUpdateVGold } from '@/qv/ordering/state/cart/offerActions'
 import { cartState, doUpdateVGoldInfo } from '@/qv/ordering/state/cart/slice'
 import type { VGoldOption } from '@/qv/ordering/state/cart/vGold'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 /** Starts the flight from the V-gold row to the checkout bar. */
 export type Fly = () => unknown

@@ -2,9 +2,9 @@ import { useRef } from 'react'
 import { View } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { DiscountTotal } from '@/qv/common-components/advanced/DiscountTotal'
+import { TotalDiscountLayer } from '@/qv/common-components/advanced/TotalDiscountLayer'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { look, SETTLEMENT_ELEMENT_HEIGHTS } from '@/qv/ordering/ordering/look'
 import type { CartInfo } from '@/qv/ordering/state/cart/slice'
 import { CheckoutBar } from './CheckoutBar'
@@ -23,9 +23,9 @@ export function Checkout({ cart, onPay }: { cart: CartInfo; onPay(): unknown }) 
       <CheckoutBar cart={cart} onToggleDiscounts={() => layer.current?.openAction()} onPay={onPay} />
       <SlideUpLayer ref={layer}>
         <View style={look.sheet}>
-          <DiscountTotal
+          <TotalDiscountLayer
             pageType="confirmorder"
-            report={baseSdk.onEvent}
+            report={BaseSdk.onEvent}
             totalDiscountInfo={cart.totalDiscountInfo}
             appCouponTag={appCouponTag}
             bottomHeight={SETTLEMENT_ELEMENT_HEIGHTS.BOTTOM_HEIGHT}

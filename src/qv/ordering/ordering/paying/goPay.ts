@@ -1,21 +1,19 @@
-import { getToken } from '@/common/auth/baseAuth'
 import { store } from '@/common/base-core/store/store'
-import { getUserAddress } from '@/qv/address/core/actions'
-import { getAddressState } from '@/qv/address/core/slice'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
 import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { signIn } from '@/qv/ordering/menu/placeActions'
-import { toAddressLayer } from '@/qv/ordering/ordering/choosers'
+import { toAddressLayer, toChangedAddress } from '@/qv/ordering/ordering/choosers'
 import { PACK_TYPE, packingWishes } from '@/qv/ordering/ordering/packing'
 import { trackGoPay } from '@/qv/ordering/ordering/tracking'
+import { isAddressChanged, savedAddress } from '@/qv/ordering/services/selection/addressInUse'
 import { confirmCartAndRefreshOffers, doSubmitOrder } from '@/qv/ordering/state/cart/actions'
 import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
 import { closeTipCountdown } from '@/qv/ordering/state/common/actions'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { SubmitParams } from '@/qv/ordering/wire/cart'
 import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { isStillOnPage, leaveForOrder, renewCart } from './afterSubmit'
 import { showClosedLayer } from './dialogs'
 import { answerRefusal } from './refusals'
@@ -23,18 +21,14 @@ import { answerRefusal } from './refusals'
 /** What the customer has written on the page. Without a phone the address's or the member's is called. */
 export type Particulars = Pick<SubmitParams, 'remark' | 'phone'>
 
-/** Only a book that was read tells. Without one (no answer, a login under way) the server decides. */
-async function isDeleted(addressId: string): Promise<boolean> {
-  const isIt = ({ id }: { id: string }) => id === addressId
-  if (getAddressState().addressList.some(isIt)) return false
-  const book = await store.dispatch(getUserAddress({ showBusy: false })).catch(() => undefined)
-  return book !== undefined && !book.some(isIt) && Boolean(await getToken())
-}
-
-async function lacksAddress({ orderType }: CartInfo): Promise<boolean> {
+async function addressTrouble({ orderType }: CartInfo): Promise<'missing' | 'changed' | undefined> {
+  if (DataControl.isDeliveryBrand()) {
+    const address = await savedAddress()
+    if (!address) return 'missing'
+    return isAddressChanged(address) ? 'changed' : undefined
+  }
   const { id } = storeData().currentAddress
-  if (DataControl.isDeliveryBrand()) return !id || isDeleted(id)
-  return orderType === SALE_MODE.DELIVERY && !id && !cartState().appendInfo.isAppending
+  if (orderType === SALE_MODE.DELIVERY && !id && !cartState().appendInfo.isAppending) return 'missing'
 }
 
 /** `seen` is the cart at the tap: the server takes the order only for the total that the customer saw. */
@@ -76,14 +70,19 @@ export async function onGoPay(
     toastInMiddle('请输入正确的手机号')
     return false
   }
-  const [secondsLeft, needsAddress] = await Promise.all([
+  const [secondsLeft, trouble] = await Promise.all([
     closeTipCountdown(true),
-    lacksAddress(cartInfo),
+    addressTrouble(cartInfo),
     cartIsSettled(),
   ])
   if (!isStillOnPage()) return false
   if (!cartInfo.time.bookingDate && secondsLeft <= 0) showClosedLayer()
-  else if (needsAddress) void toAddressLayer()
-  else return callPay(cartInfo, particulars)
+  else if (trouble === 'missing') {
+    toastInMiddle('请选择收货地址')
+    void toAddressLayer()
+  } else if (trouble === 'changed') {
+    await toChangedAddress()
+    toastInMiddle('收货地址已更新，请确认后再支付')
+  } else return callPay(cartInfo, particulars)
   return false
 }

@@ -1,5 +1,4 @@
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { backToMenu } from '@/qv/ordering/ordering/choosers'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
 import { handleInvalid, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
@@ -8,6 +7,7 @@ import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { reBookOrderBoxShow, tell } from './dialogs'
 
 type Answer = (message: string, reply: OrderingReply<unknown>) => void

@@ -8,6 +8,7 @@ import { createNewDeliveryOrder, type OnCartDone } from '@/qv/ordering/services/
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
+import { followAddressBook } from './addressInUse'
 import { type AddressChoice, applyAddress } from './applyAddress'
 import { getNearStore } from './lookUps'
 import { bookedTime, choose, storeTypePopNameOf } from './popups'
@@ -34,7 +35,11 @@ export async function changeAddress(
       storeTypePopName: storeTypePopNameOf(pageType),
     },
   )
-  if (!choice) return
+  if (!choice) {
+    const followed = await followAddressBook(pageType)
+    if (followed) callBack?.(followed)
+    return
+  }
   const result = await applyAddress(choice, pageType)
   if (result.cart) void initSelfStoresData({ lat: choice.address.latitude, long: choice.address.longitude })
   callBack?.(result)

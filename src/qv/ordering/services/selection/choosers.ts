@@ -1,5 +1,5 @@
 import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
-import { getPopState, popName } from '@/qv/ordering/layers/popLayers'
+import { getPopState, popName } from '@/qv/ordering-shared/popups/popLayers'
 import { changeAddress } from './address'
 import { pageTypeOnTop, sceneOf } from './popups'
 import { changeStore } from './store'

@@ -1,7 +1,7 @@
 import { PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
 import { topPageType } from '@/qv/ordering/core/productLayers'
-import { getPopLayer, type PopKind, popName } from '@/qv/ordering/layers/popLayers'
 import { cartState } from '@/qv/ordering/state/cart/slice'
+import { getPopLayer, type PopKind, popName } from '@/qv/ordering-shared/popups/popLayers'
 
 /** What a page is called in its popups. The search page has none of its own. */
 export const sceneOf = (pageType: PageType) => (pageType === PAGE_TYPE.SETTLEMENT ? 'settlement' : 'menu')

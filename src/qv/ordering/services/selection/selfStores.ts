@@ -1,7 +1,7 @@
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import type { NearestStore } from '@/qv/address/core/wire'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { announceMenuData } from '@/qv/ordering/services/menuDataDone'
@@ -114,7 +114,7 @@ async function searchSelfStores({ lat, long, isUp = false, ...search }: SelfStor
   const experimentID = experimentIds[selfStoreAB]
   if (experimentID) {
     const record = { params: { experimentID }, options: { id: 'default' } }
-    baseSdk.onEvent('menu_overlappingAB', { eventType: 'onExposeEvent', ...record })
+    BaseSdk.onEvent('menu_overlappingAB', { eventType: 'onExposeEvent', ...record })
   }
   if (!isUp) return
   await selfStoresPop(search.sceneType ?? PAGE_TYPE.MENU, storeList, undefined, {

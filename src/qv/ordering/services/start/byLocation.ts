@@ -1,6 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import { addressLocation } from '@/qv/address/core/addressLocation'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { ENTRY_SCENE_TYPE, MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { checkIsLogin, getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
@@ -35,7 +35,7 @@ export function showStartFailure(error: unknown) {
 }
 
 function reportFailure(reason: string) {
-  baseSdk.onEvent('menu_startfailed', { eventType: 'onExposeEvent', params: { reason } })
+  BaseSdk.onEvent('menu_startfailed', { eventType: 'onExposeEvent', params: { reason } })
 }
 
 async function findPosition(isWanted: IsWanted): Promise<Position | undefined> {

@@ -44,7 +44,7 @@ export function getCanRememberShopCartProduct(): boolean {
 }
 
 /** Fetches the coupons that were bought on another platform, under that platform's order id. */
-export async function couponSplitFlow(thirdOrderId: string) {
+export async function doGetCouponSplitFlow(thirdOrderId: string) {
   if (!initialData().openId) await store.dispatch(doGetOpenId())
   const { data } = await FetchUtil.post('/api/v2/coupon/splitFlow', { thirdOrderId })
   if (data?.couponList?.length) DataControl.setValues('split_flow_coupon_list', data.couponList)

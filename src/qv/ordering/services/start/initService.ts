@@ -3,7 +3,7 @@ import { newestOnly } from '@/platform/newestOnly'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { checkIsLogin, getUserInfoWithApiLogin, login } from '@/qv/ordering/core/orderingLogin'
-import { createNewAppendOrder, followCart } from '@/qv/ordering/services/appendOrder'
+import { applyAppendCart, createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
 import { menuLoads } from '@/qv/ordering/services/initMenuData'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
 import { getAppendOrderConfig } from '@/qv/ordering/state/cart/appendActions'
@@ -19,7 +19,7 @@ import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
 import '@/qv/ordering/state/publishSlices'
 import { _initWithLbs, type IsWanted, showStartFailure } from './byLocation'
 import { initQrStoreCart } from './byScannedCode'
-import { buyAgainOnce, couponSplitFlow, getCanRememberShopCartProduct } from './entryIntents'
+import { buyAgainOnce, doGetCouponSplitFlow, getCanRememberShopCartProduct } from './entryIntents'
 import type { Link } from './link'
 import { PreloadService } from './preload'
 
@@ -38,7 +38,7 @@ async function byAppending(orderId: string) {
 
 async function byEarlierOrder(orderId: string) {
   const { cart } = await buyAgainOnce(orderId)
-  if (cart) await followCart(cart, { isInitStore: true })
+  if (cart) await applyAppendCart(cart, { isInitStore: true })
   return Boolean(cart)
 }
 
@@ -73,7 +73,7 @@ async function takeRoad(link: Link, isWanted: IsWanted) {
   const isForOrder = DataControl.getValue('appendOrderParams') || DataControl.getValue('orderHistoryId')
   if (isForOrder && !checkIsLogin()) await login()
   DataControl.setValues('registered', checkIsLogin())
-  if (link.thirdOrderId) await couponSplitFlow(link.thirdOrderId)
+  if (link.thirdOrderId) await doGetCouponSplitFlow(link.thirdOrderId)
   const remembers = !DataControl.isOrderSecretary() && getCanRememberShopCartProduct()
   DataControl.setValues('canRememberShopCartProduct', remembers)
 

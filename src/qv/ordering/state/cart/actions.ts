@@ -7,7 +7,6 @@ import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { isRiskCode } from '@/qv/ordering/core/RiskControl'
 import { gotNoAnswer, isLoginFailure, needsAnotherTime, TIME_OUT } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { OfferQueries } from '@/qv/ordering/services/cartOffers'
 import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
 import { calculationPriceAndProductCount, menuClickFood } from '@/qv/ordering/state/menu/slice'
@@ -21,6 +20,7 @@ import type {
   SubmitParams,
 } from '@/qv/ordering/wire/cart'
 import { LIGHT_TAKE_TYPE, REFUSAL } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { promotionOf } from './cartLine'
 import { catchUp, confirmCart, orderOf } from './confirmCart'
 import { asInitial, formatCartData } from './formatCartData'
@@ -221,7 +221,7 @@ export const doUsePrime =
     dispatch(formatCartData(data))
     await refreshOffers({
       isGetOnSalePrimes: true,
-      isGetPrimeLabel: true,
+      isRenewMenu: true,
       isGetVGold: true,
       isGetSmartOrderYellowTips: true,
     })

@@ -8,15 +8,15 @@ import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { topPageType } from '@/qv/ordering/core/productLayers'
 import { TIME_OUT } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { doUpdateInitialData, initialData } from '@/qv/ordering/state/initial/slice'
 import type { ParamsOf } from '@/qv/ordering/wire/calls'
 import type { AppendInfo, CartReply } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { reCreateCartByPre } from './actions'
 import { placeOfCart } from './confirmCart'
 import { asInitial, formatCartData } from './formatCartData'
-import { followCart } from './laterSteps'
+import { applyAppendCart } from './laterSteps'
 import { readRememberedCart } from './rememberedCart'
 import { cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
 
@@ -72,7 +72,7 @@ export const doQueryCanAppendOrder =
     if (rest.cart) {
       const isAnother = rest.cart.id !== cartState().cartInfo?.id
       dispatch(formatCartData(asInitial(rest)))
-      if (isAnother) await followCart(rest.cart)
+      if (isAnother) await applyAppendCart(rest.cart)
     }
     return result
   }

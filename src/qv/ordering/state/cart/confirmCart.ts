@@ -6,11 +6,11 @@ import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { topPageType } from '@/qv/ordering/core/productLayers'
 import { gotNoAnswer, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { CartReply, ConfirmCartParams, CreateCartParams, ItemChange } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { formatCartData } from './formatCartData'
-import { followCart, reselectBookingTime } from './laterSteps'
+import { applyAppendCart, renewMenu, reselectBookingTime } from './laterSteps'
 import { placeKey } from './placeKey'
 import { shopCartItemsOf } from './rememberedCart'
 import { type CartInfo, cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
@@ -68,7 +68,7 @@ function movedChange(change: ItemChange, lost: CartInfo, now: CartInfo | null): 
 function followUnseenMove({ cart }: CartReply) {
   const shown = cartState().cartInfo
   if (cart && shown && cart.revision > shown.revision && placeKey(cart) !== placeKey(shown))
-    void followCart(cart)
+    void applyAppendCart(cart)
 }
 
 /** A change whose answer got lost may have been made. Repeating it could double it, so the server is asked. */
@@ -115,6 +115,7 @@ export async function confirmCart(
 
   lastRefusal = reply.code
   if (!silent) explain(reply.code)
+  if (reply.code === REFUSAL.ITEM_REFUSED || reply.code === REFUSAL.PRODUCT_SOLD_OUT) renewMenu()
   const isChange = Object.values(request).some((value) => value !== undefined)
   if (gotNoAnswer(reply.code) && isChange) catchingUp = catchUp()
   return undefined

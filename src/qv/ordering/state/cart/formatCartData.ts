@@ -1,5 +1,5 @@
 import type { Dispatch, Thunk } from '@/common/base-core/store/store'
-import { orderingToast, toastInMiddle } from '@/qv/ordering/core/toastService'
+import { orderingToast } from '@/qv/ordering/core/toastService'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { formatRewardPromotionInfo } from '@/qv/ordering/state/menu/rewardPromotions'
 import {
@@ -11,10 +11,11 @@ import {
 import { updatePrepareTime } from '@/qv/ordering/state/store/slice'
 import type { CartReply, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 import { PAYLOAD_TYPE_NO, PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { promotionOf } from './cartLine'
 import { dealCouponBanner } from './couponBanner'
-import { isInvalidFor, openInvalidModal } from './invalidItems'
-import { refreshOffers } from './laterSteps'
+import { isGone, isInvalidFor, openInvalidModal } from './invalidItems'
+import { refreshOffers, renewMenu } from './laterSteps'
 import { rememberCart } from './rememberedCart'
 import {
   type CartInfo,
@@ -119,6 +120,7 @@ export const formatCartData =
       toastInMiddle(lostCoupons.map(({ desc }) => desc).join(','))
       void refreshOffers({}, { loading: false })
     }
+    if (!reply.unDealInvalid && reply.invalidItems?.some(isGone)) renewMenu()
     if (!reply.unDealInvalid) openInvalidModal(reply.invalidItems, undefined, reply.dealInvalidNavBack)
   }
 

@@ -6,6 +6,13 @@ import type { InvalidItem } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
 import { cartState } from './slice'
 
+declare module '@/qv/ordering/core/flowValues' {
+  interface NamedLayers {
+    /** By the page's name. */
+    [dialog: `${string}_invalid_modal_tip`]: Layer<InvalidModalOptions>
+  }
+}
+
 type Reason = keyof typeof INVALID_ITEM_CODE
 
 const removed: Reason[] = [
@@ -41,6 +48,10 @@ export interface InvalidModalOptions {
 export const isInvalidFor = (reason: Reason) => (item: InvalidItem) =>
   item.invalidCode % 1000 === INVALID_ITEM_CODE[reason]
 
+/** The store has no more of it, or does not sell it now. */
+export const isGone = (item: InvalidItem) =>
+  (['SOME_PRODUCT_SOLD_OUT', 'STOCK_FAIL', 'NOT_SALE'] as const).some((reason) => isInvalidFor(reason)(item))
+
 export function handleInvalid(items: InvalidItem[] = []): InvalidInfo {
   const [delItems, retainItems] = [removed, changed].map((reasons) =>
     reasons.flatMap((reason) => items.filter(isInvalidFor(reason))),
@@ -53,8 +64,7 @@ export function openInvalidModal(items: InvalidItem[] | undefined, delTitle?: st
   const invalidInfo = handleInvalid(items)
   if (!invalidInfo.key) return
   // A product page has no such dialog: it is about to give way to the page below it.
-  const dialogOf = (page?: string) =>
-    DataControl.getLayer<Layer<InvalidModalOptions>>(`${page}_invalid_modal_tip`)
+  const dialogOf = (page?: string) => DataControl.getLayer(`${page}_invalid_modal_tip`)
   const page = nav.getCurrentPages().findLast(({ name }) => dialogOf(name))?.name
   const handler = () => {
     if (navBack && page === ORDERING_PAGES.SETTLEMENT && !cartState().foodInfo.foodList.length)

@@ -1,15 +1,15 @@
 /** What the cart's actions hand on to the services. Those are built on the actions, so they are handed in. */
 import type { PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import type { OfferQueries } from '@/qv/ordering/services/cartOffers'
 import type { WireCart } from '@/qv/ordering/wire/cart'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 interface CartSteps {
   refreshOffers(queries: OfferQueries, loading: boolean): Promise<unknown>
   selectBookingTime(pageType?: PageType): Promise<unknown>
   /** Moves store, address and menu to those of a cart that the server has made. */
-  followCart(cart: WireCart): Promise<unknown>
+  applyAppendCart(cart: WireCart): Promise<unknown>
 }
 
 let steps: CartSteps | undefined
@@ -31,7 +31,11 @@ async function take(step: (provided: CartSteps) => Promise<unknown>): Promise<vo
 export const refreshOffers = (queries: OfferQueries, { loading = true } = {}) =>
   take((provided) => provided.refreshOffers(queries, loading))
 
-export const followCart = (cart: WireCart) => take((provided) => provided.followCart(cart))
+/** The menu offers what the server no longer sells. */
+export const renewMenu = () =>
+  void refreshOffers({ isGetCouponList: false, isRenewMenu: true }, { loading: false })
+
+export const applyAppendCart = (cart: WireCart) => take((provided) => provided.applyAppendCart(cart))
 
 /** Opens the choice of a time and does not wait for the customer. */
 export const reselectBookingTime = (pageType?: PageType) =>

@@ -44,7 +44,7 @@ export const doQueryCollectOrderData =
   async (dispatch) => {
     const isNewest = productQuestions.ask()
     const request = collectRequest(collectItems)
-    const data = dataOf(reply ?? (await orderingApi.queryCollectProducts(request, loading)))
+    const data = dataOf(reply ?? (await orderingApi.queryCollectOrderData(request, loading)))
     if (!data || !isNewest()) return data ?? false
     const { menuFilterLabelVoMap } = menuState()
     DataControl.setValues('lastCollectOrderDataResponse', { code: 0, data })
@@ -70,7 +70,7 @@ export const doQuerySmartOrderItems =
         .map(({ collectType, differenceAmount }) => ({ collectType, price: differenceAmount })),
     )
     const { promotionItems } = saveCartData
-    const data = dataOf(await orderingApi.queryCollectProducts({ ...request, promotionItems }, loading))
+    const data = dataOf(await orderingApi.queryCollectOrderData({ ...request, promotionItems }, loading))
     if (!data || !isNewest()) return data ?? false
     dispatch(
       doUpdateSmartOrderInfo({
@@ -100,7 +100,7 @@ export const doQuerySmartOrderYellowTips =
         validEndTime,
       }))
     const scene = screen === SCREEN.MENU_GATHERED ? 1 : 2
-    const data = dataOf(await orderingApi.querySmartOrderTips({ redEnvelopeCouponInfos, scene }))
+    const data = dataOf(await orderingApi.querySmartOrderYellowTips({ redEnvelopeCouponInfos, scene }))
     if (data && isNewest()) dispatch(doUpdateSmartOrderInfo({ smartOrderTipArr: formatSmartOrderTips(data) }))
     return data ?? false
   }

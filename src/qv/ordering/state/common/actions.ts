@@ -4,6 +4,13 @@ import { getLeftSeconds } from '@/qv/ordering/core/times'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import { commonData } from './slice'
 
+declare module '@/qv/ordering/core/flowValues' {
+  interface NamedLayers {
+    /** The bars that tell when the store closes. */
+    closeDownInstances: { openTipInfo(): void }[]
+  }
+}
+
 /** The seconds until the current store closes, by the server's clock. */
 export async function closeTipCountdown(askServer = true): Promise<number> {
   const reply = askServer ? await orderingApi.getServerTime() : undefined
@@ -13,6 +20,5 @@ export async function closeTipCountdown(askServer = true): Promise<number> {
 }
 
 export function openCloseTipDown() {
-  for (const bar of DataControl.getLayer<{ openTipInfo(): void }[]>('closeDownInstances') ?? [])
-    bar.openTipInfo()
+  for (const bar of DataControl.getLayer('closeDownInstances') ?? []) bar.openTipInfo()
 }

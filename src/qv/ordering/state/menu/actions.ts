@@ -1,10 +1,13 @@
 import type { Thunk } from '@/common/base-core/store/store'
 import { newestOnly } from '@/platform/newestOnly'
 import { aiRecommendKey } from '@/qv/common-components/menu-list/menuSection'
+import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { dataOf } from '@/qv/ordering/core/replyData'
+import { placeKey } from '@/qv/ordering/state/cart/placeKey'
 import { readRememberedCart } from '@/qv/ordering/state/cart/rememberedCart'
+import { cartState } from '@/qv/ordering/state/cart/slice'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { MenuParams, OrderingReply } from '@/qv/ordering/wire/calls'
 import type {
@@ -33,6 +36,7 @@ import { doUpdateMenuData, menuState, updateAiRecommendData } from './slice'
 const labelQuestions = newestOnly()
 const boughtQuestions = newestOnly()
 const noticeQuestions = newestOnly()
+const renewals = newestOnly()
 
 export function getInitMenuAndBanner(params: MenuParams = {}) {
   const cartItems = DataControl.getValue('canRememberShopCartProduct') ? readRememberedCart().cartItems : []
@@ -107,6 +111,37 @@ export const manipulationMenuLabelFilter =
     void dispatch(doGetYouLike(true))
   }
 
+/**
+ * Renews what is shown, where the server has refused a dish or the customer's prices have changed. Filters and folds
+ * stay, and a dish that has run out keeps its place: the customer has just tapped it.
+ */
+export const doRenewMenu = (): Thunk<Promise<void>> => async (dispatch) => {
+  const isNewest = renewals.ask()
+  const placeOf = () => placeKey(cartState().cartInfo ?? {})
+  const place = placeOf()
+  const menu = dataOf(
+    await orderingApi.getMenuList({ newFilterLabelFlag: true, userId: initialData().userInfo?.id }),
+  )
+  const { originFormatList, menuStateType } = menuState()
+  const isOver = !isNewest() || placeOf() !== place || menuStateType !== MENU_TYPE_STATE.NORMAL
+  if (!menu?.menuData?.length || isOver) return
+
+  labelQuestions.forget()
+  const bought = originFormatList.filter(({ isGuessYouLike }) => isGuessYouLike)
+  const offered = new Set(originFormatList.flatMap((each) => each.menuOriginList.map(({ linkId }) => linkId)))
+  const classes = formatMenuList(menu.menuData, ({ linkId }) => offered.has(linkId)).map((each) => {
+    const { tipInfo, bannerArr } = originFormatList.find(({ classId }) => classId === each.classId) ?? {}
+    return { ...each, tipInfo, bannerArr }
+  })
+  const shown = {
+    originFormatList: [...bought, ...classes],
+    specialPromotionList: formatSpecialPromotionList(menu.specialPromotion),
+    menuFilterVos: formatZdkHorizontalFilters(menu),
+  }
+  dispatch(showMenu(labelled(menu.menuLabel, shown)))
+  if (bought.length) void dispatch(doGetYouLike(true))
+}
+
 export const doGetSpecialBanner = () => orderingApi.getSpecialBanner({})
 
 export const manipulationSpecialBanner =
@@ -149,7 +184,7 @@ const formatNoticeData = (notices: NoticeReply['noticeList'] = []) => ({
 
 export const doGetNotice = (): Thunk<Promise<NoticeReply | false>> => async (dispatch) => {
   const isNewest = noticeQuestions.ask()
-  const data = dataOf(await orderingApi.getNotice({}))
+  const data = dataOf(await orderingApi.queryNotice({}))
   if (!data) return false
   const fields = {
     noticeInfo: formatNoticeData(data.noticeList),

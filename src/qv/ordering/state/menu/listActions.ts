@@ -1,7 +1,7 @@
 import type { Thunk } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import type { OptionId } from '@/qv/common-components/menu-list/menuSection'
-import { baseSdk, tdEvent } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk, tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { MENU_FILTER_ID } from '@/qv/ordering/wire/codes'
 import type { MenuClass } from './records'
@@ -38,7 +38,7 @@ export const changeShowMoreMenuList =
     if (showMenuClassList !== shown) dispatch(doUpdateMenuData({ showMenuClassList }))
     if (isExpand && iconName) {
       tdEvent('menu_listpage_load', { iconName, type })
-      baseSdk.onEvent('menu_listpage', { eventType: 'onPageEvent', params: { iconName, type } })
+      BaseSdk.onEvent('menu_listpage', { eventType: 'onPageEvent', params: { iconName, type } })
     }
     return showMenuClassList
   }

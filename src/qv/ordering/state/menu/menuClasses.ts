@@ -57,7 +57,10 @@ function headerOf(
   return crusts ? { ...scrolling, scrollWithFilter: true, filter: { options: crusts } } : scrolling
 }
 
-function formatMenuClass(sent: WireMenuClass & { isGuessYouLike?: boolean }): MenuClass {
+function formatMenuClass(
+  sent: WireMenuClass & { isGuessYouLike?: boolean },
+  keepsPlace: (item: MenuItem) => boolean,
+): MenuClass {
   const { classId, nameCn, promotionClass, isGuessYouLike = false } = sent
   const { flatListArr, classTypeArr } = formatChildClassList(sent)
   // A row's key does not name the class's place, so that a class put in front makes no card anew.
@@ -79,8 +82,8 @@ function formatMenuClass(sent: WireMenuClass & { isGuessYouLike?: boolean }): Me
     filterOptionInfo: headerOf(sent, classTypeArr),
     filterClassId: sent.filter?.id,
     menuCollapseCount: isGuessYouLike ? BOUGHT_BEFORE_ROWS : sent.menuCollapseCount,
-    menuOriginList: items.filter((item) => !item.isSoldOut),
-    disabledMenuList: isGuessYouLike ? [] : items.filter((item) => item.isSoldOut),
+    menuOriginList: items.filter((item) => !item.isSoldOut || keepsPlace(item)),
+    disabledMenuList: isGuessYouLike ? [] : items.filter((item) => item.isSoldOut && !keepsPlace(item)),
     data: [],
   }
 }
@@ -88,7 +91,11 @@ function formatMenuClass(sent: WireMenuClass & { isGuessYouLike?: boolean }): Me
 export const formatGuessYouLikeData = (menuData: WireMenuClass[]) =>
   menuData.map((sent) => ({ ...sent, isGuessYouLike: true }))
 
-export const formatMenuList = (classes: WireMenuClass[]) => classes.map(formatMenuClass)
+/** Products that are sold out go to the end of their class, but for those that are to keep their places. */
+export const formatMenuList = (
+  classes: WireMenuClass[],
+  keepsPlace: (item: MenuItem) => boolean = () => false,
+) => classes.map((sent) => formatMenuClass(sent, keepsPlace))
 
 export function formatClassTipAndBanner(entries: ClassBanner[], classes: MenuClass[]): MenuClass[] {
   const pictures = entries.map(

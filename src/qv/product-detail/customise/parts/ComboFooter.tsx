@@ -3,10 +3,12 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { PRIME_CARDS } from '@/qv/common-components/common/commonComponentsConstants'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
+import { getYellowTipText } from '@/qv/product-detail/customise/buildPortion'
 import {
   type ComboState,
   getMinQuantityBySelectProduct,
   isEdit,
+  isFavourite,
   shownPortion,
 } from '@/qv/product-detail/customise/comboState'
 import { buildArrivalReminderTrackingInfo, mealUniqueId } from '@/qv/product-detail/customise/comboTracking'
@@ -15,16 +17,20 @@ import { copiesLeft, hasMemberPrice } from '@/qv/product-detail/customise/prices
 import type { Combo } from '@/qv/product-detail/customise/useCombo'
 import { type Restock, useRestock } from '@/qv/product-detail/customise/useRestock'
 import { CopiesBox } from '@/qv/product-detail/sheet/CopiesBox'
+import { FavouriteLine } from '@/qv/product-detail/sheet/FavouriteLine'
 import { FooterActionButton } from '@/qv/product-detail/sheet/FooterActionButton'
 import { exposureOf, labelOf, trackClick } from '@/qv/product-detail/sheet/productEvents'
-import { FavouriteLine } from './FavouriteLine'
 
 export function ComboFooter({ combo }: { combo: Combo }) {
   const { state } = combo
   const restock = useRestock(state.params.arrivalReminderAdapter, shownPortion(state).lines[0])
   return (
     <View style={styles.footer}>
-      <FavouriteLine state={state} onCollectClick={combo.onCollectClick} />
+      <FavouriteLine
+        text={getYellowTipText(shownPortion(state).lines)}
+        remembered={isFavourite(state) ? 'this' : state.favourite && 'other'}
+        onCollectClick={combo.onCollectClick}
+      />
       <View style={styles.actions}>
         {restock ? <RestockActions state={state} {...restock} /> : <AddActions {...combo} />}
       </View>

@@ -46,6 +46,7 @@ export function MealSectionList({ page, state, sections, scroll, tip, hasCartPla
     return {
       page,
       item,
+      entry: entries.length === 1 ? entries[0] : undefined,
       count,
       isOneOf,
       mode: page.displayModeOf(item),

@@ -18,6 +18,8 @@ import { DishStepper } from './DishStepper'
 export interface RoundItemProps {
   page: SetMealPageLogic
   item: ProductDetail
+  /** What is chosen of it, when all its copies are made alike: their extras are in its price. */
+  entry?: ProductDetail
   mode: DisplayMode
   count: number
   /** How the chosen copies are made; absent when there is nothing to choose about them. */
@@ -40,7 +42,7 @@ const plusEventOf = ({ productItemType }: ProductDetail) =>
 
 /** The card of one dish in a round. */
 export const RoundItem = memo(function RoundItem(props: RoundItemProps) {
-  const { page, item, mode, count, specs, isHighlighted } = props
+  const { page, item, entry, mode, count, specs, isHighlighted } = props
   const tag = tagOf(item)
   const isDimmed = item.isSoldOut || item.isPromoLocked
   return (
@@ -61,7 +63,7 @@ export const RoundItem = memo(function RoundItem(props: RoundItemProps) {
           </Text>
         </Pressable>
         <View style={styles.price}>
-          <DishPriceText {...dishPriceOf(item, mode)} />
+          <DishPriceText {...dishPriceOf(entry ?? item, mode)} />
         </View>
         <View style={styles.control}>
           <Control {...props} />

@@ -18,6 +18,13 @@ export function isFixedPriceBaseline({
   )
 }
 
+/** "1" is a special price, "2" the sum of the dishes' own prices. */
+export function specialOf({ activityType, specialType, promotionValue, specialResInfo }: ProductDetail) {
+  const value = promotionValue ?? specialResInfo?.promotionValue
+  const isSpecial = activityType === '8' && typeof value === 'number'
+  return isSpecial ? { type: String(specialType ?? specialResInfo?.specialType), value } : undefined
+}
+
 interface PricedSelection {
   detailInfo: ProductDetail
   /** With the round that shows the fixed dishes. */
@@ -45,16 +52,26 @@ export function calculateSuperMealLocalPrice(selection: PricedSelection): {
 } {
   const { detailInfo, selectedRoundList, isFixedBaseline = isFixedPriceBaseline(selection) } = selection
   const head = detailInfo.showPriceInfo.originPrice
-  const originTotal = priceOfRounds(selectedRoundList, (entry) =>
-    entry.attrValues?.categoryForPrinting === '2'
-      ? 0
-      : (entry.showOriginPriceInfo ?? entry.menuPriceInfo).originPrice + condimentPriceOf(entry),
-  )
-  const differences = priceOfRounds(selectedRoundList, (entry) => entry.diffPriceInfo?.originPrice ?? 0)
+  const isPricedByCount = detailInfo.priceMethod === '00004'
+  const differenceOf = (entry: ProductDetail) => entry.diffPriceInfo?.originPrice ?? 0
+  const originTotal = priceOfRounds(selectedRoundList, (entry) => {
+    if (entry.attrValues?.categoryForPrinting === '2') return 0
+    const own = (entry.showOriginPriceInfo ?? entry.menuPriceInfo).originPrice
+    // No discount is given on the differences, so that both sides of the saving have them.
+    return own + (isPricedByCount ? differenceOf(entry) : condimentPriceOf(entry))
+  })
+  if (specialOf(detailInfo)?.type === '2') {
+    const saleTotal = priceOfRounds(
+      selectedRoundList,
+      (entry) => entry.menuPriceInfo.originPrice + condimentPriceOf(entry),
+    )
+    return { saleTotal, originTotal }
+  }
+  const differences = priceOfRounds(selectedRoundList, differenceOf)
   const ownPrices = priceOfRounds(selectedRoundList, (entry, round) =>
     isAttachRound(round) || (!isGiftRound(round) && !isFixedBaseline) ? entry.menuPriceInfo.originPrice : 0,
   )
-  if (detailInfo.priceMethod === '00004')
+  if (isPricedByCount)
     return {
       saleTotal: Math.floor(((head + ownPrices) * levelDiscount(selection)) / 100) + differences,
       originTotal,

@@ -4,7 +4,7 @@ import { oneAtATime } from '@/platform/oneAtATime'
 import { EventNames } from '@/qv/address/core/constants'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { getPopLayer, lastActivePopRef, popName } from '@/qv/ordering/layers/popLayers'
+import { getPopLayer, lastActivePopRef, popName } from '@/qv/ordering-shared/popups/popLayers'
 import { STORE_PAGES } from '@/qv/stores/pages/names'
 import { type Selection, type StoreChoice, settleSelection } from '@/qv/stores/picker/selection'
 

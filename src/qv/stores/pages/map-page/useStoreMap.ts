@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { eventCenter } from '@/platform/events'
 import { toLatLng } from '@/platform/geo'
 import { newestOnly } from '@/platform/newestOnly'
@@ -15,7 +16,6 @@ import { setConfig } from '@/qv/stores/services/storeConfig'
 import { type Found, type Surroundings, storeSearch } from '@/qv/stores/services/storeSearch'
 import { prevSelectedState } from '@/qv/stores/slice'
 import { trackTap } from '@/qv/stores/utils/tdEventPrefix'
-import { useAnswer } from '@/qv/stores/utils/useAnswer'
 import { createHandBack, type Screen } from './handBack'
 import {
   firstRegion,
@@ -27,6 +27,12 @@ import {
   regionAfterDrag,
   regionOfStore,
 } from './regions'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    [CustomEventNames.showInMap]: [store: ShowInMap]
+  }
+}
 
 /** What goes with the "showInMap" event. */
 export interface ShowInMap {

@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { store as state } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
@@ -21,7 +22,6 @@ import { storeSearch } from '@/qv/stores/services/storeSearch'
 import { selectBookingState } from '@/qv/stores/slice'
 import { distinctLabels, withLabel } from '@/qv/stores/utils/labels'
 import { tagUtils } from '@/qv/stores/utils/tagUtils'
-import { useAnswer } from '@/qv/stores/utils/useAnswer'
 
 /** It stays on the map also when a failed try to locate the customer has dropped the chosen city. */
 const cityOnMap = () => getConfig().currentCity ?? cityData.getCurrentCitySync()

@@ -3,8 +3,8 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import {
+  canOpenArrivalReminderSingleDetail,
   getArrivalReminderEntryState,
-  hasSingleDetail,
 } from '@/qv/common-components/advanced/menu-card/menuCardState'
 import {
   getArrivalReminderExposureTracking,
@@ -25,7 +25,7 @@ export function ReminderEntry({ card }: { card: CardLook }) {
   const { item, isDirect, primaryColor: color, taps } = card
   const entry = getArrivalReminderEntryState(item.arrivalReminder)
   if (!entry) return null
-  const isSplit = hasSingleDetail(item, isDirect)
+  const isSplit = canOpenArrivalReminderSingleDetail(item, isDirect)
   const top = isSplit ? PICTURE.top + BAND_HEIGHT : 0
   return (
     <ExView

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
-import { baseSdk, tdEvent } from '@/qv/ordering/core/baseSdk'
+import { BaseSdk, tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { changeLineCount, clearCart } from '@/qv/ordering/menu/cart/cartChanges'
 import { useCartBottomHeight } from '@/qv/ordering/menu/cart/cartGeometry'
@@ -28,7 +28,7 @@ function askToClear() {
 
 function onOpenPackExplain(page: CartPage) {
   tdEvent('shoppingbox_packingcharge_click')
-  baseSdk.onEvent('shoppingbox_packingcharge', { eventType: 'onClickEvent' })
+  BaseSdk.onEvent('shoppingbox_packingcharge', { eventType: 'onClickEvent' })
   tdEvent('packagfee_page_load')
   DataControl.getLayer(CART_PAGES[page].packing)?.openAction({
     packageItem: cartState().foodInfo.packageInfo,

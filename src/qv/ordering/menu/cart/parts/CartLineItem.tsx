@@ -8,13 +8,13 @@ import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering/core/toastService'
 import { MarkIcon } from '@/qv/ordering/menu/cart/pictures'
 import { canDirectAdd } from '@/qv/ordering/services/foodRecords'
 import type { Relations } from '@/qv/ordering/services/foodRelations'
 import type { CartLine } from '@/qv/ordering/state/cart/cartLine'
 import { PRODUCT_TYPES, SPECIAL_PRODUCT_FLAG } from '@/qv/ordering/wire/codes'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 interface CartLineItemProps {
   item: CartLine & Relations<CartLine>

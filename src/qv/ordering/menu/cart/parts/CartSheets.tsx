@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 import { rpx } from '@/common/base-core/metrics'
 import { preparePage } from '@/common/base-core/preparePage'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { DiscountTotal } from '@/qv/common-components/advanced/DiscountTotal'
-import { baseSdk } from '@/qv/ordering/core/baseSdk'
+import { TotalDiscountLayer } from '@/qv/common-components/advanced/TotalDiscountLayer'
+import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { useCartBottomHeight } from '@/qv/ordering/menu/cart/cartGeometry'
 import { CART_PAGES, type CartPage } from '@/qv/ordering/menu/cart/cartPages'
@@ -40,9 +40,9 @@ function CartDiscountTotalFloat(props: { pageType: string; closeAction(): void }
   const appCouponTag = useAppSelector((state) => state.initial_data.cmsData.appCouponTag)
   const bottomHeight = useCartBottomHeight()
   return (
-    <DiscountTotal
+    <TotalDiscountLayer
       {...props}
-      report={baseSdk.onEvent}
+      report={BaseSdk.onEvent}
       totalDiscountInfo={totalDiscountInfo}
       appCouponTag={appCouponTag}
       bottomHeight={bottomHeight}

@@ -1,0 +1,196 @@
+import type { VGoldRules } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/benefitCalls'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  TableOrder,
+  VGoldRule,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { Chain } from '../../model/chain'
+import { isForSale, priceCard } from '../../model/offers/membershipCards'
+import { type Deduction, deductionsOf, drawPacket, lottery } from '../../model/offers/vGold'
+import { vGoldBalance } from '../../model/offers/vGoldBalance'
+import { yuan } from '../../model/pricing'
+import { hindrancesFor } from '../ordering/offerRecords'
+import { checkChangeable } from './carts'
+import { refused, type TableCallOf, tableFamily } from './family'
+import { tell } from './news'
+import { cardOffer, removedPromotions, tableOrder } from './orderRecord'
+
+type Asked = TableCallOf<{ frontPage?: 0 | 1 }>
+
+const AMOUNT_TOO_LOW = '订单金额不满足所选V金门槛'
+
+/** V-gold and the membership card. Both belong to the diner who brings them to the order. */
+export function tableBenefitsApi(chain: Chain) {
+  function changed({ table, diner, params }: Asked) {
+    tell(chain, table, diner, 'amount')
+    return {
+      order: tableOrder(chain, table, diner, params.frontPage === 1),
+      removedUsedPromotion: removedPromotions(table, diner),
+    }
+  }
+
+  /** How each deduction of the diner stands with this order. */
+  const vGoldOf = ({ table, diner, member }: Asked) =>
+    table.unplaced(() => {
+      const customer = { chain, cart: table.cartOf(diner), member }
+      const balance = vGoldBalance(chain, member)
+      return { balance, deductions: deductionsOf(chain, member), hindrance: hindrancesFor(customer, member) }
+    })
+
+  function rulesFor(call: Asked): VGoldRules {
+    const { balance, deductions, hindrance } = vGoldOf(call)
+    const usable = deductions.filter((each) => !hindrance(each))
+    const best = [...usable].sort((one, other) => other.amount - one.amount)[0]
+    const ruleVos = deductions
+      .filter(({ cost }) => cost > 0)
+      .map(
+        (rule): VGoldRule => ({
+          code: rule.code,
+          pointThreshold: rule.cost,
+          deductionAmount: rule.amount,
+          limits: JSON.stringify({ minOrderAmount: rule.from }),
+          isDefault: rule === best ? 1 : 0,
+          status: hindrance(rule) ? -1 : 1,
+        }),
+      )
+    const isShort = deductions.every(({ cost }) => cost > balance)
+    const canDraw = balance >= lottery.cost && call.table.bill.foodTotal >= lottery.prizes[0].from
+    const prizes = lottery.prizes.map(({ amount }) => amount)
+    return {
+      ruleVos,
+      status: usable.length > 0 ? 1 : 0,
+      balance,
+      msg: usable.length > 0 ? `共有#${balance}#V金` : '暂不满足V金使用条件',
+      vgoldAvailable: usable.length > 0 ? '1' : isShort ? '3' : '4',
+      disabledReason: isShort ? 'V金不足' : '订单金额未达到V金使用门槛',
+      redPacketRuleList: { status: canDraw ? 1 : 0, __price: lottery.cost },
+      vjinRandomMax: canDraw ? Math.max(...prizes) : 0,
+    }
+  }
+
+  function putVGold(call: Asked, code: string | undefined) {
+    const { table, diner, member } = call
+    table.party.vGoldOf = code ? member : undefined
+    table.put(diner, { ...table.cartOf(diner), vGoldCode: code })
+    return changed(call)
+  }
+
+  function chosenRule({ ruleVo }: { ruleVo?: VGoldRule }, deductions: Deduction[]): Deduction {
+    const rule =
+      deductions.find(({ code }) => code === ruleVo?.code) ??
+      deductions.find(
+        ({ cost, amount }) => cost === ruleVo?.pointThreshold && amount === ruleVo?.deductionAmount,
+      )
+    if (!rule) throw refused('该V金抵扣已失效')
+    return rule
+  }
+
+  const isTicked = (value: unknown) => Number(value) === 1
+
+  /** A diner who has the card needs no second one; a guest may choose it and signs in to order. */
+  function setCard({ table, diner }: Asked, buys: boolean, agrees: boolean) {
+    checkChangeable(chain, table)
+    if (buys && !isForSale(priceCard, diner.member, chain.now()))
+      throw refused(`您已经有${priceCard.name}了，无需再购买`)
+    diner.agrees = buys && agrees
+    table.changeCards(diner, buys ? [priceCard.id] : [])
+  }
+
+  return tableFamily(chain, {
+    queryVInfo: (call) => {
+      const { balance, vgoldAvailable, ruleVos, disabledReason } = rulesFor(call)
+      const most = Math.max(
+        0,
+        ...ruleVos.map(({ status, deductionAmount = 0 }) => (status === 1 ? deductionAmount : 0)),
+      )
+      const isUsable = vgoldAvailable === '1'
+      return {
+        info: { vgold: balance, vgoldAvailable: isUsable, vMsg: isUsable ? '' : disabledReason },
+        limitedInfo: {
+          yellowbar: most > 0 ? `本单可用V金抵扣@${yuan(most)}@元` : '',
+          vgoldAvailable: Number(vgoldAvailable),
+        },
+      }
+    },
+
+    queryRules: (call) => rulesFor(call),
+
+    useVjin: (call) => {
+      checkChangeable(chain, call.table)
+      const { deductions, hindrance, balance } = vGoldOf(call)
+      const rule = chosenRule(call.params, deductions)
+      if (rule.cost > balance) throw refused('V金不足')
+      if (hindrance(rule)) throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
+      return putVGold(call, rule.code)
+    },
+
+    unUseVjin: (call) => {
+      const { table, member } = call
+      checkChangeable(chain, table)
+      const { vGoldOf } = table.party
+      if (vGoldOf && vGoldOf !== member) throw refused('同桌使用的V金，需由本人取消')
+      return putVGold(call, undefined)
+    },
+
+    checkVgold: ({ table, diner }) => {
+      table.recalculate(diner)
+      if (table.party.vGoldOf && !table.cart.vGoldCode)
+        throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
+      return {}
+    },
+
+    // What was drawn is on the order at once; the app asks for the order again.
+    getLuckyByVGold: (call) => {
+      const { table, diner, member } = call
+      checkChangeable(chain, table)
+      if (table.unplaced(() => vGoldBalance(chain, member)) < lottery.cost) throw refused('V金不足')
+      if (table.bill.foodTotal < lottery.prizes[0].from)
+        throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
+      const packet = drawPacket(member)
+      table.party.vGoldOf = member
+      table.put(diner, { ...table.cartOf(diner), vGoldCode: packet.code })
+      tell(chain, table, diner, 'amount')
+      return { codeStatus: '200', deductionAmount: packet.amount }
+    },
+
+    queryPrime: ({ table, diner }) => ({ primeInfos: cardOffer(chain, diner, table.bill) }),
+
+    purchasePrimeCard: (call) => {
+      const { table, diner, params } = call
+      const { usePrimeCardFlag, value, primeCardActivityId } = params
+      // The holder of a card may do without its prices.
+      if (usePrimeCardFlag) {
+        checkChangeable(chain, table)
+        table.changeCards(diner, diner.cards, Number(usePrimeCardFlag) === 2)
+      } else {
+        if (primeCardActivityId && primeCardActivityId !== priceCard.id) throw refused('该会员卡已下架')
+        setCard(call, isTicked(value), true)
+      }
+      return changed(call)
+    },
+
+    onlyBuyPrimeCard: (call) => {
+      setCard(call, true, true)
+      tell(chain, call.table, call.diner, 'amount')
+      return {}
+    },
+
+    consentAgreement: (call) => {
+      const { table, diner, params } = call
+      checkChangeable(chain, table)
+      diner.agrees = isTicked(params.value)
+      table.note({})
+      return changed(call)
+    },
+
+    validateBuyPrimeCard: (call) => {
+      setCard(call, isTicked(call.params.value), call.params.consentAgreement === 1)
+      return changed(call)
+    },
+
+    /** The sub-brand sells no card of its own here. */
+    checkZapCard: ({ table, diner }): TableOrder => tableOrder(chain, table, diner),
+
+    exposurePrimeCard: () => ({}),
+  })
+}

@@ -1,0 +1,90 @@
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { Chain } from '../../model/chain'
+import type { Diner } from '../../model/diners'
+import { isSpiceLevel } from '../../model/saleRules'
+import type { Table, TableNews } from '../../model/tables'
+import { frontExtendOf, itemChangeOf } from './choices'
+import { refused, tableFamily } from './family'
+import { tell } from './news'
+import { removedPromotions, tableOrder } from './orderRecord'
+
+/** A table that has paid or was cleared takes no more changes. */
+export function checkOpen(chain: Chain, table: Table) {
+  if (table.clearedAt !== undefined) throw refused('餐桌已清台，请重新扫码点餐', CODE.TABLE_CLEARED)
+  if (!table.isOver) return
+  const isPaid = table.order?.paidAt !== undefined && chain.orders.stage(table.order) !== 'cancelled'
+  throw isPaid
+    ? refused('订单已支付', CODE.ORDER_PAID)
+    : refused('订单已关闭，请重新扫码点餐', CODE.TABLE_CLEARED)
+}
+
+/** While a part of the bill is paid, it stays as it is. */
+export function checkChangeable(chain: Chain, table: Table) {
+  checkOpen(chain, table)
+  if (table.order?.payments.length) throw refused('同桌正在支付，暂时不能修改订单', CODE.CANNOT_REOPEN)
+}
+
+export function tableCartApi(chain: Chain) {
+  /** Makes a change and tells the others. */
+  function change(table: Table, diner: Diner, news: TableNews, make: () => void) {
+    checkChangeable(chain, table)
+    const waited = table.order !== undefined || table.isClosed
+    make()
+    tell(chain, table, diner, news)
+    if (waited && !table.isClosed) tell(chain, table, diner, 'amount')
+  }
+
+  return tableFamily(chain, {
+    getShoppingCart: ({ table, diner, params }) => {
+      checkOpen(chain, table)
+      const isSettling = params.mergeExtendOrder === 1
+      return {
+        ...tableOrder(chain, table, diner, isSettling),
+        removedUsedPromotion: removedPromotions(table, diner),
+      }
+    },
+
+    updateShoppingCart: ({ table, diner, params }) => {
+      const lines = Array.isArray(params.items) ? params.items : []
+      const items = lines.map((line) => ({
+        ...itemChangeOf(chain, line),
+        promotionCode: line.promotionCode,
+        notes: { frontExtend: frontExtendOf(line), childrenClassId: line.childrenClassId },
+      }))
+      const [first] = items
+      if (!first) throw refused('请选择餐品')
+      const product = chain.product(first.linkId)
+      const added = product && isSpiceLevel(product) ? 'spiciness' : 'added'
+      change(table, diner, first.quantity > 0 ? added : 'reduced', () => table.change(diner, items))
+      return tableOrder(chain, table, diner, lines[0].mergeExtendOrder === 1)
+    },
+
+    useBatchReduceItems: ({ table, diner, params }) => {
+      const asked = Array.isArray(params.items) ? params.items : []
+      const items = asked.map(({ itemId, quantity }) => {
+        const line = table.bill.lines.find(({ id }) => id === itemId)
+        if (!line) throw refused('您的菜品发生变化，请重新确认', CODE.LINES_GONE)
+        if (line.placedAt || quantity > line.quantity)
+          throw refused('您的菜品发生变化，请重新确认', CODE.LINES_CHANGED)
+        return { id: itemId, linkId: line.made.product.linkId, quantity: -Math.abs(quantity) }
+      })
+      change(table, diner, 'reduced', () => table.change(diner, items))
+      return tableOrder(chain, table, diner)
+    },
+
+    cleanShoppingCar: ({ table, diner }) => {
+      const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
+      if (open.length === 0) throw refused('购物车暂无可清空的餐品', CODE.CANNOT_CLEAR)
+      if (open.some((line) => line.diner !== diner && isChoosing(chain, table, line.diner)))
+        throw refused('同桌正在点餐中，无法清空购物车', CODE.MATE_IS_CHOOSING)
+      change(table, diner, 'cleared', () => table.clearCart(diner))
+      return {}
+    },
+  })
+}
+
+/** How long after the last dish a diner still counts as choosing. */
+const pause = 60_000
+
+const isChoosing = (chain: Chain, table: Table, diner: Diner | undefined) =>
+  diner !== undefined && chain.now() - (table.lastChanges.get(diner) ?? 0) < pause

@@ -1,0 +1,121 @@
+import type { RawClaimGroup } from '@/qv/ordering-shared/claimActivities'
+import { couponPrice } from '@/qv/ordering-shared/couponPrice'
+import type {
+  CouponPromotion,
+  CouponRound,
+  TableCoupon,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
+import type { Coupon, Goods } from '../../model/offers/couponCatalogue'
+import { placesOf } from '../../model/offers/couponSteps'
+import { countOf, faultsOf, usesLeft } from '../../model/offers/coupons'
+import { yuan } from '../../model/pricing'
+import { dishNamed, type Product } from '../../model/products'
+import { claimGroupRecords, type Holder, offerRecord } from '../ordering/couponRecords'
+import { markersOf } from './orderRecord'
+
+/** Coupons as the table's service tells of them. */
+
+/** The products of a coupon: those that one buys, and those that are cheaper for it. */
+export const dishesOf = ({ chain, cart }: Holder, goods: Goods): Product[] =>
+  [...new Set(placesOf(goods, cart).flatMap(({ dishes }) => dishes))].map(
+    (name) => chain.product(dishNamed(name))!,
+  )
+
+function roundsOf({ chain, cart }: Holder, goods: Goods, ofMain: boolean): CouponRound[] {
+  const places = placesOf(goods, cart).filter(({ isMain }) => isMain === ofMain)
+  const rounds = ofMain ? places.slice(0, 1).map((place) => ({ ...place, count: places.length })) : places
+  return rounds.map(({ dishes, ...round }, place) => {
+    const count = 'count' in round ? Number(round.count) : 1
+    return {
+      roundId: String(place + 1),
+      minCount: count,
+      maxCount: count,
+      maxSelectCount: count,
+      roundItems: dishes.map((name) => {
+        const { linkId, price } = chain.product(dishNamed(name))!
+        const realPrice = ofMain ? price : couponPrice(goods, price, price)
+        return { linkId, price, realPrice, available: cart.store.soldOut.has(linkId) ? 0 : 1 }
+      }),
+    }
+  })
+}
+
+export function couponPromotion(holder: Holder, coupon: Coupon): CouponPromotion {
+  const { activityId, name, goods, value } = coupon
+  const inUse = holder.standing.used.includes(coupon)
+  const [fault] = Object.entries(faultsOf(holder, coupon, holder.standing))
+  const isUsable = inUse || !fault
+  const paysLater = Boolean(holder.cart.party?.paysLater)
+  return {
+    code: activityId,
+    name,
+    type: 0,
+    value,
+    available: isUsable ? (coupon.exclusive && paysLater ? 2 : 1) : 0,
+    approve: isUsable ? 1 : 0,
+    ...(!isUsable && { unAvailableCode: fault[0], unAvailableMessage: fault[1] }),
+    promotionMarkers: markersOf(coupon),
+    conditionItems: goods ? roundsOf(holder, goods, true) : [],
+    promotionItems: goods ? roundsOf(holder, goods, false) : [],
+    conditionNum: goods?.main?.count,
+    promotionNum: goods?.rounds.length,
+  }
+}
+
+/** The amount stands bare: the app puts the currency before it. */
+function extraOf(record: TableCoupon, coupon: Coupon): string {
+  const extra = JSON.parse(record.extandValue ?? '{}')
+  return JSON.stringify({
+    ...extra,
+    ...(!coupon.goods && coupon.value && { DiscountPrice: yuan(coupon.value) }),
+  })
+}
+
+export function tableCoupon(holder: Holder, coupon: Coupon): TableCoupon {
+  const { chain, member, standing } = holder
+  const record: TableCoupon = { ...offerRecord(chain, coupon), couponCode: coupon.code, isExcluded: 0 }
+  const usedCount = countOf(standing.used, coupon)
+  return {
+    ...record,
+    realCouponCode: coupon.code,
+    userCode: member.userCode,
+    useProductName: coupon.name,
+    pictureUrl: record.icon,
+    extandValue: extraOf(record, coupon),
+    reuseableCount: coupon.times ?? 1,
+    usedSeqId: (coupon.times ?? 1) - usesLeft(chain, member, coupon),
+    availableCount: usesLeft(chain, member, coupon),
+    usedCount,
+    used: usedCount > 0,
+    isExcluded: coupon.exclusive ? 1 : 0,
+    validStartTime: coupon.validFrom,
+    validEndTime: coupon.validUntil,
+    statusTags: coupon.claimedAt ? 'New,新' : '',
+    discountAmount: coupon.value,
+    thresholdAmount: coupon.from,
+    needBookCoupon: 0,
+    useMarketings: [],
+    promotionMarkers: markersOf(coupon),
+    promotion: couponPromotion(holder, coupon),
+  }
+}
+
+/** The same campaigns as in the delivery; what was claimed also says whether it holds for this order. */
+export function claimGroups(holder: Holder): RawClaimGroup<TableCoupon>[] {
+  return claimGroupRecords(holder).map((group) => ({
+    ...group,
+    title: '7',
+    displays: group.displays?.map((entry) => ({
+      ...entry,
+      bundle: entry.bundle && {
+        ...entry.bundle,
+        subItems: entry.bundle.subItems?.map(({ display, ...item }) => {
+          const coupon = holder.member.coupons.find(({ code }) => code === display?.award?.couponCode)
+          const award = display?.award &&
+            coupon && { ...display.award, couponInfo: tableCoupon(holder, coupon) }
+          return { ...item, display: award ? { award } : { displayContent: display?.displayContent } }
+        }),
+      },
+    })),
+  })) as RawClaimGroup<TableCoupon>[]
+}

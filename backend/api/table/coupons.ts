@@ -1,0 +1,189 @@
+import { listOf } from '@/common/base-core/utilities/listOf'
+import type { ItemChange } from '@/qv/ordering/wire/cart'
+import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { type Cart, wishOf } from '../../model/carts'
+import type { Chain } from '../../model/chain'
+import { standingOf, withCoupon, withoutCoupon } from '../../model/offers/cartCoupons'
+import type { Coupon } from '../../model/offers/couponCatalogue'
+import { couponOf } from '../../model/offers/couponCatalogue'
+import { faultsOf, findCoupon, usesLeft, walletOf } from '../../model/offers/coupons'
+import type { Holder } from '../ordering/couponRecords'
+import { offerRecord } from '../ordering/couponRecords'
+import { claimResults } from '../ordering/coupons'
+import { checkChangeable } from './carts'
+import { itemChangeOf } from './choices'
+import { claimGroups, couponPromotion, dishesOf, tableCoupon } from './couponRecords'
+import { refused, type TableCallOf, tableFamily } from './family'
+import { productRecords } from './menuItems'
+import { tell } from './news'
+import { removedPromotions, tableOrder } from './orderRecord'
+
+type Asked = TableCallOf<unknown>
+
+export function tableCouponApi(chain: Chain) {
+  const couponRefused = (message: string) => refused(message, CODE.COUPON_REFUSED)
+
+  /** The diner's coupons measured against the table's order, which has not spent any of them yet. */
+  const asHolder = <Result>({ table, diner, member }: Asked, answer: (holder: Holder) => Result): Result =>
+    table.unplaced(() => {
+      const customer = { chain, cart: table.cartOf(diner), member }
+      return answer({ ...customer, standing: standingOf(customer) })
+    })
+
+  /** Free deliveries are no use at a table. */
+  const walletAtTable = ({ member }: Holder): Coupon[] =>
+    walletOf(chain, member).filter(({ kind }) => kind !== 'delivery')
+
+  function couponNamed({ member }: Asked, ...keys: unknown[]): Coupon {
+    const coupon = keys.map((key) => findCoupon(member, key)).find(Boolean)
+    if (!coupon) throw couponRefused('没有找到这张优惠券')
+    return coupon
+  }
+
+  /**
+   * The dishes for one use. What lies in the cart already is taken from there, so that nobody pays for it twice;
+   * what comes from the menu is added.
+   */
+  function dishesFor(
+    before: Cart,
+    asked: LineChange[],
+  ): { cart: Cart; items: ItemChange[]; fromCart: boolean[] } {
+    let cart = before
+    const items: ItemChange[] = []
+    const fromCart: boolean[] = []
+    for (const line of asked) {
+      for (let piece = 0; piece < Math.max(1, line.quantity || 1); piece++) {
+        const { linkId } = itemChangeOf(chain, { ...line, isMenuItem: true })
+        const held = line.isMenuItem
+          ? undefined
+          : cart.lines.find(
+              ({ id, made, placedAt, couponCode }) =>
+                !placedAt &&
+                !couponCode &&
+                (id === line.itemId || chain.product(linkId.split('-')[0]) === made.product),
+            )
+        fromCart.push(Boolean(held))
+        items.push({
+          ...(held ? wishOf(held) : itemChangeOf(chain, { ...line, isMenuItem: true })),
+          quantity: 1,
+        })
+        if (held)
+          cart = {
+            ...cart,
+            lines: cart.lines
+              .map((each) => (each === held ? { ...each, quantity: each.quantity - 1 } : each))
+              .filter(({ quantity }) => quantity > 0),
+          }
+      }
+    }
+    return { cart, items, fromCart }
+  }
+
+  return tableFamily(chain, {
+    queryAvailableCounpons: (call) =>
+      asHolder(call, (holder) => {
+        const { table } = call
+        const records = (isWanted: (coupon: Coupon) => boolean) =>
+          walletAtTable(holder)
+            .filter(isWanted)
+            .map((coupon) => tableCoupon(holder, coupon))
+            .sort((one, other) => Number(other.promotion?.available) - Number(one.promotion?.available))
+        return {
+          coupons: records(({ kind }) => kind !== 'bank' && kind !== 'redPacket'),
+          bankCoupons: records(({ kind }) => kind === 'bank'),
+          greatCoupons: records(({ kind }) => kind === 'redPacket'),
+          usedCoupons: holder.standing.used.flatMap((coupon) => {
+            const member = table.party.diners.find((diner) => findCoupon(diner.member, coupon.code))?.member
+            const record = member && tableCoupon({ ...holder, member }, coupon)
+            return { couponCode: coupon.code, coupon: record, useCouponInfo: { userCode: member?.userCode } }
+          }),
+          couponOrderItems: table.cart.lines
+            .filter(({ placedAt, couponCode }) => !placedAt && !couponCode)
+            .map(({ made, quantity }) => ({ linkId: made.product.linkId, quantity })),
+        }
+      }),
+
+    queryCouponDetail: (call) =>
+      asHolder(call, (holder) => {
+        const coupon = couponNamed(call, call.params.couponCode)
+        const products = coupon.goods ? dishesOf(holder, coupon.goods) : []
+        return {
+          coupons: [tableCoupon(holder, coupon)],
+          promotions: [couponPromotion(holder, coupon)],
+          ...productRecords({ chain, store: holder.cart.store }, products),
+          uniqueId: coupon.code,
+        }
+      }),
+
+    usePromotion: (call) => {
+      const { table, diner, params } = call
+      checkChangeable(chain, table)
+      const coupon = couponNamed(call, params.promotionCode, params.couponCode)
+      const changed = asHolder(call, (holder) => {
+        const [reason] = Object.values(faultsOf(holder, coupon, holder.standing))
+        if (reason) throw couponRefused(reason)
+        if (coupon.kind === 'pointer') throw couponRefused(coupon.rule)
+        const asked = [...listOf(params.conditionItems), ...listOf(params.items)] as LineChange[]
+        const { cart, items, fromCart } = dishesFor(holder.cart, coupon.goods ? asked : [])
+        const next = withCoupon({ ...holder, cart }, coupon, items)
+        const added = next.lines.filter(({ id }) => !cart.lines.some((line) => line.id === id))
+        for (const [place, { id }] of added.entries()) if (fromCart[place]) table.broughtAnyway.add(id)
+        return next
+      })
+      table.put(diner, changed)
+      tell(chain, table, diner, 'amount')
+      return {
+        order: tableOrder(chain, table, diner, params.frontPage === 1),
+        removedUsedPromotion: removedPromotions(table, diner),
+      }
+    },
+
+    cancelPromotion: (call) => {
+      const { table, diner, params } = call
+      checkChangeable(chain, table)
+      const coupon = couponNamed(call, params.couponCode)
+      const before = table.cartOf(diner)
+      const cart = withoutCoupon(before, coupon)
+      // A dish that was there before the coupon stays, at its own price.
+      const kept = before.lines
+        .filter((line) => !cart.lines.includes(line) && table.broughtAnyway.has(line.id))
+        .map((line) => ({ ...wishOf(line), id: undefined, couponCode: undefined }))
+      table.put(diner, cart)
+      if (kept.length > 0) table.change(diner, kept)
+      tell(chain, table, diner, 'amount')
+      return {
+        order: tableOrder(chain, table, diner, params.frontPage === 1),
+        removedUsedPromotion: removedPromotions(table, diner),
+      }
+    },
+
+    checkUserCoupon: (call) =>
+      asHolder(call, ({ member }) => {
+        const lacking = listOf(call.params.checkUserCouponCodes)
+          .filter(({ userCode }) => !userCode || userCode === member.userCode)
+          .find(({ couponCode, validCount }) => {
+            const coupon = findCoupon(member, couponCode)
+            return !coupon || usesLeft(chain, member, coupon) < validCount
+          })
+        if (lacking) throw couponRefused('优惠券已使用或已过期')
+        return {}
+      }),
+
+    countCoupons: (call) => ({ couponCount: asHolder(call, walletAtTable).length }),
+
+    queryClaimActivity: (call) => asHolder(call, claimGroups),
+
+    exchangeClaimActivity: ({ params, member }) => claimResults(chain, member, params.claimItems),
+
+    queryActivityByActivityId: ({ params }) => {
+      try {
+        return {
+          activityDesc: offerRecord(chain, couponOf(params.activityId, chain.now())).activityDesc ?? '',
+        }
+      } catch {
+        throw refused('活动不存在')
+      }
+    },
+  })
+}

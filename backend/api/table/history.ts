@@ -1,0 +1,77 @@
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { wishOf } from '../../model/carts'
+import type { Chain } from '../../model/chain'
+import type { Member } from '../../model/members'
+import { isFullGift } from '../../model/offers/fullGift'
+import { isTradeUp } from '../../model/offers/tradeUps'
+import { concerns, type Order } from '../../model/orders'
+import { Refusal } from '../../model/Refusal'
+import { checkChangeable } from './carts'
+import { refused, tableFamily, WithNotice } from './family'
+import { tell } from './news'
+import { lineRecord, tableOrder } from './orderRecord'
+
+/** What was eaten at tables before, and ordering it again. */
+export function tableHistoryApi(chain: Chain) {
+  const pastOrder = (id: unknown, member: Member | undefined): Order => {
+    const order = chain.orders.find(id)
+    if (!order || !concerns(order, member)) throw refused('没有找到这笔订单')
+    return order
+  }
+
+  return tableFamily(chain, {
+    queryOrderHistory: ({ member, params }) => {
+      const timeOf = (hour: unknown, minutes: string, otherwise: number) => {
+        const time = typeof hour === 'string' ? Date.parse(`${hour}:${minutes}`) : Number(hour)
+        return Number.isFinite(time) ? time : otherwise
+      }
+      const from = timeOf(params.startTime, '00:00', 0)
+      const until = timeOf(params.endTime, '59:59', chain.now())
+      const orders = chain.orders
+        .of(member)
+        .filter(
+          ({ kind, placedAt, paidAt }) => kind === 'table' && paidAt && placedAt >= from && placedAt <= until,
+        )
+      return {
+        orderList: orders.map(({ id, placedAt, bill }) => ({
+          id,
+          orderNo: id,
+          orderTime: placedAt,
+          payMoney: bill.total,
+          items: bill.lines.map((line) => {
+            const { quantity, imageUrl, linkId } = lineRecord(line)
+            return { quantity, imageUrl, linkId }
+          }),
+        })),
+      }
+    },
+
+    orderOneMore: ({ table, diner, params, caller }) => {
+      checkChangeable(chain, table)
+      const { bill } = pastOrder(params.srcOrderId || params.srcOrderNo, caller.member)
+      let [left, dearer] = [0, 0]
+      for (const line of bill.lines) {
+        // Gifts and what a coupon brought belonged to that order.
+        if (isFullGift(line) || isTradeUp(line) || line.couponCode) {
+          left++
+          continue
+        }
+        try {
+          table.change(diner, [{ ...wishOf(line), id: undefined }])
+          const now = chain.product(line.made.product.linkId)
+          if (now && now.price > line.made.product.price) dearer++
+        } catch (error) {
+          if (!(error instanceof Refusal)) throw error
+          left++
+        }
+      }
+      tell(chain, table, diner, 'added')
+      const data = { items: tableOrder(chain, table, diner).items }
+      if (left > 0)
+        return new WithNotice(CODE.COPIED_IN_PART, '部分餐品已下架或售罄，未能为您加入购物车', data)
+      if (dearer > 0)
+        return new WithNotice(CODE.COPIED_WITH_CHANGES, '部分餐品价格有变化，请确认后下单', data)
+      return data
+    },
+  })
+}

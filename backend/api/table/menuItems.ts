@@ -1,0 +1,267 @@
+import { toFen } from '@/common/base-core/number'
+import type {
+  ComboDish,
+  ComboRound,
+  DiyInfo,
+  DosingGroup,
+  KeyModifyGroup,
+  KeySpec,
+  MenuItemAttributes,
+  MenuItemPictures,
+  SpecLevel,
+  SuperComboContent,
+  TableMenuItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { Chain } from '../../model/chain'
+import {
+  classesOf,
+  differenceOf,
+  EXTRAS_ROUND,
+  halfPriceOf,
+  kindOf,
+  MOST_EXTRAS,
+  MOST_OF_AN_EXTRA,
+  type Variant,
+  variantsOf,
+  wishesOf,
+} from '../../model/makeup'
+import type { Product, Round } from '../../model/products'
+import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
+import { openSpans, type Store } from '../../model/stores'
+import { labelPictureOf } from '../ordering/menuRecords'
+
+/** The chain's products as the table's service describes them: one record for each thing that can be ordered. */
+
+export interface TableCounter {
+  chain: Chain
+  store: Store
+}
+
+/** By link id. */
+export type TableProducts = Record<'menus' | 'productGroup', Record<string, TableMenuItem>>
+
+const named = (id: string, name: string) => `${id}|||${name}`
+
+const picturesOf = ({ picture, kind }: Product): MenuItemPictures => ({
+  N: `${picture}?served`,
+  S: picture,
+  Y: `${picture}?ground`,
+  ...(kind === 'pizza' && { C: picture }),
+})
+
+const isSoldOut = ({ store }: TableCounter, linkId: string) => (store.soldOut.has(linkId) ? 1 : 0)
+
+/** Daily windows. What belongs to a part of the day is on sale only then. */
+export function sellTimesOf({ chain, store }: TableCounter, { classId }: Product): string[] {
+  const dayPart = chain.menu(store).classes.find(({ id }) => id === classId)?.dayPart
+  const spans = dayPart
+    ? store.dayParts.filter(({ name }) => name === dayPart).map(({ from, to }) => [from, to])
+    : openSpans(store)
+  return spans.map(([from, to]) => `${from}-${to}`)
+}
+
+function attributesOf(product: Product): MenuItemAttributes {
+  const { name, contents, formerPrice, hotness, kind, label } = product
+  const { menuFlag, menuFlagType, priceMethod } = kindOf(product)
+  const { minQty, maxQty } = quantityLimits(product)
+  const isMeal = menuFlag === 'M' || menuFlag === 'S'
+  return {
+    menuFlag: isMeal ? menuFlag : classesOf(product).length > 0 ? 'P1' : 'P',
+    menuFlagType,
+    priceMethod,
+    showName: name,
+    maxQty,
+    minQty,
+    orgPrice: formerPrice,
+    statusTag: labelPictureOf(label),
+    basic_category: kind === 'pizza' ? 'jcbisa' : kind === 'halves' ? 'jcerheyibisa' : undefined,
+    Special_Product: isSpiceLevel(product) ? '6' : undefined,
+    Choose_Spiciness: hotness > 0 ? String(hotness) : undefined,
+    Product_Description: contents,
+  }
+}
+
+/** What can be put on a dish. The ingredients of a pizza can also be taken off, so they have a list of their own. */
+function condimentsOf(counter: TableCounter, product: Product) {
+  const { kind, extras, rounds } = product
+  const tastes: DosingGroup[] = (kind === 'halves' ? rounds : []).map((round) => ({
+    linkId: round.id,
+    cnName: '选择口味',
+    dosingAmountMin: round.least,
+    dosingAmountMax: round.count,
+    productDosingDetails: round.dishes.map((linkId) => ({
+      linkId,
+      roundId: round.id,
+      dosingAmountMax: 1,
+      price: halfPriceOf(round, counter.chain.product(linkId)!),
+    })),
+  }))
+  const added: DosingGroup = {
+    linkId: EXTRAS_ROUND,
+    cnName: '加料',
+    dosingAmountMin: 0,
+    dosingAmountMax: MOST_EXTRAS,
+    productDosingDetails: extras.map(({ linkId }) => ({
+      linkId,
+      roundId: EXTRAS_ROUND,
+      dosingAmountMax: MOST_OF_AN_EXTRA,
+    })),
+  }
+  const ingredients: DiyInfo = {
+    maxShare: MOST_EXTRAS,
+    diyInfoItems: extras.map(({ linkId, usual = 0 }) => ({
+      linkId,
+      diyType: usual ? 'B' : 'A',
+      defaultCount: usual,
+      perGrammage: 30,
+      maxQty: MOST_OF_AN_EXTRA,
+    })),
+  }
+  if (extras.length === 0) return tastes.length > 0 ? { tdProductDosingGroupInfos: tastes } : {}
+  return kind === 'pizza'
+    ? { tdProductDosingGroupInfos: tastes, tdProductQvDiyInfos: ingredients }
+    : { tdProductDosingGroupInfos: [...tastes, added] }
+}
+
+function wishGroupsOf(product: Product): KeyModifyGroup[] | undefined {
+  const groups = wishesOf(product).map(({ id, name, options }) => ({
+    seqId: id,
+    cnName: name,
+    keyModifyDetails: options.map((option) => ({ linkId: option.id, seqId: id, keyName: option.name })),
+  }))
+  return groups.length > 0 ? groups : undefined
+}
+
+/** The option's id tells its level, so that the two are found again in a variant's link id. */
+const specsOf = (product: Product, { options }: Variant): KeySpec[] =>
+  classesOf(product).map(({ id }, level) => ({
+    specId: id,
+    specCode: options[level].id,
+    specLabel: options[level].name,
+  }))
+
+function levelsOf(product: Product): SpecLevel[] {
+  const variants = variantsOf(product)
+  return classesOf(product).map(({ id, name, options }) => ({
+    specId: id,
+    specName: name,
+    specDetails: options.map((option) => ({
+      specCode: option.id,
+      specLabel: option.name,
+      filterName: option.name,
+      linkIds: variants.filter(({ options }) => options.includes(option)).map(({ linkId }) => linkId),
+    })),
+  }))
+}
+
+/** What a variant does not say is as its group has it: pictures, condiments, wishes, limits. */
+function variantRecord(counter: TableCounter, product: Product, variant: Variant): TableMenuItem {
+  const { linkId, options, surcharge } = variant
+  const [base, size] = options
+  const { formerPrice, price, name } = product
+  return {
+    linkId,
+    groupId: product.linkId,
+    classId: product.classId,
+    cnName: name,
+    price: price + surcharge,
+    sellTimes: sellTimesOf(counter, product),
+    operateType: isSoldOut(counter, product.linkId) || isSoldOut(counter, linkId),
+    specs: specsOf(product, variant),
+    tdKeyExtAttributeValues: {
+      menuFlag: 'P',
+      showName: name,
+      orgPrice: formerPrice && formerPrice + surcharge,
+      base: base && named(base.id, base.name),
+      size: size && named(size.id, size.name),
+      specInfo: options.length > 2 ? options.map(({ id, name }) => named(id, name)).join(',') : undefined,
+    },
+  }
+}
+
+const productFields = (counter: TableCounter, product: Product): TableMenuItem => ({
+  linkId: product.linkId,
+  groupId: product.linkId,
+  classId: product.classId,
+  cnName: product.name,
+  price: product.price,
+  sellTimes: sellTimesOf(counter, product),
+  operateType: isSoldOut(counter, product.linkId),
+  imgUrl: picturesOf(product),
+})
+
+/** The dishes of a round: those that its price includes, and those that cost a little more. */
+function roundRecord({ chain }: TableCounter, meal: Product, round: Round): ComboRound {
+  const { deal, preset } = meal
+  const dishes = round.dishes.map((linkId, place): ComboDish => {
+    const dish = chain.product(linkId)!
+    const isPreset = preset && place < round.usual
+    return {
+      linkId,
+      price: deal ? dish.price : differenceOf(round, dish),
+      ...(isPreset && { aiDefault: 'Y', aiDefaultNum: 1 }),
+    }
+  })
+  const isIncluded = ({ price }: ComboDish) => Boolean(deal) || price === 0
+  return {
+    roundId: round.id,
+    cnName: round.name,
+    minQty: round.least,
+    maxQty: round.count,
+    mergerRoundId: round.merger,
+    tdComboContentInfo: dishes.filter(isIncluded),
+    tdFavorableInfo: dishes.filter((dish) => !isIncluded(dish)),
+  }
+}
+
+function contentsOf(counter: TableCounter, meal: Product): Partial<TableMenuItem> {
+  const rounds = meal.rounds.map((round) => roundRecord(counter, meal, round))
+  const { deal } = meal
+  if (!deal || deal.kind === 'byCount') return { tdComboContentInfos: rounds }
+  const limits: Partial<SuperComboContent> =
+    deal.kind === 'promotion'
+      ? { minCount: deal.minCount, maxCount: deal.maxCount, superComboPromotionFlag: 'Y' }
+      : { minAmount: toFen(deal.from), priceLevel: [{ count: 1, discount: deal.discount }] }
+  return { tdSuperComboContentInfos: { superComboContentDetails: rounds, ...limits } }
+}
+
+/** Enters a product with its variants, and whatever can be put on it, under their link ids. */
+export function enterProduct(records: TableProducts, counter: TableCounter, product: Product) {
+  const { linkId, name, extras, kind } = product
+  const record: TableMenuItem = {
+    ...productFields(counter, product),
+    ...condimentsOf(counter, product),
+    tdKeyModifyGroupinfo: wishGroupsOf(product),
+    tdKeyExtAttributeValues: attributesOf(product),
+    ...(kind === 'meal' && contentsOf(counter, product)),
+  }
+  for (const extra of extras)
+    records.menus[extra.linkId] ??= {
+      linkId: extra.linkId,
+      cnName: extra.name,
+      price: extra.price,
+      operateType: isSoldOut(counter, extra.linkId),
+      imgUrl: { S: `/pictures/topping/${extra.linkId}.svg` },
+      tdKeyExtAttributeValues: { menuFlag: 'P', showName: extra.name },
+    }
+  const variants = classesOf(product).length > 0 ? variantsOf(product) : []
+  if (variants.length === 0) {
+    records.menus[linkId] = record
+    return
+  }
+  for (const variant of variants) records.menus[variant.linkId] = variantRecord(counter, product, variant)
+  records.productGroup[linkId] = {
+    ...record,
+    type: 'group',
+    productGroupName: name,
+    groupSpec: levelsOf(product),
+    keys: variants.map((variant, place) => ({ linkId: variant.linkId, default: place === 0 ? 'Y' : 'N' })),
+  }
+}
+
+/** The products with everything that they consist of. */
+export function productRecords(counter: TableCounter, products: Product[]): TableProducts {
+  const records: TableProducts = { menus: {}, productGroup: {} }
+  for (const product of products) enterProduct(records, counter, product)
+  return records
+}

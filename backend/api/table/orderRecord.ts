@@ -1,0 +1,347 @@
+import { sumOf } from '@/common/base-core/number'
+import type { ChosenItem } from '@/qv/product-detail/wire'
+import {
+  PROMOTION_MARKER,
+  TABLE_CARD_TYPE,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  BoughtCard,
+  CardOffer,
+  Diner as DinerRecord,
+  MealItem,
+  RemovedPromotion,
+  TableOrder,
+  TableOrderItem,
+  UsedPromotion,
+  VGoldRule,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { CartLine } from '../../model/carts'
+import type { Chain } from '../../model/chain'
+import type { Diner } from '../../model/diners'
+import { cardSavingOf } from '../../model/lines'
+import { ADD_ON_ROUND, GIFT_ROUND, kindOf, PRIME_CARD } from '../../model/makeup'
+import { holdsCard } from '../../model/members'
+import type { Coupon } from '../../model/offers/couponCatalogue'
+import { findCoupon, kindOfCoupon } from '../../model/offers/coupons'
+import { fullGift, isFullGift } from '../../model/offers/fullGift'
+import { isForSale, priceCard } from '../../model/offers/membershipCards'
+import { isTradeUp, tradeUp } from '../../model/offers/tradeUps'
+import type { Bill, Reduction } from '../../model/pricing'
+import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
+import type { Table } from '../../model/tables'
+import { dayPartsAt, storeTypes } from '../storeRecords'
+import { condimentRecords, isDiy, wishRecords } from './choices'
+import { CARD_PRICE_ACTIVITY } from './menuReply'
+
+/** The table's order as one of its diners sees it. */
+
+const couponGuid = (code: string) => `coupon${code}`
+const CARD_GUID = 'cardPrice'
+
+export const avatarOf = ({ id, member }: Diner) => `/pictures/avatar/${member?.userCode ?? id}.svg`
+
+const nameOf = ({ member }: Diner) => member?.name ?? '同桌顾客'
+
+/** What the card takes off the diner's dishes: it holds for the first of each. */
+const cardSaving = ({ lines }: Bill, diner: Diner) =>
+  sumOf(
+    [
+      ...new Set(
+        lines.flatMap((line) => (line.diner === diner && !line.couponCode ? line.made.product : [])),
+      ),
+    ],
+    cardSavingOf,
+  )
+
+export const dinerRecord = (chain: Chain, diner: Diner, bill: Bill): DinerRecord => ({
+  userId: diner.id,
+  id: diner.id,
+  userCode: diner.member?.userCode,
+  userName: nameOf(diner),
+  userImg: avatarOf(diner),
+  hasPrimeCard: holdsCard(diner.member, chain.now()),
+  buyCardPromotionAmount: cardSaving(bill, diner),
+})
+
+const cardFields = {
+  primeMemberTypeId: TABLE_CARD_TYPE,
+  primeCardActivityId: priceCard.id,
+  primeOffers: [{ activityId: CARD_PRICE_ACTIVITY, availableCount: 1 }],
+}
+
+/** The card as it is offered to a diner; one who holds it can renew it in its last week. */
+export function cardOffer(chain: Chain, diner: Diner, bill: Bill): CardOffer[] {
+  if (!isForSale(priceCard, diner.member, chain.now())) return []
+  return [
+    {
+      ...cardFields,
+      userCode: diner.member?.userCode,
+      userId: diner.id,
+      cardTypeName: priceCard.name,
+      cardName: priceCard.name,
+      cardPrice: priceCard.formerPrice,
+      cardRealPrice: priceCard.price,
+      cardDisAmount: cardSaving(bill, diner),
+    },
+  ]
+}
+
+const boughtCards = (table: Table, bill: Bill): BoughtCard[] =>
+  table.party.diners
+    .filter(({ cards }) => cards.includes(priceCard.id))
+    .map((diner) => ({
+      userCode: diner.member?.userCode ?? '',
+      cardActivityId: priceCard.id,
+      cardTypeName: priceCard.name,
+      cardName: priceCard.name,
+      cardDisAmount: cardSaving(bill, diner),
+      cardPrice: priceCard.formerPrice,
+      cardRealPrice: priceCard.price,
+      consentAgreement: diner.agrees ? 1 : 0,
+      userName: nameOf(diner),
+      userImg: avatarOf(diner),
+      userPhone: diner.member?.phone.replace(/^(\d{3})\d{4}/, '$1****'),
+    }))
+
+const markers: Partial<Record<ReturnType<typeof kindOfCoupon>, string>> = {
+  redPacket: PROMOTION_MARKER.GREAT_COUPON,
+  bank: PROMOTION_MARKER.CASH_COUPON,
+}
+export const markersOf = (coupon: Coupon): string[] => [
+  markers[kindOfCoupon(coupon)] ?? PROMOTION_MARKER.COUPON,
+  ...(coupon.goods ? [PROMOTION_MARKER.PRODUCT] : []),
+]
+
+const holderIn = (table: Table, code: string) =>
+  table.party.diners.find(({ member }) => findCoupon(member, code))
+
+function couponPromotion(table: Table, coupon: Coupon, amount: number): UsedPromotion {
+  const userCode = holderIn(table, coupon.code)?.member?.userCode
+  return {
+    discountGuid: couponGuid(coupon.code),
+    promotionMarkers: markersOf(coupon),
+    discountCategory: '2',
+    promotionCode: coupon.activityId,
+    _promotionCode: coupon.activityId,
+    couponCode: coupon.code,
+    discountAmount: amount,
+    orderDiscount: !coupon.goods,
+    productDiscount: Boolean(coupon.goods),
+    promotionName: coupon.name,
+    useCouponInfo: { userCode, extend: {} },
+  }
+}
+
+function orderPromotion(table: Table, { coupon, code, name, amount }: Reduction): UsedPromotion {
+  if (coupon) return couponPromotion(table, coupon, amount)
+  return {
+    discountGuid: code,
+    promotionMarkers: [PROMOTION_MARKER.AUTO],
+    discountCategory: '1',
+    promotionCode: code,
+    discountAmount: amount,
+    orderDiscount: true,
+    productDiscount: false,
+    discountType: 2,
+    promotionName: name,
+  }
+}
+
+/** A dish's own reduction stands on its line, so its promotion has no amount. */
+function usedPromotions(table: Table, bill: Bill): UsedPromotion[] {
+  const ofDishes = [...new Set(bill.coupons.filter(({ goods }) => goods))].map((coupon) => ({
+    ...couponPromotion(table, coupon, 0),
+    placed: bill.lines.some((line) => line.couponCode === coupon.code && line.placedAt),
+  }))
+  const marked = (discountGuid: string, marker: string, promotionName: string, discountCategory = '1') => ({
+    discountGuid,
+    promotionMarkers: [marker],
+    discountCategory,
+    promotionCode: discountGuid,
+    discountAmount: 0,
+    orderDiscount: false,
+    productDiscount: true,
+    promotionName,
+  })
+  const has = (test: (line: CartLine) => unknown) => bill.lines.some(test)
+  return [
+    ...bill.reductions.filter(({ vGold }) => !vGold).map((reduction) => orderPromotion(table, reduction)),
+    ...ofDishes,
+    ...(has(isAtCardPrice) ? [marked(CARD_GUID, PROMOTION_MARKER.PRIME, PRIME_CARD.name, '7')] : []),
+    ...(has(isFullGift) ? [marked(fullGift.code, PROMOTION_MARKER.AUTO, fullGift.name)] : []),
+    ...(has(isTradeUp) ? [marked(tradeUp.code, PROMOTION_MARKER.AUTO, tradeUp.name)] : []),
+    ...(has(({ made }) => made.choices.superComboItems)
+      ? [
+          marked(ADD_ON_ROUND, PROMOTION_MARKER.MEAL_TRADE_UP, '加价购'),
+          marked(GIFT_ROUND, PROMOTION_MARKER.MEAL_GIFT, '赠品'),
+        ]
+      : []),
+  ]
+}
+
+const isAtCardPrice = ({ made, couponCode }: CartLine) => !couponCode && made.unitPrice < made.furtherPrice
+
+/** The bought dish of a pair is 2, the given one 1. */
+function discountOf(line: CartLine): Partial<TableOrderItem> {
+  const { couponCode, promotionCode, made } = line
+  if (couponCode) {
+    const isGiven = made.unitPrice < made.furtherPrice
+    return { discountGuid: couponGuid(couponCode), discountRelFlag: isGiven ? 1 : 2, couponCode }
+  }
+  if (isFullGift(line))
+    return {
+      discountGuid: fullGift.code,
+      discountRelFlag: 1,
+      promotionCode,
+      promotionDescCN: fullGift.name,
+      isMenuDiscount: 1,
+      discountType: 1,
+    }
+  if (promotionCode)
+    return { discountGuid: promotionCode, discountRelFlag: 1, promotionCode, promotionDescCN: tradeUp.name }
+  if (isAtCardPrice(line))
+    return { discountGuid: CARD_GUID, discountRelFlag: 1, primeCardName: PRIME_CARD.name, primeCardMark: '1' }
+  return { discountAble: made.unitPrice >= made.listPrice }
+}
+
+const mealItemRecord = (item: ChosenItem): MealItem => ({
+  linkId: item.linkId,
+  nameCn: item.nameCN,
+  quantity: item.quantity,
+  roundId: item.mealdealId,
+  discountGuid: [ADD_ON_ROUND, GIFT_ROUND].includes(item.mealdealId ?? '') ? item.mealdealId : undefined,
+  price: item.price,
+  realPrice: item.realPrice,
+  imageUrl: item.imageName,
+  condimentItems: condimentRecords(item.condimentItems ?? item.superComboItems),
+  specialRequirement: wishRecords(item.modifyItems),
+})
+
+export function lineRecord(line: CartLine): TableOrderItem {
+  const { id, made, quantity, diner, placedAt, notes } = line
+  const { product, choices, unitPrice, listPrice } = made
+  const { baseId, baseName = '', sizeId, sizeName = '' } = choices
+  const { basic_category, ...kind } = { basic_category: kindOf(product).categoryType, ...kindOf(product) }
+  const variant = made.parts.filter(({ kind }) => kind === 'option')
+  const hasVariants = kind.menuFlag === 'G'
+  return {
+    id,
+    itemId: id,
+    linkId: hasVariants ? [product.linkId, ...variant.map(({ linkId }) => linkId)].join('-') : product.linkId,
+    groupId: product.linkId,
+    classId: product.classId,
+    systemId: product.linkId,
+    itemType: 1,
+    nameCn: product.name,
+    quantity,
+    price: Math.max(listPrice, unitPrice),
+    realPrice: unitPrice,
+    itemUnitPrice: unitPrice,
+    itemUnitNetPrice: Math.max(listPrice, unitPrice),
+    itemUnitDisAmount: Math.max(0, listPrice - unitPrice),
+    ...discountOf(line),
+    isPlacedItem: placedAt ? 1 : 0,
+    condimentItems: condimentRecords(choices.condimentItems),
+    specialRequirement: wishRecords(choices.modifyItems),
+    mealItems: (choices.mealItems ?? choices.superComboItems)?.map(mealItemRecord),
+    ...(baseId && { base: { baseId, descCn: baseName } }),
+    ...(sizeId && { size: { sizeId, descCn: sizeName } }),
+    tdKeyExtAttributeValues: {
+      menuFlag: kind.menuFlag === 'M' || kind.menuFlag === 'S' ? kind.menuFlag : 'P',
+      ...(baseId && { base: `${baseId}|||${baseName}` }),
+      ...(sizeId && { size: `${sizeId}|||${sizeName}` }),
+    },
+    ...notes,
+    frontExtend: JSON.stringify({
+      ...(notes?.frontExtend as object | undefined),
+      groupId: product.linkId,
+      maxQty: quantityLimits(product).maxQty,
+      judgeDiy: isDiy(choices.condimentItems) ? 1 : 0,
+    }),
+    saleMode: choices.superComboItems ? 100 : undefined,
+    specialProductType: isSpiceLevel(product) ? '6' : undefined,
+    minQty: quantityLimits(product).minQty,
+    userInfo: diner && { id: diner.id, userCode: diner.member?.userCode },
+    sequenceId: placedAt ? id : undefined,
+    posItemTime: placedAt,
+    imageUrl: product.picture,
+    basicCategory: basic_category,
+  }
+}
+
+function vGoldRule({ reductions }: Bill): VGoldRule {
+  const { vGold, vGoldOf } = reductions.find((reduction) => reduction.vGold) ?? {}
+  if (!vGold) return {}
+  return {
+    code: vGold.code,
+    userCode: vGoldOf?.userCode,
+    deductionAmount: vGold.amount,
+    pointThreshold: vGold.cost,
+  }
+}
+
+/** Where the bill is settled, an order that is paid later shows what the kitchen has, and nothing else. */
+export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling = false): TableOrder {
+  const { id, party, cart, snapshot, openedAt, order, props } = table
+  const { store } = cart
+  const bill = isSettling && party.paysLater && order ? order.bill : table.bill
+  const ruleVo = vGoldRule(bill)
+  const total = bill.total - (bill === order?.bill ? (order.donation ?? 0) : 0)
+  const coupons = [...new Set(bill.coupons)]
+  return {
+    orderId: id,
+    orderNo: id,
+    orderNumber: id,
+    ocOrderNumber: id,
+    orderSnapId: snapshot,
+    postFlag: party.paysLater ? 1 : 0,
+    createTime: openedAt,
+    orderTime: openedAt,
+    orderOpenTime: openedAt,
+    seatNumber: party.seat,
+    personNum: props.personNum,
+    store: {
+      storeCode: store.code,
+      storeName: store.name,
+      storeTypeCode: storeTypes[store.format],
+      dayParts: dayPartsAt(store, chain.now()),
+      seatNum: party.seat,
+    },
+    currentUser: dinerRecord(chain, diner, bill),
+    memberLevel: diner.member?.level,
+    extend: JSON.stringify({ isChooseTestDishes: props.agreesToTrials }),
+    totalAmount: bill.foodTotal,
+    payMoney: total + (ruleVo.deductionAmount ?? 0),
+    ruleVo,
+    items: bill.lines.map(lineRecord),
+    usedPromotions: usedPromotions(table, bill),
+    tenderInfos: [],
+    couponCode: coupons
+      .map(({ code, activityId }) => `${code}_${activityId}_1_${holderIn(table, code)?.id ?? ''}`)
+      .join(','),
+    fullCouponCode: coupons.find(({ kind }) => !kind)?.activityId,
+    userInfos: party.diners.map((each) => dinerRecord(chain, each, bill)),
+    primeInfos: party.diners
+      .filter(({ member }) => holdsCard(member, chain.now()))
+      .map((each) => ({ ...cardFields, userCode: each.member?.userCode, userId: each.id })),
+    onSalePrimes: party.diners.flatMap((each) => cardOffer(chain, each, bill)),
+    buyPrimeCards: boughtCards(table, bill),
+  }
+}
+
+/** What has fallen off the order since the diner was last told. */
+export function removedPromotions(table: Table, diner: Diner): RemovedPromotion[] | undefined {
+  const removed = table.lostFor(diner).map(({ linkId, nameCN }): RemovedPromotion => {
+    const coupon = findCoupon(holderIn(table, linkId)?.member, linkId)
+    if (coupon)
+      return { data: { promotionMarkers: markersOf(coupon), promotionName: coupon.name, couponCode: linkId } }
+    const isVGold = nameCN === 'V金抵扣'
+    return {
+      data: {
+        promotionMarkers: [isVGold ? PROMOTION_MARKER.VGOLD : PROMOTION_MARKER.AUTO],
+        promotionName: nameCN,
+      },
+    }
+  })
+  return removed.length > 0 ? removed : undefined
+}

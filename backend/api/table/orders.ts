@@ -1,0 +1,136 @@
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { Chain } from '../../model/chain'
+import type { Diner } from '../../model/diners'
+import { doubledFrom } from '../../model/offers/vGoldBalance'
+import type { Order } from '../../model/orders'
+import { yuan } from '../../model/pricing'
+import { findStore, isOpenAt } from '../../model/storeRules'
+import type { Store } from '../../model/stores'
+import type { Table } from '../../model/tables'
+import { checkChangeable, checkOpen } from './carts'
+import { refused, tableFamily } from './family'
+import { kitchenProgress } from './kitchen'
+import { tell } from './news'
+import { tableOrder } from './orderRecord'
+import { statusOf } from './status'
+
+export function tableOrdersApi(chain: Chain) {
+  const { tables } = chain
+
+  chain.orders.onPaid = (order) => {
+    const table = tables.find(order.id)
+    if (!table) return
+    const payer = table.party.diners.find(({ member }) => member && member === order.payments.at(-1)?.payer)
+    tell(chain, table, payer, 'paid')
+  }
+
+  /** Codes are printed in capitals, and may have been typed. */
+  function placeOf({ storeCode, tableId }: { storeCode?: unknown; tableId?: unknown }): [Store, string] {
+    const store = findStore(chain, String(storeCode ?? '').toUpperCase())
+    if (!store) throw refused('没有找到这家餐厅，请重新扫码', CODE.UNKNOWN_STORE)
+    const seat = String(tableId ?? '').toUpperCase()
+    if (!tables.has(store, seat)) throw refused('没有找到这张餐桌，请重新扫码', CODE.UNKNOWN_TABLE)
+    return [store, seat]
+  }
+
+  /** What one pays for is what one has seen. */
+  function checkSeen(table: Table, snapshot: unknown) {
+    if (!table.hasSeenBill(snapshot)) throw refused('订单有变化，请确认后再试', CODE.ORDER_CHANGED)
+  }
+
+  const billReply = (table: Table, diner: Diner, order: Order) => ({
+    order: tableOrder(chain, table, diner, true),
+    transactionNum: order.transactionNum,
+    orderExpireTime: order.expiresAt,
+  })
+
+  return tableFamily(chain, {
+    createOrderInfo: ({ params, caller }) => {
+      const [store, seat] = placeOf(params)
+      const open = tables.at(store, seat)
+      if (!open && !isOpenAt(store, chain.now())) throw refused('餐厅休息中，暂时不能点餐', CODE.STORE_CLOSED)
+      const table = open ?? tables.open(store, seat)
+      const diner = table.seat(caller)
+      return {
+        order: tableOrder(chain, table, diner),
+        isPreOrdering: table.isWaitingArea,
+        isTableLord: table.party.diners[0] === diner,
+        orderUserId: diner.id,
+        topic: table.topic,
+      }
+    },
+
+    saveOrder: ({ table, diner, params }) => {
+      checkOpen(chain, table)
+      checkSeen(table, params.orderSnapId)
+      const isWaiting = !table.party.paysLater && table.order
+      const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
+      if (isWaiting) return billReply(table, diner, isWaiting)
+      if (open.length === 0) throw refused('请先选购餐品')
+      const gone = open.filter(({ made }) => table.cart.store.soldOut.has(made.product.linkId))
+      if (gone.length > 0) {
+        table.takeOff(diner, gone)
+        throw refused(`${gone[0].made.product.name}已售罄，已为您移除`, CODE.SOLD_OUT)
+      }
+      // A card is only sold to whoever has agreed to its terms.
+      for (const left of table.withoutAgreement()) {
+        table.changeCards(left, [])
+        tell(chain, table, diner, 'cardLeftOut')
+      }
+      const order = table.place()
+      tell(chain, table, diner, 'ordered')
+      return billReply(table, diner, order)
+    },
+
+    mergeOrder: ({ table, diner, params }) => {
+      checkOpen(chain, table)
+      checkSeen(table, params.orderSnapId)
+      const { order } = table
+      if (!order) throw refused('请先下单，再结账')
+      table.close(order)
+      return billReply(table, diner, order)
+    },
+
+    rollbackOrderStatus: ({ table, diner }) => {
+      checkChangeable(chain, table)
+      if (!table.reopen(diner) && table.reopenedBy && table.reopenedBy !== diner)
+        throw refused('同桌已返回加菜', CODE.REOPENED_BY_MATE)
+      return { order: tableOrder(chain, table, diner) }
+    },
+
+    getOrderStatus: ({ table }) => statusOf(chain, table),
+
+    getOrderAiStatus: ({ table }) => kitchenProgress(chain, table),
+
+    getSettlementTask: ({ table, caller }) => {
+      const missing = doubledFrom - table.bill.total
+      if (!caller.member) throw refused('登录后可参与', CODE.NO_TASK)
+      if (missing > 0) throw refused('订单金额未达到活动门槛', CODE.TASK_NOT_QUALIFIED)
+      return {
+        taskName: '双倍V金',
+        taskDesc: `单笔实付满${yuan(doubledFrom)}元，赠送双倍V金`,
+        taskImg: '/pictures/label/popular.svg',
+        differenceAmount: 0,
+      }
+    },
+
+    countOrders: ({ params }) => {
+      const [store, seat] = placeOf(params)
+      return tables.at(store, seat) ? 1 : 0
+    },
+
+    updateOrderProps: ({ params, table, diner }) => {
+      checkOpen(chain, table)
+      const asked: Partial<Record<string, unknown>> = { ...params }
+      const { personNum, isNotChild, portalSource, isChooseTestDishes } = asked
+      if (personNum !== undefined && !(Number(personNum) >= 1 && Number(personNum) <= 99))
+        throw refused('请选择就餐人数')
+      table.note({
+        ...(personNum !== undefined && { personNum: Number(personNum), isNotChild: isNotChild === '1' }),
+        ...(portalSource !== undefined && { portalSource: String(portalSource) }),
+        ...(isChooseTestDishes !== undefined && { agreesToTrials: Boolean(isChooseTestDishes) }),
+      })
+      return tableOrder(chain, table, diner)
+    },
+  })
+}

@@ -1,0 +1,145 @@
+import { expect, test } from 'vitest'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { seeded } from '../../model/random'
+import { createBackend } from '../../server'
+import { DinerPhone } from '../../testing/diner'
+import { linkIdOf } from '../../testing/linkIdOf'
+
+const noon = new Date('2026-06-10T12:00:00').getTime()
+const [PAYS_FIRST, PAYS_LATER] = ['A03', 'A15']
+
+function restaurant() {
+  const clock = { now: noon }
+  const backend = createBackend({ now: () => clock.now })
+  const { model } = backend
+  for (const store of model.stores) store.soldOut.clear()
+  const heard: { msgType: string; whoSend: string }[] = []
+  model.tables.announce = (_topic, message) => heard.push(message as never)
+
+  async function sitDown(name: string, tableId: string, phone?: string) {
+    const diner = new DinerPhone(backend, `${name}thirdId`)
+    if (phone) diner.signIn(phone)
+    const { orderUserId } = await diner.sitDown(tableId)
+    return Object.assign(diner, { id: orderUserId })
+  }
+
+  /** What happens at the cashier: answers whether the money was taken. */
+  function pay({ orderId }: DinerPhone, phone = '13800000002') {
+    const order = model.orders.find(orderId)!
+    const purchase = model.payments.purchaseOf(order, model.members.find(phone))
+    const attempt = model.payments.begin(purchase, 'EQVHSPAY', model.orders.due(order))
+    return () => model.payments.end(attempt.paymentNum, true)
+  }
+  return { clock, backend, model, heard, sitDown, pay }
+}
+
+const dish = (name: string, quantity = 1) => ({ linkId: linkIdOf(name), quantity, isMenuItem: true })
+
+test('the diners of a table share one order, and each change comes once', async () => {
+  const { heard, sitDown } = restaurant()
+  const [ann, ben] = [await sitDown('ann', PAYS_FIRST), await sitDown('ben', 'a03')]
+  expect(ben.orderId).toBe(ann.orderId)
+  const change = { items: [dish('凯撒沙拉', 2)], requestId: 'one' }
+  const changed = await ann.get('updateShoppingCart', change)
+  expect(await ann.get('updateShoppingCart', change)).toEqual(changed)
+  expect(heard).toMatchObject([{ msgType: 'NOTIFY_ADDDISH', whoSend: ann.id }])
+  const seen = await ben.get('getShoppingCart')
+  expect([seen.items, seen.payMoney]).toEqual([changed.items, 6400])
+  expect(JSON.stringify(seen)).not.toContain('annthirdId')
+  const stranger = await new DinerPhone(ann.backend, 'evethirdId').ask('getShoppingCart', {
+    orderId: ann.orderId,
+  })
+  expect(stranger.code).toBe(CODE.BAD_REQUEST)
+})
+
+test('paid first: a dish of a deskmate makes the payment void, and the new bill is to be seen first', async () => {
+  const { heard, model, sitDown, pay } = restaurant()
+  const [ann, ben] = [await sitDown('ann', PAYS_FIRST), await sitDown('ben', PAYS_FIRST, '13800000002')]
+  const seen = await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉')] })
+  await ann.get('saveOrder', { orderSnapId: seen.orderSnapId })
+  const finish = pay(ann)
+  await ben.get('updateShoppingCart', { items: [dish('提拉米苏')] })
+  expect(finish()).toBe(false)
+  expect(await ann.ask('saveOrder', { orderSnapId: seen.orderSnapId })).toMatchObject({
+    code: CODE.ORDER_CHANGED,
+  })
+
+  const { orderSnapId, payMoney } = await ann.get('getShoppingCart')
+  await ann.get('saveOrder', { orderSnapId })
+  const before = model.payments.wallet(model.members.find('13800000002')!).balance
+  expect(pay(ann)()).toBe(true)
+  expect(model.payments.wallet(model.members.find('13800000002')!).balance).toBe(before - payMoney)
+  expect(heard.at(-1)).toMatchObject({ msgType: 'NOTIFY_OPENORDERDETAIL', whoSend: ben.id })
+  expect(await ann.get('getOrderStatus')).toMatchObject({ iosStatus: 2, posStatus: 3 })
+  expect(await ann.ask('updateShoppingCart', { items: [dish('凯撒沙拉')] })).toMatchObject({
+    code: CODE.ORDER_PAID,
+  })
+  expect((await sitDown('ann', PAYS_FIRST)).orderId).not.toBe(ben.orderId)
+})
+
+test('paid later: two rounds, one bill, without what nobody has placed', async () => {
+  const { sitDown, pay, model } = restaurant()
+  const [ann, ben] = [await sitDown('ann', PAYS_LATER), await sitDown('ben', PAYS_LATER, '13800000001')]
+  await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉')] })
+  await ann.get('saveOrder')
+  await ben.get('updateShoppingCart', { items: [dish('提拉米苏')] })
+  const { order } = await ben.get('saveOrder')
+  expect(order.items.map(({ isPlacedItem }) => isPlacedItem)).toEqual([1, 1])
+  await ann.get('updateShoppingCart', { items: [dish('黄金薯条')] })
+  const bill = await ann.get('mergeOrder')
+  expect(bill.order.payMoney).toBe(order.payMoney)
+  expect(await ben.get('mergeOrder')).toMatchObject({ transactionNum: bill.transactionNum })
+  expect(await ben.get('rollbackOrderStatus')).toHaveProperty('order')
+  expect((await ann.ask('rollbackOrderStatus')).code).toBe(CODE.REOPENED_BY_MATE)
+  await ann.get('mergeOrder')
+  expect(pay(ann)()).toBe(true)
+  const [paid] = model.orders.of(model.members.find('13800000001')!)
+  expect([paid.id, paid.bill.total]).toEqual([ann.orderId, order.payMoney])
+})
+
+test('a guest who signs in keeps the dishes and has them at the price of the card', async () => {
+  const { sitDown, backend } = restaurant()
+  const ann = await sitDown('ann', PAYS_FIRST)
+  const menu = await ann.get('getMenu', { storeCode: 'SHA001' })
+  const [linkId, { tags }] = Object.entries(menu.tagServer).find(
+    ([id, entry]) => menu.menus[id] && entry?.tags[6],
+  ) as never as [string, { tags: Record<string, { discountPrice: number }[]> }]
+  await ann.get('updateShoppingCart', { items: [{ linkId, quantity: 2, isMenuItem: true }] })
+  ann.signIn('13800000001')
+  expect((await ann.sitDown(PAYS_FIRST)).orderUserId).toBe(ann.id)
+  const { items } = await ann.get('getShoppingCart')
+  expect(items.map(({ realPrice, quantity }) => [realPrice, quantity])).toEqual([
+    [tags[6][0].discountPrice, 1],
+    [menu.menus[linkId].price, 1],
+  ])
+  expect(backend.model.tables.find(ann.orderId)?.party.diners).toHaveLength(1)
+})
+
+test('after any run of changes, repeated and in any order, all see the same lines and total', async () => {
+  const { sitDown } = restaurant()
+  const random = seeded('a busy table')
+  const diners = await Promise.all(['ann', 'ben', 'cai'].map((name) => sitDown(name, PAYS_LATER)))
+  const names = ['凯撒沙拉', '提拉米苏', '黄金薯条', '海陆至尊比萨', '葡式蛋挞', '金枕榴莲比萨']
+  for (let turn = 0; turn < 80; turn++) {
+    const diner = diners[Math.floor(random() * diners.length)]
+    const { items } = await diner.get('getShoppingCart')
+    const line = items[Math.floor(random() * items.length)]
+    const takesOff = line && random() < 0.4
+    const change = takesOff
+      ? { ...line, quantity: -1, isMenuItem: false }
+      : dish(names[Math.floor(random() * names.length)], 1 + Math.floor(random() * 3))
+    const requestId = `change${turn}`
+    const replies = [1, 2].map(() => diner.ask('updateShoppingCart', { items: [change], requestId }))
+    await Promise.all(replies)
+    if (random() < 0.1) await diner.ask('saveOrder')
+  }
+  const seen = await Promise.all(diners.map((diner) => diner.get('getShoppingCart')))
+  const bills = seen.map(({ items, payMoney, orderSnapId }) => ({ items, payMoney, orderSnapId }))
+  expect(bills[1]).toEqual(bills[0])
+  expect(bills[2]).toEqual(bills[0])
+  const { usedPromotions = [], items, payMoney } = seen[0]
+  const dishes = items.reduce((sum, { realPrice, quantity }) => sum + realPrice * quantity, 0)
+  const off = usedPromotions.reduce((sum, { discountAmount = 0 }) => sum + discountAmount, 0)
+  expect(payMoney).toBe(dishes - off)
+  expect(payMoney).toBeGreaterThan(0)
+})

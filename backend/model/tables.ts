@@ -1,0 +1,300 @@
+import { randomUUID } from 'node:crypto'
+import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
+import { SALE_MODE } from '@/qv/ordering/wire/codes'
+import { type Cart, type CartLine, changedCart, emptyCart, withCards } from './carts'
+import type { Chain } from './chain'
+import { type Diner, hostOf, type Party } from './diners'
+import { guestMember, type Member } from './members'
+import { checkedOffers } from './offers/checkedOffers'
+import type { Order } from './orders'
+import { type Bill, priceCart } from './pricing'
+import type { Store } from './stores'
+
+/** The restaurants' tables. Those who sit at one share an order, and each change of it gives it a new version. */
+
+/** The waiting area, where one can choose before a table is free. */
+const waitingArea = /^W\d\d$/
+/** From this table on the food comes first and the bill afterwards. */
+const firstToPayLater = 'A13'
+
+export interface Caller {
+  thirdId: string
+  member?: Member
+}
+
+/** What the others at the table hear of. */
+export type TableNews =
+  'added' | 'reduced' | 'cleared' | 'ordered' | 'paid' | 'amount' | 'cardLeftOut' | 'spiciness'
+
+export interface TableProps {
+  personNum?: number
+  isNotChild?: boolean
+  /** The table's answer about dishes on trial. */
+  agreesToTrials?: boolean
+  portalSource?: string
+}
+
+const byPieces = ({ id, quantity, made }: CartLine) => `${id} ${quantity} ${made.unitPrice}`
+const isSameBill = (one: Bill, other: Bill) =>
+  one.total === other.total && one.lines.map(byPieces).join() === other.lines.map(byPieces).join()
+
+export class Table {
+  snapshot = 1
+  /** The version since which lines and amounts are what they are. */
+  private billedAt = 1
+  /** Who has opened a placed order for more dishes; nothing once it is placed again. */
+  reopenedBy?: Diner
+  readonly openedAt: number
+  /** Where the order's changes are announced. Only those who sit here are told. */
+  readonly topic = `table/${randomUUID()}`
+  /** Everything on the table, with the kitchen or not. */
+  bill: Bill
+  /** What was placed: it waits for its payment, or has been paid. */
+  order?: Order
+  /** A diner has asked for the bill. */
+  isClosed = false
+  /** The restaurant has cleared the table and settles what is open by hand. */
+  clearedAt?: number
+  props: TableProps = {}
+  /** When each diner has last changed the order. */
+  readonly lastChanges = new Map<Diner, number>()
+  /** The lines of a coupon whose dish lay in the cart before it: they stay when the coupon goes. */
+  readonly broughtAnyway = new Set<string>()
+  private dinersSeated = 0
+  /** What fell off the order and a diner has not been told of yet. */
+  private readonly lost = new Map<Diner, InvalidItem[]>()
+
+  constructor(
+    private readonly chain: Chain,
+    public cart: Cart,
+    readonly party: Party,
+  ) {
+    this.openedAt = chain.now()
+    this.bill = this.price(cart)
+  }
+
+  get id() {
+    return this.cart.id
+  }
+
+  get isWaitingArea() {
+    return waitingArea.test(this.party.seat)
+  }
+
+  /** Whoever scans the table's code from now on starts anew. */
+  get isOver(): boolean {
+    if (this.clearedAt !== undefined) return true
+    return this.order !== undefined && this.chain.orders.stage(this.order) !== 'unpaid'
+  }
+
+  /** The diner behind a call. Who signs in stays the same diner and keeps the dishes. */
+  dinerOf({ thirdId, member }: Caller): Diner | undefined {
+    const { diners } = this.party
+    const same = diners.filter((diner) => diner.thirdId === thirdId)
+    const known = same.find((diner) => diner.member === member)
+    if (known || !member) return known
+    const guest = same.find((diner) => !diner.member)
+    if (guest) this.signIn(guest, member)
+    return guest ?? diners.find((diner) => diner.member === member)
+  }
+
+  private signIn(guest: Diner, member: Member) {
+    guest.member = member
+    if (this.order && this.order.member === this.party.guest) this.order.member = member
+    this.keep(withCards({ chain: this.chain, cart: this.cartOf(guest), member }, {}))
+  }
+
+  seat(caller: Caller): Diner {
+    const seated = this.dinerOf(caller)
+    if (seated) return seated
+    const diner: Diner = { ...caller, id: `${this.id}-${++this.dinersSeated}`, cards: [] }
+    this.party.diners.push(diner)
+    this.snapshot++
+    return diner
+  }
+
+  /** The cart as a diner changes it, with the cards that are that diner's. */
+  cartOf(diner: Diner): Cart {
+    const { cards, leavesCardsOut } = diner
+    return { ...this.cart, diner, cards, leavesCardsOut }
+  }
+
+  /** All of the changes, or none of them. */
+  change(diner: Diner, items: (ItemChange & Pick<CartLine, 'notes'>)[]) {
+    let cart = this.cartOf(diner)
+    for (const { notes, ...item } of items) {
+      const before = cart.lines
+      cart = changedCart(this.chain, cart, [item], diner.member)
+      const isNew = ({ id }: CartLine) => !before.some((line) => line.id === id)
+      cart.lines = cart.lines.map((line) => (isNew(line) ? { ...line, notes } : line))
+    }
+    this.put(diner, cart)
+  }
+
+  takeOff(diner: Diner, gone: CartLine[]) {
+    const cart = this.cartOf(diner)
+    this.put(diner, { ...cart, lines: cart.lines.filter((line) => !gone.includes(line)) })
+  }
+
+  /** The diner's own dishes have the card's prices from now on, or no longer. */
+  changeCards(diner: Diner, cards: string[], leavesCardsOut = diner.leavesCardsOut) {
+    const customer = { chain: this.chain, cart: this.cartOf(diner), member: diner.member }
+    const cart = withCards(customer, { cards, leavesCardsOut })
+    Object.assign(diner, { cards, leavesCardsOut })
+    this.put(diner, cart)
+  }
+
+  /** Those who buy a card and have not agreed to its terms. */
+  withoutAgreement = () => this.party.diners.filter(({ cards, agrees }) => cards.length > 0 && !agrees)
+
+  /** Works the offers out anew: some hold only at certain times. */
+  recalculate(diner: Diner) {
+    const customer = { chain: this.chain, cart: this.cart, member: diner.member }
+    const { cart, invalidItems } = this.unplaced(() => checkedOffers(customer))
+    this.tellLost(invalidItems)
+    if (invalidItems.length > 0 || !isSameBill(this.price(cart), this.bill)) this.keep(cart)
+  }
+
+  private tellLost(invalidItems: InvalidItem[]) {
+    for (const diner of this.party.diners)
+      this.lost.set(diner, [...(this.lost.get(diner) ?? []), ...invalidItems])
+  }
+
+  clearCart(diner: Diner) {
+    const cart = this.cartOf(diner)
+    this.put(diner, { ...cart, lines: cart.lines.filter(({ placedAt }) => placedAt) })
+  }
+
+  /** Takes a changed cart, without the offers that no longer hold. */
+  put(diner: Diner, changed: Cart) {
+    this.lastChanges.set(diner, this.chain.now())
+    this.reopen(diner)
+    const customer = { chain: this.chain, cart: { ...changed, cards: [] }, member: diner.member }
+    const { cart, invalidItems } = this.unplaced(() => checkedOffers(customer))
+    this.tellLost(invalidItems)
+    // A card is bought with an order, so it goes with the last dish.
+    if (cart.lines.length === 0) for (const each of this.party.diners) each.cards = []
+    this.keep(cart)
+  }
+
+  note(props: TableProps) {
+    this.props = { ...this.props, ...props }
+    this.snapshot++
+  }
+
+  /** What has fallen off the order since the diner was last told. */
+  lostFor(diner: Diner): InvalidItem[] {
+    const lost = this.lost.get(diner) ?? []
+    this.lost.delete(diner)
+    return lost
+  }
+
+  private keep(cart: Cart) {
+    this.cart = { ...cart, diner: undefined, cards: [], leavesCardsOut: undefined }
+    const bill = this.price(this.cart)
+    this.snapshot++
+    if (!isSameBill(bill, this.bill)) this.billedAt = this.snapshot
+    this.bill = bill
+    if (this.order) this.chargeFor(this.order)
+  }
+
+  /** Whether a diner who has seen that version knows what is to be paid. */
+  hasSeenBill = (snapshot: unknown) => snapshot === undefined || Number(snapshot) >= this.billedAt
+
+  /** What the diners still have, as if this order had not spent anything yet. */
+  unplaced = <Result>(count: () => Result) => this.chain.orders.without(this.id, count)
+
+  private price = (cart: Cart): Bill => this.unplaced(() => priceCart(this.chain, cart, hostOf(this.party)))
+
+  /** The bill is for what the kitchen has. It stays the same one as long as nothing in it changes. */
+  private chargeFor(order: Order) {
+    const { paysLater } = this.party
+    const lines = this.cart.lines.filter(({ placedAt }) => placedAt || !paysLater)
+    const bill = this.price({ ...this.cart, lines })
+    const { donation = 0 } = order
+    if (isSameBill({ ...bill, total: bill.total + donation }, order.bill)) return
+    order.donation = undefined
+    order.bill = bill
+    // A cashier that was opened for the former amount has another number.
+    order.transactionNum = `T${order.id}-${this.snapshot}`
+  }
+
+  /** Gives the unplaced dishes to the kitchen. Where one pays first, it starts when they are paid. */
+  place(): Order {
+    const { chain, cart, party } = this
+    const placedAt = party.paysLater ? chain.now() : undefined
+    this.reopenedBy = undefined
+    this.keep({
+      ...cart,
+      lines: cart.lines.map((line) => ({ ...line, placedAt: line.placedAt ?? placedAt })),
+    })
+    if (!this.order) {
+      this.order = chain.orders.place(this.cart, { ...this.bill }, hostOf(party))
+      this.order.transactionNum = `T${this.id}-${this.snapshot}`
+    }
+    if (!party.paysLater) chain.orders.settle(this.order)
+    return this.order
+  }
+
+  /** Asks for the bill. What nobody has placed yet is not in it. */
+  close(order: Order) {
+    if (!this.isClosed) this.snapshot++
+    this.isClosed = true
+    this.reopenedBy = undefined
+    this.chain.orders.settle(order)
+  }
+
+  /** Lets the diners choose again. An order that was to be paid first is a cart again, and its payment void. */
+  reopen(diner: Diner): boolean {
+    const { order } = this
+    const isWaiting = this.isClosed || (order !== undefined && !this.party.paysLater)
+    if (!isWaiting) return false
+    this.reopenedBy = diner
+    this.isClosed = false
+    if (order && !this.party.paysLater) {
+      this.chain.orders.withdraw(order)
+      this.order = undefined
+    }
+    this.snapshot++
+    return true
+  }
+}
+
+export class Tables {
+  private readonly byId = new Map<unknown, Table>()
+  private readonly byPlace = new Map<string, Table>()
+  /** Tells the phones at a table; the backend connects it with its broker. */
+  announce: (topic: string, message: unknown) => void = () => {}
+
+  constructor(private readonly chain: Chain) {}
+
+  has = (store: Store, seat: string) => store.tables.includes(seat) || waitingArea.test(seat)
+
+  /** The order that is open at a table now. */
+  at(store: Store, seat: string): Table | undefined {
+    const table = this.byPlace.get(`${store.code} ${seat}`)
+    return table?.isOver ? undefined : table
+  }
+
+  find = (id: unknown): Table | undefined => this.byId.get(id)
+
+  open(store: Store, seat: string): Table {
+    const party: Party = {
+      seat,
+      paysLater: seat >= firstToPayLater && !waitingArea.test(seat),
+      diners: [],
+      guest: guestMember(),
+    }
+    const destination = { store, saleMode: SALE_MODE.TAKEOUT, bookingDate: 0, packType: '2', party }
+    const table = new Table(this.chain, emptyCart(this.chain, destination), party)
+    this.byId.set(table.id, table)
+    this.byPlace.set(`${store.code} ${seat}`, table)
+    return table
+  }
+
+  /** The restaurant clears the table: what was not paid is settled by hand. */
+  clear(table: Table) {
+    table.clearedAt = this.chain.now()
+    table.snapshot++
+  }
+}

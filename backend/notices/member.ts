@@ -1,0 +1,40 @@
+import type { NoticeContent } from '../api/noticeContent'
+import { signPicture } from '../pictures/signs'
+
+const delivery = { url: 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry?label=delivery' }
+const orders = { url: 'qvapplinkurl://t1/QV_Mube_1/@/qv/newOrderList/home' }
+
+const member: NoticeContent = {
+  sites: [
+    {
+      siteCode: 'hl_app_my_fixbar',
+      sceneName: '会员点餐礼',
+      sceneChannel: 'APP',
+      siteRecommend: { pic: signPicture('fixBar'), link: delivery },
+    },
+    {
+      siteCode: 'wq_wemini_my_coupon',
+      sceneName: '新券到账提醒',
+      sceneChannel: 'APP',
+      siteRecommend: { pic: signPicture('newCoupons'), link: delivery },
+    },
+    {
+      siteCode: 'wq_wemini_my_vgold',
+      sceneName: 'V金入账提醒',
+      sceneChannel: 'APP',
+      siteRecommend: { pic: signPicture('newVGold'), link: orders },
+    },
+  ],
+  reminders: {
+    wq_wemini_my_membercenter: {
+      status: 2,
+      positionKey: 'wq_wemini_my_membercenter',
+      positionName: '会员中心',
+      showImg: signPicture('reminderSheet'),
+      frequency: 1,
+      frequencyType: 0,
+    },
+  },
+}
+
+export default member

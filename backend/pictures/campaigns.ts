@@ -1,0 +1,59 @@
+import { clamp } from '@/common/base-core/number'
+import { standardMenu } from '../model/products'
+import { drawProduct } from './products'
+
+const letters = 'font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif"'
+const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+
+/** Ground, light and words of a campaign. */
+const tones = {
+  red: ['#b3141c', '#ec4b3a', '#ffd9a0', '#fff3dc'],
+  orange: ['#e36414', '#fb9a3c', '#ffe3a8', '#fff8e7'],
+  green: ['#1f6f4a', '#3fa46d', '#d7f2b8', '#f7ffe9'],
+  night: ['#241a4d', '#5b3f9e', '#ffd27a', '#fff6dd'],
+  grey: ['#5a5f68', '#8b919c', '#dfe3e8', '#ffffff'],
+}
+
+const isTone = (name: string | null): name is keyof typeof tones =>
+  name !== null && Object.hasOwn(tones, name)
+
+/**
+ * A poster of a campaign around one dish, which the id names: "/pictures/campaign/10106.svg?w=750&h=1400" with
+ * `tone`, `title` and `sub`. It stands where a campaign's file names a picture.
+ */
+export function drawCampaign(id: string, wishes: URLSearchParams): string | undefined {
+  const dish = standardMenu.products.find(({ linkId }) => linkId === id)
+  if (!dish) return
+  const width = clamp(Number(wishes.get('w')) || 750, 100, 2000)
+  const height = clamp(Number(wishes.get('h')) || 1000, 100, 4000)
+  const tone = wishes.get('tone')
+  const [dark, bright, light, pale] = tones[isTone(tone) ? tone : 'red']
+  const title = wishes.get('title') ?? ''
+  const sub = wishes.get('sub') ?? ''
+  // The words share the picture's upper part, the dish stands under them.
+  const side = Math.min(width * 0.86, height * 0.58)
+  // What a tall picture shows stands on the first screen.
+  const [x, y] = [width / 2, Math.min(height * (title ? 0.62 : 0.5), width * 1.3)]
+  const rays = Array.from({ length: 16 }, (_, index) => {
+    const [from, to] = [index, index + 0.5].map((turn) => (turn * Math.PI) / 8)
+    const reach = width + height
+    const at = (angle: number) =>
+      `${Math.round(x + Math.cos(angle) * reach)} ${Math.round(y + Math.sin(angle) * reach)}`
+    return `M${Math.round(x)} ${Math.round(y)}L${at(from)}L${at(to)}Z`
+  }).join('')
+  const titleSize = Math.min((width * 0.84) / Math.max(title.length, 1), height * 0.13)
+  const subSize = Math.min((width * 0.8) / Math.max(sub.length, 1), titleSize * 0.42)
+  const titleLine = y - side * 0.56 - subSize * 2.5
+  const served = drawProduct(dish).replace(
+    '<svg',
+    `<svg x="${Math.round(x - side / 2)}" y="${Math.round(y - side / 2)}" width="${Math.round(side)}" height="${Math.round(side)}"`,
+  )
+  const words = title
+    ? `<text x="${x}" y="${titleLine}" text-anchor="middle" font-size="${titleSize}" font-weight="900" fill="${pale}" stroke="${dark}" stroke-width="${titleSize * 0.12}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(title)}</text>
+      <text x="${x}" y="${titleLine + subSize * 1.9}" text-anchor="middle" font-size="${subSize}" font-weight="600" fill="${light}" ${letters}>${escaped(sub)}</text>`
+    : ''
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
+    <defs><radialGradient id="glow" cx="${x}" cy="${y}" r="${side}" gradientUnits="userSpaceOnUse"><stop stop-color="${light}"/><stop offset=".45" stop-color="${bright}"/><stop offset="1" stop-color="${dark}"/></radialGradient></defs>
+    <rect width="${width}" height="${height}" fill="url(#glow)"/><path d="${rays}" fill="${pale}" fill-opacity=".07"/>
+    <ellipse cx="${x}" cy="${y + side * 0.42}" rx="${side * 0.42}" ry="${side * 0.07}" fill="${dark}" fill-opacity=".35"/>${served}${words}</svg>`
+}

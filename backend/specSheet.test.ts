@@ -1,0 +1,86 @@
+import { afterAll, expect, test, vi } from 'vitest'
+import { sumOf } from '@/common/base-core/number'
+import { store } from '@/common/base-core/store/store'
+import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
+import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { readMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import {
+  chosenUnits,
+  unfinishedGroup,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
+import { chosenFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
+import { footerPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/footerPrice'
+import {
+  afterChoice,
+  afterSpecClick,
+  initSpec,
+  type SingleState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/singleState'
+import { isOnSale } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specFood'
+import { shownLevels } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specSelection'
+import { createBackend } from './server'
+import { DinerPhone } from './testing/diner'
+
+const once = () => 1
+const noon = new Date('2026-06-10T12:00:00').getTime()
+vi.useFakeTimers({ now: noon, toFake: ['Date'] })
+afterAll(() => void vi.useRealTimers())
+
+/** The same choices in every run. */
+function dice(seed: number) {
+  let state = seed
+  return <Item>(items: readonly Item[]): Item => {
+    state = (state * 1103515245 + 12345) % 2 ** 31
+    return items[Math.floor((state / 2 ** 31) * items.length)]
+  }
+}
+
+function chooseAnyhow(start: SingleState, pick: ReturnType<typeof dice>): SingleState {
+  let state = start
+  for (const [level, { specId }] of state.group.groupSpec.entries()) {
+    const options = shownLevels(state.group, state.food).find((shown) => shown.specId === specId)!.specDetails
+    state = afterSpecClick(state, { level, option: pick(options), leastOf: once }) ?? state
+  }
+  for (const group of state.groups)
+    for (let taps = 0; taps < 4; taps++) {
+      const item = pick(group.items)
+      state = afterChoice(state, { group, item, change: item.most > 1 ? 1 : undefined })
+    }
+  return state
+}
+
+test('the button shows what the cart line costs, for every dish with choices', async () => {
+  const backend = createBackend({ now: () => noon })
+  const phone = new DinerPhone(backend, 'annthirdId')
+  await phone.sitDown('A03')
+  store.dispatch(menuActions.updateMenu(readMenu(await phone.get('getMenu', { storeCode: 'SHA001' }), 1)))
+  const pick = dice(7)
+
+  const products = [...menuData.allLinkIdList].map(
+    (linkId) => menuData.productGroup[linkId] ?? menuData.menus[linkId]!,
+  )
+  let checked = 0
+  for (const product of products) {
+    const { menuFlag = '', basic_category } = product.tdKeyExtAttributeValues ?? {}
+    if (!menuFlag.startsWith('P') || basic_category === 'jcerheyibisa') continue
+    const start = initSpec(product, once)
+    if (!start || (start.groups.length === 0 && start.group.groupSpec.length === 0)) continue
+    const state = { ...chooseAnyhow(start, pick), quantity: pick([1, 2, 3]) }
+    const { group, food, groups, selection, quantity } = state
+    if (!isOnSale(food) || unfinishedGroup(selection, groups)) continue
+
+    const { linkId, condimentItems, specialRequirement } = chosenFood(state)
+    const line = { linkId, quantity, condimentItems, specialRequirement, isMenuItem: true }
+    const { items } = await phone.get('updateShoppingCart', { items: [line] })
+    const labels = getFoodDetailInfoData(food.linkId, food)
+    const { paid } = footerPrice({ group, food, chosen: chosenUnits(selection, groups), quantity, labels })
+    expect([product.cnName, paid]).toEqual([
+      product.cnName,
+      sumOf(items, (each) => each.realPrice * each.quantity),
+    ])
+    await phone.get('cleanShoppingCar', { type: '' })
+    checked++
+  }
+  expect(checked).toBeGreaterThan(20)
+})

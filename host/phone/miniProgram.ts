@@ -1,0 +1,32 @@
+/** The mini-program's entry page, to which shared cards lead. It goes on to the page that its query names. */
+const entry = /^\/?packages\/mube-oru-common\/start\/index\?(.+)$/
+
+/** In which bundle the app has a page that the mini-program has too; all others are campaigns. */
+const bundles: [pages: RegExp, bundleId: string][] = [
+  [/^@\/qv\/(enterprise|ordering|orderDetails|address)\//, 'qv_mube_newinfra'],
+  [/^(@\/qv\/(cardBag|newOrderList)\/|qvCardbag)/, 'QV_Mube_1'],
+  [/^@\/tableordering\//, 'QV_Mube_Tableorder'],
+]
+const campaigns = 'QV_MUBE_MKT_COUPON_GROUP'
+
+/** The app's link to what a card opens for its receiver; none for a page of the mini-program alone. */
+export function cardLink(path: string): string | undefined {
+  const query = entry.exec(path)?.[1]
+  if (!query) return
+  const page = new URLSearchParams(query).get('pageName') ?? ''
+  const [, bundleId] = bundles.find(([pages]) => pages.test(page)) ?? [null, campaigns]
+  return `qvapplinkurl://t1/${bundleId}/start?${query}`
+}
+
+/** A table's code holds a web address, which the app opens as a page of its own. */
+const tableCode = /^https?:.*\/qvdi_mos\/welcome\?(.+)$/
+const welcomePage =
+  'qvapplinkurl://t1/QV_Mube_Tableorder/@/tableordering/ExtraWarehouse/TableorderingHome/welcome'
+
+/** The app's link for a table's code, and for a mini-program's, which says nothing but its scene. */
+export function codeLink(text: string): string | undefined {
+  const table = tableCode.exec(text)?.[1]
+  if (table) return `${welcomePage}?${table}`
+  const scene = /^QV:([\w-]+)$/.exec(text)?.[1]
+  return scene && `qvapplinkurl://t1/${campaigns}/start?scene=${scene}`
+}

@@ -1,0 +1,74 @@
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
+import { Animated, Dimensions, PanResponder, StyleSheet } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { clamp } from '@/common/base-core/number'
+import { transition } from '@/platform/motion'
+
+export interface FloatingHolderHandle {
+  open(): void
+  close(): void
+}
+
+interface FloatingHolderProps {
+  ref?: Ref<FloatingHolderHandle>
+  /** All sizes are of the 750-wide design. */
+  width: number
+  height: number
+  /** Where it lies at first: from the page's lower edge and from the left one. */
+  startPosition: { bottom: number; x: number }
+  zIndex?: number
+  children?: ReactNode
+}
+
+/** Points that a finger may slip in a tap. */
+const SLIP = 6
+/** What always stays free above and below. */
+const MARGIN = 60
+
+function createDrag({ width, height, startPosition }: FloatingHolderProps) {
+  const start = { x: rpx(startPosition.x), bottom: rpx(startPosition.bottom) }
+  const moved = { x: 0, y: 0 }
+  const position = new Animated.ValueXY(moved)
+  const { panHandlers } = PanResponder.create({
+    onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > SLIP,
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderMove: (_event, { dx, dy }) => position.setValue({ x: moved.x + dx, y: moved.y + dy }),
+    onPanResponderRelease(_event, { dx, dy }) {
+      const window = Dimensions.get('window')
+      const room = window.width - rpx(width)
+      const isLeft = start.x + moved.x + dx < room / 2
+      moved.x = (isLeft ? 0 : room) - start.x
+      const highest = start.bottom + rpx(height) + MARGIN - window.height
+      moved.y = clamp(moved.y + dy, highest, Math.max(highest, start.bottom - MARGIN))
+      Animated.spring(position, { toValue: moved, useNativeDriver: false }).start()
+    },
+  })
+  return { start, position, panHandlers }
+}
+
+/** Floats its children above the page that it stands in. A finger moves them; they come to rest at one side. */
+export function FloatingHolder({ ref, ...props }: FloatingHolderProps) {
+  const { width, height, zIndex, children } = props
+  const [{ start, position, panHandlers }] = useState(() => createDrag(props))
+  const [isShown, setShown] = useState(true)
+  useImperativeHandle(ref, () => ({ open: () => setShown(true), close: () => setShown(false) }), [])
+  return (
+    <Animated.View
+      {...panHandlers}
+      aria-hidden={!isShown}
+      style={[
+        styles.holder,
+        { width: rpx(width), height: rpx(height), left: start.x, bottom: start.bottom, zIndex },
+        { transform: position.getTranslateTransform() },
+        !isShown && styles.hidden,
+      ]}
+    >
+      {children}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  holder: { position: 'absolute', touchAction: 'none', ...transition('opacity', 200) },
+  hidden: { opacity: 0, pointerEvents: 'none' },
+})

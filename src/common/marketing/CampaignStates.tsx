@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import type { ActivityInfo, BeginEndConfig } from './activity'
+import { BeginEndBlock } from './BeginEndBlock'
+import { BtnBack } from './BtnBack'
+import { NetworkError } from './NetworkError'
+import type { Campaign } from './useCampaign'
+
+interface CampaignStatesProps<Activity extends ActivityInfo> {
+  campaign: Campaign<Activity>
+  /** What the campaign's file has for the times before it and after it. */
+  beginEnd: (activity: Activity) => BeginEndConfig | undefined
+  /** Draws the campaign while it runs. */
+  children: (activity: Activity) => ReactNode
+}
+
+/** The campaign, or what stands in its place: a failure to load it, the wait for it, its end. */
+export function CampaignStates<Activity extends ActivityInfo>({
+  campaign: { pageInfo, getActivityInfo },
+  beginEnd,
+  children,
+}: CampaignStatesProps<Activity>) {
+  // Until then the loading view is on the page.
+  if (!pageInfo) return <BtnBack />
+  if (pageInfo.isNetWorkError)
+    return <NetworkError showBtnBack errorDes={pageInfo.errorDes} refreshFun={getActivityInfo} />
+  const { activityInfo, activityStatus } = pageInfo
+  if (activityStatus === 'activity') return children(activityInfo)
+  return (
+    <View>
+      <BeginEndBlock status={activityStatus} config={beginEnd(activityInfo)} />
+      <BtnBack />
+    </View>
+  )
+}

@@ -1,0 +1,120 @@
+import { type Configs, env } from '@/common/base-core/env'
+import { oru } from '@/common/base-core/oru'
+import { hostAddress } from '@/common/network/deployment'
+import { fetchJSON } from '@/common/network/fetchJSON'
+import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import type { ApiError } from '@/common/network/types'
+import type { RouterParams } from './routerParams'
+
+declare module '@/common/base-core/env' {
+  interface Configs {
+    /** The service behind the codes of the chat groups. */
+    groupChatDomain: string
+    groupChatApiName: string
+  }
+}
+
+env.addConfig({
+  groupChatDomain: [
+    ['', hostAddress('qy')],
+    ['zdk', hostAddress('zdkqy')],
+    ['uat', hostAddress('qy', { test: true })],
+    ['zdk.uat', hostAddress('qy', { test: true })],
+  ],
+  groupChatApiName: [
+    ['', 'api'],
+    ['uat', 'qy'],
+    ['zdk.uat', 'zdkqy'],
+  ],
+})
+
+/** The older services say "error", the newer ones "errorCode" or "errCode". */
+interface Failure {
+  error?: string | number
+  error_description?: string
+  error_data?: unknown
+  errorCode?: string | number
+  errCode?: string | number
+  errMsg?: string
+  errData?: unknown
+}
+
+export interface MktReply<Body> {
+  error?: string | number
+  /** Services that have nothing to say leave it out. */
+  body?: Body
+}
+
+/** What a mini-program code opens. */
+export interface QrCodeRequest {
+  page?: string
+  type?: string
+  brand?: string
+  /** What the page is opened with, as a record or as the text of a query. */
+  params?: Record<string, unknown> | string
+  width: number
+  envVersion: 'trial' | 'release'
+}
+
+const onMarketing = { apiName: 'redpac', isMkt: true }
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** What all campaigns ask of the marketing services, which sign with credentials of their own. */
+export class MktApi extends ServiceClient {
+  private static instance?: MktApi
+  static getInistance(): MktApi {
+    MktApi.instance ??= new MktApi()
+    return MktApi.instance
+  }
+
+  protected host = () => env.configs.mktDomain
+
+  protected checkError = (body: Failure): ApiError | null =>
+    toApiError(body.error, body.error_description, body.error_data) ??
+    toApiError(body.errorCode ?? body.errCode, body.errMsg, body.errData)
+
+  /** A campaign's file from the folder that the configuration has under this key; null when there is none to be had. */
+  async getCms<Campaign extends object>(of: {
+    baseUrl: keyof Configs
+    cid: string
+  }): Promise<Campaign | null> {
+    const folder = env.configs[of.baseUrl]
+    if (!folder) return null
+    // The number comes from links and scanned codes, and must not name a file elsewhere.
+    const address = `${folder}/${encodeURIComponent(of.cid)}.json?t=${Date.now()}`
+    oru.showLoading()
+    try {
+      const campaign = await fetchJSON<unknown>(address, undefined, undefined, false)
+      return isRecord(campaign) ? (campaign as Campaign) : null
+    } catch (error) {
+      console.warn('The campaign has no file.', of.cid, error)
+      return null
+    } finally {
+      oru.hideLoading()
+    }
+  }
+
+  /** The page parameters behind the scene of a scanned code. The service spells it so. */
+  getQrCodeParams = (params: { sence: string }) =>
+    this.get<MktReply<RouterParams>>('/util/qrcode/getQrCodeParams', params, onMarketing)
+
+  /** The same for a code that a chat group has given out. */
+  getQYQrcodeParams = (params: { scene?: string } = {}) =>
+    this.get<MktReply<RouterParams>>('/qrcode/getParms', params, {
+      domain: env.configs.groupChatDomain,
+      apiName: env.configs.groupChatApiName,
+      isMkt: true,
+    })
+
+  /** The picture of a mini-program code. Fails never: a reply without `body` has none. */
+  getQrCode = (params: QrCodeRequest, showBusy = true): Promise<MktReply<string>> =>
+    this.post<MktReply<string>>('/util/qrcode/getQrCode', params, {
+      ...onMarketing,
+      showBusy,
+      showError: false,
+    }).catch((failure) => failure)
+}
+
+export const mktApi = MktApi.getInistance()

@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { env } from '@/common/base-core/env'
+import { rpx } from '@/common/base-core/metrics'
+import { CampaignStates } from '@/common/marketing/CampaignStates'
+import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { MktButton } from '@/common/marketing/MktButton'
+import { RuleTag } from '@/common/marketing/RuleTag'
+import { ScrollHeader } from '@/common/marketing/ScrollHeader'
+import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketing/share/ShareFloatLayout'
+import { useCampaign } from '@/common/marketing/useCampaign'
+import { sharePath } from '@/common/marketing/useShareApp'
+import { hostAddress } from '@/common/network/deployment'
+import type { SampleActivity } from './activity'
+
+declare module '@/common/base-core/env' {
+  interface Configs {
+    sampleCampaignJsonUrl: string
+  }
+}
+
+env.addConfig({
+  sampleCampaignJsonUrl: [['', `${hostAddress('res', { test: true })}uatFile/qvapp/campaigns/sample`]],
+})
+
+const pageName = '@/common/marketing/sample/home'
+const fadesOver = rpx(300)
+
+/** For developers: a whole campaign out of the kit's pieces, and the least that one consists of. */
+export default function SampleCampaignPage() {
+  const campaign = useCampaign<SampleActivity>('sampleCampaignJsonUrl')
+  const { cid } = campaign.params
+  const [opacity, setOpacity] = useState('0.00')
+  const sheet = useRef<ShareFloatLayoutHandle>(null)
+
+  return (
+    <BasePage showCustomHeader disableScroll>
+      <CampaignStates campaign={campaign} beginEnd={({ pageData }) => pageData}>
+        {({ pageData: { shareObj, newShareObj, picture, rules, button } }) => (
+          <View style={styles.page}>
+            <ScrollView
+              showsVerticalScrollIndicator={false}
+              scrollEventThrottle={16}
+              onScroll={({ nativeEvent }) =>
+                setOpacity(Math.min(nativeEvent.contentOffset.y / fadesOver, 1).toFixed(2))
+              }
+            >
+              <NetworkImage src={picture} mode="widthFix" style={styles.picture} needDefaultImage={false} />
+            </ScrollView>
+            <ScrollHeader
+              opacityNum={opacity}
+              title={shareObj?.shareTitle}
+              needShare
+              shareInfo={newShareObj}
+              handleShare={() => sheet.current?.open()}
+            />
+            <RuleTag type="2" content={rules} tagStyle={styles.rules} />
+            <MktButton
+              btnText={button.text}
+              width={520}
+              height={96}
+              fontSize={36}
+              color1="#ffb347"
+              color2="#e8402a"
+              mask
+              btnStyle={styles.button}
+              onPress={() => openJumpLink(button.link, { fromCid: cid })}
+            />
+            <ShareFloatLayout
+              ref={sheet}
+              shareInfo={shareObj}
+              storageName={`SAMPLE_POSTER_${cid}`}
+              qrCodeInfo={{ page: pageName, type: 'wx', brand: 'QV', params: { cid, channel: 'share' } }}
+              rnSharePath={sharePath(pageName, { cid, channel: 'share' })}
+            />
+          </View>
+        )}
+      </CampaignStates>
+    </BasePage>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#b3141c' },
+  picture: { width: '100%' },
+  rules: { top: rpx(220) },
+  button: { position: 'absolute', bottom: rpx(100), alignSelf: 'center' },
+})

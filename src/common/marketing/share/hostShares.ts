@@ -1,0 +1,73 @@
+import { env } from '@/common/base-core/env'
+import { mediaService, wxService } from '@/common/base-core/hostServices'
+import type { MediaAnswer } from '@/platform/host/contract'
+
+const onLoginHost = (path: string) => `${env.configs.baseDomain}CRM/superapp_wechat/${path}`
+
+/** Where a card leads whose receiver has no mini-programs. */
+const defaultWebPage = () => onLoginHost('home.html')
+const defaultThumbnail = () =>
+  onLoginHost(`images/${env.configs.businessName === 'zdk' ? 'zdklogo_little' : 'logo'}.png`)
+
+export const scenes = { friend: 0, timeline: 1 } as const
+type Scene = (typeof scenes)[keyof typeof scenes]
+
+/** 0 is the released mini-program, 2 the one for trials. */
+export type MiniType = 0 | 2
+
+export interface MiniCard {
+  title?: string
+  subTitle?: string
+  h5Link?: string
+  thumbImage?: string
+  appId?: string
+  /** The page that the card opens, with its query. */
+  wechatLink?: string
+  shareTicket?: boolean
+  miniType?: MiniType
+}
+
+/** What the phone says of a share or a saved picture; null from a phone that has no such service. */
+export type HostAnswer = MediaAnswer | 'success' | null
+
+export const isDone = (answer: HostAnswer): boolean => answer === 'success' || answer?.errCode === 0
+
+/** Why it did not go through, where the phone says so. */
+export const reasonOf = (answer: unknown): string | undefined =>
+  (answer as Partial<MediaAnswer> | null)?.errStr || undefined
+
+async function throughChat(send: (service: NonNullable<typeof wxService>) => Promise<HostAnswer>) {
+  if (!wxService) return null
+  if (await wxService.isInstalled().catch(() => true)) return send(wxService)
+  return { errCode: -1, errStr: '请先安装微信' }
+}
+
+export const sendMiniCard = (card: MiniCard) =>
+  throughChat((service) =>
+    service.shareMini(
+      card.title ?? '',
+      card.subTitle ?? '',
+      card.h5Link || defaultWebPage(),
+      card.thumbImage || defaultThumbnail(),
+      card.appId ?? '',
+      card.wechatLink ?? '',
+      card.shareTicket ?? false,
+      card.miniType ?? 0,
+    ),
+  )
+
+export const sendLink = (scene: Scene, { title, subTitle, h5Link, thumbImage }: MiniCard) =>
+  throughChat((service) =>
+    service.share(scene, title ?? '', subTitle ?? '', h5Link ?? '', thumbImage || defaultThumbnail(), false),
+  )
+
+const isAddress = (picture: string) => picture.startsWith('http')
+
+/** The picture is an address or the data of one. */
+export const sendPicture = (scene: Scene, picture: string) =>
+  throughChat((service) => service.shareImage(scene, isAddress(picture) ? 0 : 1, picture, false))
+
+export async function savePicture(picture: string): Promise<HostAnswer> {
+  if (!mediaService) return null
+  return isAddress(picture) ? mediaService.photoToAlbum(picture) : mediaService.base64PhotoToAlbum(picture)
+}

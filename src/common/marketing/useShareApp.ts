@@ -1,0 +1,74 @@
+import { useRef } from 'react'
+import { useDidShow } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
+import type { ActivityInfo } from './activity'
+import { withQuery } from './jumpLinks'
+import type { RouterParams } from './routerParams'
+
+/** What was pressed: a button of the page, or the page's menu. */
+export interface ShareEvent {
+  from?: string
+  target?: { dataset?: { name?: string; id?: string | number } }
+}
+
+export interface ShareCard {
+  title?: string
+  desc?: string
+  path: string
+  imageUrl?: string
+  bgImgUrl?: string
+  success: () => void
+}
+
+interface ShareOptions {
+  /** The page's name, to which the card leads back. */
+  pageName: string
+  params: RouterParams
+  activityInfo?: ActivityInfo
+  onShareSuccess?: (event?: ShareEvent) => void
+}
+
+/** The path of a card that leads its receiver to a page by way of the entry page. */
+export const sharePath = (pageName: string, values: Record<string, string | number | undefined>) =>
+  // Written plainly: a page's name is what one looks for in the path.
+  withQuery(`packages/mube-oru-common/start/index?pageName=${pageName}`, values)
+
+/** The words and the picture of a campaign's card. */
+export function shareWords({ pageData }: ActivityInfo = {}) {
+  const { shareTitle, shareDesc, shareImg } = pageData?.shareObj ?? {}
+  const mini = pageData?.newShareObj?.miniParamConfig
+  const imageUrl = mini?.shareImage || shareImg
+  return {
+    title: mini?.shareTitle || shareTitle,
+    desc: mini?.shareDescription || shareDesc,
+    imageUrl,
+    bgImgUrl: imageUrl,
+  }
+}
+
+/** A campaign page's card for chats. */
+export function useShareApp({ pageName, params, activityInfo, onShareSuccess }: ShareOptions) {
+  const shareEvent = useRef<ShareEvent>(undefined)
+  /** Set by a page that learns of a share in another way; it is told when the page shows again. */
+  const shareSuccess = useRef(false)
+  const tell = useLatest(() => onShareSuccess?.(shareEvent.current))
+
+  useDidShow(() => {
+    if (!shareSuccess.current) return
+    shareSuccess.current = false
+    tell.current()
+  })
+
+  function onShareAppMessage(event: ShareEvent = {}): ShareCard {
+    shareEvent.current = event
+    shareSuccess.current = false
+    const { name, id } = event.target?.dataset ?? {}
+    const helpId = event.from === 'button' && name === 'helpShare' ? id : undefined
+    return {
+      ...shareWords(activityInfo),
+      path: sharePath(pageName, { cid: params.cid, channel: 'share', helpId }),
+      success: () => tell.current(),
+    }
+  }
+  return { shareEvent, shareSuccess, onShareAppMessage }
+}

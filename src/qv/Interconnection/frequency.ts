@@ -1,0 +1,59 @@
+import type { GroupRule, PositionRule } from './wire'
+
+/** What holds for one position, with the allowance of its group where it has one. */
+export interface Rule extends Partial<PositionRule> {
+  /** Where the showings are counted. */
+  cacheKey: string
+}
+
+/** By period code: how often something was shown in the period of the last showing. */
+export type Counter = Record<string, { time: number; count: number } | undefined>
+
+const LIVE_POSITION = 2
+const LIVE_GROUP = 1
+const PREFIX = '_Interconnection_b'
+
+export function ruleOf(
+  key: string,
+  positions: Record<string, PositionRule | undefined>,
+  groups: Record<string, GroupRule | undefined>,
+): Rule | undefined {
+  const position = Object.hasOwn(positions, key) ? positions[key] : undefined
+  if (position?.status !== LIVE_POSITION) return
+  const { groupKey = '' } = position
+  const group = Object.hasOwn(groups, groupKey) ? groups[groupKey] : undefined
+  if (group?.status !== LIVE_GROUP) return { ...position, cacheKey: PREFIX + key }
+  const { frequency, frequencyType } = group
+  return { ...position, frequency, frequencyType, cacheKey: PREFIX + (group.groupKey ?? groupKey) }
+}
+
+function startOf(time: number, period: number): number | undefined {
+  const date = new Date(time)
+  const day = date.getDate()
+  if (period === 0 || period === 3) return date.setHours(0, 0, 0, 0)
+  if (period === 1) return new Date(date.setHours(0, 0, 0, 0)).setDate(day - ((date.getDay() + 6) % 7))
+  if (period === 2) return new Date(date.setHours(0, 0, 0, 0)).setDate(1)
+}
+
+/** Whether a time lies in another day (0 and 3), week from Monday (1) or month (2) than now. */
+export function compareTime(time: number, period: number, now = Date.now()): boolean {
+  const start = startOf(now, period)
+  if (start === undefined) console.warn('无效的对比类型', period)
+  return start !== startOf(time, period)
+}
+
+const countNow = (counter: Counter, period: number) => {
+  const entry = counter[period]
+  return entry && !compareTime(entry.time, period) ? entry.count : 0
+}
+
+export function showingsLeft({ frequency, frequencyType: period }: Rule, counter: Counter): number {
+  if (period === undefined || frequency === undefined) return 0
+  return frequency - countNow(counter, period)
+}
+
+export function withOneMore({ frequency, frequencyType: period }: Rule, counter: Counter): Counter {
+  if (period === undefined || !frequency) return counter
+  const count = Math.min(countNow(counter, period) + 1, frequency)
+  return { ...counter, [period]: { time: Date.now(), count } }
+}

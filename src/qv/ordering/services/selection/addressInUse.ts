@@ -1,0 +1,76 @@
+import { getToken } from '@/common/auth/baseAuth'
+import { store } from '@/common/base-core/store/store'
+import { getUserAddress, nearStore } from '@/qv/address/core/actions'
+import { getAddressState } from '@/qv/address/core/slice'
+import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
+import { splitStores, whyNoStore } from '@/qv/address/popups/addressStores'
+import type { PageType } from '@/qv/ordering/core/constants'
+import { showDeliveryPlace } from '@/qv/ordering/services/cartPlace'
+import { storeData } from '@/qv/ordering/state/store/slice'
+import type { CartReply } from '@/qv/ordering/wire/cart'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
+import { applyAddress } from './applyAddress'
+import { bookedTime, isAppending } from './popups'
+
+/** The running order keeps a copy of its address, which the customer may change or delete in the address book. */
+
+const where = ['latitude', 'longitude'] as const
+const whoAndWhere = [...where, 'mainAddress', 'supplementalAddress', 'name', 'phone', 'gender'] as const
+
+const isSame = (
+  fields: readonly (keyof DeliveryAddress)[],
+  one: Partial<DeliveryAddress>,
+  other: Partial<DeliveryAddress>,
+) => fields.every((field) => String(one[field] ?? '') === String(other[field] ?? ''))
+
+/**
+ * The order's address as the book has it; nothing when it is no saved one, or no more. Only a book that was read
+ * tells: without one (no answer, a login under way) the copy stands, and the server decides.
+ */
+export async function savedAddress(): Promise<Partial<DeliveryAddress> | undefined> {
+  const { currentAddress } = storeData()
+  if (!currentAddress.id) return
+  const find = (book: DeliveryAddress[]) => book.find(({ id }) => id === currentAddress.id)
+  const known = find(getAddressState().addressList)
+  if (known) return known
+  const book = await store.dispatch(getUserAddress({ showBusy: false })).catch(() => undefined)
+  return book && (await getToken()) ? find(book) : currentAddress
+}
+
+/** An addition to a placed order goes where that order goes. */
+export const isAddressChanged = (saved: Partial<DeliveryAddress>) =>
+  !isAppending() && !isSame(whoAndWhere, saved, storeData().currentAddress)
+
+/** The place stays on the screen; the customer is asked for an address before they pay. */
+function forgetAddress() {
+  const { currentAddress, currentStore, bookingTime } = storeData()
+  const { latitude, longitude, gbCityCode, mainAddress } = currentAddress
+  const address = { latitude, longitude, gbCityCode, mainAddress }
+  showDeliveryPlace({ address, nearestStore: currentStore, bookingTime })
+}
+
+async function storeFor(address: Partial<DeliveryAddress>): Promise<NearestStore | undefined> {
+  const { currentAddress, currentStore } = storeData()
+  if (isSame(where, address, currentAddress)) return currentStore
+  const {
+    id: addressId,
+    latitude: mylat = '',
+    longitude: mylng = '',
+    mainAddress,
+    supplementalAddress,
+  } = address
+  const query = { addressId, mylat, mylng, mainAddress, supplementalAddress }
+  const found = await store.dispatch(nearStore(query)).catch(() => undefined)
+  if (found?.storeCode) return splitStores(found).ordinary
+  if (found) toastInMiddle(whyNoStore(found))
+}
+
+/** Takes the running order along to where the book now has its address. Answers with nothing when it stays. */
+export async function followAddressBook(pageType: PageType): Promise<CartReply | undefined> {
+  if (!storeData().currentAddress.id) return
+  const address = await savedAddress()
+  if (address && !isAddressChanged(address)) return
+  const nearestStore = address && (await storeFor(address))
+  if (nearestStore) return applyAddress({ address, nearestStore, bookingTime: bookedTime() }, pageType)
+  forgetAddress()
+}

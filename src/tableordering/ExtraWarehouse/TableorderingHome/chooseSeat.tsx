@@ -1,0 +1,128 @@
+import { useCallback, useState } from 'react'
+import { Pressable, StyleSheet, Switch, Text, View } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { ypx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
+import { CachedImage } from '@/platform/components/CachedImage'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { updateOrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import chooseSeat from './parts/chooseSeat.svg'
+import { HomeHeader } from './parts/HomeHeader'
+import { goHome } from './useTableEntry'
+
+const partySizes = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
+
+/** What the restaurant shows above the seats; its own picture when there is none. */
+async function queryPromoDoc() {
+  const { code, data } = await tableRequest({
+    url: Api.queryPromoDocByStore,
+    param: { documentType: 2, orderTime: Date.now() },
+    showLoading: false,
+    confirm: false,
+  })
+  return code === 0 ? data?.promoDoc : undefined
+}
+
+/** Before the first diner of a table orders: for how many people. */
+export default function ChooseSeatPage() {
+  const order = useAppSelector(({ orders }) => orders.order)
+  const [tabIndex, setTabIndex] = useState(0)
+  const [hasChild, setHasChild] = useState(false)
+  const content = useAnswer(useCallback(queryPromoDoc, []))
+
+  const startOrder = useOneAtATime(async () => {
+    if (tabIndex === 0) return
+    const party = { personNum: tabIndex, isNotChild: hasChild ? '1' : '0' } as const
+    const update = updateOrderProps(party)
+    if (ordersState().isPreOrdering) await update
+    await goHome()
+  })
+
+  return (
+    <BasePage
+      disableScroll
+      backgroundColor={colors.surface}
+      showCustomHeader
+      renderHeader={<HomeHeader title={order?.store?.storeName ?? '选择人数'} onBack={navClose} />}
+    >
+      <CachedImage source={{ uri: content.value?.fullImgUrl || chooseSeat }} style={styles.picture} />
+      <View style={styles.sheet}>
+        <Text style={styles.title}>请选择用餐人数</Text>
+        <View style={styles.sizes}>
+          {partySizes.map((size) => (
+            <Pressable
+              key={size}
+              accessibilityRole="radio"
+              accessibilityState={{ checked: size === tabIndex }}
+              accessibilityLabel={`${size}人`}
+              style={[styles.size, size === tabIndex && styles.chosen]}
+              onPress={() => setTabIndex(size === tabIndex ? 0 : size)}
+            >
+              <Text style={[styles.number, size === tabIndex && styles.chosenNumber]}>{size}</Text>
+            </Pressable>
+          ))}
+        </View>
+        <View style={styles.children}>
+          <Text style={styles.childText}>有儿童同行</Text>
+          <Switch accessibilityLabel="有儿童同行" value={hasChild} onValueChange={setHasChild} />
+        </View>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityState={{ disabled: tabIndex === 0 }}
+          style={[styles.start, tabIndex === 0 && styles.faint]}
+          onPress={startOrder}
+        >
+          <Text style={styles.startText}>开始点餐</Text>
+        </Pressable>
+      </View>
+    </BasePage>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', height: ypx(220) },
+  sheet: {
+    flex: 1,
+    marginTop: -ypx(16),
+    padding: ypx(20),
+    borderTopLeftRadius: ypx(16),
+    borderTopRightRadius: ypx(16),
+    backgroundColor: colors.surface,
+  },
+  title: { fontSize: ypx(18), fontWeight: '600', color: colors.text },
+  sizes: { flexDirection: 'row', flexWrap: 'wrap', gap: ypx(12), marginTop: ypx(18) },
+  size: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: ypx(57),
+    height: ypx(48),
+    borderRadius: ypx(12),
+    backgroundColor: colors.page,
+  },
+  chosen: { backgroundColor: colors.brand },
+  number: { fontSize: ypx(18), fontWeight: '600', color: colors.text },
+  chosenNumber: { color: colors.surface },
+  children: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: ypx(22),
+  },
+  childText: { fontSize: ypx(15), color: colors.text },
+  start: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: ypx(48),
+    marginTop: ypx(28),
+    borderRadius: ypx(24),
+    backgroundColor: colors.brand,
+  },
+  faint: { opacity: 0.4 },
+  startText: { fontSize: ypx(17), fontWeight: '600', color: colors.surface },
+})

@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import {
+  beginVisit,
+  orderStep,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
+import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { getRouterParams } from './getRouterParams'
+
+/** Where the way from the scanned code to the menu stands. */
+export type EntryState =
+  /** No table was scanned. */
+  { name: 'noTable' } | { name: 'waiting' } | { name: 'refused'; reply?: TableReply }
+
+/** Whatever the diner chose before, the menu takes the place of this page. */
+export const goHome = () => nav.redirectTo(tablePages.menu, { from: 'wel' })
+
+/** Runs the order step for the table that the page was opened with, and follows its answer. */
+export function useTableEntry() {
+  const route = usePage()?.options ?? {}
+  const [state, setState] = useState<EntryState>({ name: 'waiting' })
+
+  async function beforeEnter() {
+    const params = getRouterParams(route)
+    const { storeCode, tableId } = beginVisit(params)
+    if (!storeCode || !tableId) return setState({ name: 'noTable' })
+    setState({ name: 'waiting' })
+    // The menu is on its way while the table is joined, and its code comes beside it.
+    void getQueryMenuData('wel')
+    void import('@/tableordering/ExtraWarehouse/TableorderingMain/menu')
+    const next = await orderStep(params).catch((error): undefined => {
+      console.warn('orderStep', error)
+    })
+    if (!next || next.to === 'refused') return setState({ name: 'refused', reply: next?.reply })
+    if (next.to === 'orderDetail') {
+      const { orderId } = next
+      return nav.redirectTo(tablePages.orderDetail, { type: 2, orderId, storeCode })
+    }
+    return next.to === 'seats' ? nav.redirectTo(tablePages.chooseSeat) : goHome()
+  }
+
+  const enter = useLatest(beforeEnter)
+  useEffect(() => {
+    GlobalData.setLbs = false
+    void enter.current()
+  }, [])
+  useDidShow(() => {
+    // Back from the phone's settings, where the position was allowed.
+    if (!GlobalData.setLbs) return
+    GlobalData.setLbs = false
+    void enter.current()
+  })
+  return { state, retry: () => enter.current() }
+}

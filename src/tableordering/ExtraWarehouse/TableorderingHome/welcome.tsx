@@ -1,0 +1,84 @@
+import { Image, Pressable, StyleSheet, Text } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
+import { HomeHeader } from './parts/HomeHeader'
+import welcomePicture from './parts/welcome.svg'
+import { type EntryState, useTableEntry } from './useTableEntry'
+
+const goList = () => nav.navigateTo(tablePages.todayOrder, { key: 'todayOrder' })
+
+async function goLogin() {
+  await handleClickLoginButton()
+  if (diner().token) await goList()
+}
+
+const scan = () => nav.navigateWithAction('qvapplinkurl://t3/scan')
+
+/** Where every visit to a table begins: it joins the table's order and leads on to the menu. */
+export default function WelcomePage() {
+  const { state, retry } = useTableEntry()
+  return (
+    <BasePage
+      disableScroll
+      backgroundColor={colors.surface}
+      showCustomHeader
+      renderHeader={<HomeHeader title="自助点餐" onBack={() => nav.close()} />}
+    >
+      <Image source={{ uri: welcomePicture }} style={styles.picture} />
+      <Text style={styles.welcome}>{words(state)}</Text>
+      {state.name !== 'waiting' && (
+        <>
+          <Pressable
+            accessibilityRole="button"
+            style={styles.scan}
+            onPress={state.name === 'refused' ? retry : scan}
+          >
+            <Text style={styles.scanText}>{state.name === 'refused' ? '再试一下' : '扫码点餐'}</Text>
+          </Pressable>
+          <Pressable
+            accessibilityRole="button"
+            style={styles.today}
+            onPress={diner().token ? goList : goLogin}
+          >
+            <Text style={styles.todayText}>今日订单</Text>
+          </Pressable>
+        </>
+      )}
+    </BasePage>
+  )
+}
+
+function words(state: EntryState): string {
+  if (state.name === 'waiting') return '正在为您入座…'
+  if (state.name === 'noTable') return '欢迎光临，扫一扫桌上的二维码开始点餐'
+  return state.reply?.message || '没有找到这张餐桌，请稍后再试'
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', aspectRatio: 1 },
+  welcome: {
+    marginTop: ypx(24),
+    marginHorizontal: ypx(32),
+    textAlign: 'center',
+    fontSize: ypx(16),
+    color: colors.text,
+  },
+  scan: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: ypx(240),
+    height: ypx(46),
+    marginTop: ypx(28),
+    borderRadius: ypx(23),
+    backgroundColor: colors.brand,
+  },
+  scanText: { color: colors.surface, fontSize: ypx(16), fontWeight: '600' },
+  today: { alignSelf: 'center', padding: ypx(14) },
+  todayText: { color: colors.textSoft, fontSize: ypx(14) },
+})

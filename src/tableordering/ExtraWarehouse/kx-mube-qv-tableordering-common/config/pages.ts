@@ -1,0 +1,24 @@
+import { nav } from '@/common/base-core/nav'
+
+const below = (page: string) => `@/tableordering/ExtraWarehouse/${page}`
+
+/** The pages of ordering at a table by what they are for. */
+export const tablePages = {
+  welcome: below('TableorderingHome/welcome'),
+  chooseSeat: below('TableorderingHome/chooseSeat'),
+  menu: below('TableorderingMain/menu'),
+  search: below('TableorderingMain/search'),
+  coupon: below('TableorderingMain/coupon'),
+  /** Where one pays later, and where one pays first. */
+  confirmOrder: below('TableorderingOrder/confirmOrder'),
+  settlement: below('TableorderingOrder/settlement'),
+  todayOrder: '@/qv/newOrderList/home',
+  orderDetail: 'qvOrderDetailDetail',
+} as const
+
+type TablePage = keyof typeof tablePages
+
+export const isOnPage = (page: TablePage): boolean => nav.curPageName === tablePages[page]
+
+/** The settlement page tells the server so, which then counts the order as a bill. */
+export const pageFlag = () => (isOnPage('settlement') ? 1 : 0)

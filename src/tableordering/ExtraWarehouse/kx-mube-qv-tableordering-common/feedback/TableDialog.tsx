@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react'
+import { ConfirmMessage } from '@/common/base-components/confirm/ConfirmMessage'
+import type { ConfirmParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getConfirmCountdownText, isConfirmCountdownDisabled, normalizeConfirmCountdown } from './countdown'
+
+/** The dialog of the table's pages. A button with a countdown can be pressed when the time is over. */
+export function TableDialog({ title, mes, opts }: ConfirmParams) {
+  const seconds = opts.map(({ countdown }) => normalizeConfirmCountdown(countdown)?.seconds ?? 0)
+  const [passed, setPassed] = useState(0)
+  const longest = Math.max(0, ...seconds)
+  useEffect(() => {
+    if (longest === 0) return
+    const timer = setInterval(() => setPassed((before) => before + 1), 1000)
+    const end = setTimeout(() => clearInterval(timer), longest * 1000 + 500)
+    return () => {
+      clearInterval(timer)
+      clearTimeout(end)
+    }
+  }, [longest])
+
+  return (
+    <ConfirmMessage
+      initShow
+      useRootSiblings={false}
+      title={title}
+      content={mes}
+      btnList={opts.map((option, place) => {
+        const left = seconds[place] - passed
+        return {
+          key: option.text,
+          txt: getConfirmCountdownText(option, left),
+          type: option.color ? 'red' : 'white',
+          disabled: isConfirmCountdownDisabled(option.countdown, left),
+          onClick: option.onClick,
+        }
+      })}
+    />
+  )
+}

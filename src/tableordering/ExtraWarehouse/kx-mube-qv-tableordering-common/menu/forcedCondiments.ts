@@ -1,0 +1,23 @@
+import type {
+  DosingDetail,
+  DosingGroup,
+  TableMenuItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+
+interface TakenCondiment extends DosingDetail {
+  quantity: number
+}
+
+function forcedIn({ dosingAmountMin: least = 0, productDosingDetails: details = [] }: DosingGroup) {
+  const take = (quantity: number) => details.map((detail): TakenCondiment => ({ ...detail, quantity }))
+  if (details.length === 1 && least > 0) return take(least)
+  const isOneEach = details.every((detail) => detail.dosingAmountMin === 1 && detail.dosingAmountMax === 1)
+  return details.length > 0 && details.length === least && isOneEach ? take(1) : null
+}
+
+/** The condiments that a product always comes with; null when the diner has a choice, or there are none. */
+export function isSpecifications({ tdProductDosingGroupInfos = [] }: TableMenuItem): TakenCondiment[] | null {
+  const groups = tdProductDosingGroupInfos.filter((group) => group.productDosingDetails?.length)
+  const forced = groups.map(forcedIn)
+  return groups.length > 0 && forced.every(Boolean) ? forced.flatMap((taken) => taken ?? []) : null
+}

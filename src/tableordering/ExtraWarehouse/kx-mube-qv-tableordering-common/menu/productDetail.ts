@@ -1,0 +1,52 @@
+/** What the product pages are opened with at the table. Fetched with the first of them: the menu does not need it. */
+
+import { type Display, formatMealDetailInfo, formatPromotionRounds } from '@/qv/product-detail/model/detail'
+import type { RealTimeCalculate } from '@/qv/product-detail/model/meal/promotion'
+import type { ProductDetail } from '@/qv/product-detail/model/records'
+import type { RealTimePrice, RealTimePriceRequest } from '@/qv/product-detail/wire'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import {
+  parseSuperComboPriceReply,
+  prepareSuperComboPriceItems,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/livePrice'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { getImageUrl } from './pictures'
+import { toRawProduct } from './toRawProduct'
+
+const display: Display = { pictureUrl: getImageUrl }
+
+const isPricedLive = ({ tdSuperComboContentInfos: content }: TableMenuItem) =>
+  content?.superComboPromotionFlag === 'Y'
+
+async function priceOf({
+  linkId,
+  items,
+  promotionCode,
+}: RealTimePriceRequest): Promise<RealTimePrice | undefined> {
+  const { code, data } = await tableRequest({
+    url: Api.realTimeCalculate,
+    param: { linkId, items: prepareSuperComboPriceItems(items), promotionCode },
+    showLoading: false,
+    confirm: false,
+  })
+  return code === 0 && data ? parseSuperComboPriceReply(data, 'Y') : undefined
+}
+
+/** The live price of a promotion set meal; the page itself says when there is none. */
+export const realTimeCalculate: RealTimeCalculate = async (request) => {
+  const price = await priceOf(request)
+  return (
+    price && { ...price, formattedPromotionRounds: formatPromotionRounds(price.superComboPromotion, display) }
+  )
+}
+
+/** The record that the product pages and the single-product layer read, of a complete product (`dealNewDetail`). */
+export async function getDetailInfo(product: TableMenuItem): Promise<ProductDetail> {
+  const raw = toRawProduct(product)
+  // What is open from the start, and the add-ons to come, are the price of no dishes at all.
+  const promotion = isPricedLive(product)
+    ? (await priceOf({ linkId: product.linkId, items: [] }))?.superComboPromotion
+    : undefined
+  return formatMealDetailInfo({ ...raw, superComboPromotion: promotion }, display)
+}

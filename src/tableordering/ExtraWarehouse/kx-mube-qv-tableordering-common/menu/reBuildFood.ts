@@ -1,0 +1,64 @@
+import type {
+  ComboDish,
+  ComboRound,
+  DosingGroup,
+  TableMenuItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { menuData, type ProductSource, productOf } from './menuData'
+
+/** Set meals in which a dish costs what it costs here. */
+const PRICED_BY_DISH = ['00002', '00003']
+
+/**
+ * The full record of a product: what stands in it as a bare link id (variants, dishes, condiments) gets its fields
+ * from the menu. Answers the key itself when the menu does not know it.
+ */
+export function reBuildFood<Key extends { linkId: string }>(
+  key: Key,
+  source: ProductSource = menuData,
+): TableMenuItem {
+  const product = productOf(key.linkId, source)
+  if (!product) return key
+  const merged = <Item extends TableMenuItem>(item: Item): Item => ({ ...item, ...reBuildFood(item, source) })
+  const groups = (list?: DosingGroup[]) =>
+    list?.map((group) => ({
+      ...group,
+      productDosingDetails: group.productDosingDetails?.map((detail) => ({
+        ...merged(detail),
+        // On its own it may cost something else.
+        ...(detail.price !== undefined && { addPrice: detail.price }),
+      })),
+    }))
+  const round = (isCharged: boolean) => (combo: ComboRound) => ({
+    ...combo,
+    tdComboContentInfo: combo.tdComboContentInfo?.map(
+      (dish): ComboDish => ({
+        ...merged(dish),
+        addPrice: isCharged ? (dish.price ?? 0) : 0,
+      }),
+    ),
+    tdFavorableInfo: combo.tdFavorableInfo?.map(
+      (dish): ComboDish => ({
+        ...merged(dish),
+        addPrice: dish.price ?? 0,
+      }),
+    ),
+  })
+  const { keys, tdComboContentInfos, tdSuperComboContentInfos: combo } = product
+  const isCharged = PRICED_BY_DISH.includes(product.tdKeyExtAttributeValues?.priceMethod ?? '')
+  return {
+    ...product,
+    ...(keys && { keys: keys.map(merged) }),
+    ...(tdComboContentInfos && { tdComboContentInfos: tdComboContentInfos.map(round(isCharged)) }),
+    ...(combo && {
+      tdSuperComboContentInfos: {
+        ...combo,
+        superComboContentDetails: combo.superComboContentDetails.map(round(false)),
+      },
+    }),
+    ...(product.tdProductDosingGroupInfos && {
+      tdProductDosingGroupInfos: groups(product.tdProductDosingGroupInfos),
+    }),
+    ...(product.tdToppingGroupInfos && { tdToppingGroupInfos: groups(product.tdToppingGroupInfos) }),
+  }
+}

@@ -1,0 +1,30 @@
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { productOf } from './menuData'
+
+const MINUTE = 60_000
+
+function sinceMidnight(time: string): number {
+  const [hours, minutes] = time.split(':').map(Number)
+  return (hours * 60 + minutes) * MINUTE
+}
+
+/** Now lies in one of the daily windows. One that ends before it begins goes on into the next day. */
+export function getSellFlag(
+  product: Pick<TableMenuItem, 'sellTimes'> | undefined,
+  now = Date.now(),
+): boolean {
+  const time = now - new Date(now).setHours(0, 0, 0, 0)
+  return (product?.sellTimes ?? []).some((window) => {
+    const [start, end] = window.split('-').map(sinceMidnight)
+    return end < start ? time >= start || time <= end : time >= start && time <= end
+  })
+}
+
+/** 0 when it can be ordered. A group is sold out when all its variants are. */
+export function getOperateType({ operateType = 0, keys }: TableMenuItem): number {
+  const stateOf = (key: TableMenuItem) => productOf(key.linkId)?.operateType ?? key.operateType ?? 0
+  return operateType || (keys?.length && keys.every(stateOf) ? 1 : 0)
+}
+
+export const isOrderable = (product?: TableMenuItem): product is TableMenuItem =>
+  Boolean(product) && getSellFlag(product) && getOperateType(product as TableMenuItem) === 0

@@ -1,0 +1,55 @@
+import { store } from '@/common/base-core/store/store'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
+import {
+  diner,
+  globalActions,
+  type TableRoute,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { startOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
+import type {
+  JoinParams,
+  JoinReply,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { menuStands } from './menuStands'
+
+/** The table that is served now. */
+let served: JoinParams | undefined
+
+export const servedTable = () => served
+
+/** Opens the table's order, or joins the one that is open. Its reply is the beginning of everything. */
+export async function createOrderInfo(
+  param: JoinParams,
+  { showLoading = true, router }: { showLoading?: boolean; router?: TableRoute } = {},
+): Promise<TableReply<JoinReply>> {
+  const reply = await tableRequest({ url: Api.createOrderInfo, param, showLoading })
+  if (reply.code !== 0 || !reply.data) return reply
+  served = param
+  const { order, isPreOrdering, isTableLord, orderUserId, topic } = reply.data
+  if (router) store.dispatch(globalActions.updateRouter(router))
+  store.dispatch(globalActions.updateIsTableLord(isTableLord))
+  if (diner().token && diner().memberLevel === undefined)
+    store.dispatch(globalActions.updateUserInfo({ ...diner(), memberLevel: order.memberLevel }))
+  store.dispatch(orderActions.updateIsPreOrdering(isPreOrdering))
+  store.dispatch(orderActions.updateOrderUserId(orderUserId))
+  startOrder(order)
+  // The menu comes first: until it stands nobody misses the others' news, and the order is asked for again then.
+  void menuStands().then(() => {
+    if (served === param) sameTable.initEmq(topic)
+  })
+  return reply
+}
+
+/** Who has signed in or out meanwhile sits at the same table, as somebody else. A guest's dishes come along. */
+export async function joinAgain() {
+  if (served) await createOrderInfo(served, { showLoading: false })
+}
+
+export function leaveTable() {
+  served = undefined
+  sameTable.close()
+}

@@ -1,0 +1,119 @@
+import { store } from '@/common/base-core/store/store'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import {
+  endVisit,
+  GlobalData,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { resetMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { updateDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
+import { updateStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/sharedShapes'
+import {
+  scannedStoreCode,
+  setStoreCode,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  JoinParams,
+  JoinReply,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { createOrderInfo, leaveTable, servedTable } from './joinTable'
+
+/** What a table's code or a link says. */
+export interface TableParams {
+  storecode?: string
+  /** An older name, which wins. */
+  storeid?: string
+  tableid?: string
+  /** Store and table, with "_" between them. */
+  p?: string
+  /** Not empty: the table's orders need not be counted. */
+  type?: string
+  todayOrder?: string
+  srcOrderId?: string
+  srcOrderNo?: string
+  [param: string]: string | undefined
+}
+
+/** Where the diner goes from the welcome page. */
+export type NextStep =
+  | { to: 'seats' | 'menu'; joined: JoinReply }
+  /** The order is paid: its page says how it goes on. */
+  | { to: 'orderDetail'; orderId: string; storeCode: string }
+  | { to: 'refused'; reply: TableReply }
+
+function placeOf({ storecode, storeid, tableid, p = '', type, todayOrder }: TableParams): JoinParams {
+  const [storeOfP, ...table] = p.split('_')
+  return {
+    storeCode: (storeid || storecode || storeOfP).toUpperCase(),
+    tableId: table.join('_') || tableid || '',
+    ...(type && { type }),
+    ...(todayOrder && { todayOrder }),
+  }
+}
+
+/**
+ * Notes which table is served. It comes before the first request, which names the store; of another table nothing
+ * stays.
+ */
+export function beginVisit(params: TableParams): JoinParams {
+  const place = placeOf(params)
+  const served = servedTable()
+  if (served && (served.storeCode !== place.storeCode || served.tableId !== place.tableId)) {
+    leaveTable()
+    resetMenuData()
+    endVisit()
+  }
+  if (scannedStoreCode() !== place.storeCode) store.dispatch(setStoreCode(place.storeCode))
+  store.dispatch(updateStoreCode({ storeCode: place.storeCode }))
+  GlobalData.tableID = place.tableId
+  return place
+}
+
+/** How many orders the table has open. */
+export async function dispatchCountOrders({ storeCode, tableId }: JoinParams): Promise<number> {
+  const {
+    code,
+    data = 0,
+    message,
+  } = await tableRequest({
+    url: Api.countOrders,
+    param: { storeCode, tableId },
+    showLoading: false,
+    confirm: false,
+  })
+  if (code !== 0) throw new Error(message)
+  return data
+}
+
+/** Whether the count still has to be made up for when the order is paid. */
+async function countOrders(place: JoinParams) {
+  if (place.type || GlobalData.unFirst) return
+  try {
+    await dispatchCountOrders(place)
+    GlobalData.checkPayStatus = false
+  } catch (error) {
+    console.warn('countOrders', error)
+    GlobalData.checkPayStatus = true
+  }
+}
+
+interface Beside {
+  /** Without the diner's position nobody gets to the menu: a failure ends the step. */
+  locate?: () => Promise<unknown>
+}
+
+/** From a scanned table to its order: creates it or joins it, and says where to go on. */
+export async function orderStep(params: TableParams, { locate }: Beside = {}): Promise<NextStep> {
+  const place = beginVisit(params)
+  await Promise.all([locate?.(), updateDiner().then(() => countOrders(place))])
+  const reply = await createOrderInfo(place, { router: { params } })
+  const joined = reply.data
+  if (reply.code === CODE.ORDER_PAID && joined?.order)
+    return { to: 'orderDetail', orderId: joined.order.orderId, storeCode: place.storeCode }
+  if (reply.code !== 0 || !joined) return { to: 'refused', reply }
+  const { order, isPreOrdering, isTableLord } = joined
+  const isFree = isTableLord && !isPreOrdering && !order.personNum && order.items.length === 0
+  return { to: isFree ? 'seats' : 'menu', joined }
+}

@@ -1,0 +1,93 @@
+import { appService } from '@/common/base-core/hostServices'
+import { nav } from '@/common/base-core/nav'
+import { formatTime } from '@/common/base-core/utilities/formatTime'
+import { encryptFields } from '@/common/network/encryptedFields'
+import {
+  channel,
+  channelId,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/channel'
+import { Reporter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/Reporter'
+import {
+  diner,
+  tableGlobal,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
+import {
+  CHANGES,
+  type TableCall,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+
+export type Fields = Record<string, unknown>
+
+/** These know no version of the order. */
+const withoutSnapshot: ReadonlySet<TableCall> = new Set<TableCall>([
+  'queryAvailableCounpons',
+  'usePromotion',
+  'exposurePromotion',
+  'queryOrderPromotionTips',
+  'queryPrime',
+  'orderOneMore',
+  'queryRegularOrder',
+  'queryCouponDetail',
+  'queryActivityByActivityId',
+])
+
+/** What the caller asks, with who asks and which version of the order they see. A change has a number of its own. */
+export async function completedFields(key: TableCall, param: Fields): Promise<Fields> {
+  const device = await appService?.getDeviceInfo()
+  const { token } = diner()
+  const orderSnapId = tableOrder()?.orderSnapId
+  const knowsVersion = orderSnapId !== undefined && !withoutSnapshot.has(key) && !param.isToAddFood
+  return {
+    ...(token && { token }),
+    ...(CHANGES.has(key) && { requestId: crypto.randomUUID() }),
+    ...param,
+    ...(knowsVersion && { orderSnapId }),
+    thirdId: thirdIdOf(device?.deviceId),
+  }
+}
+
+/** By the record that holds it, where the phone number lies. */
+const phonePlaces = [
+  ['leaguerPhone', 'leaguerPhone'],
+  ['userinfo', 'userinfo.leaguerPhone'],
+  ['user', 'user.leaguerPhone'],
+]
+
+/** The phone number travels encrypted, or not at all. */
+export async function bodyOf(fields: Fields): Promise<string> {
+  const [, place] = phonePlaces.find(([name]) => fields[name] !== undefined) ?? []
+  const encodeList = place ? [place] : []
+  const body = { ...fields, encodeList, secretKey: 'qv', isFromCustomerClient: true }
+  if (!place) return JSON.stringify(body)
+  const copy = structuredClone(body)
+  try {
+    await encryptFields(copy, encodeList)
+    return JSON.stringify(copy)
+  } catch (error) {
+    console.warn('DES 加密异常', error)
+    return JSON.stringify(copy, (name, value) => (name === 'leaguerPhone' ? undefined : value))
+  }
+}
+
+export function headersOf(storecode: string): Record<string, string> {
+  const { deviceId, thirdId, userInfo } = tableGlobal()
+  const now = new Date()
+  const [, version = ''] = /ExtraWarehouse: ([^;]*);/.exec(Reporter.getGitStr()) ?? []
+  return {
+    'content-type': 'application/json;charset=UTF-8',
+    storecode,
+    'Order-ID': tableOrder()?.orderId ?? '',
+    'Channel-Name': channel.rn ?? '',
+    'Channel-ID': channelId.rn ?? '',
+    'Device-ID': deviceId,
+    'Page-ID': nav.curPageName ?? '',
+    timestamp: String(now.getTime()),
+    'front-time': `${formatTime(now)}.${now.getMilliseconds()}`,
+    'front-thirdId': thirdId,
+    'front-token': userInfo.token ?? '',
+    Accept: 'application/json',
+    'front-ver': version,
+  }
+}

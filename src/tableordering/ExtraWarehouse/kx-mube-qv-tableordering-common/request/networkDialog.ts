@@ -1,0 +1,80 @@
+import { getNetworkType, whenOnline } from '@/platform/system'
+import type { ConfirmButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import {
+  hideConfirm,
+  navClose,
+  showConfirm,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+
+/** Requests that got no answer. One dialog asks for all of them; whoever waits gets what the next try brings. */
+interface Failed {
+  address: string
+  again(): void
+  giveUp(): void
+}
+
+let waiting: Failed[] = []
+let stopWatching: (() => void) | undefined
+/** By address. */
+const requestFailedCount = new Map<string, number>()
+
+export const forgetFailures = (address: string) => void requestFailedCount.delete(address)
+
+function settle(how: 'again' | 'giveUp') {
+  const settled = waiting
+  waiting = []
+  stopWatching?.()
+  stopWatching = undefined
+  hideConfirm()
+  for (const each of settled) each[how]()
+}
+
+function leave() {
+  for (const { address } of waiting) requestFailedCount.delete(address)
+  settle('giveUp')
+  void navClose()
+}
+
+async function ask() {
+  const { networkType } = await getNetworkType()
+  if (waiting.length === 0) return
+  if (networkType === 'none') {
+    stopWatching ??= whenOnline(() => settle('again'))
+    showConfirm({
+      title: '网络连接未打开',
+      mes: '启动蜂窝移动数据或Wi-Fi来访问界面',
+      opts: [{ text: '放弃访问', color: false, onClick: leave }],
+    })
+    return
+  }
+  const again: ConfirmButton = {
+    text: '再试一下',
+    color: true,
+    countdown: { seconds: 3, disabledText: '{seconds}秒后再试一下' },
+    onClick: () => settle('again'),
+  }
+  const exit: ConfirmButton = { text: '退出', color: false, exit: true, onClick: leave }
+  const isStubborn = waiting.some(({ address }) => (requestFailedCount.get(address) ?? 0) >= 2)
+  showConfirm({
+    title: '网络不稳定',
+    mes: '现在网络有点小傲娇，请再试一下',
+    opts: isStubborn ? [exit, again] : [again],
+  })
+}
+
+/** Sends until there is an answer, or until the diner gives up: then it fails as the last try did. */
+export async function untilAnswered<Reply>(address: string, send: () => Promise<Reply>): Promise<Reply> {
+  for (;;) {
+    try {
+      const reply = await send()
+      forgetFailures(address)
+      return reply
+    } catch (error) {
+      requestFailedCount.set(address, (requestFailedCount.get(address) ?? 0) + 1)
+      await new Promise<void>((resolve, reject) => {
+        waiting.push({ address, again: resolve, giveUp: () => reject(error) })
+        void ask()
+      })
+    }
+  }
+}

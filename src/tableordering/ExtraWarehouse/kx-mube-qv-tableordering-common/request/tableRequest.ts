@@ -1,0 +1,91 @@
+import { register } from '@/common/base-core/moduleRegistry'
+import { store } from '@/common/base-core/store/store'
+import { fetchWithErrCode } from '@/common/network/fetchJSON'
+import { Api, type Endpoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { Reporter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/Reporter'
+import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import {
+  CHANGES,
+  type DataOf,
+  type ParamsOf,
+  TABLE_PATHS,
+  type TableCall,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { getCodeMes, isToldInDialog } from './codeNotices'
+import { bodyOf, completedFields, type Fields, headersOf } from './fields'
+import { untilAnswered } from './networkDialog'
+import { requestTimeout } from './requestTimeout'
+import { throughRiskCheck } from './riskCheck'
+import { tellCode } from './tellCode'
+
+interface TableRequestOptions<Key extends TableCall> {
+  url: Endpoint<Key>
+  param?: ParamsOf<Key>
+  showLoading?: boolean
+  /** Off: it may take as long as it likes. */
+  checkTimeout?: boolean
+  /** A request without an answer is asked about in a dialog and sent again. Off: it fails. */
+  confirm?: boolean
+  /** A failure is reported. */
+  reporter?: boolean
+  /** Risk control may ask for a captcha. */
+  needFingerPrint?: boolean
+  /** For an order that is not the table's current one. */
+  headerStorecode?: string
+}
+
+const keys = Object.keys(TABLE_PATHS) as TableCall[]
+const longest = 2 ** 31 - 1
+
+/**
+ * Asks the table's service. It answers with the reply, whatever its code; a call that got none fails, unless the
+ * diner is asked and the next try is answered.
+ */
+export async function tableRequest<Key extends TableCall>({
+  url,
+  param,
+  showLoading = true,
+  checkTimeout = true,
+  confirm = true,
+  reporter = false,
+  needFingerPrint = false,
+  headerStorecode = '',
+}: TableRequestOptions<Key>): Promise<TableReply<DataOf<Key>>> {
+  const apiPath = url.replace(Api.baseUrl, '')
+  const key = keys.find((each) => TABLE_PATHS[each] === apiPath) as TableCall
+  const fields = await completedFields(key, (param ?? {}) as Fields)
+
+  async function once(sent: Fields, more: Record<string, string> = {}): Promise<TableReply<DataOf<Key>>> {
+    const storeCode = headerStorecode || scannedStoreCode()
+    if (showLoading) store.dispatch(globalActions.loadingShow())
+    try {
+      const reply = await fetchWithErrCode<TableReply<DataOf<Key>>>(
+        `${url}?storecode=${encodeURIComponent(storeCode)}`,
+        { method: 'POST', headers: { ...headersOf(storeCode), ...more }, body: await bodyOf(sent) },
+        checkTimeout ? requestTimeout() : longest,
+      )
+      if (typeof reply?.code !== 'number') throw new Error('The reply is none of the table service.')
+      return reply
+    } catch (error) {
+      if (reporter) Reporter.insert({ apiPath, error: String(error) }, Reporter.REQUEST)
+      throw error
+    } finally {
+      if (showLoading) store.dispatch(globalActions.loadingHide())
+    }
+  }
+
+  function send(sent: Fields, more?: Record<string, string>) {
+    if (confirm) return untilAnswered(url, () => once(sent, more))
+    // The server may have made the change; asked with the same number, it says so.
+    return CHANGES.has(key) ? once(sent, more).catch(() => once(sent, more)) : once(sent, more)
+  }
+
+  const reply = needFingerPrint ? await throughRiskCheck(url, fields, send) : await send(fields)
+  if (reply.code === 0 || !isToldInDialog(reply.code)) return reply
+  tellCode(reply, getCodeMes(reply.code, url))
+  return { ...reply, isShowConfirm: true }
+}
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonRequest', { default: tableRequest })

@@ -1,0 +1,48 @@
+import { nav } from '@/common/base-core/nav'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { isOrderItemsChanged } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/mergeLines'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import { COPIED_WITH_NOTICE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+
+const openMenu = () => nav.redirectTo(tablePages.menu, { from: 'wel' })
+
+/** Puts an earlier order's dishes into the table's order. Without an answer there is no reply. */
+export const orderOneMore = (param: ParamsOf<'orderOneMore'>, showLoading = false) =>
+  tableRequest({
+    url: Api.orderOneMore,
+    param: { orderId: orderId(), ...param },
+    showLoading,
+    confirm: false,
+  }).catch((error) => void console.warn('orderOneMore', error))
+
+/** To the menu; whoever came to order the same again finds it in the open cart, once. */
+export async function goMenuOneMore() {
+  const { srcOrderId = '', srcOrderNo = '' } = tableGlobal().router.params
+  if (srcOrderId || srcOrderNo) await repeat(srcOrderId, srcOrderNo)
+  await openMenu()
+}
+
+async function repeat(srcOrderId: string, srcOrderNo: string) {
+  menuData.chooseTestMenuPop = false
+  menuData.chooseTestMenuAgree = false
+  const before = tableOrder()?.items ?? []
+  const reply = await orderOneMore({ srcOrderId, srcOrderNo })
+  if (!reply) return
+  const { code, data, message } = reply
+  const hasNotice = COPIED_WITH_NOTICE.includes(code)
+  if (hasNotice) GlobalData.isOpenShoppingCart.message = getCodeMes(code, Api.orderOneMore) ?? message
+  if (code !== 0 && !hasNotice) return
+  if (isOrderItemsChanged(data?.items ?? [], before)) GlobalData.isOpenShoppingCart.openFlag = 'openCart'
+  await getShoppingCart(false, false)
+}

@@ -1,0 +1,98 @@
+import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
+import { getOrderDetailPageName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/envUtils'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import {
+  orderActions,
+  ordersState,
+  type ToastPlace,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
+import {
+  type MultiPersonMessage,
+  TABLE_MESSAGE,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/messages'
+import type { Diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { skipDetail } from '@/tableordering/ExtraWarehouse/slots/skipDetail'
+import { pushMultiPersonToast } from './pushMultiPersonToast'
+
+const everywhere: ToastPlace[] = ['menu', 'cart', 'confirmOrder', 'settlement']
+
+export const isCurrentBuyPrime = (): boolean => {
+  const { userCode } = diner()
+  return Boolean(userCode) && (tableOrder()?.buyPrimeCards ?? []).some((card) => card.userCode === userCode)
+}
+
+/** Remembers what the sender looks like, and answers the avatar. */
+function avatarOf({ whoSend, msgData }: MultiPersonMessage): string | undefined {
+  const { userList } = ordersState()
+  const known = userList.findLast(({ id }) => id === whoSend)
+  const record = recordOf<Diner>(msgData)
+  if (!whoSend || record.id !== whoSend) return known?.userImg
+  if (!known) store.dispatch(orderActions.updateUserList([...userList, { userId: whoSend, ...record }]))
+  else if (record.userImg && record.userImg !== known.userImg)
+    store.dispatch(
+      orderActions.updateUserList(userList.map((each) => (each === known ? { ...each, ...record } : each))),
+    )
+  return record.userImg || known?.userImg
+}
+
+/** The table has paid: what the diners did here is over. Whoever is at the cashier hears of it there. */
+async function openOrderDetail() {
+  const order = tableOrder()
+  if (!order || nav.curPageName?.startsWith('@/common/cashier/')) return
+  const { orderId, orderNo, orderNumber, historyOrderDataFlag, refillOrderNumbers, store: place } = order
+  await nav.reLaunch(
+    getOrderDetailPageName(),
+    skipDetail({
+      orderId,
+      orderNumber: orderNo || orderNumber,
+      historyOrderDataFlag: historyOrderDataFlag ? String(historyOrderDataFlag) : undefined,
+      refillOrderNumbers,
+      storeCode: place?.storeCode,
+    }),
+  )
+}
+
+function cartChanged({ msgDesc = '', msgType }: MultiPersonMessage, iconUrl?: string) {
+  pushMultiPersonToast({ message: msgDesc, iconUrl, msgType, types: everywhere })
+  // The menu only announces it, and a bill does not change under the diner's eyes.
+  if (isOnPage('menu') || (isOnPage('settlement') && !isCurrentBuyPrime())) return
+  void getShoppingCart(true, false)
+}
+
+/** What each kind of message does. Any other kind only says that somebody else is there. */
+const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) => unknown) | undefined> = {
+  [TABLE_MESSAGE.ADD_DISH]: cartChanged,
+  [TABLE_MESSAGE.REDUCE_DISH]: cartChanged,
+  [TABLE_MESSAGE.CLEAR_CART]: cartChanged,
+  [TABLE_MESSAGE.ORDERED]: ({ msgType }, iconUrl) =>
+    pushMultiPersonToast({
+      message: `同桌已下单，请刷新${isOnPage('menu') ? '购物车' : '订单'}`,
+      iconUrl,
+      msgType,
+      types: everywhere,
+    }),
+  [TABLE_MESSAGE.OPEN_ORDER_DETAIL]: openOrderDetail,
+  [TABLE_MESSAGE.AMOUNT_CHANGED]: ({ msgType }) =>
+    pushMultiPersonToast({ message: '订单金额有变化，请刷新', msgType, types: everywhere }),
+  [TABLE_MESSAGE.CARD_NOT_ORDERED]: () => {
+    showToast('同桌已下单，您的尊享卡因未勾选服务协议未下单成功')
+    void getShoppingCart()
+  },
+  [TABLE_MESSAGE.SPICINESS_ADDED]: () => getShoppingCart(),
+}
+
+/** Another diner has changed something at the table. */
+export function handleMultiPersonMessage(received: unknown) {
+  const message = received as Partial<MultiPersonMessage> | null
+  if (!message || typeof message !== 'object' || typeof message.msgType !== 'string') return
+  if (!tableOrder() || message.whoSend === ordersState().orderUserId) return
+  const iconUrl = avatarOf(message as MultiPersonMessage)
+  effects[message.msgType]?.(message as MultiPersonMessage, iconUrl)
+  if (!ordersState().multiPersonOrderingFlag) store.dispatch(orderActions.updateMultiPersonOrderingFlag(true))
+}

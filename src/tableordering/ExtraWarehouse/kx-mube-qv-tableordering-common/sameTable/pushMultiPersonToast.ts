@@ -1,0 +1,42 @@
+import { store } from '@/common/base-core/store/store'
+import { productPictureHost } from '@/common/network/deployment'
+import {
+  type MateToast,
+  orderActions,
+  ordersState,
+  type ToastPlace,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+
+export const defaultIcon = `${productPictureHost}/pictures/avatar/table.svg`
+
+interface NewToast extends Partial<Omit<MateToast, 'id'>> {
+  message: string
+  types?: ToastPlace[]
+  /** In ms. */
+  duration?: number
+}
+
+/** News of the table, for a moment, on each part of a screen that it is meant for. */
+export function pushMultiPersonToast({
+  showIcon = true,
+  iconUrl,
+  message,
+  types = [],
+  duration = 3000,
+  msgType = '',
+}: NewToast) {
+  const toast: MateToast = {
+    id: `${Date.now()}_${Math.random()}`,
+    showIcon,
+    iconUrl: iconUrl || defaultIcon,
+    message,
+    msgType,
+  }
+  const change = (next: (shown: MateToast[]) => MateToast[]) => {
+    const queues = ordersState().multiPersonOrderingMessage
+    const changed = Object.fromEntries(types.map((type) => [type, next(queues[type] ?? [])]))
+    store.dispatch(orderActions.updateMultiPersonOrderingMessage({ ...queues, ...changed }))
+  }
+  change((shown) => [...shown, toast])
+  setTimeout(() => change((shown) => shown.filter(({ id }) => id !== toast.id)), duration)
+}

@@ -1,0 +1,96 @@
+import { sumOf } from '@/common/base-core/number'
+import type { AttachPromo, RawProduct } from '@/qv/product-detail/wire'
+import type { ProductSource } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
+import { dishRecord } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/toRawProduct'
+import type {
+  ServerAttachPromotion,
+  ServerPromotionItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/mealPromotion'
+
+/** The add-ons and gifts of a promotion set meal, as its page reads them. */
+
+const UNLIMITED = 999
+
+/** The menu's record of the product, at the price of the offer. */
+export function enrichPromotionItem(item: ServerPromotionItem, source?: ProductSource): RawProduct {
+  const { linkId, name = '', price = 0, realPrice = 0, max, min = 0, available } = item
+  const product = reBuildFood({ linkId, cnName: name }, source)
+  const record = dishRecord(product, (variant) => ({
+    price: variant.price ?? price,
+    realPrice: realPrice && realPrice + (variant.price ?? 0) - (product.price ?? 0),
+  }))
+  const isOffered = Boolean(available) && product.tdKeyExtAttributeValues?.saleFlag !== 'N'
+  return {
+    ...record,
+    maxQty: max || 1,
+    minQty: min,
+    disabledStatus: isOffered ? record.disabledStatus : '1',
+  }
+}
+
+const itemsOf = ({ promotionItems = [] }: ServerAttachPromotion) =>
+  promotionItems.flatMap(({ roundId, roundItems = [] }) => roundItems.map((item) => ({ ...item, roundId })))
+
+function attachPromo(promotion: ServerAttachPromotion, source?: ProductSource): AttachPromo[] {
+  const { promotionCode, stepLevel, status = 1, titleCn, cateAmount = 0, attachImagePath } = promotion
+  const items = itemsOf(promotion)
+  if (items.length === 0) return []
+  return [
+    {
+      attachName: titleCn,
+      promotionCode,
+      stepLevel,
+      status,
+      conditionProductMoney: cateAmount,
+      maxQty: sumOf(items, ({ max = 0 }) => max) || 1,
+      attachImagePath,
+      resultItems: items.map(({ roundId, ...item }) => ({
+        ...enrichPromotionItem(item, source),
+        promotionCode,
+        _origRoundId: roundId,
+      })),
+    },
+  ]
+}
+
+/** Several add-ons are shown as one; the first says how many may be taken of all. */
+function mergedAddOns(addOns: ServerAttachPromotion[], source?: ProductSource): AttachPromo | undefined {
+  const promos = addOns.flatMap((promotion) => attachPromo(promotion, source))
+  if (promos.length === 0) return
+  const { maxUseTimes = 0 } = addOns[0]
+  return {
+    ...promos[0],
+    maxQty: maxUseTimes === -1 ? UNLIMITED : maxUseTimes || promos[0].maxQty,
+    // One that is reached opens the round.
+    status: Math.min(...promos.map(({ status }) => status)),
+    resultItems: promos.flatMap(({ resultItems }) => resultItems),
+  }
+}
+
+export interface PromotionSplit {
+  attachPromotion?: AttachPromo
+  giftAttachPromos: AttachPromo[]
+}
+
+/** Null without anything to take. */
+export function buildSuperComboPromotionFromSplit(
+  gifts: ServerAttachPromotion[] = [],
+  addOns: ServerAttachPromotion[] = [],
+  source?: ProductSource,
+): PromotionSplit | null {
+  const attachPromotion = mergedAddOns(addOns, source)
+  const giftAttachPromos = gifts.flatMap((promotion) => attachPromo(promotion, source))
+  return attachPromotion || giftAttachPromos.length > 0 ? { attachPromotion, giftAttachPromos } : null
+}
+
+/** The same from one list: what costs nothing is a gift. */
+export function buildSuperComboPromotion(promotions: ServerAttachPromotion[] = [], source?: ProductSource) {
+  const isGift = (promotion: ServerAttachPromotion) =>
+    itemsOf(promotion).every(({ realPrice }) => realPrice !== undefined && Number(realPrice) === 0)
+  return buildSuperComboPromotionFromSplit(
+    promotions.filter(isGift),
+    promotions.filter((promotion) => !isGift(promotion)),
+    source,
+  )
+}

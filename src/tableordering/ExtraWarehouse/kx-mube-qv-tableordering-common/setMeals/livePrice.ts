@@ -1,0 +1,121 @@
+import type { ChosenItem, Promotion, PromotionTip, RealTimePrice } from '@/qv/product-detail/wire'
+import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import type {
+  PriceTip,
+  ServerAttachPromotion,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/mealPromotion'
+import type {
+  PricedItem,
+  PriceOfMeal,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
+import { buildSuperComboPromotionFromSplit } from './attachPromos'
+import { defaultCondimentsOf } from './condimentDefaults'
+
+/** The price of a promotion set meal while it is put together. */
+
+/**
+ * The chosen dishes as the server prices them. Of a pizza's ingredients it is told only what differs from the recipe,
+ * and of a dish without choices what it comes with.
+ */
+export function prepareSuperComboPriceItems(items: ChosenItem[]): PricedItem[] {
+  return items.map(({ linkId, quantity, mealdealId, condimentItems = [], modifyItems = [] }) => {
+    const product = productOf(linkId)
+    const chosen = [...condimentItems, ...modifyItems].map((item) => ({
+      linkId: item.linkId,
+      quantity: item.quantity,
+      mealdealId: String(item.roundId ?? 0),
+    }))
+    const ingredients = product?.tdProductQvDiyInfos?.diyInfoItems
+    const usual = (id: string) => ingredients?.find((item) => item.linkId === id)?.defaultCount ?? 0
+    const told = ingredients
+      ? chosen
+          .map((item) => ({ ...item, quantity: item.quantity - usual(item.linkId) }))
+          .filter((item) => item.quantity !== 0)
+      : chosen
+    const defaults = product && !ingredients && chosen.length === 0 ? defaultCondimentsOf(product) : []
+    const superComboItems = [
+      ...told,
+      ...defaults.map((item) => ({
+        linkId: item.linkId,
+        quantity: item.quantity,
+        mealdealId: String(item.roundId),
+      })),
+    ]
+    return { linkId, quantity, mealdealId, ...(superComboItems.length > 0 && { superComboItems }) }
+  })
+}
+
+const KINDS: Record<string, PromotionTip['executePromo'] | undefined> = {
+  '12': 'ATTACH_INCREASE_PRICE',
+  '13': 'ATTACH_FULL_GIFT',
+}
+
+const textOf = (value?: number | string) =>
+  value === undefined ? undefined : String(Math.abs(Number(value)))
+
+const tipOf = ({
+  operatorType = '',
+  operatorValue = '0',
+  conditionNum,
+  conditionMoney,
+  diffNum,
+  diffAmount,
+}: PriceTip): PromotionTip => ({
+  executePromo: KINDS[operatorType] ?? 'CORE_DISCOUNT',
+  operatorValue,
+  conditionNum: textOf(conditionNum),
+  conditionMoney: textOf(conditionMoney),
+  diffNum: textOf(diffNum),
+  diffAmount: textOf(diffAmount),
+})
+
+const isReached = ({ status }: ServerAttachPromotion) => status === 0 || status === -1
+
+function giftTip(
+  { promotionItems = [], cateAmount = 0 }: ServerAttachPromotion,
+  amount: number,
+): PromotionTip[] {
+  const giftProducts = promotionItems
+    .flatMap(({ roundItems = [] }) => roundItems)
+    .map(({ linkId, name = '', max, min }) => ({ linkId, name, giftNum: max || min || 1 }))
+  if (giftProducts.length === 0) return []
+  const missing = cateAmount - amount
+  return [
+    {
+      executePromo: 'ATTACH_FULL_GIFT',
+      giftProducts,
+      conditionMoney: String(cateAmount),
+      ...(missing > 0 && { diffAmount: String(missing) }),
+    },
+  ]
+}
+
+/** What has been earned with the dishes so far, and what could be. */
+export function buildSuperComboYellowTips(price: PriceOfMeal) {
+  const { meetTips, notMeetTips, giftAttachPromos = [], unitPrice = 0 } = price
+  const gifts = (promotions: ServerAttachPromotion[]) =>
+    promotions.flatMap((promotion) => giftTip(promotion, Number(unitPrice)))
+  return {
+    meetTips: [...(meetTips ? [tipOf(meetTips)] : []), ...gifts(giftAttachPromos.filter(isReached))],
+    notMeetTips: [
+      ...(notMeetTips ? [tipOf(notMeetTips)] : []),
+      ...gifts(giftAttachPromos.filter((promotion) => !isReached(promotion))),
+    ],
+  }
+}
+
+/** The flag is "Y" for a set meal that takes part in the promotion. */
+export function parseSuperComboPriceReply(price: PriceOfMeal | undefined, flag?: string): RealTimePrice {
+  if (!price) return { superComboPromotionFlag: false }
+  const { corePromotionCode, meetTips, notMeetTips, unitNetPrimePrice } = price
+  const [listPrice, priceTotal] = [Number(price.unitPrice) || 0, Number(price.unitNetPrice) || 0]
+  const superComboPromotion: Promotion = {
+    priceTotal,
+    interfaceUnitPrice: corePromotionCode ? listPrice : 0,
+    promotionCode: corePromotionCode || meetTips?.promotionCode || notMeetTips?.promotionCode || '',
+    ...(unitNetPrimePrice !== undefined && { primePriceTotal: Number(unitNetPrimePrice) }),
+    ...buildSuperComboPromotionFromSplit(price.giftAttachPromos, price.attachPromotion),
+    yellowTips: buildSuperComboYellowTips(price),
+  }
+  return { superComboPromotionFlag: flag === 'Y', superComboPromotion, totalPrice: priceTotal }
+}

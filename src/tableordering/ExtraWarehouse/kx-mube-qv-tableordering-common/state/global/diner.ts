@@ -1,0 +1,59 @@
+import { baseAuth } from '@/common/auth/baseAuth'
+import { appService } from '@/common/base-core/hostServices'
+import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { store } from '@/common/base-core/store/store'
+import type { HostUser } from '@/platform/host/contract'
+import { updateInitialUserinfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/sharedShapes'
+import { dinerLeft } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
+import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
+import { diner, globalActions, type TableDiner } from './slice'
+
+/** The diner is whoever is signed in on the phone. */
+function dinerOf(user: HostUser | null | undefined, thirdId: string): TableDiner {
+  if (!user?.token) return { thirdId }
+  const { token, su, phone, photo, memberLevel } = user
+  return {
+    token,
+    userCode: su?.userCode,
+    id: su?.id,
+    leaguerPhone: su?.phone ?? phone,
+    photo: typeof photo === 'string' ? photo : undefined,
+    memberLevel: typeof memberLevel === 'number' || typeof memberLevel === 'string' ? memberLevel : undefined,
+    thirdId,
+  }
+}
+
+/** Asks the phone who is signed in. Answers whether that is somebody else than before. */
+export async function updateDiner(): Promise<boolean> {
+  const [user, device] = await Promise.all([baseAuth.getUser(), appService?.getDeviceInfo()])
+  const next = dinerOf(user, thirdIdOf(device?.deviceId))
+  const former = diner()
+  store.dispatch(globalActions.setDeviceId(device?.deviceId ?? ''))
+  if (former.userCode && former.userCode !== next.userCode) store.dispatch(dinerLeft)
+  store.dispatch(globalActions.updateUserInfo(next))
+  store.dispatch(updateInitialUserinfo(next.userCode ? { ...next } : undefined))
+  return former.token !== next.token
+}
+
+let onChange: () => unknown = () => {}
+let last: Promise<unknown> = Promise.resolve()
+
+/** After a login or logout: settles when everything has followed. One after the other, as they happened. */
+export function followUser(): Promise<unknown> {
+  last = last
+    .catch(() => undefined)
+    .then(async () => {
+      if (await updateDiner()) await onChange()
+    })
+  return last
+}
+
+/** Keeps up with logins and logouts, also those in other bundles; the diner then sits here as somebody else. */
+export function followDiner(onOther: () => unknown) {
+  onChange = onOther
+  const follow = () => void followUser().catch((error) => console.warn('followDiner', error))
+  appLifecycleHub.onLoginSuccess(follow)
+  // It is announced before the phone has forgotten the user.
+  appLifecycleHub.onLoginout(() => setTimeout(follow))
+  appLifecycleHub.onAppDidShow(follow)
+}

@@ -1,0 +1,131 @@
+import { store } from '@/common/base-core/store/store'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import {
+  lineOf,
+  type NewLine,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
+import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
+import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import {
+  getQuantityBySelectedFoodList,
+  groupOf,
+  isXAdd,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import {
+  diner,
+  globalActions,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { menuActions, menuState, type SelectedFood } from './slice'
+
+/** The product's new units, counted before the server has answered. A refusal puts the counts back. */
+function countAhead(line: NewLine, product: TableMenuItem) {
+  const { price = 0 } = product
+  const unit: SelectedFood = {
+    linkId: line.linkId,
+    groupId: line.groupId,
+    classId: line.classId,
+    systemId: line.systemId,
+    price,
+    discountPrice: price,
+    isPlacedItem: 0,
+    makeUpFlag: product.makeUpFlag,
+  }
+  const more = Array.from({ length: line.quantity }, () => unit)
+  store.dispatch(menuActions.updateSelectedFoodList([...menuState().selectedFoodList, ...more]))
+}
+
+/** Adds what was made or chosen. True when the table's order has it. */
+export async function addFood(
+  product: TableMenuItem & Partial<Pick<NewLine, 'condimentItems' | 'specialRequirement'>>,
+  line = lineOf(product, {
+    quantity: product.quantity ?? 1,
+    ...(product.condimentItems && { condimentItems: product.condimentItems }),
+    ...(product.specialRequirement && { specialRequirement: product.specialRequirement }),
+  }),
+): Promise<boolean> {
+  countAhead(line, product)
+  return (await changeCart([line])).code === 0
+}
+
+const isForMembers = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
+  attributes?.Is_Member_Product === 'Member' && attributes.menuFlag !== 'M'
+
+/** For a members' dish a guest is asked to sign in first, and then has it. Answers whether the order has it now. */
+export async function addAsMember(product: TableMenuItem, add: () => Promise<boolean>): Promise<boolean> {
+  if (!isForMembers(product) || diner().token) return add()
+  const member = async () => {
+    store.dispatch(globalActions.updateCoupontipState(null))
+    return add()
+  }
+  store.dispatch(globalActions.updateCoupontipState({ member, isIpMeal: true }))
+  return false
+}
+
+/**
+ * The plus of a product that leaves nothing to choose. The first of a product with a least quantity brings that many.
+ * Answers whether the order has it.
+ */
+export async function menuAddButtonClick(product: TableMenuItem): Promise<boolean> {
+  const { flag, addNum } = isXAdd(product)
+  const quantity = Math.max(product.quantity ?? 1, flag ? addNum : 1)
+  const condimentItems = isSpecifications(product)?.map(({ linkId, cnName = '', roundId, quantity }) => ({
+    linkId,
+    nameCn: cnName,
+    roundId: String(roundId),
+    quantity,
+  }))
+  return addAsMember(product, () =>
+    addFood(product, lineOf(product, { quantity, ...(condimentItems && { condimentItems }) })),
+  )
+}
+
+const openCarts = () =>
+  store.dispatch(menuActions.updateMenu({ autoOpenCartFlag: true, isSearchOpenCartFlag: true }))
+
+/** The units of the product that can still be taken off: the kitchen does not have them yet. */
+function openUnitsOf(product: TableMenuItem) {
+  const groupId = groupOf(product)
+  const partner = menuData.pocP[groupId]
+  return menuState().selectedFoodList.filter(
+    (unit) => !unit.isPlacedItem && [groupId, partner].includes(unit.groupId ?? unit.linkId),
+  )
+}
+
+/**
+ * The minus of a product's card. Where several variants are in the cart, the diner takes one off there, unless `random`
+ * says that any will do.
+ */
+export async function menuMinusButtonClick(
+  product: TableMenuItem,
+  { random = false } = {},
+): Promise<TableReply<TableOrder> | undefined> {
+  const [unit, ...others] = openUnitsOf(product)
+  if (!unit || !tableOrder()) return
+  if (!random && others.some(({ linkId }) => linkId !== unit.linkId)) {
+    showToast('请去购物车减餐品哦~')
+    openCarts()
+    return
+  }
+  const { minQty = 1 } = product.tdKeyExtAttributeValues ?? {}
+  const count = () => getQuantityBySelectedFoodList(product, { withPlaced: true })
+  // Fewer than the least cannot be ordered, so the rest of them goes at once.
+  const removed =
+    minQty > 1 && count() < minQty ? [unit, ...others.filter(({ itemId }) => itemId === unit.itemId)] : [unit]
+  const left = menuState().selectedFoodList.filter((each) => !removed.includes(each))
+  store.dispatch(menuActions.updateSelectedFoodList(left))
+  const line = lineOf({ ...product, linkId: unit.linkId }, { quantity: -removed.length })
+  const reply = await changeCart([{ ...line, itemId: unit.itemId }])
+  if (reply.code === 0 && minQty > 1 && count() <= minQty)
+    store.dispatch(
+      isOnPage('search')
+        ? menuActions.updateSearchOpenCartFlag(true)
+        : menuActions.updateAutoOpenCartFlag(true),
+    )
+  return reply
+}

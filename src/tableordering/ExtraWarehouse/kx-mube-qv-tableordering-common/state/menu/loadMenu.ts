@@ -1,0 +1,84 @@
+import { store } from '@/common/base-core/store/store'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import {
+  readMenu,
+  regularOrderFields,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import {
+  diner,
+  tableGlobal,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import { menuActions, menuState } from './slice'
+
+let running: { storeCode: string; menu: Promise<boolean> } | undefined
+
+async function load(storeCode: string, from?: string): Promise<boolean> {
+  const isWanted = () => storeCode === scannedStoreCode()
+  const requestTime = Date.now()
+  const { versionChannel } = tableGlobal()
+  const reply = await tableRequest({
+    url: Api.getMenu,
+    param: { storeCode, from, ...(versionChannel && { versionChannelId: versionChannel }) },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => void console.warn('getQueryMenuData', error))
+  // Another restaurant's table was scanned meanwhile.
+  if (!isWanted()) return false
+  if (reply?.code !== 0 || !reply.data) {
+    // A menu that is there already stays.
+    if (menuState().loading !== 'done') store.dispatch(menuActions.updateMenu({ loading: 'failed' }))
+    return false
+  }
+  menuData.requestTime = requestTime
+  store.dispatch(menuActions.updateMenu(readMenu(reply.data, menuState().menuVersion + 1)))
+  return true
+}
+
+/**
+ * Loads the menu of the table's restaurant, for the first time ("wel": from the welcome page) or anew, and answers
+ * whether it came. Whoever asks while it is under way gets the same answer.
+ */
+export function getQueryMenuData(from?: string): Promise<boolean> {
+  const storeCode = scannedStoreCode()
+  if (running?.storeCode !== storeCode) {
+    if (menuState().loading === 'failed') store.dispatch(menuActions.updateMenu({ loading: 'waiting' }))
+    const mine = { storeCode, menu: load(storeCode, from) }
+    running = mine
+    mine.menu.finally(() => {
+      if (running === mine) running = undefined
+    })
+  }
+  return running!.menu
+}
+
+/** For a diner who signs in on the menu, which came without what they bought before. */
+export async function loadRegularOrder() {
+  const { userCode, token } = diner()
+  if (!token) return
+  const reply = await tableRequest({
+    url: Api.queryRegularOrder,
+    param: { userCode },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => void console.warn('loadRegularOrder', error))
+  if (reply?.code !== 0 || diner().userCode !== userCode) return
+  menuData.regularOrder = reply.data?.result[0]
+  store.dispatch(menuActions.updateMenu(regularOrderFields()))
+}
+
+/** Reports which of these products were shown; only once for each showing. */
+export function exposeRegularOrder() {
+  const { regularOrderInfo, menuFlag } = menuState()
+  if (!regularOrderInfo?.linkIds?.length) return
+  store.dispatch(menuActions.updateMenuFlag(menuFlag + 1))
+  const keys = regularOrderInfo.linkIds.map(({ linkId }, sortnum) => ({ linkId, sortnum }))
+  tableRequest({
+    url: Api.exposeRegularOrder,
+    param: { userCode: diner().userCode, aiInfo: [{ classId: regularOrderInfo.classId, keys }] },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => console.warn('exposeRegularOrder', error))
+}

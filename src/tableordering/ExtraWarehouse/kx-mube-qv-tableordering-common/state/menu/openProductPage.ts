@@ -1,0 +1,82 @@
+/** Set meals and half-and-half pizzas are put together on pages of their own. Fetched with the first of them. */
+import { linesOfChoices } from '@/qv/product-detail/model/portion'
+import { jumpDoublePizzaView, jumpMealView } from '@/qv/product-detail/state/jumps'
+import type { NewLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
+import {
+  lineOfMeal,
+  lineOfPortion,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/chosenLine'
+import { choicesOfLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/lineChoices'
+import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import {
+  getDetailInfo,
+  realTimeCalculate,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/productDetail'
+import { isXAdd } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import { createArrivalReminderAdapter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/reminder/reminders'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+
+export interface Choosing {
+  /** Takes what was made; the page stays open when this answers false. */
+  onChosen(line: NewLine): unknown
+  /** The order's line that is made anew. */
+  edited?: TableOrderItem
+  couponName?: string
+}
+
+/** The first of a product with a least quantity brings that many. */
+function quantityOf(product: TableMenuItem, { edited }: Choosing) {
+  const { flag, addNum } = isXAdd(product)
+  return edited?.quantity ?? (flag ? addNum : 1)
+}
+
+const openingOf = (product: TableMenuItem) => ({
+  brand: 'qvpto',
+  orderId: orderId(),
+  preDetailInfo: { linkId: product.linkId, nameCn: getSingleShowName(product) },
+  noLogin: !diner().token,
+  cakeBaseSizeOrder: !menuData.specsOriginalOrder,
+  arrivalReminderAdapter: createArrivalReminderAdapter(),
+})
+
+/** The product has to be a complete one. */
+export async function openMeal(product: TableMenuItem, choosing: Choosing) {
+  const { edited, couponName, onChosen } = choosing
+  return jumpMealView({
+    ...openingOf(product),
+    detailInfo: await getDetailInfo(product),
+    ...(edited && {
+      defaultSelectMeals: choicesOfLine(edited).mealItems,
+      isModify: true,
+      sourcetype: 'shoppingbox',
+      cartName: '选好了',
+    }),
+    couponName,
+    uniqueid: product.uniqueId,
+    memberProduct: product.tdKeyExtAttributeValues?.Is_Member_Product === 'Member' ? 1 : 2,
+    token: diner().token,
+    async login() {
+      await handleClickLoginButton()
+      return diner()
+    },
+    realTimeCalculate,
+    onConfirm: (meal) => onChosen(lineOfMeal(product, meal, quantityOf(product, choosing))),
+  })
+}
+
+export async function openDoublePizza(product: TableMenuItem, choosing: Choosing) {
+  const { edited, onChosen } = choosing
+  const detailInfo = await getDetailInfo(product)
+  return jumpDoublePizzaView({
+    ...openingOf(product),
+    detailInfo,
+    isSingleProduct: detailInfo.productItemType !== 'MORE_SPECIFICATIONS',
+    ...(edited && { selectedLines: linesOfChoices(detailInfo, choicesOfLine(edited)) }),
+    onConfirm: (lines) => onChosen(lineOfPortion(product, lines, quantityOf(product, choosing))),
+  })
+}

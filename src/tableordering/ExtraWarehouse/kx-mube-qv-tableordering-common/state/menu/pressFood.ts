@@ -1,0 +1,54 @@
+import { store } from '@/common/base-core/store/store'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
+import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { menuAddButtonClick } from './addFood'
+import { getFoodDetailByLinkId, setOutOfStock } from './productRecords'
+import { type FingerPoint, menuActions } from './slice'
+
+/** Whether anything can be chosen for it. A set meal may hold only dishes that leave no choice. */
+export function hasChoices(product: TableMenuItem): boolean {
+  const { menuFlag, menuFlagType } = product.tdKeyExtAttributeValues ?? {}
+  if (menuFlag === 'P1' || menuFlag === 'S') return true
+  if (menuFlag === 'M') return menuFlagType !== '1'
+  const { tdProductDosingGroupInfos: groups = [], tdKeyModifyGroupinfo: wishes = [] } = product
+  const hasCondiments = groups.some((group) => group.productDosingDetails?.length)
+  const hasIngredients = Boolean(product.tdProductQvDiyInfos?.diyInfoItems.length)
+  return wishes.length > 0 || hasIngredients || (hasCondiments && !isSpecifications(product))
+}
+
+const isMeal = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
+  attributes?.menuFlag === 'M' || attributes?.menuFlag === 'S'
+
+const isDoublePizza = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
+  attributes?.basic_category === 'jcerheyibisa'
+
+/** One product is opened at a time, so that a double tap opens one page. */
+const choose = oneAtATime(async (product: TableMenuItem, fingerPoint?: FingerPoint) => {
+  const detail = await getFoodDetailByLinkId(product)
+  if (!detail) return
+  if (detail.outOfStock) {
+    setOutOfStock(detail)
+    showToast('菜品不在售卖时段或已售罄')
+    return
+  }
+  if (!isMeal(detail) && !isDoublePizza(detail)) {
+    store.dispatch(menuActions.showSingleToast({ ...detail, fingerPoint }))
+    return
+  }
+  const { openDoublePizza, openMeal } = await import('./openProductPage')
+  const open = isDoublePizza(detail) ? openDoublePizza : openMeal
+  await open(detail, { onChosen: async (line) => (await changeCart([line])).code === 0 })
+})
+
+/**
+ * The plus of every product at the table: a plain one goes into the order, any other opens where its choices are made.
+ * True when the order has taken it by now; from the point of the tap the dish flies into the cart.
+ */
+export async function pressFood(product: TableMenuItem, fingerPoint?: FingerPoint): Promise<boolean> {
+  if (!hasChoices(product)) return menuAddButtonClick(product)
+  await choose(product, fingerPoint)
+  return false
+}

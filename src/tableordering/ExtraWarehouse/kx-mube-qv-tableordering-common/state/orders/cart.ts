@@ -1,0 +1,159 @@
+import { store } from '@/common/base-core/store/store'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { showToast, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  TableOrder,
+  TableOrderItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { changeOrder, tellRefusal } from './changeOrder'
+import { converOrderToMenuMap } from './menuSelection'
+import { validateBuyPrimeCard } from './primeCard'
+import { orderActions, orderId, ordersState } from './slice'
+import { takeOrder } from './takeOrder'
+import { refreshMenuCartLevelTip } from './tips'
+
+/** The settlement page shows the bill: what the kitchen has. */
+export const billFlag = () => (isOnPage('settlement') && !ordersState().isPreOrdering ? 1 : 0)
+
+/** The order as it is now. It never fails: without an answer there is no reply. */
+export async function getShoppingCart(
+  fillOrderItem = false,
+  showLoading = true,
+  id = orderId(),
+  noMerge = false,
+): Promise<TableReply<TableOrder> | undefined> {
+  try {
+    const mergeExtendOrder = noMerge || ordersState().selectOrderVisible ? 0 : billFlag()
+    const reply = await tableRequest({
+      url: Api.getShoppingCart,
+      param: { orderId: id, fillOrderItem, mergeExtendOrder },
+      showLoading,
+    })
+    if (reply.code === 0 && takeOrder(reply.data, reply.data?.removedUsedPromotion)) {
+      refreshMenuCartLevelTip(reply.data)
+      await leaveOutSecondCard(reply.data)
+    }
+    return reply
+  } catch (error) {
+    console.warn('getShoppingCart', error)
+  }
+}
+
+/** A diner who holds the card already, since they signed in, need not buy it. */
+async function leaveOutSecondCard({ buyPrimeCards = [], onSalePrimes = [] }: Partial<TableOrder> = {}) {
+  const { userCode } = diner()
+  const isOwn = (card: { userCode?: string }) => Boolean(userCode) && card.userCode === userCode
+  const card = buyPrimeCards.find(isOwn)
+  if (!card?.cardActivityId || onSalePrimes.some(isOwn)) return
+  const reply = await validateBuyPrimeCard({
+    value: '0',
+    consentAgreement: 0,
+    cardActivityId: card.cardActivityId,
+  })
+  if (reply.code !== 0) return
+  store.dispatch(orderActions.updateOnlyBuyPrimeState(false))
+  showToast(`您已经有${card.cardTypeName}了,无需再购买`)
+}
+
+/** The way out for every line that is added, and every piece that is taken off: `quantity` is the difference. */
+export const changeCart = (items: Omit<LineChange, 'mergeExtendOrder'>[], { quiet = false } = {}) =>
+  changeOrder(
+    Api.updateShoppingCart,
+    { items: items.map((item): LineChange => ({ ...item, mergeExtendOrder: billFlag() })), syncHandle: true },
+    { quiet },
+  )
+
+export async function updateShoppingCart({ dish, quantity }: { dish: TableOrderItem; quantity: number }) {
+  const reply = await changeCart([{ ...dish, quantity, isMenuItem: false }])
+  if (reply.code === 0) refreshMenuCartLevelTip()
+  return reply
+}
+
+const chosen = (text?: string) => {
+  const [id, descCn] = text?.split('|||') ?? []
+  return id ? { id, descCn: descCn ?? '' } : undefined
+}
+
+/**
+ * A line made anew is a new line in place of the old one. When the old one cannot be taken off, the order holds both:
+ * the cart shows them, and the diner is told.
+ */
+export async function replaceCartDish({
+  oldDish,
+  newDish,
+}: {
+  oldDish: TableOrderItem
+  newDish: Omit<LineChange, 'quantity' | 'isMenuItem'>
+}) {
+  const { base: baseText, size: sizeText } = newDish.tdKeyExtAttributeValues ?? {}
+  const [base, size] = [chosen(baseText), chosen(sizeText)]
+  const added = await changeCart([
+    {
+      ...newDish,
+      quantity: oldDish.quantity,
+      ...(base && { base: { baseId: base.id, descCn: base.descCn } }),
+      ...(size && { size: { sizeId: size.id, descCn: size.descCn } }),
+      isMenuItem: true,
+    },
+  ])
+  if (added.code !== 0) return added
+  const takeOff = () =>
+    changeCart([{ ...oldDish, quantity: -oldDish.quantity, isMenuItem: false }], { quiet: true })
+  const removed = await takeOff().catch((error) => {
+    console.warn('replaceCartDish', error)
+  })
+  if (removed?.code === 0) return removed
+  tell('新的餐品已加入购物车，原来的餐品未能移除，请在购物车中确认')
+  await getShoppingCart(false, false)
+  return removed ?? added
+}
+
+/** Clears what the kitchen does not have yet. */
+export async function cleanShoppingCar({ type = '' }: { type?: string } = {}) {
+  try {
+    const reply = await changeOrder(Api.cleanShoppingCar, { type }, { quiet: true })
+    return reply.code === 0 ? await getShoppingCart() : reply
+  } catch (error) {
+    console.warn('cleanShoppingCar', error)
+  }
+}
+
+/** Takes several lines off. Without a reply it was refused, and the diner has been told. */
+export async function useBatchReduceItems(
+  param: { items: { itemId: string; quantity: number }[] },
+  keepMenu = true,
+): Promise<TableReply<TableOrder> | undefined> {
+  const url = Api.useBatchReduceItems
+  const reply = await tableRequest({ url, param: { orderId: orderId(), ...param }, confirm: false }).catch(
+    (error) => {
+      console.warn('useBatchReduceItems', error)
+      return { code: -1 } as TableReply<TableOrder>
+    },
+  )
+  const { code, data, message, traceId = '' } = reply
+  if (code === 0 && data) {
+    const items = data.items.map((line) => ({
+      ...line,
+      realPrice: line.itemUnitPrice ?? line.realPrice,
+      price: line.itemUnitNetPrice ?? line.price,
+    }))
+    store.dispatch(orderActions.updateOrderSimple({ ...data, items }))
+    if (!keepMenu) converOrderToMenuMap()
+    return { ...reply, data: { ...data, items } }
+  }
+  if (code === CODE.LINES_CHANGED || code === CODE.LINES_GONE)
+    tell('您的菜品发生变化，请重新确认', {
+      frontCode: code,
+      ptTraceId: traceId,
+      text: '确认',
+      onClick: () => getShoppingCart(),
+    })
+  else tellRefusal({ ...reply, message: getCodeMes(code, url) ?? message ?? '您的菜品发生变化，请刷新' })
+}

@@ -1,0 +1,60 @@
+import type { Endpoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type {
+  DataOf,
+  ParamsOf,
+  TableCall,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import type {
+  RemovedPromotion,
+  TableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { converOrderToMenuMap } from './menuSelection'
+import { whilePending } from './pendingChanges'
+import { orderId } from './slice'
+import { takeOrder } from './takeOrder'
+
+type WithOrder = Partial<TableOrder> & {
+  order?: TableOrder
+  removedUsedPromotion?: RemovedPromotion[]
+}
+
+/** The order that a reply carries: as its `order`, or itself. */
+export function orderIn(data: unknown): TableOrder | undefined {
+  const { order, orderId: id } = (data ?? {}) as WithOrder
+  return order ?? (id ? (data as TableOrder) : undefined)
+}
+
+interface ChangeOptions {
+  showLoading?: boolean
+  confirm?: boolean
+  needFingerPrint?: boolean
+  /** The caller tells a refusal itself. */
+  quiet?: boolean
+}
+
+/**
+ * The way out for every change of the table's order. What the server makes of it is taken at once; when it refuses, the
+ * counts go back to what the order holds, and the diner is told.
+ */
+export function changeOrder<Key extends TableCall>(
+  url: Endpoint<Key>,
+  param: ParamsOf<Key>,
+  { quiet, ...options }: ChangeOptions = {},
+): Promise<TableReply<DataOf<Key>>> {
+  return whilePending(async () => {
+    const reply = await tableRequest<Key>({ url, param: { orderId: orderId(), ...param }, ...options })
+    if (reply.code === 0) takeOrder(orderIn(reply.data), (reply.data as WithOrder)?.removedUsedPromotion)
+    else if (!quiet) tellRefusal(reply, url)
+    return reply
+  }, converOrderToMenuMap)
+}
+
+/** Says why something was refused, unless the request has done so. */
+export function tellRefusal({ code, message, isShowConfirm }: TableReply, url?: string) {
+  const text = getCodeMes(code, url) ?? message
+  if (text && !isShowConfirm) showToast(text)
+}

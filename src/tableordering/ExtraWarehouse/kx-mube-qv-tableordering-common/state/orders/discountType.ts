@@ -1,0 +1,8 @@
+import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+
+/** What reduces a line: 0 nothing, 1 a special price, and as the server numbers the others. A coupon can join 1 to 3. */
+export const getDiscountType = ({
+  discountType,
+  discountGuid,
+  isMenuDiscount,
+}: Partial<TableOrderItem>): number => Number(discountType) || (discountGuid || isMenuDiscount ? 1 : 0)

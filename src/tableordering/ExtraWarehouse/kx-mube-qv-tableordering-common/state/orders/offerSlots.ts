@@ -1,0 +1,11 @@
+import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+
+/** What depends on the order and is asked for again after it has changed. The offers' own state hands these in. */
+export const offerSlots: {
+  getCouponList?(param: ParamsOf<'queryAvailableCounpons'>): unknown
+  /** Whether V-gold can be used. */
+  checkQueryAvailable?(): unknown
+  /** The store's offers that give a dish. */
+  giftPromotions?(): StorePromotion[]
+} = {}

@@ -1,0 +1,84 @@
+import { env } from '@/common/base-core/env'
+import { appService, phoneInfoService } from '@/common/base-core/hostServices'
+import { store } from '@/common/base-core/store/store'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { OrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { billFlag, getShoppingCart } from './cart'
+import { changeOrder } from './changeOrder'
+import { orderActions, orderId, ordersState, tableOrder } from './slice'
+
+const appIds: Record<string, string> = {
+  prod: 'QV_Mube_Tableorder',
+  qa: 'QV_Mube_Tableorder_QA',
+  uat: 'QV_Mube_Tableorder_DEV',
+  dev: 'QV_Mube_Tableorder_DEV',
+}
+
+/** Places the new dishes with the kitchen. Risk control may ask for a captcha first. */
+export async function saveOrder(param: ParamsOf<'saveOrder'> = {}) {
+  const [device_client_id, client_agent] = await Promise.all([
+    phoneInfoService?.getId(),
+    appService?.getUserAgent(),
+  ])
+  const isConfirming = isOnPage('confirmOrder') && !ordersState().isPreOrdering
+  return changeOrder(
+    Api.saveOrder,
+    {
+      ...param,
+      mergeExtendOrder: isConfirming ? 1 : 0,
+      app_id: appIds[env.configs.envName],
+      device_client_id,
+      client_agent,
+      eventChannelType: env.isIOS ? '2' : '1',
+    },
+    { confirm: false, needFingerPrint: true, quiet: true },
+  )
+}
+
+/** Closes the bill of a table that pays later. */
+export const mergeOrder = ({ userCode, ...param }: ParamsOf<'mergeOrder'> = {}) =>
+  changeOrder(
+    Api.mergeOrder,
+    { ...param, ...(userCode && { userCode }), mergeExtendOrder: billFlag() },
+    { quiet: true },
+  )
+
+/** Opens the order for more dishes. When a deskmate was quicker, that is as good. */
+export async function rollbackOrderStatus(
+  param: ParamsOf<'rollbackOrderStatus'> = {},
+): Promise<TableReply<{ order?: TableOrder }> | undefined> {
+  try {
+    const reply = await changeOrder(Api.rollbackOrderStatus, param, { quiet: true })
+    if (reply.code !== CODE.REOPENED_BY_MATE || !ordersState().multiPersonOrderingFlag) return reply
+    await getShoppingCart(false, false)
+    return { ...reply, code: 0, data: { order: tableOrder() ?? undefined } }
+  } catch (error) {
+    console.warn('rollbackOrderStatus', error)
+  }
+}
+
+/** How the order stands, while one waits for its payment. */
+export const getOrderStatus = (param: ParamsOf<'getOrderStatus'>) =>
+  tableRequest({
+    url: Api.getOrderStatus,
+    param: { orderId: orderId(), ...param },
+    showLoading: false,
+    confirm: false,
+  })
+
+/** Seats, or where the diner came from. */
+export const updateOrderProps = (props: OrderProps, { quiet = false } = {}) =>
+  changeOrder(Api.updateOrderProps, props, { quiet, showLoading: !quiet })
+
+/** What the diner ordered at tables before. */
+export async function queryOrderHistory(param: ParamsOf<'queryOrderHistory'>) {
+  const reply = await tableRequest({ url: Api.queryOrderHistory, param })
+  if (reply.code === 0) store.dispatch(orderActions.updateOrderList(reply.data?.orderList ?? []))
+  return reply
+}

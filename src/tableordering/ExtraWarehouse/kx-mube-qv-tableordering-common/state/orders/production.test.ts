@@ -1,0 +1,59 @@
+import { expect, test, vi } from 'vitest'
+import { store } from '@/common/base-core/store/store'
+import type { PizzaRecord } from '@/qv/orderDetails/wire/kitchen'
+import type {
+  TableOrder,
+  TableOrderItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { applyProductionStatusToItem, buildProductionProgress, getOrderAiStatus } from './production'
+import { orderActions, ordersState } from './slice'
+
+const request = vi.hoisted(() => vi.fn())
+vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest', () => ({
+  tableRequest: request,
+}))
+
+const record = (sequnceBakID: string, lastStep: number, itemTime = '0'): PizzaRecord => ({
+  linkId: 'p',
+  sequnceID: 's',
+  sequnceBakID,
+  itemTime,
+  status: Array.from({ length: lastStep + 1 }, (_, stepNo) => ({
+    stepNo: String(stepNo),
+    step: `${stepNo}`,
+  })),
+})
+const pizza = (quantity: number) =>
+  ({ linkId: 'p', sequenceId: 's', isPlacedItem: 1, nameCn: '披萨', quantity }) as TableOrderItem
+
+async function progress(quantity: number, ...itemData: PizzaRecord[]) {
+  store.dispatch(orderActions.startOrder({ orderId: 'o', items: [pizza(quantity)] } as TableOrder))
+  request.mockResolvedValue({ code: 0, data: { itemData } })
+  await getOrderAiStatus()
+  return ordersState().productionProgress
+}
+
+test('each piece has its progress, also one that the kitchen has not begun', async () => {
+  const [begun, waiting] = await progress(2, record('1', 5))
+  expect(begun).toMatchObject({ currentStep: 5, desc: '制作完成 Enjoy！', sequnceID: 's1' })
+  expect(waiting).toMatchObject({ currentStep: 0, status: [{ step: '已下单' }] })
+  expect(ordersState().pizzaAiReportList).toHaveLength(1)
+  expect(applyProductionStatusToItem(pizza(1))).toMatchObject({ nodeItemText: '已完成', currentStep: 5 })
+})
+
+test('of a pizza that was made again the newer one counts', async () => {
+  const shown = await progress(1, record('1', 4), record('2', 2, '12:30'))
+  expect(shown).toMatchObject([{ sequnceBakID: '2', desc: '预计12:30完成' }])
+})
+
+test('a store without a quality check shows none', () => {
+  buildProductionProgress([pizza(1)], { aiByStore: false, itemData: [record('1', 4)] }, null)
+  expect(ordersState().productionProgress[0].status.map(({ stepNo }) => stepNo)).toEqual(['0', '1', '2', '3'])
+})
+
+test('without an answer nothing of before stays', async () => {
+  await progress(1, record('1', 4))
+  request.mockResolvedValue({ code: 1 })
+  await getOrderAiStatus()
+  expect(ordersState()).toMatchObject({ orderAiStatus: null, progressFailed: true })
+})

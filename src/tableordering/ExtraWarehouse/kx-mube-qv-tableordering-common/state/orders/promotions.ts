@@ -1,0 +1,39 @@
+import { store } from '@/common/base-core/store/store'
+import { STORE_TYPE } from '@/qv/stores/core/constants'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { pageFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { getCurrUserPrimeAllInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/primeOffers'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { changeOrder } from './changeOrder'
+import { orderActions, tableOrder } from './slice'
+
+/** Has the server work out the order's offers anew. Of what is known already it only notes whether cards are involved. */
+export async function calculatePromotion({ firstFromUserData = false } = {}) {
+  if (firstFromUserData) {
+    const { currUserAllActivityIds } = getCurrUserPrimeAllInfo()
+    store.dispatch(orderActions.updatePrimeActivity(currUserAllActivityIds.length > 0))
+    return
+  }
+  try {
+    return await changeOrder(Api.calculatePromotion, pageFlag() ? { frontPage: 1 } : {}, { quiet: true })
+  } catch (error) {
+    console.warn('calculatePromotion', error)
+  }
+}
+
+/** Whether the card of the sub-brand still holds for this order. */
+export async function checkZapCard() {
+  const zapStoreFlag = tableOrder()?.store?.storeTypeCode === STORE_TYPE.ZAP_STORE
+  try {
+    return await changeOrder(Api.checkZapCard, { validRule: 1, zapStoreFlag }, { quiet: true })
+  } catch (error) {
+    console.warn('checkZapCard', error)
+  }
+}
+
+/** What is left to pay once V-gold is taken off, in fen. */
+export const amountDue = ({ payMoney = 0, ruleVo }: Partial<TableOrder>) =>
+  payMoney - Math.trunc(Number(ruleVo?.deductionAmount ?? 0))
+
+export const isOrderPayAmountChanged = (order: Partial<TableOrder>) =>
+  amountDue(order) !== amountDue(tableOrder() ?? {})

@@ -1,0 +1,53 @@
+import { store } from '@/common/base-core/store/store'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  RemovedPromotion,
+  TableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { converOrderToMenuMap } from './menuSelection'
+import { areChangesPending } from './pendingChanges'
+import { orderActions, ordersState, tableOrder } from './slice'
+
+/** Remembers the coupons and the V-gold that fell off the order, so that the diner is told of them. */
+export function collectUnusableCoupons(removed: RemovedPromotion[] = []) {
+  const { VGOLD, CASH_COUPON, GREAT_COUPON } = PROMOTION_MARKER
+  const lost = removed.flatMap(({ data }) => {
+    const { promotionMarkers = [], promotionName = '' } = data ?? {}
+    const names = [
+      [VGOLD, 'V金抵扣'],
+      [CASH_COUPON, promotionName],
+      [GREAT_COUPON, '神券'],
+    ]
+    const [, showName] = names.find(([marker]) => promotionMarkers.includes(marker)) ?? []
+    return showName === undefined ? [] : { showName, quantity: 1, dec: '未达使用条件' }
+  })
+  if (lost.length > 0) store.dispatch(menuActions.updateUseNotCouponList(lost))
+}
+
+/**
+ * The way in for every reply that carries the table's order: the order itself, the diners, the menu's counts, and what
+ * fell off it. Answers whether it was taken: an older version, or another table's order, changes nothing.
+ */
+export function takeOrder(order?: TableOrder | null, removed?: RemovedPromotion[]): boolean {
+  if (!order) return false
+  store.dispatch(orderActions.updateOrder(order))
+  if (tableOrder() !== order) return false
+  collectUnusableCoupons(removed)
+  takeDiners(order)
+  // A dish that is on its way to the server is counted already.
+  if (!areChangesPending()) converOrderToMenuMap()
+  return true
+}
+
+function takeDiners({ userInfos = [] }: TableOrder) {
+  store.dispatch(orderActions.updateUserList(userInfos.map((each) => ({ ...each, id: each.userId }))))
+  if (userInfos.length > 1 && !ordersState().multiPersonOrderingFlag)
+    store.dispatch(orderActions.updateMultiPersonOrderingFlag(true))
+}
+
+/** Joining a table makes its order the current one. */
+export function startOrder(order: TableOrder) {
+  if (tableOrder()?.orderId !== order.orderId) store.dispatch(orderActions.startOrder(order))
+  takeOrder(order)
+}

@@ -1,0 +1,102 @@
+import { store } from '@/common/base-core/store/store'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import type {
+  TableOrder,
+  TableOrderItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type {
+  LevelTip,
+  OrderMoreTips,
+  TipsModule,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { orderActions, ordersState, tableOrder } from './slice'
+
+/** What invites the diners to order a little more. */
+
+export const hasMenuCartItems = (lines: Partial<TableOrderItem>[] = []) =>
+  lines.some(({ itemType = 1, quantity = 0 }) => itemType === 1 && quantity > 0)
+
+export const isLevelTipUsable = (tip?: LevelTip): boolean => Boolean(tip?.tip || tip?.tabTip)
+
+/** The module for the page under the open panel of suggestions. */
+export const getCollectOrderTipsFrontEndModule = (): TipsModule => (isOnPage('settlement') ? 0 : 1)
+
+/** Decided once for each visit to the settlement page, so that the tip does not come and go there. */
+function noteSettlementVisit(levelTip?: LevelTip) {
+  if (GlobalData.settlementLevelTipPageInitialized) return
+  GlobalData.settlementLevelTipPageInitialized = true
+  GlobalData.settlementLevelTipPageAllowed = isLevelTipUsable(levelTip)
+}
+
+function isLevelTipHidden(module: TipsModule) {
+  const { tierUpgradeOrRetainEnabled, settlementLevelTipPageAllowed } = GlobalData
+  return !tierUpgradeOrRetainEnabled || (module === 0 && !settlementLevelTipPageAllowed)
+}
+
+/** In the panel, what was shown stays as long as nothing better comes. */
+function keepShown(next: OrderMoreTips): OrderMoreTips {
+  const shown = ordersState().collectOrderYellowTip
+  const { greatTips, makeUpTips, levelTip } = next
+  const isUsable = isLevelTipUsable(levelTip)
+  if (!greatTips?.available && !makeUpTips?.available && !isUsable) return shown
+  const { tierUpgradeOrRetainEnabled, settlementLevelTipPageAllowed } = GlobalData
+  const keepsLevel = !isUsable && tierUpgradeOrRetainEnabled && settlementLevelTipPageAllowed
+  return {
+    ...next,
+    greatTips: greatTips?.available ? greatTips : shown.greatTips,
+    makeUpTips: makeUpTips?.available ? makeUpTips : shown.makeUpTips,
+    levelTip: keepsLevel ? shown.levelTip : levelTip,
+  }
+}
+
+/** For the settlement page (0), the panel of suggestions (1) or the menu's cart bar (2). The page does without a reply. */
+export async function getGodCouponAndMakeUpOrderTips(
+  frontEndModule: TipsModule,
+): Promise<TableReply<OrderMoreTips> | undefined> {
+  const { orderId, store: { storeTypeCode, dayParts = [] } = {} } = tableOrder() ?? {}
+  const frontPage = isOnPage('settlement') && !ordersState().isPreOrdering ? 1 : 0
+  const reply = await tableRequest({
+    url: Api.getGodCouponAndMakeUpOrderTips,
+    param: {
+      offset: 0,
+      pageSize: 0,
+      orderId,
+      userCode: diner().userCode,
+      storeTypeCode,
+      promotionsCouponType: 5,
+      dayParts,
+      frontPage,
+      frontEndModule,
+    },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => void console.warn('getGodCouponAndMakeUpOrderTips', error))
+
+  const data = reply?.code === 0 ? reply.data : undefined
+  // Another table is served by now.
+  if (tableOrder()?.orderId !== orderId) return reply ?? undefined
+  if (frontEndModule === 2) store.dispatch(orderActions.updateMenuCartLevelTip(data?.levelTip ?? {}))
+  else if (data) {
+    if (frontEndModule === 0 && frontPage) noteSettlementVisit(data.levelTip)
+    const tips = isLevelTipHidden(frontEndModule) ? { ...data, levelTip: {} } : data
+    store.dispatch(orderActions.updateCollectOrderYellowTip(frontEndModule === 1 ? keepShown(tips) : tips))
+  }
+  store.dispatch(orderActions.updateTipsLoaded(true))
+  return reply ?? undefined
+}
+
+/** Members see on the menu what is missing for their next level. */
+export function refreshMenuCartLevelTip(order: Partial<TableOrder> | null = tableOrder()) {
+  if (!diner().token || !hasMenuCartItems(order?.items)) {
+    store.dispatch(orderActions.updateMenuCartLevelTip({}))
+    return
+  }
+  const { isPreOrdering, selectOrderVisible } = ordersState()
+  if (isPreOrdering || selectOrderVisible || isOnPage('settlement')) return
+  if (order?.orderId && order.store?.storeTypeCode) void getGodCouponAndMakeUpOrderTips(2)
+}

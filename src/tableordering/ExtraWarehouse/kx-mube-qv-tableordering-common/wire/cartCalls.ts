@@ -1,0 +1,29 @@
+import type { RemovedPromotion, TableOrder, TableOrderItem } from './order'
+import type { Call, NoFields, PageFlag } from './reply'
+
+/** A line to add to or to take from: `quantity` is the difference. A new one says only what was chosen. */
+export interface LineChange extends Partial<Omit<TableOrderItem, 'linkId' | 'quantity'>> {
+  linkId: string
+  quantity: number
+  /** It comes from the menu, not from the cart. */
+  isMenuItem: boolean
+  mergeExtendOrder?: PageFlag
+}
+
+export interface UpdateCartParams {
+  items: LineChange[]
+  syncHandle?: boolean
+  /** For a promotion's line. */
+  cancelType?: number
+  cleanPrimeMark?: boolean | number
+}
+
+export interface CartCalls {
+  getShoppingCart: Call<
+    { fillOrderItem: boolean; mergeExtendOrder: PageFlag },
+    TableOrder & { removedUsedPromotion?: RemovedPromotion[] }
+  >
+  updateShoppingCart: Call<UpdateCartParams, TableOrder>
+  useBatchReduceItems: Call<{ items: { itemId: string; quantity: number }[] }, TableOrder>
+  cleanShoppingCar: Call<{ type: string }, NoFields>
+}

@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { eventCenter } from '@/platform/events'
+import { RATIO, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import type { ArrivalReminderAdapter } from '@/qv/ordering-shared/arrival-reminder/reminders'
+import type { DetailContent } from '@/qv/product-detail/sheet/detailContent'
+import { ProductDetailContent } from '@/qv/product-detail/sheet/ProductDetailContent'
+import { ProductPicture, ProductSheet } from '@/qv/product-detail/sheet/ProductSheet'
+import { TitleTabs } from '@/qv/product-detail/sheet/TitleTabs'
+import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { ChoiceSections } from './parts/ChoiceSections'
+import { SingleFooter } from './parts/SingleFooter'
+import type { SingleState } from './singleState'
+import * as track from './tracking'
+import { type TakeChoice, useSinglePage } from './useSinglePage'
+
+/** The sheet scrolls to the tabs' parts by what they tell it of themselves. */
+const tellPlace =
+  (layout_name: 'combo_title' | 'selection') =>
+  ({ nativeEvent }: LayoutChangeEvent) =>
+    eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', { ...nativeEvent.layout, layout_name })
+
+const pictureOf = (size: 'S' | 'Y', ...foods: TableMenuItem[]) =>
+  getImageUrl(foods.map(({ imgUrl }) => imgUrl?.[size]).find(Boolean))
+
+interface SinglePageProps {
+  start: SingleState
+  take: TakeChoice
+  detailOf?: (state: SingleState) => DetailContent | undefined
+  reminders?: ArrivalReminderAdapter
+  onClose: () => void
+}
+
+/** The sheet in which a diner says which size of a dish they want, and what goes on it. */
+export function SinglePage({ start, take, detailOf, reminders, onClose }: SinglePageProps) {
+  const page = useSinglePage(start, take)
+  const [tab, setTab] = useState<0 | 1>(0)
+  const { state } = page
+  const { group, food } = state
+  const details = detailOf?.(state)
+  const wide = pictureOf('Y', food, group)
+  const { product, type } = track.productParams(state)
+
+  const tabs = (
+    <View style={styles.tabs}>
+      <TitleTabs
+        params={{ product, type }}
+        selected={tab}
+        hasDetails={Boolean(details)}
+        onChange={(index) => setTab(index === 1 ? 1 : 0)}
+      />
+    </View>
+  )
+  return (
+    <ProductSheet
+      layer={page.layer}
+      title={getSingleShowName(group)}
+      long_image={wide}
+      product={product}
+      getType={type}
+      uniqueId={group.uniqueId}
+      bottomPosition={238 + SAFE_BOTTOM_HEIGHT * RATIO}
+      changeRoundListIndex={(index) => setTab(details ? index : 0)}
+      renderStickyHeader={() => tabs}
+      renderBottom={<SingleFooter page={page} reminders={reminders} />}
+      isDone={page.isDone}
+      onClose={() => {
+        track.back(state, tab)
+        onClose()
+      }}
+    >
+      <ProductPicture wide={wide} square={pictureOf('S', food, group)} />
+      <View onLayout={tellPlace('combo_title')}>{tabs}</View>
+      <View style={styles.selection} onLayout={tellPlace('selection')}>
+        <ChoiceSections page={page} />
+      </View>
+      {details && (
+        <View style={styles.details}>
+          <Text role="heading" style={styles.title}>
+            商品详情
+          </Text>
+          <ProductDetailContent
+            data={details}
+            pictureWidth={750}
+            longPicloggerParams={(index, count) => track.longPicture(state, index, count)}
+          />
+        </View>
+      )}
+    </ProductSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  tabs: { backgroundColor: colors.surface },
+  selection: { paddingBottom: rpx(32) },
+  details: { borderTopWidth: rpx(16), borderTopColor: colors.page },
+  title: { padding: rpx(24), fontSize: rpx(30), fontWeight: '600', color: '#111111' },
+})

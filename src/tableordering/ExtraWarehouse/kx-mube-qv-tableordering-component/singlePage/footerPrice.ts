@@ -1,0 +1,43 @@
+import { sumOf } from '@/common/base-core/number'
+import type { ChosenUnits } from './choices'
+import type { SpecFood, SpecGroup } from './specFood'
+
+/** What the menu's labels say of a variant's price, in fen. */
+export interface PriceLabels {
+  discountLabel?: { discountPrice?: number }
+  /** The price with the membership card, for one piece of an order. */
+  primeAllInfo?: { discountPrice?: number }
+  /** The diner gets that price. */
+  isOrShowPrime?: boolean
+}
+
+interface Priced {
+  group: Pick<SpecGroup, 'isCoupon'>
+  food: SpecFood
+  chosen: ChosenUnits[]
+  quantity: number
+  labels: PriceLabels
+}
+
+/** Fen for all copies: what is paid, and what it would be without any reduction. */
+export function footerPrice({ group, food, chosen, quantity, labels }: Priced): {
+  paid: number
+  struck?: number
+} {
+  const { price = 0, realPrice, forceMinAddPrice = 0 } = food
+  const extras = sumOf(chosen, ({ item, extra }) => item.price * extra)
+  const times = (unit: number) => (unit + extras) * quantity
+  const listed = times(Math.max(price, food.tdKeyExtAttributeValues?.orgPrice ?? 0))
+  const withStruck = (paid: number) => ({ paid, struck: listed > paid ? listed : undefined })
+
+  // Prices in offers count the choices that have to be made in.
+  const offered = (amount?: number) =>
+    amount === undefined ? undefined : Math.max(0, amount - forceMinAddPrice)
+  if (group.isCoupon || food.isCoupon) return withStruck(times(offered(realPrice) ?? price))
+
+  const reduced = offered(labels.discountLabel?.discountPrice)
+  const withCard = labels.isOrShowPrime ? offered(labels.primeAllInfo?.discountPrice) : undefined
+  const further = reduced ?? (realPrice || price)
+  if (withCard === undefined) return withStruck(times(further))
+  return withStruck(withCard + further * (quantity - 1) + extras * quantity)
+}

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react'
+import { lineOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
+import { getProdDetail } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prodDetail'
+import { createArrivalReminderAdapter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/reminder/reminders'
+import {
+  addAsMember,
+  addFood,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
+import { beanFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/beanFn'
+import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { replaceCartDish } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { ChosenFood } from './chosenFood'
+import { SinglePage } from './SinglePage'
+import { initSpec, type SingleState } from './singleState'
+import { leastOf, NOT_ON_SALE } from './useSinglePage'
+
+/** Where the choice goes depends on who opened the sheet. It stays open when the answer is false. */
+async function take(opened: OpenedFood, line: ChosenFood): Promise<boolean> {
+  const { onConfirm, editedLine, fingerPoint } = opened
+  if (onConfirm) return (await onConfirm(line)) !== false
+  if (editedLine) {
+    const { condimentItems = [], specialRequirement = '', quantity } = line
+    const newDish = lineOf(line, { quantity, condimentItems, specialRequirement })
+    return (await replaceCartDish({ oldDish: editedLine, newDish })).code === 0
+  }
+  let isAsked = false
+  const isAdded = await addAsMember(line, async () => {
+    isAsked = true
+    const isInCart = await addFood(line)
+    if (isInCart) beanFn(line, fingerPoint)
+    return isInCart
+  })
+  // A guest signs in first, and the sheet would lie over that.
+  return isAdded || !isAsked
+}
+
+const detailOf = ({ food }: SingleState) => getProdDetail(null, food) ?? undefined
+
+/** The sheet for a product; nothing when it cannot be had at this hour, which the diner is told. */
+export function openSinglePage(opened: OpenedFood, onClose: () => void): ReactNode {
+  const start = initSpec(opened, leastOf)
+  if (!start) {
+    showToast(NOT_ON_SALE)
+    return null
+  }
+  return (
+    <SinglePage
+      start={start}
+      take={(line) => take(opened, line)}
+      detailOf={detailOf}
+      reminders={createArrivalReminderAdapter({ groupLinkId: opened.linkId })}
+      onClose={onClose}
+    />
+  )
+}

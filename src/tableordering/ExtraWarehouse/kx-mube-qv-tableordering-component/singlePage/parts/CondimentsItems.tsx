@@ -1,0 +1,153 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { rpx, ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
+import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
+import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
+import { QVRadio } from '@/qv/common-components/common/QVRadio'
+import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
+import {
+  type ChoiceGroup,
+  type ChoiceItem,
+  hasRoom,
+  shownUnits,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
+import type { SinglePageControl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
+
+interface CondimentsItemsProps {
+  page: SinglePageControl
+  group: ChoiceGroup
+  item: ChoiceItem
+  index: number
+}
+
+/** The part before the first blank on one line, the rest below; a long word is cut after six characters. */
+export function splitFoodNameLines(name: string): [string, string] {
+  const [first, ...rest] = name.trim().split(/\s+/)
+  return rest.length > 0 ? [first, rest.join('')] : [name.slice(0, 6), name.slice(6)]
+}
+
+/** Toppings have lower cards than what has to be chosen; three of either stand in a row. */
+function getStyles(index: number, { least }: ChoiceGroup) {
+  if (least === 0) return styles.optional
+  return [styles.required, index % 3 === 1 && styles.middle]
+}
+
+/** A sauce, a topping or something else that goes on a dish. */
+export function CondimentsItems({ page, group, item, index }: CondimentsItemsProps) {
+  const { selection } = page.state
+  const count = shownUnits(selection, group, item)
+  const isChosen = count > 0
+  const hasStepper = item.most > 1 && !group.isContained
+  const primary = ThemeColorManager.getPrimaryColor()
+  const [first, second] = splitFoodNameLines(item.name)
+  const look = [styles.card, getStyles(index, group), isChosen && { borderColor: primary }]
+  const body = (
+    <>
+      <QVNetImage
+        src={item.picture}
+        mode="aspectFill"
+        style={group.least === 0 ? styles.small : styles.picture}
+      />
+      <Text numberOfLines={1} style={styles.name}>
+        {first}
+      </Text>
+      <Text numberOfLines={1} style={styles.name}>
+        {second}
+      </Text>
+      <View style={styles.foot}>
+        <Text style={[styles.price, { color: primary }]}>
+          {item.price > 0 ? `+¥${item.price / 100}` : ''}
+        </Text>
+        {group.isContained ? (
+          <Text style={styles.contained}>{`已含X${count}`}</Text>
+        ) : hasStepper ? (
+          <QVCountBox
+            count={count}
+            iconSize={40}
+            soldout={item.soldOut}
+            plusDisable={!hasRoom(selection, group, item)}
+            plusStyle={{ backgroundColor: primary, borderColor: primary }}
+            minusIconColor={primary}
+            onPlus={() => page.tapItem(group, item, 1)}
+            onMinus={() => page.tapItem(group, item, -1)}
+          />
+        ) : (
+          !item.soldOut && (
+            <QVRadio
+              isSelected={isChosen}
+              iconSize={32}
+              colorStyle={{ selectedColor: primary, selectedBorderColor: primary }}
+            />
+          )
+        )}
+      </View>
+      {item.soldOut && (
+        <View style={[StyleSheet.absoluteFill, styles.veil]}>
+          <Text style={styles.soldOut}>补货中</Text>
+        </View>
+      )}
+    </>
+  )
+  if (hasStepper || group.isContained)
+    return (
+      <View role="group" aria-label={item.name} style={look}>
+        {body}
+      </View>
+    )
+  return (
+    <Pressable
+      role="checkbox"
+      aria-label={item.name}
+      aria-checked={isChosen}
+      disabled={item.soldOut}
+      style={look}
+      onPress={() => page.tapItem(group, item)}
+    >
+      {body}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    paddingTop: ypx(6),
+    paddingHorizontal: ypx(7),
+    borderWidth: ypx(1),
+    borderColor: 'transparent',
+    borderRadius: ypx(8),
+    overflow: 'hidden',
+    backgroundColor: '#fff',
+    boxShadow: '0 0 2px rgba(0, 0, 0, 0.15)',
+  },
+  optional: { width: ypx(110), height: rpx(314), marginRight: rpx(11), marginBottom: rpx(10) },
+  required: { width: ypx(113), height: rpx(368), marginBottom: rpx(5) },
+  middle: { marginHorizontal: rpx(12) },
+  picture: { alignSelf: 'center', width: ypx(97), height: ypx(97), borderRadius: ypx(6) },
+  small: { alignSelf: 'center', width: ypx(74), height: ypx(74), borderRadius: ypx(6) },
+  name: { fontSize: rpx(26), lineHeight: rpx(34), fontWeight: '500', color: '#111' },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 'auto',
+    height: rpx(52),
+    marginBottom: rpx(8),
+  },
+  price: { fontSize: rpx(26), fontWeight: '500' },
+  contained: { fontSize: rpx(22), color: '#888' },
+  veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(248, 248, 248, 0.7)' },
+  soldOut: {
+    width: rpx(100),
+    height: rpx(100),
+    borderRadius: rpx(50),
+    textAlign: 'center',
+    fontSize: rpx(24),
+    lineHeight: rpx(100),
+    color: '#fff',
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+})
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentSinglePageComponentsCondimentsItems', {
+  default: CondimentsItems,
+})

@@ -1,0 +1,73 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { SafeArea } from '@/qv/common-components/common/SafeArea'
+import type { ArrivalReminderAdapter } from '@/qv/ordering-shared/arrival-reminder/reminders'
+import { useRestock } from '@/qv/product-detail/customise/useRestock'
+import { CopiesBox } from '@/qv/product-detail/sheet/CopiesBox'
+import { FooterActionButton } from '@/qv/product-detail/sheet/FooterActionButton'
+import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import { unfinishedGroup } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
+import { isOnSale } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specFood'
+import type { SinglePageControl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
+import { FooterDes } from './FooterDes'
+
+interface SingleFooterProps {
+  page: SinglePageControl
+  reminders?: ArrivalReminderAdapter
+}
+
+/** The choice in words, the number of copies, and the button: to take it, or to hear when it is back. */
+export function SingleFooter({ page, reminders }: SingleFooterProps) {
+  const { state, price, least, most } = page
+  const { group, food, groups, selection, quantity } = state
+  const isSoldOut = food.operateType === 1
+  const variant = useMemo(
+    () => ({ linkId: food.linkId, nameCn: getSingleShowName(food), isSoldOut }),
+    [food, isSoldOut],
+  )
+  const restock = useRestock(reminders, variant)
+  const isReady = isOnSale(food) && !unfinishedGroup(selection, groups)
+  // One is taken for an offer, and an edited line keeps its number.
+  const hasCopies = !group.onConfirm && !group.source && !group.isBuyOneGiveOne
+  const yuan = (fen?: number) => fen && fen / 100
+  return (
+    <View style={styles.footer}>
+      {!group.isBuyOneGiveOne && <FooterDes page={page} />}
+      <View style={styles.actions}>
+        {hasCopies && (
+          <CopiesBox
+            count={quantity}
+            minLimit={least}
+            maxLimit={Math.max(most, least)}
+            plusDisable={!isOnSale(food)}
+            minusDisable={!isOnSale(food)}
+            onPlus={() => page.changeQuantity('add')}
+            onMinus={() => page.changeQuantity('sub')}
+          />
+        )}
+        {restock?.viewModel ? (
+          <FooterActionButton
+            title={restock.viewModel.buttonText}
+            look="primary"
+            onPress={() => restock.viewModel?.disabled || restock.press()}
+          />
+        ) : (
+          <FooterActionButton
+            title={isSoldOut ? '补货中' : hasCopies ? '加入购物车' : '选好了'}
+            price={isSoldOut ? undefined : { amount: yuan(price.paid) ?? 0, struck: yuan(price.struck) }}
+            look={isReady ? 'primary' : 'grey'}
+            onPress={page.confirm}
+          />
+        )}
+      </View>
+      <SafeArea />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  footer: { backgroundColor: colors.surface },
+  actions: { flexDirection: 'row', alignItems: 'center', height: rpx(138), paddingHorizontal: rpx(24) },
+})

@@ -1,0 +1,81 @@
+import { compareCanCollect, favouriteKey, readFavourite } from '@/qv/product-detail/customise/favourite'
+import type { SelectMap } from '@/qv/product-detail/customise/selection'
+import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import type { SpecOption } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import {
+  afterItemClick,
+  type ChoiceGroup,
+  type ChoiceItem,
+  choiceGroups,
+  usualSelection,
+  withUnits,
+} from './choices'
+import type { Choice } from './chosenFood'
+import { judgeStorageIsSellOut, rememberedSelection, selectionOfLine } from './remembered'
+import { filteredSpec, getDefaultSpecFood, initSpecFood, type SpecFood, type SpecGroup } from './specFood'
+import { chooseSpecFood, foodAfterSpecClick } from './specSelection'
+
+/** What the sheet shows of a product. */
+export interface SingleState extends Choice {
+  /** The way to have it that the diner keeps on this phone. */
+  favourite?: SelectMap
+}
+
+export const storageKey = ({ linkId }: { linkId: string }) => favouriteKey(linkId, 'qvpto')
+
+const startWith = (group: SpecGroup, food: SpecFood, quantity: number): SingleState => {
+  const groups = choiceGroups(food)
+  return { group, food, groups, selection: usualSelection(food, groups), quantity }
+}
+
+type LeastOf = (food: SpecFood) => number
+
+/** The sheet as it opens; nothing when the product cannot be had at this hour. */
+export function initSpec(opened: OpenedFood, leastOf: LeastOf): SingleState | undefined {
+  const group = initSpecFood(opened)
+  const { editedLine: line, isBuyOneGiveOne: keepsAll } = opened
+  const favourite = line || keepsAll ? undefined : readFavourite(storageKey(opened))
+  // Whoever filters the class wants its sizes, not the remembered ones.
+  const remembered = filteredSpec(group) ? undefined : favourite
+
+  const wanted = getDefaultSpecFood(group, remembered)
+  if (!wanted) return undefined
+  if (line && wanted.linkId === line.linkId) {
+    const start = startWith(group, wanted, line.quantity)
+    return { ...start, selection: selectionOfLine(line, wanted, start.groups) }
+  }
+  const food = chooseSpecFood(group, wanted.specs ?? [], { keepsAll })
+  if (!food) return undefined
+  const start = { ...startWith(group, food, leastOf(food)), favourite }
+  const isHeld = remembered && food === wanted && !judgeStorageIsSellOut(remembered, food, start.groups)
+  return isHeld ? { ...start, selection: rememberedSelection(remembered, food, start.groups) } : start
+}
+
+/** Another variant starts with its own usual things. Nothing when none has the option. */
+export function afterSpecClick(
+  state: SingleState,
+  { level, option, leastOf }: { level: number; option: SpecOption; leastOf: LeastOf },
+): SingleState | undefined {
+  const food = foodAfterSpecClick(state.group, state.food, level, option)
+  if (!food) return undefined
+  if (food === state.food) return state
+  const quantity = state.group.editedLine ? state.quantity : leastOf(food)
+  return { ...startWith(state.group, food, quantity), favourite: state.favourite }
+}
+
+export function afterChoice(
+  state: SingleState,
+  { group, item, change }: { group: ChoiceGroup; item: ChoiceItem; change?: 1 | -1 },
+): SingleState {
+  const { selection } = state
+  return {
+    ...state,
+    selection: change ? withUnits(selection, group, item, change) : afterItemClick(selection, group, item),
+  }
+}
+
+/** The remembered way is the shown one, or another is remembered. */
+export function rememberedAs({ selection, favourite }: SingleState): 'this' | 'other' | undefined {
+  if (!favourite) return undefined
+  return compareCanCollect(selection, favourite) ? 'this' : 'other'
+}
