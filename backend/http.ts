@@ -13,6 +13,9 @@ export interface Reply {
   status: number
   type: string
   body: string
+  /** Instead of the body, for what is no text. */
+  bytes?: Uint8Array
+  headers?: Record<string, string>
   /** Seconds for which a browser may keep it; none when absent. */
   maxAge?: number
 }

@@ -4,6 +4,7 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import { clearStorageSync } from '@/platform/storage'
+import { getUserAddress } from '@/qv/address/core/actions'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { getAddressState, setUserAddress } from '@/qv/address/core/slice'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -150,6 +151,26 @@ test('a delivery moves with its dishes to another address, and is ordered there'
   expect(storeData().storeShowInfos.mainTitle).toContain(address.mainAddress)
   const order = backend.model.orders.find((await submit()).data!.orderId)!
   expect([order.kind, order.bill.total]).toEqual(['delivery', cart().total])
+})
+
+test('the order under way follows its address through the address book, also when no other is chosen', async () => {
+  await open()
+  await change({ linkId: wings, quantity: 4 })
+  const { id } = storeData().currentAddress
+  const inUse = member.addresses.find((address) => address.id === id)!
+  popup('address', () => undefined)
+  async function afterReadingTheBook() {
+    await store.dispatch(getUserAddress())
+    await changeAddress()
+    return storeData()
+  }
+  inUse.room = '9号楼101室'
+  expect((await afterReadingTheBook()).storeShowInfos.mainTitle).toContain('9号楼101室')
+  expect(cart().address?.supplementalAddress).toBe('9号楼101室')
+  expect(cart().items).toHaveLength(4)
+
+  member.addresses.splice(0)
+  expect((await afterReadingTheBook()).currentAddress.id).toBeUndefined()
 })
 
 test.each([

@@ -9,6 +9,8 @@ import { Broker } from './broker'
 import type { Feature } from './feature'
 import { type Exchange, json, type Reply, readBody, type Site } from './http'
 import { Chain } from './model/chain'
+import { withPhoneFont } from './phoneFont'
+import { PhoneLine } from './phoneLine'
 import { withLetters } from './pictures/letters'
 import { tileSite } from './pictures/mapTile'
 import { type Trouble, Troubles } from './trouble'
@@ -31,9 +33,9 @@ const features = Object.values(
 
 const notFound = json({ message: 'there is nothing at this address' }, 404)
 
-function send(response: ServerResponse, { status, type, body, maxAge }: Reply) {
+function send(response: ServerResponse, { status, type, body, bytes, headers, maxAge }: Reply) {
   const cache = maxAge ? `public, max-age=${maxAge}` : 'no-store'
-  response.writeHead(status, { 'Content-Type': type, 'Cache-Control': cache }).end(body)
+  response.writeHead(status, { ...headers, 'Content-Type': type, 'Cache-Control': cache }).end(bytes ?? body)
 }
 
 /** Ends the connection in the middle of an answer; one that ends before it, a browser quietly asks again. */
@@ -47,6 +49,8 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
   for (const { seed } of features) seed?.(model)
   const trouble = new Troubles()
   const broker = new Broker()
+  const phoneLine = new PhoneLine()
+  model.messages.deliver = (message) => phoneLine.send(message)
   model.tables.announce = (topic, message) => void broker.publish(topic, message)
 
   const apis = apiSite(
@@ -93,16 +97,22 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
         const exchange = { method: request.method ?? 'GET', path, query, headers: request.headers, body }
         const reply = (await site(exchange, met)) ?? notFound
         if (reply.type === 'image/svg+xml') reply.body = await withLetters(reply.body)
+        if (reply.type?.startsWith('text/html')) reply.body = withPhoneFont(reply.body)
         if (met?.lost) breakOff(response)
         else send(response, reply)
       }
       return true
     },
     upgrade(request, socket, head) {
-      if (request.url?.split('?')[0] !== '/mqtt') return false
-      broker.upgrade(request, socket, head)
+      const path = request.url?.split('?')[0]
+      if (path === '/mqtt') broker.upgrade(request, socket, head)
+      else if (path === '/phone/messages') phoneLine.upgrade(request, socket, head)
+      else return false
       return true
     },
-    close: () => broker.close(),
+    close() {
+      phoneLine.close()
+      return broker.close()
+    },
   }
 }

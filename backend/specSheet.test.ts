@@ -1,16 +1,24 @@
 import { afterAll, expect, test, vi } from 'vitest'
 import { sumOf } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
-import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
+import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { readMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
+import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import {
+  startOrder,
+  takeOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
 import {
   chosenUnits,
   unfinishedGroup,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
 import { chosenFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
-import { footerPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/footerPrice'
+import {
+  footerPrice,
+  priceLabelsOf,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/footerPrice'
 import {
   afterChoice,
   afterSpecClick,
@@ -50,10 +58,18 @@ function chooseAnyhow(start: SingleState, pick: ReturnType<typeof dice>): Single
   return state
 }
 
-test('the button shows what the cart line costs, for every dish with choices', async () => {
+test.each([
+  ['a guest', undefined],
+  ['a member', '13800000001'],
+])('the button shows what the cart line costs for %s, for every dish with choices', async (_who, member) => {
+  endVisit()
   const backend = createBackend({ now: () => noon })
   const phone = new DinerPhone(backend, 'annthirdId')
-  await phone.sitDown('A03')
+  if (member) phone.signIn(member)
+  const { order } = await phone.sitDown('A03')
+  startOrder(order)
+  const { token } = phone
+  store.dispatch(globalActions.updateUserInfo({ token, userCode: order.currentUser?.userCode }))
   store.dispatch(menuActions.updateMenu(readMenu(await phone.get('getMenu', { storeCode: 'SHA001' }), 1)))
   const pick = dice(7)
 
@@ -72,14 +88,18 @@ test('the button shows what the cart line costs, for every dish with choices', a
 
     const { linkId, condimentItems, specialRequirement } = chosenFood(state)
     const line = { linkId, quantity, condimentItems, specialRequirement, isMenuItem: true }
-    const { items } = await phone.get('updateShoppingCart', { items: [line] })
-    const labels = getFoodDetailInfoData(food.linkId, food)
-    const { paid } = footerPrice({ group, food, chosen: chosenUnits(selection, groups), quantity, labels })
-    expect([product.cnName, paid]).toEqual([
-      product.cnName,
-      sumOf(items, (each) => each.realPrice * each.quantity),
-    ])
+    // The second time the diner has one already, which can change the price.
+    let total = 0
+    for (const _time of [1, 2]) {
+      const chosen = chosenUnits(selection, groups)
+      total += footerPrice({ group, food, chosen, quantity, labels: priceLabelsOf(food) }).paid
+      const changed = await phone.get('updateShoppingCart', { items: [line] })
+      const inCart = sumOf(changed.items, (each) => each.realPrice * each.quantity)
+      expect([product.cnName, total]).toEqual([product.cnName, inCart])
+      takeOrder(changed)
+    }
     await phone.get('cleanShoppingCar', { type: '' })
+    takeOrder(await phone.get('getShoppingCart'))
     checked++
   }
   expect(checked).toBeGreaterThan(20)

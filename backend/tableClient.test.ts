@@ -1,15 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
+import { nav } from '@/common/base-core/nav'
 import { sumOf } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { hostModules } from '@/platform/host/bridge'
 import { captchaConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/captcha'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import {
   joinAgain,
   leaveTable,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
+import { followTableEnd } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/leaveFinishedTable'
 import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
 import { followDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
@@ -51,6 +54,7 @@ vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue({ deviceId: '
 const getUser = vi.spyOn(baseAuth, 'getUser').mockResolvedValue(null)
 
 followDiner(joinAgain)
+followTableEnd()
 vi.stubGlobal('navigator', { onLine: true })
 for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {})
 
@@ -63,8 +67,6 @@ beforeEach(async () => {
   backend = createBackend()
   for (const each of backend.model.stores) each.soldOut.clear()
   mate = new DinerPhone(backend, 'bobthirdId')
-  // The channel opens once the menu stands.
-  store.dispatch(menuActions.updateMenu({ loading: 'done' }))
 })
 
 const wings = linkIdOf('香辣鸡翅')
@@ -81,6 +83,8 @@ const dialog = () => (tableGlobal().confirmVisible ? tableGlobal().confirmParams
 async function sitTogether(seat = 'A01') {
   const step = await orderStep({ p: `sha001_${seat}`, storecode: 'sha001' })
   await mate.sitDown(seat)
+  // The channel opens once the menu stands.
+  store.dispatch(menuActions.updateMenu({ loading: 'done' }))
   return step
 }
 
@@ -89,8 +93,7 @@ test('two diners at a table see each other’s dishes, as they change and after 
   await changeCart([dish(wings, 2)])
   expect([lines(), selected()]).toEqual([['香辣鸡翅 2'], 2])
 
-  const hears = vi.waitFor(() => expect(sameTable.isReady).toBe(true), 5000)
-  await hears
+  await vi.waitFor(() => expect(sameTable.isReady).toBe(true), 5000)
   await mate.get('updateShoppingCart', { items: [dish(cola)] })
   await vi.waitFor(() => expect(lines()).toEqual(['香辣鸡翅 2', '可乐 1']))
   expect(ordersState().multiPersonOrderingMessage.menu?.[0].message).toBe('同桌加了新的餐品')
@@ -207,6 +210,27 @@ test('a guest who signs in keeps the dishes, and another table begins with nothi
 
   expect(await sitTogether('A02')).toMatchObject({ to: 'seats' })
   expect([lines(), selected(), ordersState().userList.length]).toEqual([[], 0, 1])
+})
+
+test.each([
+  ['paid', tablePages.orderDetail],
+  ['cleared', undefined],
+])('whoever was away while the table was %s is led on', async (how, page) => {
+  const moved = vi.spyOn(nav, 'reLaunch').mockResolvedValue(undefined).mockClear()
+  await sitTogether()
+  await changeCart([dish(wings)])
+  await mate.get('saveOrder')
+  const table = backend.model.tables.find(mate.orderId)!
+  if (how === 'cleared') backend.model.tables.clear(table)
+  else {
+    const { payments } = backend.model
+    const [buyer] = [backend.model.signIn('13800000002').session.member]
+    const due = table.order!.bill.total
+    payments.end(payments.begin(payments.purchaseOf(table.order!, buyer), 'WXPAY', due).paymentNum, true)
+  }
+  await changeCart([dish(cola)])
+  if (!page) press('知道了')
+  expect(moved.mock.calls[0][0]).toBe(page ?? tablePages.welcome)
 })
 
 test.each([

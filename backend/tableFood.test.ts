@@ -85,7 +85,8 @@ function someLines(dish: ProductDetail): Lines {
   const variant = pick(dish.roundList[0]?.itemList ?? [dish])
   const condimentItems = variant.roundList.flatMap(({ itemList, minItemCount = 0 }) => {
     const few = minItemCount > 0 ? itemList.slice(0, minItemCount) : [pick(itemList)]
-    return few.map(({ linkId }) => ({ linkId, quantity: 1 }))
+    // Of a pizza's recipe something is taken off.
+    return few.map(({ linkId, defaultQty }) => ({ linkId, quantity: defaultQty ? 0 : 1 }))
   })
   return linesOfChoices(dish, { linkId: variant.linkId, condimentItems })
 }
@@ -125,6 +126,7 @@ async function openMeal(linkId: string) {
           selectProductItemArrayList: [chosen],
           selectProductItemArr: chosen,
           comboCount: 1,
+          productDetail: dish,
         } as never)
       },
     }),

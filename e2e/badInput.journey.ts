@@ -34,7 +34,7 @@ test('a bundle starts with records of an older version, on a phone that lacks mo
     }
   })
   await page.reload()
-  await page.getByRole('button', { name: '会员', exact: true }).tap()
+  await page.getByRole('button', { name: '开发者信息' }).tap()
   const member = bundle('QV_Mube_1')
   await member.getByRole('tab', { name: '实用功能' }).tap()
   await member.getByRole('button', { name: '清空缓存' }).tap()

@@ -17,7 +17,8 @@ test.each(bundleEntries.map(({ title, link }) => [title, link]))(
   async (title, link) => {
     const { page, server, bundle } = await phone.switchOn()
     const content = bundle(link.split('/').at(-1) ?? '').locator('#root')
-    await page.getByRole('button', { name: title, exact: true }).tap()
+    const starts = page.getByRole('region', { name: /^启动程序包/ })
+    await starts.getByRole('button', { name: title, exact: true }).tap()
     await expect.poll(() => content.innerText()).not.toBe('')
 
     await page.goto(`${server.url}?link=${encodeURIComponent(`${link}/@/gone/index`)}`)
@@ -105,20 +106,27 @@ test('the tabs make way for the cart bar of the menu', async () => {
 
 test('a tab page is found again as it was left, also after the pages on it', async () => {
   const { page, bundle } = await phone.switchOn()
+  await page.evaluate(() => window.phone.signIn('13800000001'))
   const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name })
-  const search = bundle(member).getByRole('textbox', { name: '搜索提交' })
-  await tab('开发者').tap()
-  await search.fill('nothing like this')
+  const chosen = bundle(member).getByRole('tab', { name: '外带', selected: true })
+  await tab('订单').tap()
+  await bundle(member).getByRole('tab', { name: '外带' }).tap()
+  await chosen.waitFor()
   await tab('首页').tap()
   await homeScreen(page).waitFor()
-  await tab('开发者').tap()
-  expect(await search.inputValue()).toBe('nothing like this')
+  await tab('订单').tap()
+  await chosen.waitFor()
 
   await openLink(page, `qvapplinkurl://t1/${member}/@/gone/index`)
-  await bundle(member).getByText('目标页面丢失').waitFor()
+  const missing = bundle(member).getByText('目标页面丢失')
+  await missing.waitFor()
   expect(await page.getByRole('navigation').count()).toBe(0)
-  await swipeBack(page)
-  await search.waitFor()
-  expect(await search.inputValue()).toBe('nothing like this')
+  // The phone hears a moment after the page has come that this one, unlike the tab, can be swiped away.
+  const swipeOnce = async () => {
+    if (await missing.isVisible()) await swipeBack(page)
+    return missing.isVisible()
+  }
+  await expect.poll(swipeOnce).toBe(false)
+  await chosen.waitFor()
   await tab('首页').waitFor()
 })

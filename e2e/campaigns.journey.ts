@@ -38,7 +38,12 @@ test('a saved poster, and a card that was sent, open the campaign again', async 
   const phone = await switchOn()
   const bundle = phone.bundle(marketing)
   const sheet = phone.page.getByRole('dialog')
+  // The poster that is drawn ahead gets no code, and is not kept.
+  const noCode = { status: 502, times: 1 }
+  const { trouble } = phone.server.backend
+  trouble.ask('/getQrCode', noCode)
   await phone.page.getByRole('button', { name: '夏日披萨节' }).click()
+  await expect.poll(() => trouble.isAhead(noCode), { timeout: 20_000 }).toBe(false)
   await bundle.getByRole('button', { name: '分享' }).click()
   await bundle.getByRole('img', { name: '活动海报' }).waitFor()
 

@@ -112,6 +112,20 @@ test('a payment that the app hears nothing of is found, and is never called fail
   expect(chargesOf(phone, order.id)).toEqual([['WXPAY', total]])
 })
 
+test('whoever looks back at the app, and pays in the channel after all, need not pay again', async () => {
+  const { phone, order, app, total, model } = await atTheCashier()
+  const { page } = phone
+  await payByWeChat(phone, app, '没有回应')
+  await app.getByText('尚未收到支付结果，如未付款请重新支付').waitFor()
+
+  const sample = new URL('/hosts/pay/sample', page.url()).href
+  await page.evaluate((h5) => window.phone.openLink({ url: 'qvapplinkurl://t2/', body: { h5 } }), sample)
+  await page.locator('.web-page').waitFor()
+  model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: total })
+  await page.evaluate(() => window.phone.back())
+  await expectHeard(app, 'onSuccess 1')
+})
+
 test('the balance pays without a password, also when the answer is lost', async () => {
   const { phone, order, app, total, trouble } = await atTheCashier('13800000002')
   trouble.ask('/unifiedOrderPay', { lost: true })

@@ -25,7 +25,7 @@ async function placed(kind: Order['kind'], stage: 'cooking' | 'done', { dishes, 
   const order = seedOrderAt(model, member, kind, stage, dishes && { dishes })
   const giftsInWallet = () =>
     walletOf(model, order.member)
-      .filter(({ code }) => code.startsWith(order.id))
+      .filter(({ giftOf }) => giftOf === order.id)
       .map(({ activityId }) => activityId)
   return { phone, model, order, giftsInWallet }
 }

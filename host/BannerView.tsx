@@ -9,7 +9,8 @@ export function BannerView() {
     hideBanner()
   }
   return (
-    <button type="button" className="banner" onClick={press}>
+    // The field in which somebody types keeps the focus, so that a code can go into it.
+    <button type="button" className="banner" onMouseDown={(event) => event.preventDefault()} onClick={press}>
       <b>{shown.title}</b>
       <span>{shown.text}</span>
     </button>

@@ -62,7 +62,7 @@ function MissingModules() {
 
 /** What kind of phone it is, where it is and what it may do. */
 export function SettingsPanel() {
-  const { os, width, place } = useCell(settings)
+  const { os, width, place, appVersion } = useCell(settings)
   const light = useCell(brightness)
   const change = (next: Partial<Settings>) => {
     changeSettings(next)
@@ -87,6 +87,17 @@ export function SettingsPanel() {
           value={width}
           onChange={(next) => change({ width: next })}
         />
+        <label className="select">
+          App 版本
+          <input
+            defaultValue={appVersion}
+            pattern="\d+(\.\d+)*"
+            onBlur={({ target }) => {
+              const next = target.value.trim()
+              if (next !== appVersion && next && target.validity.valid) change({ appVersion: next })
+            }}
+          />
+        </label>
         <div className="row">
           <button type="button" className="plain" onClick={pressBack}>
             返回

@@ -29,6 +29,11 @@ export const fonts: Pages = (request, response, next) => {
   }
   const path = join(dirname(sheet), 'files', basename(file))
   if (!existsSync(path)) return next()
-  response.writeHead(200, { 'Content-Type': 'font/woff2', 'Cache-Control': 'public, max-age=31536000' })
+  response.writeHead(200, {
+    'Content-Type': 'font/woff2',
+    'Cache-Control': 'public, max-age=31536000',
+    // The frame of a web page has no origin of its own.
+    'Access-Control-Allow-Origin': '*',
+  })
   createReadStream(path).pipe(response)
 }

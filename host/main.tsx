@@ -2,12 +2,14 @@ import './base.css'
 import { createRoot } from 'react-dom/client'
 import { Desk } from './Desk'
 import { listenToContainers, offerModules } from './phone/containers'
+import { listenForMessages } from './phone/messages'
 import { openLink } from './phone/navigator'
 import { servicesFor } from './phone/services'
 import { testApi } from './testApi'
 
 offerModules(servicesFor)
 listenToContainers()
+listenForMessages()
 window.phone = testApi
 
 const root = document.getElementById('root')

@@ -29,7 +29,12 @@ export function piece(name, file, others = []) {
   return { name: nameOf, debugName: name, includeDependenciesRecursively: false }
 }
 
-/** The bundler's options for these pieces. A module goes to the shell if it needs it, else to the first piece. */
+const libraries = { name: 'libraries', test: /\/node_modules\//, tags: ['$initial'] }
+
+/**
+ * The bundler's options for these pieces. A module goes to the shell if it needs it, else to the first piece. The
+ * shell's libraries are a file of their own, which stays the same when the app changes.
+ */
 export const inPieces = (pieces) => ({
-  output: { codeSplitting: { groups: [{ name: 'shell', tags: ['$initial'] }, ...pieces] } },
+  output: { codeSplitting: { groups: [libraries, { name: 'shell', tags: ['$initial'] }, ...pieces] } },
 })

@@ -1,4 +1,4 @@
-import type { WireProtocol } from '@/qv/ordering/core/primeProtocol'
+import type { WireProtocol } from '@/qv/ordering-shared/primeProtocol'
 import type { ApiFamily } from './family'
 
 const agreements = new Map<unknown, WireProtocol>([
@@ -21,6 +21,7 @@ const agreements = new Map<unknown, WireProtocol>([
 /** Texts that the marketing people keep, by their keys. */
 export const agreementsApi: ApiFamily = {
   bases: ['ad'],
+  isUnsigned: true,
   failure: ({ code, message }) => ({ code: Number(code), msg: message }),
   routes: {
     'GET /ad/public/configure': ({ params }) => ({ code: 0, data: agreements.get(params.key) ?? {} }),

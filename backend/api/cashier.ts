@@ -76,7 +76,9 @@ export function cashierApi(chain: Chain): ApiFamily {
     const added = donation - (order.donation ?? 0)
     const due = orders.due(order) + added
     const isFirstPart = purse && order.payments.length === 0 && payAmount > 0 && payAmount < due
-    const isOutdated = order.party && call.params.transactionNum !== order.transactionNum
+    // The bill of a table may have changed since the cashier was opened, and come to the same amount.
+    const { transactionNum = order.transactionNum } = orderInfo ?? {}
+    const isOutdated = transactionNum !== order.transactionNum
     const fits = Number.isInteger(payAmount) && (payNo === 1 ? isFirstPart : payAmount === due)
     if (!fits || isOutdated || orderInfo?.orderAmount !== order.bill.total + added) throw refusals.amount()
 

@@ -1,5 +1,6 @@
 import type { HostUser } from '@/platform/host/contract'
 import type { Chain } from '../model/chain'
+import { walletOf } from '../model/offers/coupons'
 import { vGoldBalance } from '../model/offers/vGoldBalance'
 import { Refusal } from '../model/Refusal'
 import type { ApiFamily, Call } from './family'
@@ -23,7 +24,7 @@ export function userApi(chain: Chain): ApiFamily {
     failure: ({ code, message, data }) => ({ errCode: code, errMsg: message, errData: data }),
     routes: {
       'POST /smscode': ({ params }) => {
-        if (!chain.smsCodes.send(params.phone)) throw new Refusal('521001', '请输入正确的手机号')
+        if (!chain.messages.sendCode(params.phone)) throw new Refusal('521001', '请输入正确的手机号')
         return {}
       },
       'POST /user/smsLogin': (call) => {
@@ -57,9 +58,10 @@ export function userApi(chain: Chain): ApiFamily {
           longitude: String(longitude),
         })),
       }),
-      'GET /crm/queryCouponByUserCode': ({ session: { member } }) => ({
-        data: { totalCount: member.coupons.length, couponList: member.coupons },
-      }),
+      'GET /crm/queryCouponByUserCode': ({ session: { member } }) => {
+        const couponList = walletOf(chain, member)
+        return { errCode: 0, data: { totalCount: couponList.length, couponList } }
+      },
       'GET /vgold/gold': ({ session: { member } }) => ({ data: { gold: vGoldBalance(chain, member) } }),
       'GET /v2/crm/membercode/dynamic': memberCode,
       'GET /crm/membercode/dynamic': memberCode,

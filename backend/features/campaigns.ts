@@ -6,8 +6,8 @@ import { drawCampaign } from '../pictures/campaigns'
 import { drawSign, signPicture } from '../pictures/signs'
 
 /** Far from any day on which somebody tries the app. */
-export const longAgo = Date.UTC(2020, 0, 1)
-export const farAhead = Date.UTC(2099, 0, 1)
+const longAgo = Date.UTC(2020, 0, 1)
+const farAhead = Date.UTC(2099, 0, 1)
 
 const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery'
 

@@ -1,5 +1,6 @@
 import { tableBenefitsApi } from '../api/table/benefits'
 import { tableCartApi } from '../api/table/carts'
+import { tableMenuConfig } from '../api/table/content'
 import { tableCouponApi } from '../api/table/coupons'
 import { tableHistoryApi } from '../api/table/history'
 import { tableMenuApi } from '../api/table/menu'
@@ -7,8 +8,15 @@ import { tableMiscApi } from '../api/table/misc'
 import { tableOrdersApi } from '../api/table/orders'
 import { tablePromotionsApi } from '../api/table/promotions'
 import type { Feature } from '../feature'
+import { seedTables } from '../model/seedTables'
+import { soldOutSize } from '../model/tableDishes'
 
 const tables: Feature = {
+  seed(chain) {
+    chain.stores[0].soldOut.add(soldOutSize)
+    seedTables(chain)
+  },
+  contents: () => ({ 'CRM/qvad/appearance': { tableMenuConfig } }),
   apis: (chain) => [
     tableOrdersApi(chain),
     tableCartApi(chain),

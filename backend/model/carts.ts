@@ -11,6 +11,7 @@ import type { Customer } from './offers/coupons'
 import { fullGift, giftsOnSale, isFullGift } from './offers/fullGift'
 import { enjoys, membershipCards, priceCard } from './offers/membershipCards'
 import { isTradeUp, tradeUp, tradeUpPriceOf, tradeUpsIn } from './offers/tradeUps'
+import { isOfTwo, twoForOne } from './offers/twoForOne'
 import type { Order } from './orders'
 import { furtherCopiesId } from './pricing'
 import { Refusal } from './Refusal'
@@ -99,8 +100,14 @@ function make(chain: Chain, cart: Cart, item: ItemChange, member?: Member): Made
   const made = makeLine(chain, cart.store, item, { member: enjoys(priceCard, cart, member, chain.now()) })
   if (!menuAt(chain, cart.store, cart.bookingDate || chain.now()).products.includes(made.product))
     throw new ItemRefusal(`${made.product.name}此时段不售卖`, INVALID_ITEM_CODE.NOT_SALE)
-  if (cart.party && isFullGift(item) && giftsOnSale([made.product]).length > 0)
-    return { ...made, unitPrice: 0, furtherPrice: 0 }
+  const hours = made.parts.map(({ linkId }) => made.product.optionHours?.[linkId]).find(Boolean)
+  const clock = new Date(cart.bookingDate || chain.now()).toTimeString().slice(0, 5)
+  if (hours && (clock < hours[0] || clock > hours[1]))
+    throw new ItemRefusal(`该规格仅在${hours.join('-')}售卖`, INVALID_ITEM_CODE.NOT_SALE)
+  const isFree =
+    (isFullGift(item) && giftsOnSale([made.product]).length > 0) ||
+    (item.promotionCode === twoForOne.giftCode && isOfTwo(made.product))
+  if (cart.party && isFree) return { ...made, unitPrice: 0, furtherPrice: 0 }
   if (item.promotionCode !== tradeUp.code) return made
   const price = tradeUpPriceOf(made.product)
   if (!price || item.couponCode) throw new ItemRefusal(`${made.product.name}不参加${tradeUp.name}`)
@@ -138,7 +145,7 @@ function lineFor(chain: Chain, cart: Cart, item: ItemChange, member?: Member): C
     return open.findLast((line) => [line.made.product.linkId, line.productGroupId].includes(item.linkId))
   const made = make(chain, cart, item, member)
   const { productGroupId, couponCode } = item
-  const codes = cart.party ? [tradeUp.code, fullGift.code] : [tradeUp.code]
+  const codes = [tradeUp.code, ...(cart.party ? [fullGift.code, twoForOne.code, twoForOne.giftCode] : [])]
   const promotionCode = codes.find((code) => code === item.promotionCode)
   const same = open
     .filter((line) => line.promotionCode === promotionCode && line.diner === cart.diner)

@@ -1,5 +1,6 @@
 import { cities } from './cities'
 import { Members } from './members'
+import { Messages } from './messages'
 import { Orders } from './orders'
 import { Payments } from './payments'
 import { largeMenu, type Menu, type Product, standardMenu } from './products'
@@ -9,10 +10,12 @@ import { Scenes } from './scenes'
 import { type Session, Sessions } from './sessions'
 import { SmsCodes } from './smsCodes'
 import { createStores, type Store } from './stores'
+import { tableProducts, withTableDishes } from './tableDishes'
 import { Tables } from './tables'
 import { Visits } from './visits'
 
 const menus = { standard: withSpiceLevels(standardMenu), large: withSpiceLevels(largeMenu) }
+const tableMenu = withTableDishes(menus.standard)
 
 /** The restaurant chain: the one set of things that every API tells of and changes. */
 export class Chain {
@@ -21,6 +24,7 @@ export class Chain {
   readonly members: Members
   readonly sessions: Sessions
   readonly smsCodes: SmsCodes
+  readonly messages: Messages
   readonly visits = new Visits()
   readonly scenes = new Scenes()
   readonly orders: Orders
@@ -34,13 +38,16 @@ export class Chain {
   /** How many tracking records came in, by their code. */
   readonly trackingCounts: Record<number, number> = {}
   readonly openedAt: number
-  private readonly products = new Map(menus.large.products.map((product) => [product.linkId, product]))
+  private readonly products = new Map(
+    [...menus.large.products, ...tableProducts].map((product) => [product.linkId, product]),
+  )
 
   constructor(readonly now: () => number) {
     this.openedAt = now()
     this.members = new Members(now)
     this.sessions = new Sessions(now)
     this.smsCodes = new SmsCodes(now)
+    this.messages = new Messages(this.smsCodes)
     this.orders = new Orders(now)
     this.payments = new Payments(now, this.orders)
     this.tables = new Tables(this)
@@ -54,7 +61,7 @@ export class Chain {
   }
 
   menu(store: Store): Menu {
-    return menus[store.menu]
+    return store.atTable && store.menu === 'standard' ? tableMenu : menus[store.menu]
   }
 
   product(linkId: string): Product | undefined {

@@ -123,7 +123,7 @@ function halvesAsked(
       new Set(tastes).size !== round.count ||
       asked?.some(({ quantity }) => quantity > 1)
     )
-      throw refusal('incomplete', '请选择两种口味')
+      throw refusal('incomplete', product.kind === 'halves' ? '请选择两种口味' : `请${round.name}`)
     return tastes.map((taste) => {
       checkStock(store, taste)
       const price = halfPriceOf(round, taste)

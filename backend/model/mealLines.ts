@@ -133,9 +133,21 @@ function checkDeal({ deal }: Product, { helpings, count, amount, level }: MadeMe
   if (asked > deal.addOn.most) throw refusal('incomplete', `加价购最多${deal.addOn.most}件`)
 }
 
+const dishesOfRounds = (rounds: Asked['mealDealDetailVoList'] = []): ChosenItem[] =>
+  rounds.flatMap(({ mealRoundId, mealRoundPItemList }) =>
+    mealRoundPItemList.map(({ condimentItemList, modifyItemList, mealdealId = mealRoundId, ...dish }) => ({
+      ...dish,
+      mealdealId,
+      condimentItems: condimentItemList,
+      modifyItems: modifyItemList,
+    })),
+  )
+
 /** A whole set meal, or a refusal that says what is wrong with it. */
 export function makeMeal(chain: Chain, store: Store, meal: Product, asked: Asked): MadeMeal {
-  const items = completed(chain, store, meal, itemsOf(asked.mealItems, asked.superComboItems))
+  const { mealItems, superComboItems, mealDealDetailVoList } = asked
+  const dishes = itemsOf(mealItems, superComboItems, dishesOfRounds(mealDealDetailVoList))
+  const items = completed(chain, store, meal, dishes)
   const made = priceMeal(chain, store, meal, items)
   checkRounds(meal, made.helpings)
   checkDeal(meal, made, items)

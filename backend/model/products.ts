@@ -68,6 +68,14 @@ export interface Product {
   /** The set meal opens filled. */
   preset?: 'default' | 'recommended'
   deal?: Deal
+  /** At the table: a trial that the diners agree to, a dish for members alone, one that is filled up again. */
+  isTrial?: boolean
+  forMembers?: boolean
+  isRefilled?: boolean
+  /** The other size of the same dish, which the menu lists as a product of its own. */
+  countsWith?: string
+  /** Options that are sold only at some time of the day, by their id. */
+  optionHours?: Record<string, [from: string, to: string] | undefined>
 }
 
 export interface Menu {

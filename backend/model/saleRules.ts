@@ -35,6 +35,7 @@ const limits: Record<string, { minQty?: number; maxQty?: number }> = {
   葡式蛋挞: { minQty: 2 },
   金枕榴莲比萨: { maxQty: 2 },
   小食拼盘: { maxQty: 3 },
+  蒜香烤生蚝: { minQty: 3 },
 }
 
 export function quantityLimits(product: Product): { minQty: number; maxQty: number } {

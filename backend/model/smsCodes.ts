@@ -2,20 +2,22 @@ import { randomInt } from 'node:crypto'
 
 const life = 5 * 60_000
 
+const addresses = { sms: /^1\d{10}$/, mail: /^[^\s@]+@[^\s@]+\.[^\s@]+$/ }
+
 interface SmsCode {
   code: string
   expiresAt: number
 }
 
-/** The codes sent to phones and not yet used. */
+/** The codes sent to phones and mail addresses and not yet used. */
 export class SmsCodes {
   private readonly sent = new Map<unknown, SmsCode>()
 
   constructor(private readonly now: () => number) {}
 
-  /** Sends a code, the same one while it is valid; nothing goes out to what is no mobile number. */
-  send(phone: unknown): SmsCode | undefined {
-    if (typeof phone !== 'string' || !/^1\d{10}$/.test(phone)) return
+  /** Sends a code, the same one while it is valid; nothing goes out to what is no address of the kind. */
+  send(phone: unknown, kind: keyof typeof addresses = 'sms'): SmsCode | undefined {
+    if (typeof phone !== 'string' || !addresses[kind].test(phone)) return
     const held = this.sent.get(phone)
     if (held && held.expiresAt > this.now()) return held
     const code = { code: String(randomInt(100_000, 1_000_000)), expiresAt: this.now() + life }

@@ -39,6 +39,8 @@ export interface Store {
   /** A counter of its own at the door that sells desserts and drinks only. */
   dessertCounter?: { code: string; name: string }
   menu: 'standard' | 'large'
+  /** As its tables see it, with the dishes that are only served there. */
+  atTable?: boolean
   /** The products, by link id, that have run out today. */
   soldOut: Set<string>
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { minute } from '@/common/base-core/utilities/durations'
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { type Cart, type CartLine, changedCart, emptyCart, withCards } from './carts'
@@ -8,6 +9,7 @@ import { guestMember, type Member } from './members'
 import { checkedOffers } from './offers/checkedOffers'
 import type { Order } from './orders'
 import { type Bill, priceCart } from './pricing'
+import { findStore } from './storeRules'
 import type { Store } from './stores'
 
 /** The restaurants' tables. Those who sit at one share an order, and each change of it gives it a new version. */
@@ -16,6 +18,9 @@ import type { Store } from './stores'
 const waitingArea = /^W\d\d$/
 /** From this table on the food comes first and the bill afterwards. */
 const firstToPayLater = 'A13'
+
+/** Whoever has chosen something and ordered nothing for so long has gone. */
+const timeToChoose = 180 * minute
 
 export interface Caller {
   thirdId: string
@@ -34,17 +39,27 @@ export interface TableProps {
   portalSource?: string
 }
 
-const byPieces = ({ id, quantity, made }: CartLine) => `${id} ${quantity} ${made.unitPrice}`
-const isSameBill = (one: Bill, other: Bill) =>
-  one.total === other.total && one.lines.map(byPieces).join() === other.lines.map(byPieces).join()
+/** What is charged, and what that takes from whom beside the money. */
+const contentOf = ({ total, lines, reductions, coupons, cards }: Bill) =>
+  [
+    total,
+    ...lines.map(({ id, quantity, made }) => `${id} ${quantity} ${made.unitPrice}`),
+    ...reductions.map(({ code, vGoldOf }) => `${code} ${vGoldOf?.userCode}`),
+    ...coupons.map(({ code }) => code),
+    ...cards.map(({ id, buyer }) => `${id} ${buyer?.userCode}`),
+  ].join()
+const isSameBill = (one: Bill, other: Bill) => contentOf(one) === contentOf(other)
 
 export class Table {
   snapshot = 1
   /** The version since which lines and amounts are what they are. */
   private billedAt = 1
+  /** Who has placed the order or asked for the bill last: when nothing is due, that was the payment. */
+  settledBy?: Diner
   /** Who has opened a placed order for more dishes; nothing once it is placed again. */
   reopenedBy?: Diner
   readonly openedAt: number
+  private changedAt: number
   /** Where the order's changes are announced. Only those who sit here are told. */
   readonly topic = `table/${randomUUID()}`
   /** Everything on the table, with the kitchen or not. */
@@ -70,6 +85,7 @@ export class Table {
     readonly party: Party,
   ) {
     this.openedAt = chain.now()
+    this.changedAt = this.openedAt
     this.bill = this.price(cart)
   }
 
@@ -81,10 +97,16 @@ export class Table {
     return waitingArea.test(this.party.seat)
   }
 
+  /** Somebody may be at the cashier with this bill. */
+  get awaitsPayment(): boolean {
+    return this.isClosed || (this.order !== undefined && !this.party.paysLater)
+  }
+
   /** Whoever scans the table's code from now on starts anew. */
   get isOver(): boolean {
     if (this.clearedAt !== undefined) return true
-    return this.order !== undefined && this.chain.orders.stage(this.order) !== 'unpaid'
+    if (this.order) return this.chain.orders.stage(this.order) !== 'unpaid'
+    return this.chain.now() > this.changedAt + timeToChoose
   }
 
   /** The diner behind a call. Who signs in stays the same diner and keeps the dishes. */
@@ -101,6 +123,8 @@ export class Table {
   private signIn(guest: Diner, member: Member) {
     guest.member = member
     if (this.order && this.order.member === this.party.guest) this.order.member = member
+    // What is paid, if only in part, keeps its price.
+    if (this.isOver || this.order?.payments.length) return
     this.keep(withCards({ chain: this.chain, cart: this.cartOf(guest), member }, {}))
   }
 
@@ -144,8 +168,9 @@ export class Table {
     this.put(diner, cart)
   }
 
-  /** Those who buy a card and have not agreed to its terms. */
-  withoutAgreement = () => this.party.diners.filter(({ cards, agrees }) => cards.length > 0 && !agrees)
+  /** Those who have chosen a card, and have not agreed to its terms or are not known yet. */
+  withoutAgreement = () =>
+    this.party.diners.filter(({ cards, agrees, member }) => cards.length > 0 && !(agrees && member))
 
   /** Works the offers out anew: some hold only at certain times. */
   recalculate(diner: Diner) {
@@ -192,6 +217,7 @@ export class Table {
   private keep(cart: Cart) {
     this.cart = { ...cart, diner: undefined, cards: [], leavesCardsOut: undefined }
     const bill = this.price(this.cart)
+    this.changedAt = this.chain.now()
     this.snapshot++
     if (!isSameBill(bill, this.bill)) this.billedAt = this.snapshot
     this.bill = bill
@@ -220,7 +246,8 @@ export class Table {
   }
 
   /** Gives the unplaced dishes to the kitchen. Where one pays first, it starts when they are paid. */
-  place(): Order {
+  place(diner: Diner): Order {
+    this.settledBy = diner
     const { chain, cart, party } = this
     const placedAt = party.paysLater ? chain.now() : undefined
     this.reopenedBy = undefined
@@ -237,7 +264,8 @@ export class Table {
   }
 
   /** Asks for the bill. What nobody has placed yet is not in it. */
-  close(order: Order) {
+  close(order: Order, diner: Diner) {
+    this.settledBy = diner
     if (!this.isClosed) this.snapshot++
     this.isClosed = true
     this.reopenedBy = undefined
@@ -247,8 +275,7 @@ export class Table {
   /** Lets the diners choose again. An order that was to be paid first is a cart again, and its payment void. */
   reopen(diner: Diner): boolean {
     const { order } = this
-    const isWaiting = this.isClosed || (order !== undefined && !this.party.paysLater)
-    if (!isWaiting) return false
+    if (!this.awaitsPayment) return false
     this.reopenedBy = diner
     this.isClosed = false
     if (order && !this.party.paysLater) {
@@ -263,10 +290,24 @@ export class Table {
 export class Tables {
   private readonly byId = new Map<unknown, Table>()
   private readonly byPlace = new Map<string, Table>()
+  private readonly diningRooms = new Map<Store, Store>()
   /** Tells the phones at a table; the backend connects it with its broker. */
   announce: (topic: string, message: unknown) => void = () => {}
 
   constructor(private readonly chain: Chain) {}
+
+  /** A store as its tables see it. Whatever happens to the store happens to them. */
+  private dining(store: Store): Store {
+    const known: Store = this.diningRooms.get(store) ?? Object.assign(Object.create(store), { atTable: true })
+    this.diningRooms.set(store, known)
+    return known
+  }
+
+  /** The store with this code, as its tables see it. */
+  storeAt(code: unknown): Store | undefined {
+    const store = findStore(this.chain, String(code ?? '').toUpperCase())
+    return store && this.dining(store)
+  }
 
   has = (store: Store, seat: string) => store.tables.includes(seat) || waitingArea.test(seat)
 

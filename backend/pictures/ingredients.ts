@@ -40,6 +40,21 @@ const pepper = 'M-16 8 C-17 -8 -9 -13 -4 -5 C-1 -14 7 -14 9 -5 C15 -10 19 0 15 9
 
 /** The first whose words fit is the one that a dish means. */
 const ingredients: Ingredient[] = [
+  ...[
+    { name: 'ketchup', words: /^番茄酱$/, colour: '#c8281c', light: '#ef6a52' },
+    { name: 'mustard', words: /^蜂蜜芥末酱$/, colour: '#e0a21b', light: '#f7cf62' },
+    { name: 'chilliSauce', words: /^甜辣酱$/, colour: '#e2521d', light: '#f99a58' },
+    { name: 'aioli', words: /^蒜香蛋黄酱$/, colour: '#f1dc9c', light: '#fff6d6' },
+  ].map(({ colour, light, ...sauce }) => ({
+    ...sauce,
+    shape:
+      disc(20, '#d9d4cc') +
+      disc(18.5, '#fbf9f5') +
+      disc(14.5, colour) +
+      line('M-8 -3 C-5 -9 4 -10 8 -5 M-4 4 C0 7 5 6 7 3', light, 2.4),
+    size: 2.3,
+    once: true,
+  })),
   {
     name: 'wrap',
     words: /鸡肉卷/,

@@ -1,7 +1,8 @@
 import type { DishKind } from '../model/dishes'
 import { type Product, standardMenu } from '../model/products'
 import { oneOf, seeded } from '../model/random'
-import { Canvas, scatter } from './Canvas'
+import { tableProducts } from '../model/tableDishes'
+import { Canvas, type Point, scatter } from './Canvas'
 import { ingredientsIn, lay } from './ingredients'
 import { paintPizza } from './pizza'
 import {
@@ -107,11 +108,16 @@ export function drawGround(product: Product): string {
   return canvas.svg(602, 241)
 }
 
-/** A small heap of one topping. */
+/** A small heap of one topping, or a bowl of sauce. */
 export function drawTopping(linkId: string): string {
-  const extra = standardMenu.products.flatMap(({ extras }) => extras).find((each) => each.linkId === linkId)
+  const extras = standardMenu.products.flatMap((product) => product.extras)
+  const extra = [...extras, ...tableProducts].find((each) => each.linkId === linkId)
   const canvas = new Canvas(seeded(linkId))
-  lay(canvas, ingredientsIn(extra?.name ?? ''), scatter(canvas.random, 6, [80, 62], 34, 26), 1.2)
+  const pieces = ingredientsIn(extra?.name ?? '')
+  const places: Point[] = pieces.some(({ once }) => once)
+    ? [[80, 62]]
+    : scatter(canvas.random, 6, [80, 62], 34, 26)
+  lay(canvas, pieces, places, 1.2)
   return canvas.svg(160, 124)
 }
 

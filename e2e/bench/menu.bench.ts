@@ -1,34 +1,10 @@
-import type { Page } from 'playwright-core'
 import { skipGuides } from '../guides'
-import { DELIVERY_BUNDLE, findDish } from '../steps/ordering'
+import { findDish } from '../steps/ordering'
 import { compressedKilobytes, middleMean, type Opening, open } from './opening'
+import { openMenu, places } from './openMenu'
 import { type BenchRow, type BenchTools, median } from './rows'
 
 const runs = 12
-
-/** Next to the store with the usual 150 products, and to the one with 1,000. */
-const places = { usual: { lat: '31.2325', lon: '121.4755' }, large: { lat: '31.2058', lon: '121.5918' } }
-const menuLink = (place: Record<string, string>) =>
-  `qvapplinkurl://t1/${DELIVERY_BUNDLE}/@/qv/ordering/menu/menu?${new URLSearchParams({ label: 'delivery', ...place })}`
-
-/** From the link, on a phone on which no bundle runs, to the frame that has the first product. */
-async function openMenu(page: Page, url: string, place: Record<string, string>): Promise<Opening> {
-  await page.goto(url)
-  await page.waitForFunction(() => window.phone)
-  return page.evaluate(async (link) => {
-    const container = () => document.querySelector('iframe')?.contentWindow
-    const start = performance.now()
-    void window.phone.openLink({ url: link })
-    while (!container()?.document.querySelector('[aria-label=菜单] [role=group]'))
-      await new Promise(requestAnimationFrame)
-    await new Promise((painted) => setTimeout(painted))
-    const files = container()?.performance.getEntriesByType('resource') ?? []
-    return {
-      paint: performance.now() - start,
-      scripts: files.map(({ name }) => name).filter((name) => name.endsWith('.js')),
-    }
-  }, menuLink(place))
-}
 
 /** The frames from the server's answer to a plus until card and cart bar show it, and the other cards drawn anew. */
 async function addOne(card: HTMLElement) {

@@ -17,6 +17,8 @@ export interface Settings {
   chatApp: boolean
   /** Draws a keyboard while somebody types. */
   keyboard: boolean
+  /** Of the app that the phone has installed. */
+  appVersion: string
 }
 
 const key = 'phone-settings'
@@ -29,6 +31,7 @@ const standard: Settings = {
   unitedUser: false,
   chatApp: true,
   keyboard: false,
+  appVersion: '6.60.0',
 }
 
 export const widths = [320, 375, 390, 430]
@@ -54,7 +57,7 @@ export function currentPlace(): Place | undefined {
 
 export function deviceRecord(): DeviceRecord {
   const common = {
-    appVersion: '6.60.0',
+    appVersion: settings.get().appVersion,
     language: 'zh_CN',
     titleBarHeight: 44,
     pixelRatio: globalThis.devicePixelRatio,

@@ -10,8 +10,18 @@ function isTextField(target: EventTarget | null): boolean {
   return tagName === 'TEXTAREA' || isContentEditable || (tagName === 'INPUT' && !notTyped.includes(type))
 }
 
+let page: Window | undefined
+
+/** Writes into the field in which somebody types; false when there is none. */
+export const typeText = (text: string): boolean =>
+  typingIn.get() !== undefined && Boolean(page?.document.execCommand('insertText', false, text))
+
 /** A phone sees by itself when a text field gets the focus. */
-export function watchTyping(id: string, page: Window) {
-  page.addEventListener('focusin', ({ target }) => isTextField(target) && typingIn.set(id))
-  page.addEventListener('focusout', () => typingIn.set(undefined))
+export function watchTyping(id: string, inside: Window) {
+  inside.addEventListener('focusin', ({ target }) => {
+    if (!isTextField(target)) return
+    page = inside
+    typingIn.set(id)
+  })
+  inside.addEventListener('focusout', () => typingIn.set(undefined))
 }

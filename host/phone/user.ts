@@ -7,6 +7,15 @@ const key = 'phone-user'
 /** The signed-in member. */
 export const user = cell<HostUser | null>(restore(key))
 
+/** The web pages of the login host are told who is signed in. */
+function tellWebPages() {
+  if (typeof document === 'undefined') return
+  // biome-ignore lint/suspicious/noDocumentCookie: the newer way is not there on every origin
+  document.cookie = `login=${user.get()?.token ?? ''}; path=/hosts/login; SameSite=Lax`
+}
+user.subscribe(tellWebPages)
+tellWebPages()
+
 /** The member's logins at the maker's other brands; they end with the member's own. */
 export const otherBrands = new Map<string, HostUser>()
 

@@ -1,14 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react'
-
-/** Runs once what is drawn now can be seen. The answer is a function that takes it back. */
-function afterPaint(run: () => void): () => void {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const frame = requestAnimationFrame(() => (timer = setTimeout(run)))
-  return () => {
-    cancelAnimationFrame(frame)
-    clearTimeout(timer)
-  }
-}
+import { afterPaint } from './afterPaint'
 
 /**
  * A part of a page that the page can do without: it is fetched when the page around it can be seen. Unlike

@@ -4,7 +4,7 @@ import { couponOf } from '../../model/offers/couponCatalogue'
 import { isUndone } from '../../model/offers/givingBack'
 import { issue } from '../../model/offers/issue'
 import { givenCoupon } from '../../model/offers/orderGifts'
-import { doubledFrom, vGoldOf } from '../../model/offers/vGoldBalance'
+import { doubledFrom, earnerOf, vGoldOf } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { spentOn } from '../../model/spending'
 import { orderFamily, refused } from './family'
@@ -28,8 +28,8 @@ export function orderActivitiesApi(chain: Chain) {
   const stands = (order: Order) => order.paidAt !== undefined && !isUndone(chain, order)
 
   return orderFamily(chain, {
-    '/vgold/getAmount': ({ order, params }) => ({
-      amount: String(stands(order) || params.unpaid ? vGoldOf(order) : 0),
+    '/vgold/getAmount': ({ order, params, customer }) => ({
+      amount: String(params.unpaid || (stands(order) && earnerOf(order) === customer) ? vGoldOf(order) : 0),
     }),
 
     '/activity/getDrActivityStatus': ({ order }) => [rewardTaskOf(chain, order) ?? []].flat(),

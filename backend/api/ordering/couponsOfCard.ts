@@ -1,11 +1,19 @@
 import { sumOf } from '@/common/base-core/number'
 import { day } from '@/common/base-core/utilities/durations'
 import type { PrimeMembership } from '@/qv/ordering/wire/offers'
+import type { Chain } from '../../model/chain'
 import { PRIME_CARD } from '../../model/makeup'
-import { holdsCard } from '../../model/members'
+import { holdsCard, type Member } from '../../model/members'
 import { bannerPicture } from './banners'
 import type { Holder } from './couponRecords'
 import { productRecord, productsIn } from './menuRecords'
+
+/** What the card's prices have saved its holder so far. */
+export function savedByCard(chain: Chain, member: Member): number {
+  const paid = chain.orders.of(member).filter(({ paidAt, cancelled }) => paidAt && !cancelled)
+  const lines = paid.flatMap(({ bill }) => bill.lines).filter(({ couponCode }) => !couponCode)
+  return sumOf(lines, ({ made }) => made.furtherPrice - made.unitPrice)
+}
 
 /** The membership card as the list of coupons tells of it: its holder's benefits, or else its advertisement. */
 export function membershipRecord({ chain, cart, member }: Holder): PrimeMembership {
@@ -23,11 +31,9 @@ export function membershipRecord({ chain, cart, member }: Holder): PrimeMembersh
     takeout: true,
     customer: member,
   }
-  const paid = chain.orders.of(member).filter(({ paidAt, cancelled }) => paidAt && !cancelled)
-  const lines = paid.flatMap(({ bill }) => bill.lines).filter(({ couponCode }) => !couponCode)
   return {
     ...card,
-    saving: sumOf(lines, ({ made }) => made.furtherPrice - made.unitPrice),
+    saving: savedByCard(chain, member),
     validity: String(Math.ceil(((member.cardUntil ?? 0) - chain.now()) / day)),
     userPrimeOfferList: productsIn(view)
       .filter(({ memberPrice }) => memberPrice)

@@ -5,7 +5,7 @@ import {
   handleSuperMealInit,
   validateSuperMeal,
 } from '@/qv/product-detail/model/meal/limits'
-import { mealItemsOf } from '@/qv/product-detail/model/meal/mealChoices'
+import { getMealDealDetailVoList, mealItemsOf } from '@/qv/product-detail/model/meal/mealChoices'
 import { formattingMealData, mealEntryOf } from '@/qv/product-detail/model/meal/mealData'
 import {
   calculateSuperMealLocalPrice,
@@ -148,7 +148,8 @@ describe('the price on the button is the price in the cart, also after opening t
         detailInfo,
         defaultSelectMeals: made.choices.mealItems ?? made.choices.superComboItems,
       })
-      expect(lineOf({ linkId, mealItems: mealItemsOf(reopened.selectedRoundList) }).key).toBe(made.key)
+      const mealDealDetailVoList = getMealDealDetailVoList(reopened.selectedRoundList)
+      expect(lineOf({ linkId, mealDealDetailVoList }).key).toBe(made.key)
       expect(lineOf({ linkId, ...made.choices }).key).toBe(made.key)
     }
   })

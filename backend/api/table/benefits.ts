@@ -34,7 +34,11 @@ export function tableBenefitsApi(chain: Chain) {
     table.unplaced(() => {
       const customer = { chain, cart: table.cartOf(diner), member }
       const balance = vGoldBalance(chain, member)
-      return { balance, deductions: deductionsOf(chain, member), hindrance: hindrancesFor(customer, member) }
+      return {
+        balance,
+        deductions: deductionsOf(chain, member, { atTable: true }),
+        hindrance: hindrancesFor(customer, member),
+      }
     })
 
   function rulesFor(call: Asked): VGoldRules {

@@ -1,6 +1,10 @@
+import { listOf } from '@/common/base-core/utilities/listOf'
+import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
+import { productIdOf } from '../../model/makeup'
+import { twoForOne } from '../../model/offers/twoForOne'
 import { isSpiceLevel } from '../../model/saleRules'
 import type { Table, TableNews } from '../../model/tables'
 import { frontExtendOf, itemChangeOf } from './choices'
@@ -24,14 +28,18 @@ export function checkChangeable(chain: Chain, table: Table) {
   if (table.order?.payments.length) throw refused('同桌正在支付，暂时不能修改订单', CODE.CANNOT_REOPEN)
 }
 
+/** Of two for one, the free one is marked as in the order. */
+const codeOf = ({ promotionCode, discountRelFlag }: LineChange) =>
+  promotionCode === twoForOne.code && Number(discountRelFlag) === 1 ? twoForOne.giftCode : promotionCode
+
 export function tableCartApi(chain: Chain) {
   /** Makes a change and tells the others. */
   function change(table: Table, diner: Diner, news: TableNews, make: () => void) {
     checkChangeable(chain, table)
-    const waited = table.order !== undefined || table.isClosed
+    const { awaitsPayment } = table
     make()
     tell(chain, table, diner, news)
-    if (waited && !table.isClosed) tell(chain, table, diner, 'amount')
+    if (awaitsPayment) tell(chain, table, diner, 'amount')
   }
 
   return tableFamily(chain, {
@@ -45,23 +53,24 @@ export function tableCartApi(chain: Chain) {
     },
 
     updateShoppingCart: ({ table, diner, params }) => {
-      const lines = Array.isArray(params.items) ? params.items : []
+      const lines = listOf(params.items).filter((line) => typeof line?.linkId === 'string')
       const items = lines.map((line) => ({
         ...itemChangeOf(chain, line),
-        promotionCode: line.promotionCode,
+        promotionCode: codeOf(line),
         notes: { frontExtend: frontExtendOf(line), childrenClassId: line.childrenClassId },
       }))
       const [first] = items
       if (!first) throw refused('请选择餐品')
-      const product = chain.product(first.linkId)
+      const product = chain.product(productIdOf(first.linkId))
+      if (product?.forMembers && !diner.member)
+        throw refused(`${product.name}为会员专享，请先登录`, CODE.MEMBERS_ONLY)
       const added = product && isSpiceLevel(product) ? 'spiciness' : 'added'
       change(table, diner, first.quantity > 0 ? added : 'reduced', () => table.change(diner, items))
       return tableOrder(chain, table, diner, lines[0].mergeExtendOrder === 1)
     },
 
     useBatchReduceItems: ({ table, diner, params }) => {
-      const asked = Array.isArray(params.items) ? params.items : []
-      const items = asked.map(({ itemId, quantity }) => {
+      const items = listOf(params.items).map(({ itemId, quantity }) => {
         const line = table.bill.lines.find(({ id }) => id === itemId)
         if (!line) throw refused('您的菜品发生变化，请重新确认', CODE.LINES_GONE)
         if (line.placedAt || quantity > line.quantity)

@@ -44,7 +44,7 @@ type PartAsked = Pick<MealItem, 'linkId' | 'quantity' | 'roundId' | '_origRoundI
   condimentItems?: Pick<Condiment, 'linkId' | 'quantity'>[] | null
 }
 
-const mealItem = (chain: Chain, item: PartAsked): ChosenItem => ({
+export const mealItem = (chain: Chain, item: PartAsked): ChosenItem => ({
   linkId: String(item.linkId),
   quantity: item.quantity,
   mealdealId: String(item._origRoundId ?? item.roundId ?? ''),

@@ -34,7 +34,8 @@ function roundsOf({ chain, cart }: Holder, goods: Goods, ofMain: boolean): Coupo
       roundItems: dishes.map((name) => {
         const { linkId, price } = chain.product(dishNamed(name))!
         const realPrice = ofMain ? price : couponPrice(goods, price, price)
-        return { linkId, price, realPrice, available: cart.store.soldOut.has(linkId) ? 0 : 1 }
+        const available = cart.store.soldOut.has(linkId) ? 0 : 1
+        return { linkId, price, realPrice, available, backupFlag: name === goods.substitute ? 1 : 0 }
       }),
     }
   })
@@ -46,6 +47,8 @@ export function couponPromotion(holder: Holder, coupon: Coupon): CouponPromotion
   const [fault] = Object.entries(faultsOf(holder, coupon, holder.standing))
   const isUsable = inUse || !fault
   const paysLater = Boolean(holder.cart.party?.paysLater)
+  const promotionItems = goods ? roundsOf(holder, goods, false) : []
+  const hasBackup = promotionItems.some(({ roundItems }) => roundItems.some((each) => each.backupFlag))
   return {
     code: activityId,
     name,
@@ -56,7 +59,8 @@ export function couponPromotion(holder: Holder, coupon: Coupon): CouponPromotion
     ...(!isUsable && { unAvailableCode: fault[0], unAvailableMessage: fault[1] }),
     promotionMarkers: markersOf(coupon),
     conditionItems: goods ? roundsOf(holder, goods, true) : [],
-    promotionItems: goods ? roundsOf(holder, goods, false) : [],
+    promotionItems,
+    useBackupKeyFlag: hasBackup ? 1 : 0,
     conditionNum: goods?.main?.count,
     promotionNum: goods?.rounds.length,
   }

@@ -1,22 +1,20 @@
 import { toFen } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
-import type { ChosenItem } from '@/qv/product-detail/wire'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
   AssistItem,
   FoundItem,
-  PriceOfMeal,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
 import type { Chain } from '../../model/chain'
 import { productIdOf } from '../../model/makeup'
-import { priceMeal } from '../../model/mealLines'
 import type { Product } from '../../model/products'
 import { isSpiceLevel, menuAt } from '../../model/saleRules'
-import { findStore } from '../../model/storeRules'
 import type { Store } from '../../model/stores'
+import { isSauce } from '../../model/tableDishes'
 import type { Table } from '../../model/tables'
 import { companions, isPlain } from '../ordering/menu'
 import { refused, tableFamily } from './family'
+import { priceOfMeal } from './mealPrice'
 import { productRecords } from './menuItems'
 import { menuReply } from './menuReply'
 import { nearestGodCoupon, toNextReduction } from './promotions'
@@ -24,13 +22,15 @@ import { regularOrders } from './regularOrders'
 
 export function tableMenuApi(chain: Chain) {
   function storeOf(code: unknown) {
-    const store = findStore(chain, String(code ?? '').toUpperCase())
+    const store = chain.tables.storeAt(code)
     if (!store) throw refused('没有找到这家餐厅，请重新扫码', CODE.UNKNOWN_STORE)
     return store
   }
 
   const listed = (store: Store) =>
-    menuAt(chain, store, chain.now()).products.filter((product) => !isSpiceLevel(product))
+    menuAt(chain, store, chain.now()).products.filter(
+      (product) => !isSpiceLevel(product) && !isSauce(product),
+    )
   const onSale = ({ cart: { store } }: Table) =>
     listed(store).filter(({ linkId }) => !store.soldOut.has(linkId))
 
@@ -38,17 +38,6 @@ export function tableMenuApi(chain: Chain) {
   function withParts(products: Product[]): Product[] {
     const parts = products.flatMap(({ rounds }) => rounds.flatMap(({ dishes }) => dishes))
     return [...new Set([...products, ...parts.flatMap((linkId) => chain.product(linkId) ?? [])])]
-  }
-
-  function priceOf(store: Store, product: Product | undefined, items: ChosenItem[]): PriceOfMeal | undefined {
-    if (product?.kind !== 'meal' || !product.deal) return
-    const { price, listPrice, level } = priceMeal(chain, store, product, items)
-    return {
-      corePromotionCode: price < listPrice ? `MEAL${product.linkId}` : undefined,
-      unitPrice: listPrice,
-      unitNetPrice: price,
-      ...(level && { meetTips: { operatorType: '2', operatorValue: String(level.discount) } }),
-    }
   }
 
   /** The cheapest plain dishes that close a gap alone; where none does, the dearest. */
@@ -78,18 +67,17 @@ export function tableMenuApi(chain: Chain) {
 
     getMenuByLinkId: ({ params, table }) => {
       const { store } = table.cart
-      const asked = listOf(params.linkIds).flatMap(
-        (linkId) => chain.product(productIdOf(String(linkId))) ?? [],
-      )
+      const asked = listOf(params.linkIds)
+        .flatMap((linkId) => chain.product(productIdOf(String(linkId))) ?? [])
+        .filter(({ isTrial }) => !isTrial || !Number(params.filterTestMenu))
       const records = productRecords({ chain, store }, withParts(asked))
-      return { ...records, midcSuperMealdealCalculateV2Response: priceOf(store, asked[0], []) }
+      return { ...records, midcSuperMealdealCalculateV2Response: priceOfMeal(chain, store, asked[0], []) }
     },
 
     realTimeCalculate: ({ params, table }) => {
       const { store } = table.cart
       const product = chain.product(productIdOf(String(params.linkId)))
-      const items = listOf(params.items).flatMap(({ superComboItems }) => listOf(superComboItems))
-      const price = priceOf(store, product, items)
+      const price = priceOfMeal(chain, store, product, listOf(params.items))
       if (!price) throw refused('该套餐已下架')
       return price
     },

@@ -52,7 +52,13 @@ const picturesOf = ({ picture, kind }: Product): MenuItemPictures => ({
 const isSoldOut = ({ store }: TableCounter, linkId: string) => (store.soldOut.has(linkId) ? 1 : 0)
 
 /** Daily windows. What belongs to a part of the day is on sale only then. */
-export function sellTimesOf({ chain, store }: TableCounter, { classId }: Product): string[] {
+function sellTimesOf(
+  { chain, store }: TableCounter,
+  { classId, optionHours }: Product,
+  options: Variant['options'] = [],
+): string[] {
+  const hours = options.map(({ id }) => optionHours?.[id]).find(Boolean)
+  if (hours) return [hours.join('-')]
   const dayPart = chain.menu(store).classes.find(({ id }) => id === classId)?.dayPart
   const spans = dayPart
     ? store.dayParts.filter(({ name }) => name === dayPart).map(({ from, to }) => [from, to])
@@ -61,13 +67,13 @@ export function sellTimesOf({ chain, store }: TableCounter, { classId }: Product
 }
 
 function attributesOf(product: Product): MenuItemAttributes {
-  const { name, contents, formerPrice, hotness, kind, label } = product
+  const { name, contents, formerPrice, hotness, kind, label, rounds } = product
   const { menuFlag, menuFlagType, priceMethod } = kindOf(product)
   const { minQty, maxQty } = quantityLimits(product)
   const isMeal = menuFlag === 'M' || menuFlag === 'S'
   return {
     menuFlag: isMeal ? menuFlag : classesOf(product).length > 0 ? 'P1' : 'P',
-    menuFlagType,
+    menuFlagType: kind !== 'meal' && rounds.length > 0 ? '2' : menuFlagType,
     priceMethod,
     showName: name,
     maxQty,
@@ -76,6 +82,9 @@ function attributesOf(product: Product): MenuItemAttributes {
     statusTag: labelPictureOf(label),
     basic_category: kind === 'pizza' ? 'jcbisa' : kind === 'halves' ? 'jcerheyibisa' : undefined,
     Special_Product: isSpiceLevel(product) ? '6' : undefined,
+    Test_Dish: product.isTrial ? '1' : undefined,
+    Is_Member_Product: product.forMembers ? 'Member' : undefined,
+    Free_Refill: product.isRefilled ? 'Y' : undefined,
     Choose_Spiciness: hotness > 0 ? String(hotness) : undefined,
     Product_Description: contents,
   }
@@ -84,15 +93,17 @@ function attributesOf(product: Product): MenuItemAttributes {
 /** What can be put on a dish. The ingredients of a pizza can also be taken off, so they have a list of their own. */
 function condimentsOf(counter: TableCounter, product: Product) {
   const { kind, extras, rounds } = product
-  const tastes: DosingGroup[] = (kind === 'halves' ? rounds : []).map((round) => ({
+  const tastes: DosingGroup[] = (kind === 'meal' ? [] : rounds).map((round) => ({
     linkId: round.id,
-    cnName: '选择口味',
+    cnName: kind === 'halves' ? '口味' : round.name,
     dosingAmountMin: round.least,
     dosingAmountMax: round.count,
     productDosingDetails: round.dishes.map((linkId) => ({
       linkId,
       roundId: round.id,
       dosingAmountMax: 1,
+      // Where nothing is left to choose, each goes in once.
+      dosingAmountMin: round.dishes.length === round.least ? 1 : 0,
       price: halfPriceOf(round, counter.chain.product(linkId)!),
     })),
   }))
@@ -108,6 +119,7 @@ function condimentsOf(counter: TableCounter, product: Product) {
     })),
   }
   const ingredients: DiyInfo = {
+    roundId: EXTRAS_ROUND,
     maxShare: MOST_EXTRAS,
     diyInfoItems: extras.map(({ linkId, usual = 0 }) => ({
       linkId,
@@ -165,7 +177,7 @@ function variantRecord(counter: TableCounter, product: Product, variant: Variant
     classId: product.classId,
     cnName: name,
     price: price + surcharge,
-    sellTimes: sellTimesOf(counter, product),
+    sellTimes: sellTimesOf(counter, product, options),
     operateType: isSoldOut(counter, product.linkId) || isSoldOut(counter, linkId),
     specs: specsOf(product, variant),
     tdKeyExtAttributeValues: {
@@ -217,7 +229,7 @@ function roundRecord({ chain }: TableCounter, meal: Product, round: Round): Comb
 function contentsOf(counter: TableCounter, meal: Product): Partial<TableMenuItem> {
   const rounds = meal.rounds.map((round) => roundRecord(counter, meal, round))
   const { deal } = meal
-  if (!deal || deal.kind === 'byCount') return { tdComboContentInfos: rounds }
+  if (!deal || deal.kind === 'byCount') return { tdComboContentInfos: rounds, priceLevel: deal?.levels }
   const limits: Partial<SuperComboContent> =
     deal.kind === 'promotion'
       ? { minCount: deal.minCount, maxCount: deal.maxCount, superComboPromotionFlag: 'Y' }

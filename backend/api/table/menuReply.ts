@@ -10,6 +10,8 @@ import { classesOf, variantsOf } from '../../model/makeup'
 import type { Member } from '../../model/members'
 import type { Product } from '../../model/products'
 import { isSpiceLevel, menuAt } from '../../model/saleRules'
+import type { Store } from '../../model/stores'
+import { isSauce } from '../../model/tableDishes'
 import { crustsOf, labelPictureOf, partsOf } from '../ordering/menuRecords'
 import { productRecords, type TableCounter } from './menuItems'
 import { regularOrders } from './regularOrders'
@@ -100,7 +102,10 @@ function classRecord(classId: string, className: string, products: Product[]): T
       parentClassId: classId,
       keys: keysOf(part.products, part.id),
     })),
-    classExtAttributeValues: { SecondaryPosition: division.inColumn ? '0' : '1' },
+    // The column shows two and folds the rest.
+    classExtAttributeValues: division.inColumn
+      ? { SecondaryPosition: '0', moreTypesOfNum: 2 }
+      : { SecondaryPosition: '1' },
     filterCondition: crusts && {
       id: 'crust',
       extValue: 'base',
@@ -112,20 +117,35 @@ function classRecord(classId: string, className: string, products: Product[]): T
   }
 }
 
+/** A store's menu as it was made last. Many diners ask for the same one, and a large one takes its time. */
+const made = new WeakMap<Store, { key: string; menu: TableMenuReply }>()
+
 export function menuReply(counter: TableCounter, member?: Member): TableMenuReply {
   const { chain, store } = counter
+  const { classes } = menuAt(chain, store, chain.now())
+  const key = [...classes.map(({ id }) => id), ...store.soldOut].join()
+  const known = made.get(store)
+  const menu = known?.key === key ? known.menu : makeMenu(counter)
+  made.set(store, { key, menu })
+  return { ...menu, menuRegularOrderInfo: { result: member ? regularOrders(chain, member) : [] } }
+}
+
+function makeMenu(counter: TableCounter): TableMenuReply {
+  const { chain, store } = counter
   const { classes, products } = menuAt(chain, store, chain.now())
-  const tagServer = tagServerOf(products)
+  const listed = products.filter((product) => !isSauce(product))
+  const tagServer = tagServerOf(listed)
+  const pairs = listed.flatMap(({ linkId, countsWith }) => (countsWith ? [[linkId, countsWith]] : []))
   return {
     ...productRecords(counter, products),
     classes: classes.flatMap(({ id, name }) => {
-      const own = products.filter(({ classId }) => classId === id)
+      const own = listed.filter(({ classId }) => classId === id)
       return own.length > 0 ? [classRecord(id, name, own)] : []
     }),
     tagServer,
-    tagList: tagListOf(products, tagServer),
+    tagList: tagListOf(listed, tagServer),
     hotLevelFoodList: products.filter(isSpiceLevel).map(({ linkId }) => linkId),
-    menuRegularOrderInfo: { result: member ? regularOrders(chain, member) : [] },
+    pocP: Object.fromEntries(pairs),
     takeOneNum: 3,
   }
 }

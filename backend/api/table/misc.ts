@@ -1,3 +1,5 @@
+import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { CouponRound } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import type {
   FrontendSettings,
   MenuBanner,
@@ -7,6 +9,7 @@ import type {
 import type { Chain } from '../../model/chain'
 import { walletOf } from '../../model/offers/coupons'
 import { fullGift, giftsOnSale } from '../../model/offers/fullGift'
+import { twoForOne } from '../../model/offers/twoForOne'
 import { terms, yuan } from '../../model/pricing'
 import { menuAt } from '../../model/saleRules'
 import { findStore } from '../../model/storeRules'
@@ -122,8 +125,31 @@ export function tableMiscApi(chain: Chain) {
         available: store.soldOut.has(linkId) ? 0 : 1,
       })),
     }
-    const { menus, productGroup } = productRecords({ chain, store }, products)
-    return { promotions: [gift, ...reductions], classes: [], menuMap: { ...productGroup, ...menus } }
+    const drinks = twoForOne.dishes.flatMap((linkId) => chain.product(linkId) ?? [])
+    const roundOf = (isFree: boolean): CouponRound => ({
+      roundId: '1',
+      minCount: 1,
+      maxCount: 1,
+      maxSelectCount: 1,
+      roundItems: drinks.map(({ linkId, price }) => ({
+        linkId,
+        price,
+        realPrice: isFree ? 0 : price,
+        available: store.soldOut.has(linkId) ? 0 : 1,
+      })),
+    })
+    const pair: StorePromotion = {
+      code: twoForOne.code,
+      name: twoForOne.name,
+      couponTitleCn: twoForOne.name,
+      available: 1,
+      promotionMarkers: [PROMOTION_MARKER.TWO_FOR_ONE],
+      conditionItems: [roundOf(false)],
+      promotionItems: [roundOf(true)],
+      useLimits: [],
+    }
+    const { menus, productGroup } = productRecords({ chain, store }, [...products, ...drinks])
+    return { promotions: [gift, pair, ...reductions], classes: [], menuMap: { ...productGroup, ...menus } }
   }
 
   return tableFamily(chain, {

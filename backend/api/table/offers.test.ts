@@ -141,3 +141,33 @@ test('a large order brings a gift, and an earlier one is copied without it', asy
   const copied = await ann.ask('orderOneMore', { srcOrderId: order.orderId })
   expect([copied.code, copied.data?.items.length]).toEqual([CODE.COPIED_IN_PART, 1])
 })
+
+test('two for one: the free drink goes when the bought one does', async () => {
+  const { ann } = await table()
+  const [tea, cola] = [dish('鲜柠檬红茶'), dish('可乐')]
+  const { items, payMoney, usedPromotions } = await ann.get('updateShoppingCart', {
+    items: [
+      { ...tea, promotionCode: 'BG1001', discountRelFlag: 2 },
+      { ...cola, promotionCode: 'BG1001', discountRelFlag: 1 },
+    ],
+  })
+  expect(items.map(({ realPrice, discountRelFlag }) => [realPrice, discountRelFlag])).toEqual([
+    [1600, 2],
+    [0, 1],
+  ])
+  expect([payMoney, usedPromotions?.[0].discountGuid]).toEqual([1600, items[1].discountGuid])
+  const left = await ann.get('updateShoppingCart', {
+    items: [{ ...items[0], quantity: -1, isMenuItem: false }],
+  })
+  expect(left.items).toEqual([])
+})
+
+test('an order that V-gold pays whole is paid as soon as it is placed', async () => {
+  const { backend, ann } = await table()
+  await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉')] })
+  await ann.get('useVjin', { ruleVo: { code: 'VG3200' } })
+  const { order } = await ann.get('saveOrder')
+  expect([order.payMoney, order.ruleVo?.deductionAmount]).toEqual([3200, 3200])
+  expect(await ann.get('getOrderStatus')).toMatchObject({ iosStatus: 2 })
+  expect(backend.model.orders.find(ann.orderId)?.paidAt).toBe(noon)
+})

@@ -20,15 +20,17 @@ import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import { cardSavingOf } from '../../model/lines'
 import { ADD_ON_ROUND, GIFT_ROUND, kindOf, PRIME_CARD } from '../../model/makeup'
-import { holdsCard } from '../../model/members'
+import { holdsCard, type Member } from '../../model/members'
 import type { Coupon } from '../../model/offers/couponCatalogue'
 import { findCoupon, kindOfCoupon } from '../../model/offers/coupons'
 import { fullGift, isFullGift } from '../../model/offers/fullGift'
-import { isForSale, priceCard } from '../../model/offers/membershipCards'
+import { daysLeft, isForSale, priceCard } from '../../model/offers/membershipCards'
 import { isTradeUp, tradeUp } from '../../model/offers/tradeUps'
+import { isGivenAlong, pairsIn, twoForOne } from '../../model/offers/twoForOne'
 import type { Bill, Reduction } from '../../model/pricing'
 import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
 import type { Table } from '../../model/tables'
+import { savedByCard } from '../ordering/couponsOfCard'
 import { dayPartsAt, storeTypes } from '../storeRecords'
 import { condimentRecords, isDiy, wishRecords } from './choices'
 import { CARD_PRICE_ACTIVITY } from './menuReply'
@@ -60,6 +62,7 @@ export const dinerRecord = (chain: Chain, diner: Diner, bill: Bill): DinerRecord
   userName: nameOf(diner),
   userImg: avatarOf(diner),
   hasPrimeCard: holdsCard(diner.member, chain.now()),
+  usePrimeCard: diner.leavesCardsOut ? 0 : 1,
   buyCardPromotionAmount: cardSaving(bill, diner),
 })
 
@@ -69,19 +72,37 @@ const cardFields = {
   primeOffers: [{ activityId: CARD_PRICE_ACTIVITY, availableCount: 1 }],
 }
 
+const heldCard = (chain: Chain, userId: string, member: Member): CardOffer => ({
+  ...cardFields,
+  userCode: member.userCode,
+  userId,
+  primemembertypename: priceCard.name,
+  cardPrice: priceCard.price,
+  saving: savedByCard(chain, member),
+  validendtime: member.cardUntil,
+})
+
 /** The card as it is offered to a diner; one who holds it can renew it in its last week. */
 export function cardOffer(chain: Chain, diner: Diner, bill: Bill): CardOffer[] {
   if (!isForSale(priceCard, diner.member, chain.now())) return []
+  const [saving, endDays] = [cardSaving(bill, diner), daysLeft(priceCard, diner.member, chain.now())]
+  const [before, share, after] = priceCard.slogan.split(/[[\]]/)
   return [
     {
       ...cardFields,
       userCode: diner.member?.userCode,
       userId: diner.id,
+      primeMemberTypeName: priceCard.name,
       cardTypeName: priceCard.name,
-      cardName: priceCard.name,
-      cardPrice: priceCard.formerPrice,
-      cardRealPrice: priceCard.price,
-      cardDisAmount: cardSaving(bill, diner),
+      onlineSubtitle: `开通即享${priceCard.days}天卡价`,
+      cardPrice: priceCard.price,
+      originalPrice: priceCard.formerPrice,
+      cardDisAmount: saving,
+      periodOfValidity: `${priceCard.days}天`,
+      isRenew: endDays > 0 ? 1 : 0,
+      endDays,
+      primeCopyType: saving > 0 ? 'currentDiscount' : 'cardPromTip',
+      mainCopyTexts: [{ text: before }, { text: share, highlight: true }, { text: after }],
     },
   ]
 }
@@ -169,6 +190,10 @@ function usedPromotions(table: Table, bill: Bill): UsedPromotion[] {
     ...ofDishes,
     ...(has(isAtCardPrice) ? [marked(CARD_GUID, PROMOTION_MARKER.PRIME, PRIME_CARD.name, '7')] : []),
     ...(has(isFullGift) ? [marked(fullGift.code, PROMOTION_MARKER.AUTO, fullGift.name)] : []),
+    ...[...new Set(pairsIn(bill.lines).values())].map((pair) => ({
+      ...marked(pair, PROMOTION_MARKER.TWO_FOR_ONE, twoForOne.name),
+      promotionCode: twoForOne.code,
+    })),
     ...(has(isTradeUp) ? [marked(tradeUp.code, PROMOTION_MARKER.AUTO, tradeUp.name)] : []),
     ...(has(({ made }) => made.choices.superComboItems)
       ? [
@@ -182,8 +207,15 @@ function usedPromotions(table: Table, bill: Bill): UsedPromotion[] {
 const isAtCardPrice = ({ made, couponCode }: CartLine) => !couponCode && made.unitPrice < made.furtherPrice
 
 /** The bought dish of a pair is 2, the given one 1. */
-function discountOf(line: CartLine): Partial<TableOrderItem> {
+function discountOf(line: CartLine, pair?: string): Partial<TableOrderItem> {
   const { couponCode, promotionCode, made } = line
+  if (pair)
+    return {
+      discountGuid: pair,
+      discountRelFlag: isGivenAlong(line) ? 1 : 2,
+      promotionCode: twoForOne.code,
+      promotionDescCN: twoForOne.name,
+    }
   if (couponCode) {
     const isGiven = made.unitPrice < made.furtherPrice
     return { discountGuid: couponGuid(couponCode), discountRelFlag: isGiven ? 1 : 2, couponCode }
@@ -197,7 +229,7 @@ function discountOf(line: CartLine): Partial<TableOrderItem> {
       isMenuDiscount: 1,
       discountType: 1,
     }
-  if (promotionCode)
+  if (isTradeUp(line))
     return { discountGuid: promotionCode, discountRelFlag: 1, promotionCode, promotionDescCN: tradeUp.name }
   if (isAtCardPrice(line))
     return { discountGuid: CARD_GUID, discountRelFlag: 1, primeCardName: PRIME_CARD.name, primeCardMark: '1' }
@@ -217,7 +249,7 @@ const mealItemRecord = (item: ChosenItem): MealItem => ({
   specialRequirement: wishRecords(item.modifyItems),
 })
 
-export function lineRecord(line: CartLine): TableOrderItem {
+export function lineRecord(line: CartLine, pair?: string): TableOrderItem {
   const { id, made, quantity, diner, placedAt, notes } = line
   const { product, choices, unitPrice, listPrice } = made
   const { baseId, baseName = '', sizeId, sizeName = '' } = choices
@@ -239,7 +271,7 @@ export function lineRecord(line: CartLine): TableOrderItem {
     itemUnitPrice: unitPrice,
     itemUnitNetPrice: Math.max(listPrice, unitPrice),
     itemUnitDisAmount: Math.max(0, listPrice - unitPrice),
-    ...discountOf(line),
+    ...discountOf(line, pair),
     isPlacedItem: placedAt ? 1 : 0,
     condimentItems: condimentRecords(choices.condimentItems),
     specialRequirement: wishRecords(choices.modifyItems),
@@ -286,6 +318,7 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
   const { store } = cart
   const bill = isSettling && party.paysLater && order ? order.bill : table.bill
   const ruleVo = vGoldRule(bill)
+  const pairs = pairsIn(bill.lines)
   const total = bill.total - (bill === order?.bill ? (order.donation ?? 0) : 0)
   const coupons = [...new Set(bill.coupons)]
   return {
@@ -313,17 +346,17 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
     totalAmount: bill.foodTotal,
     payMoney: total + (ruleVo.deductionAmount ?? 0),
     ruleVo,
-    items: bill.lines.map(lineRecord),
+    items: bill.lines.map((line) => lineRecord(line, pairs.get(line.id))),
     usedPromotions: usedPromotions(table, bill),
     tenderInfos: [],
     couponCode: coupons
-      .map(({ code, activityId }) => `${code}_${activityId}_1_${holderIn(table, code)?.id ?? ''}`)
+      .map(({ code, activityId }) => `${activityId}_${code}_1_${holderIn(table, code)?.id ?? ''}`)
       .join(','),
     fullCouponCode: coupons.find(({ kind }) => !kind)?.activityId,
     userInfos: party.diners.map((each) => dinerRecord(chain, each, bill)),
-    primeInfos: party.diners
-      .filter(({ member }) => holdsCard(member, chain.now()))
-      .map((each) => ({ ...cardFields, userCode: each.member?.userCode, userId: each.id })),
+    primeInfos: party.diners.flatMap(({ id, member }) =>
+      member && holdsCard(member, chain.now()) ? heldCard(chain, id, member) : [],
+    ),
     onSalePrimes: party.diners.flatMap((each) => cardOffer(chain, each, bill)),
     buyPrimeCards: boughtCards(table, bill),
   }

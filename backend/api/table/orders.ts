@@ -4,14 +4,14 @@ import type { Diner } from '../../model/diners'
 import { doubledFrom } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { yuan } from '../../model/pricing'
-import { findStore, isOpenAt } from '../../model/storeRules'
+import { isOpenAt } from '../../model/storeRules'
 import type { Store } from '../../model/stores'
 import type { Table } from '../../model/tables'
 import { checkChangeable, checkOpen } from './carts'
 import { refused, tableFamily } from './family'
 import { kitchenProgress } from './kitchen'
 import { tell } from './news'
-import { tableOrder } from './orderRecord'
+import { lineRecord, tableOrder } from './orderRecord'
 import { statusOf } from './status'
 
 export function tableOrdersApi(chain: Chain) {
@@ -20,13 +20,14 @@ export function tableOrdersApi(chain: Chain) {
   chain.orders.onPaid = (order) => {
     const table = tables.find(order.id)
     if (!table) return
-    const payer = table.party.diners.find(({ member }) => member && member === order.payments.at(-1)?.payer)
-    tell(chain, table, payer, 'paid')
+    const payment = order.payments.at(-1)
+    const payer = table.party.diners.find(({ member }) => member && member === payment?.payer)
+    tell(chain, table, payment ? payer : table.settledBy, 'paid')
   }
 
   /** Codes are printed in capitals, and may have been typed. */
   function placeOf({ storeCode, tableId }: { storeCode?: unknown; tableId?: unknown }): [Store, string] {
-    const store = findStore(chain, String(storeCode ?? '').toUpperCase())
+    const store = tables.storeAt(storeCode)
     if (!store) throw refused('没有找到这家餐厅，请重新扫码', CODE.UNKNOWN_STORE)
     const seat = String(tableId ?? '').toUpperCase()
     if (!tables.has(store, seat)) throw refused('没有找到这张餐桌，请重新扫码', CODE.UNKNOWN_TABLE)
@@ -67,17 +68,21 @@ export function tableOrdersApi(chain: Chain) {
       const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
       if (isWaiting) return billReply(table, diner, isWaiting)
       if (open.length === 0) throw refused('请先选购餐品')
-      const gone = open.filter(({ made }) => table.cart.store.soldOut.has(made.product.linkId))
+      const { soldOut } = table.cart.store
+      const gone = open.filter((line) =>
+        [line.made.product.linkId, lineRecord(line).linkId].some((linkId) => soldOut.has(linkId)),
+      )
       if (gone.length > 0) {
         table.takeOff(diner, gone)
         throw refused(`${gone[0].made.product.name}已售罄，已为您移除`, CODE.SOLD_OUT)
       }
+      if (!diner.member && diner.cards.length > 0) throw refused('请先登录，再购买尊享卡', CODE.LOGIN_OVER)
       // A card is only sold to whoever has agreed to its terms.
       for (const left of table.withoutAgreement()) {
         table.changeCards(left, [])
         tell(chain, table, diner, 'cardLeftOut')
       }
-      const order = table.place()
+      const order = table.place(diner)
       tell(chain, table, diner, 'ordered')
       return billReply(table, diner, order)
     },
@@ -87,7 +92,7 @@ export function tableOrdersApi(chain: Chain) {
       checkSeen(table, params.orderSnapId)
       const { order } = table
       if (!order) throw refused('请先下单，再结账')
-      table.close(order)
+      table.close(order, diner)
       return billReply(table, diner, order)
     },
 

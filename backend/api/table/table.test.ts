@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { cancelOrder } from '../../model/afterSales'
 import { seeded } from '../../model/random'
 import { createBackend } from '../../server'
 import { DinerPhone } from '../../testing/diner'
@@ -66,15 +67,19 @@ test('paid first: a dish of a deskmate makes the payment void, and the new bill 
 
   const { orderSnapId, payMoney } = await ann.get('getShoppingCart')
   await ann.get('saveOrder', { orderSnapId })
-  const before = model.payments.wallet(model.members.find('13800000002')!).balance
+  const balance = () => model.payments.wallet(model.members.find('13800000002')!).balance
+  const before = balance()
   expect(pay(ann)()).toBe(true)
-  expect(model.payments.wallet(model.members.find('13800000002')!).balance).toBe(before - payMoney)
+  expect(balance()).toBe(before - payMoney)
   expect(heard.at(-1)).toMatchObject({ msgType: 'NOTIFY_OPENORDERDETAIL', whoSend: ben.id })
   expect(await ann.get('getOrderStatus')).toMatchObject({ iosStatus: 2, posStatus: 3 })
   expect(await ann.ask('updateShoppingCart', { items: [dish('凯撒沙拉')] })).toMatchObject({
     code: CODE.ORDER_PAID,
   })
   expect((await sitDown('ann', PAYS_FIRST)).orderId).not.toBe(ben.orderId)
+  // The money goes back to whoever paid.
+  cancelOrder(model, model.orders.find(ben.orderId)!, '不想要了')
+  expect(balance()).toBe(before)
 })
 
 test('paid later: two rounds, one bill, without what nobody has placed', async () => {
@@ -142,4 +147,38 @@ test('after any run of changes, repeated and in any order, all see the same line
   const off = usedPromotions.reduce((sum, { discountAmount = 0 }) => sum + discountAmount, 0)
   expect(payMoney).toBe(dishes - off)
   expect(payMoney).toBeGreaterThan(0)
+})
+
+test('every dish costs in the order what the menu says, in all its sizes', async () => {
+  const { sitDown, clock } = restaurant()
+  clock.now += 7 * 3_600_000
+  const ann = await sitDown('ann', PAYS_LATER, '13800000005')
+  const { menus, productGroup, classes } = await ann.get('getMenu', { storeCode: 'SHA001' })
+  const listed = classes.flatMap(({ keys = [], children }) => children?.[0].keys ?? keys)
+  const single = listed
+    .flatMap(({ linkId }) => productGroup[linkId]?.keys ?? [menus[linkId]])
+    .map(({ linkId }) => menus[linkId])
+    .filter(({ tdKeyExtAttributeValues }) => tdKeyExtAttributeValues?.menuFlag === 'P')
+  expect(single.length).toBeGreaterThan(200)
+  const wrong: unknown[] = []
+  for (const { linkId, groupId = '', price: plain = 0 } of single) {
+    const { tdProductDosingGroupInfos = [], tdKeyExtAttributeValues } = productGroup[groupId] ?? menus[linkId]
+    const quantity = tdKeyExtAttributeValues?.minQty ?? 1
+    const required = tdProductDosingGroupInfos.flatMap(
+      ({ dosingAmountMin, productDosingDetails }) => productDosingDetails?.slice(0, dosingAmountMin) ?? [],
+    )
+    const price = required.reduce((sum, condiment) => sum + (condiment.price ?? 0), plain)
+    const condimentItems = required.map((condiment) => ({
+      linkId: condiment.linkId,
+      nameCn: '',
+      quantity: 1,
+    }))
+    const change = { items: [{ linkId, quantity, isMenuItem: true, condimentItems }] }
+    const { data, message } = await ann.ask('updateShoppingCart', change)
+    const [line] = data?.items ?? []
+    if (line?.linkId !== linkId || line.realPrice !== price)
+      wrong.push([linkId, price, line?.realPrice, message])
+    await ann.ask('cleanShoppingCar')
+  }
+  expect(wrong).toEqual([])
 })

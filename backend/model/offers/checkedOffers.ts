@@ -7,6 +7,7 @@ import type { Customer } from './coupons'
 import { earnsGift, fullGift, isFullGift } from './fullGift'
 import { isForSale, membershipCards } from './membershipCards'
 import { earnsTradeUps, isTradeUp, tradeUp } from './tradeUps'
+import { giftsTooMany, isGivenAlong } from './twoForOne'
 
 interface Checked {
   cart: Cart
@@ -56,6 +57,19 @@ function checkedGift({ chain, cart, member }: Customer): Checked {
   return { cart: { ...cart, lines: cart.lines.filter((line) => !gifts.includes(line)) }, invalidItems }
 }
 
+/** The free one of two goes with the one that was bought. */
+function checkedTwoForOne({ cart }: Customer): Checked {
+  let tooMany = giftsTooMany(cart.lines)
+  if (tooMany <= 0) return { cart, invalidItems: [] }
+  const lines = cart.lines.map((line) => {
+    if (!isGivenAlong(line) || line.placedAt) return line
+    const gone = Math.min(Math.max(0, tooMany), line.quantity)
+    tooMany -= gone
+    return { ...line, quantity: line.quantity - gone }
+  })
+  return { cart: { ...cart, lines: lines.filter(({ quantity }) => quantity > 0) }, invalidItems: [] }
+}
+
 function checkedVGold({ chain, cart, member }: Customer): Checked {
   if (!cart.vGoldCode || priceCart(chain, cart, member).reductions.some(({ vGold }) => vGold))
     return { cart, invalidItems: [] }
@@ -71,7 +85,14 @@ function checkedVGold({ chain, cart, member }: Customer): Checked {
 
 /** The cart without the offers that no longer hold, and a word to the customer about each. */
 export function checkedOffers(customer: Customer): Checked {
-  return [checkedCards, checkedTradeUps, checkedGift, checkedCoupons, checkedVGold].reduce<Checked>(
+  return [
+    checkedCards,
+    checkedTradeUps,
+    checkedTwoForOne,
+    checkedGift,
+    checkedCoupons,
+    checkedVGold,
+  ].reduce<Checked>(
     (before, check) => {
       const { cart, invalidItems } = check({ ...customer, cart: before.cart })
       return { cart, invalidItems: [...before.invalidItems, ...invalidItems] }

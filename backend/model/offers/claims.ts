@@ -13,9 +13,19 @@ export interface Campaign {
   /** For members of just this tier. */
   level?: number
   forCardHolders?: boolean
+  /** Offered on the page of the member's level only, and not while ordering. */
+  onLevelPage?: boolean
+  /** It cannot be claimed again once the coupon has run out. */
+  once?: boolean
+  /** The hour of the day at which claiming begins. */
+  opensAt?: number
+  /** What is left for everybody together, where that is little. */
+  stock?: { total: number; today: number }
 }
 
-const campaigns: Campaign[] = [
+const none = { total: 0, today: 0 }
+
+export const campaigns: Campaign[] = [
   { code: 'WEEKLY', name: '本周聚餐券包', activityIds: ['F1001', 'F1002', 'F1003'] },
   { code: 'PLATINUM', activityIds: ['F1005'], level: 3 },
   { code: 'BLACK', name: '黑金会员月度礼包', activityIds: ['F1006', 'F1007'], level: 4 },
@@ -25,27 +35,80 @@ const campaigns: Campaign[] = [
   { code: 'GOLD2', activityIds: ['V1002'], gold: 600 },
   { code: 'GOLD3', activityIds: ['V1003'], gold: 1500 },
   { code: 'GOLD4', activityIds: ['V1004'], gold: 2000, level: 4 },
+  { code: 'START', activityIds: ['L1001'], level: 1, onLevelPage: true },
+  {
+    code: 'FIRST',
+    name: '新会员见面礼',
+    activityIds: ['L1002', 'L1003'],
+    level: 1,
+    once: true,
+    onLevelPage: true,
+  },
+  { code: 'SILVER', activityIds: ['L2001'], level: 2, onLevelPage: true },
+  {
+    code: 'SILVERFEAST',
+    name: '白银会员聚餐礼',
+    activityIds: ['L2002', 'L2003'],
+    level: 2,
+    once: true,
+    stock: none,
+    onLevelPage: true,
+  },
+  {
+    code: 'PLATINUMFEAST',
+    name: '白金会员升级礼',
+    activityIds: ['L3001', 'L3002'],
+    level: 3,
+    once: true,
+    onLevelPage: true,
+  },
+  { code: 'PLATINUMDAY', activityIds: ['L3003'], level: 3, opensAt: 20, onLevelPage: true },
+  { code: 'BLACKFEAST', activityIds: ['L4001'], level: 4, onLevelPage: true },
+  { code: 'BLACKRISE', activityIds: ['L4002'], level: 4, once: true, onLevelPage: true },
+  {
+    code: 'BLACKSWEET',
+    activityIds: ['L4003'],
+    level: 4,
+    stock: { total: 800, today: 0 },
+    onLevelPage: true,
+  },
+  { code: 'BLACKCOFFEE', activityIds: ['L4004'], level: 4, stock: none, onLevelPage: true },
+  { code: 'BLACKNIGHT', activityIds: ['L4005'], level: 4, opensAt: 20, onLevelPage: true },
+  { code: 'BLACKSOUP', activityIds: ['L4006'], level: 4, once: true, onLevelPage: true },
 ]
 
+const isFor = (chain: Chain, member: Member, { level = member.level, forCardHolders }: Campaign) =>
+  level === member.level && (!forCardHolders || holdsCard(member, chain.now()))
+
+/** What is offered to the member while ordering. */
 export const campaignsFor = (chain: Chain, member: Member) =>
-  campaigns.filter(
-    ({ level = member.level, forCardHolders }) =>
-      level === member.level && (!forCardHolders || holdsCard(member, chain.now())),
-  )
+  campaigns.filter((campaign) => !campaign.onLevelPage && isFor(chain, member, campaign))
 
 export const claimedCoupon = (chain: Chain, member: Member, activityId: string) =>
   member.coupons.find(
     (coupon) => coupon.activityId === activityId && coupon.claimedAt && coupon.validUntil > chain.now(),
   )
 
+export const isTooEarly = (chain: Chain, { opensAt = 0 }: Campaign) =>
+  new Date(chain.now()).getHours() < opensAt
+
+/** Whether everybody together has taken all of it, for today or for good. */
+export const isTaken = (chain: Chain, { stock }: Campaign, activityId: string) =>
+  chain.couponsGone.has(activityId) || stock?.today === 0
+
 /** Asking again for what was claimed gives the same coupon and costs nothing. */
 export function claim(chain: Chain, member: Member, activityId: string) {
-  const campaign = campaignsFor(chain, member).find(({ activityIds }) => activityIds.includes(activityId))
+  const campaign = campaigns.find(
+    (each) => each.activityIds.includes(activityId) && isFor(chain, member, each),
+  )
   if (!campaign) return { refusal: '活动已结束' }
   const held = claimedCoupon(chain, member, activityId)
   if (held) return { coupon: held }
-  const { gold = 0 } = campaign
-  if (chain.couponsGone.has(activityId)) return { refusal: '优惠券已领完' }
+  const { gold = 0, once } = campaign
+  if (once && member.coupons.some((coupon) => coupon.activityId === activityId && coupon.claimedAt))
+    return { refusal: '这份礼每人限领一次' }
+  if (isTooEarly(chain, campaign)) return { refusal: '还没到领取时间' }
+  if (isTaken(chain, campaign, activityId)) return { refusal: '优惠券已领完' }
   if (vGoldBalance(chain, member) < gold) return { refusal: 'V金不足' }
   member.points -= gold
   return { coupon: issue(member, activityId, chain.now(), { claimedAt: chain.now() }) }

@@ -142,6 +142,22 @@ const catalogue: Record<string, Offer> = {
   C2001: amount('下单返10元券', 10, 69, 7),
   C2002: amount('下单返25元券', 25, 149, 7),
 
+  L1001: amount('会员满49减6元券', 6, 49, 14, { level: 1 }),
+  L1002: amount('见面礼满39减9元券', 9, 39, 14, { level: 1 }),
+  L1003: dishFor('见面礼薯条券', 0, { rounds: [['黄金薯条']], substitute: '脆炸洋葱圈' }, { level: 1 }),
+  L2001: amount('白银会员满79减10元券', 10, 79, 30, { level: 2 }),
+  L2002: amount('白银会员满159减30元券', 30, 159, 14, { level: 2 }),
+  L2003: dishFor('白银会员鸡翅券', 9, { rounds: [['香辣鸡翅']] }, { level: 2 }),
+  L3001: amount('升级礼满129减25元券', 25, 129, 30, { level: 3, occasion: 'upgrade' }),
+  L3002: dishFor('升级礼甜品券', 0, { rounds: [['提拉米苏']] }, { level: 3, occasion: 'upgrade' }),
+  L3003: amount('白金会员满89减20元券', 20, 89, 2, { level: 3 }),
+  L4001: amount('黑金会员满199减45元券', 45, 199, 30, { level: 4 }),
+  L4002: amount('升级礼满149减35元券', 35, 149, 30, { level: 4, occasion: 'upgrade' }),
+  L4003: dishFor('黑金会员提拉米苏券', 0, { rounds: [['提拉米苏']] }, { level: 4 }),
+  L4004: dishFor('黑金会员拿铁券', 0, { rounds: [['拿铁']] }, { level: 4 }),
+  L4005: amount('黑金会员满99减30元券', 30, 99, 2, { level: 4 }),
+  L4006: dishFor('黑金会员例汤券', 0, { rounds: [['奶油蘑菇汤']] }, { level: 4 }),
+
   V1001: amount('满39减5元券', 5, 39, 30),
   V1002: dishFor('盐酥鸡米花兑换券', 0, { rounds: [['盐酥鸡米花']], substitute: '香煎饺子' }),
   V1003: dishFor('比萨立减30元券', 0, {

@@ -17,12 +17,15 @@ export interface Deduction {
   cost: number
   /** The lowest tier that it is for. */
   level?: number
+  atTable?: boolean
 }
 
 const rules: Deduction[] = [
   { code: 'VG500', cost: 500, amount: 500, from: 3000 },
   { code: 'VG1000', cost: 1000, amount: 1000, from: 6000 },
   { code: 'VG2000', cost: 2000, amount: 2400, from: 10000, level: 3 },
+  // Pays for a light meal whole.
+  { code: 'VG3200', cost: 3200, amount: 3200, from: 3200, level: 4, atTable: true },
 ]
 
 export const lottery = {
@@ -37,11 +40,11 @@ export const lottery = {
   ],
 }
 
-export function deductionsOf(chain: Chain, member: Member): Deduction[] {
+export function deductionsOf(chain: Chain, member: Member, { atTable = false } = {}): Deduction[] {
   const spent = spentDeductions(chain, member).map(({ code }) => code)
   return [
     ...(member.vGoldPackets ?? []).filter(({ code }) => !spent.includes(code)),
-    ...rules.filter(({ level = 0 }) => member.level >= level),
+    ...rules.filter((rule) => member.level >= (rule.level ?? 0) && (atTable || !rule.atTable)),
   ]
 }
 
@@ -63,7 +66,9 @@ export function vGoldReductions(customer: Customer, amounts: Amounts): Reduction
   const vGoldOf = cart.party?.vGoldOf
   const member = cart.party ? vGoldOf : customer.member
   if (!member || !cart.vGoldCode) return []
-  const vGold = deductionsOf(chain, member).find(({ code }) => code === cart.vGoldCode)
+  const vGold = deductionsOf(chain, member, { atTable: Boolean(cart.party) }).find(
+    ({ code }) => code === cart.vGoldCode,
+  )
   if (!vGold || hindranceOf(vGold, vGoldBalance(chain, member), amounts)) return []
   const name = vGold.cost ? `${vGold.cost}V金抵扣` : lottery.name
   const { code, amount } = vGold

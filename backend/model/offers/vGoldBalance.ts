@@ -14,12 +14,18 @@ export function vGoldOf(order: Order): number {
   return Math.floor(spent / 100) * (spent >= doubledFrom ? 2 : 1)
 }
 
+/** V-gold goes to the member who has paid, or else to the order's own. */
+export const earnerOf = ({ member, payments }: Order): Member => {
+  const payer = payments.at(-1)?.payer
+  return payer?.userCode ? payer : member
+}
+
 /** A member's `points` hold what the orders from before the chain opened have brought. */
 const earnedVGold = (chain: Chain, member: Member) =>
   sumOf(
     chain.orders.of(member).filter((order) => {
       const isNew = order.placedAt >= chain.openedAt
-      const isOwn = order.member === member
+      const isOwn = earnerOf(order) === member
       return isNew && isOwn && chain.orders.stage(order) === 'done' && !isUndone(chain, order)
     }),
     vGoldOf,

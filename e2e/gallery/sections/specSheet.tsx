@@ -3,31 +3,18 @@ import { ScrollView, Text } from 'react-native'
 import { Confirm } from '@/common/base-components/confirm/Confirm'
 import { Toast } from '@/common/base-components/Toast'
 import { layoutService } from '@/common/base-core/layoutService'
-import { store } from '@/common/base-core/store/store'
 import {
   foodInClass,
   menuData,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { readMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import type { TableMenuReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { SinglePage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePage'
 import { initSpec } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/singleState'
 import {
   leastOf,
   NOT_ON_SALE,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
+import { loadTableMenu } from '../data/tableMenu'
 import { Examples } from '../parts/Examples'
-
-async function loadMenu() {
-  const reply = await fetch('/hosts/table/qvdiPortal/menu/getMenu?storecode=SHA001', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ storeCode: 'SHA001' }),
-  })
-  const { data } = (await reply.json()) as { data: TableMenuReply }
-  store.dispatch(menuActions.updateMenu(readMenu(data, 1)))
-}
 
 /** The table's dishes with something to choose, in the sheet in which it is chosen. */
 export default function SpecSheet() {
@@ -35,7 +22,7 @@ export default function SpecSheet() {
   const [sheet, setSheet] = useState<ReactNode>()
   const [taken, setTaken] = useState('')
   useEffect(() => {
-    loadMenu().then(() => setLoaded(true))
+    loadTableMenu().then(() => setLoaded(true))
   }, [])
 
   const open = (classId: string, linkId: string) => () => {

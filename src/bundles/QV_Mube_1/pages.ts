@@ -3,6 +3,7 @@ import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages
 import { cashierPages } from '@/common/cashier/pages'
 import { memberStorePages } from '@/common/storesModules/storePages'
 import { noticePages } from '@/qv/Interconnection/pages'
+import { MEMBER_HOME, memberLevelPages } from '@/qv/mineVip/pages'
 import { orderListPage } from '@/qv/newOrderList/page'
 
 export const pages: BundlePage[] = [
@@ -11,6 +12,7 @@ export const pages: BundlePage[] = [
   ...cashierPages,
   ...memberStorePages,
   orderListPage,
+  ...memberLevelPages,
   ...noticePages,
   {
     name: '@/common/developer/index',
@@ -19,5 +21,4 @@ export const pages: BundlePage[] = [
   },
 ]
 
-/** The member's home takes this place when it exists. */
-export const defaultPage = '@/common/developer/index'
+export const defaultPage = MEMBER_HOME

@@ -1,12 +1,15 @@
-import { baseAuth } from '@/common/auth/baseAuth'
-import { appService } from '@/common/base-core/hostServices'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
-import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
+import getUserInfo from '@/tableordering/ExtraWarehouse/slots/getUserInfo'
+import onClickBack from '@/tableordering/ExtraWarehouse/slots/onClickBack'
+import {
+  queryOrderExclusiveGift,
+  queryOrderPointProgress,
+} from '@/tableordering/ExtraWarehouse/slots/orderMarketingActivities'
 
 /** The order's page asks as the diner who sat at the table, signed in or not. */
 export function handInOrderDetailSlots() {
-  orderDetailSlots.getUser = async () => {
-    const [user, device] = await Promise.all([baseAuth.getUser(), appService?.getDeviceInfo()])
-    return { ...user, thirdId: thirdIdOf(device?.deviceId) }
-  }
+  orderDetailSlots.getUser = getUserInfo
+  orderDetailSlots.goBack = onClickBack
+  orderDetailSlots.queryOrderPointProgress = queryOrderPointProgress
+  orderDetailSlots.queryOrderExclusiveGift = queryOrderExclusiveGift
 }

@@ -8,12 +8,14 @@ import { doublePizzaPage } from '@/qv/product-detail/halves/page'
 import { mealPage } from '@/qv/product-detail/meal/page'
 import { cityPage } from '@/qv/selection/page'
 import { tableHomePages, tableMenuPages } from '@/tableordering/ExtraWarehouse/TableorderingHome/pages'
+import { tableOrderPages } from '@/tableordering/ExtraWarehouse/TableorderingOrder/pages'
 import { showcasePage } from '@/tableordering/showcase/page'
 import { webViewPage } from '@/tableordering/webView/page'
 
 const ownPages: BundlePage[] = [
   ...tableHomePages,
   ...tableMenuPages,
+  ...tableOrderPages,
   mealPage,
   doublePizzaPage,
   ...cashierPages,

@@ -11,6 +11,8 @@ stateOrderDetailTraits({
   estimatedTimes: false,
   mapBeforeRider: true,
   superMealsSplit: true,
+  giftsMarked: false,
+  tasksForAll: false,
   contentAllOrNothing: false,
   cancelBySwitch: true,
   checksAppeal: true,

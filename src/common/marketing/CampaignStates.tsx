@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { colors } from '@/common/base-core/theme'
 import type { ActivityInfo, BeginEndConfig } from './activity'
 import { BeginEndBlock } from './BeginEndBlock'
 import { BtnBack } from './BtnBack'
@@ -23,7 +24,11 @@ export function CampaignStates<Activity extends ActivityInfo>({
   // Until then the loading view is on the page.
   if (!pageInfo) return <BtnBack />
   if (pageInfo.isNetWorkError)
-    return <NetworkError showBtnBack errorDes={pageInfo.errorDes} refreshFun={getActivityInfo} />
+    return (
+      <View style={styles.failed}>
+        <NetworkError showBtnBack errorDes={pageInfo.errorDes} refreshFun={getActivityInfo} />
+      </View>
+    )
   const { activityInfo, activityStatus } = pageInfo
   if (activityStatus === 'activity') return children(activityInfo)
   return (
@@ -33,3 +38,5 @@ export function CampaignStates<Activity extends ActivityInfo>({
     </View>
   )
 }
+
+const styles = StyleSheet.create({ failed: { flex: 1, backgroundColor: colors.surface } })

@@ -56,6 +56,18 @@ export interface QrCodeRequest {
   envVersion: 'trial' | 'release'
 }
 
+interface CmsFile {
+  baseUrl: keyof Configs
+  /** The campaign's number. */
+  cid: string
+}
+
+/** For a customer who has an old link, or a wrong one. */
+const noCampaign: ApiError = { code: 404, desc: '没有找到这个活动，可能已经下线了' }
+
+/** Nothing lies there, or no JSON: trying again changes little. */
+const hasNoFile = (error: unknown) => [404, -103].some((code) => (error as Partial<ApiError>)?.code === code)
+
 const onMarketing = { apiName: 'redpac', isMkt: true }
 
 const isRecord = (value: unknown): value is object =>
@@ -75,26 +87,30 @@ export class MktApi extends ServiceClient {
     toApiError(body.error, body.error_description, body.error_data) ??
     toApiError(body.errorCode ?? body.errCode, body.errMsg, body.errData)
 
-  /** A campaign's file from the folder that the configuration has under this key; null when there is none to be had. */
-  async getCms<Campaign extends object>(of: {
-    baseUrl: keyof Configs
-    cid: string
-  }): Promise<Campaign | null> {
-    const folder = env.configs[of.baseUrl]
-    if (!folder) return null
+  /** A campaign's file from the folder that the configuration has under this key; fails when there is none to be had. */
+  async readCms<Campaign extends object>({ baseUrl, cid }: CmsFile): Promise<Campaign> {
+    const folder = env.configs[baseUrl]
+    if (!folder) throw new Error(`The configuration has no ${baseUrl}.`)
     // The number comes from links and scanned codes, and must not name a file elsewhere.
-    const address = `${folder}/${encodeURIComponent(of.cid)}.json?t=${Date.now()}`
+    const address = `${folder}/${encodeURIComponent(cid)}.json?t=${Date.now()}`
     oru.showLoading()
     try {
       const campaign = await fetchJSON<unknown>(address, undefined, undefined, false)
-      return isRecord(campaign) ? (campaign as Campaign) : null
+      if (!isRecord(campaign)) throw noCampaign
+      return campaign as Campaign
     } catch (error) {
-      console.warn('The campaign has no file.', of.cid, error)
-      return null
+      throw hasNoFile(error) ? noCampaign : error
     } finally {
       oru.hideLoading()
     }
   }
+
+  /** The same, with null for any failure. */
+  getCms = <Campaign extends object>(file: CmsFile): Promise<Campaign | null> =>
+    this.readCms<Campaign>(file).catch((error) => {
+      console.warn('The campaign has no file.', file.cid, error)
+      return null
+    })
 
   /** The page parameters behind the scene of a scanned code. The service spells it so. */
   getQrCodeParams = (params: { sence: string }) =>

@@ -169,7 +169,13 @@ const styles = StyleSheet.create({
     backgroundColor: '#d22333',
   },
   gloss: { position: 'absolute', top: rpx(4) },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  row: {
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: rpx(8),
+  },
   text: { flexShrink: 1, fontSize: rpx(24), color: '#fff' },
   tag: {
     position: 'absolute',

@@ -16,9 +16,17 @@ export function PayCouponBtn({ typeCode, renderReceiveBtn, style }: PayCouponBtn
   const platform = typeCode === 'zfq' ? '支付宝' : '微信'
   const brand = env.configs.businessName === 'zdk' ? 'Zedoka' : 'Torvanel'
   return (
-    <ThrottleButton style={style} onClick={() => oru.showToast(`请前往${platform}${brand}会员小程序领取`)}>
-      <View style={styles.untouchable}>{renderReceiveBtn}</View>
-    </ThrottleButton>
+    <View style={style}>
+      {/* Only looks like a button: the tap is the one above it. */}
+      <View aria-hidden style={styles.untouchable}>
+        {renderReceiveBtn}
+      </View>
+      <ThrottleButton
+        accessibilityLabel="领取"
+        style={StyleSheet.absoluteFill}
+        onClick={() => oru.showToast(`请前往${platform}${brand}会员小程序领取`)}
+      />
+    </View>
   )
 }
 

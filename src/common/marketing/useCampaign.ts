@@ -10,10 +10,13 @@ interface FailedLoad {
   isNetWorkError: true
   /** What `NetworkError` says; its own words when absent. */
   errorDes?: string
+  activityInfo?: undefined
+  activityStatus?: undefined
 }
 
 interface LoadedCampaign<Activity> {
   isNetWorkError?: undefined
+  errorDes?: undefined
   activityInfo: Activity
   activityStatus: ActivityStatus
 }
@@ -46,7 +49,8 @@ export function useCampaign<Activity extends ActivityInfo = ActivityInfo>(
   const given = usePage<RouterParams>()?.options as RouterParams | undefined
   const [params, setParams] = useState<RouterParams>(given ?? {})
   const [pageInfo, setPageInfo] = useState<PageInfo<Activity>>()
-  const known = useRef<RouterParams>(undefined)
+  /** A page may be opened again with other parameters. */
+  const known = useRef<{ of?: RouterParams; params: RouterParams }>(undefined)
   const [loads] = useState(newestOnly)
 
   const getActivityInfo = useCallback(async () => {
@@ -58,13 +62,13 @@ export function useCampaign<Activity extends ActivityInfo = ActivityInfo>(
     async function load(): Promise<PageInfo<Activity>> {
       try {
         // A scene that could not be looked up is asked for again.
-        const resolved = known.current ?? (await getRouterParams(given ?? {}))
+        const kept = known.current?.of === given ? known.current?.params : undefined
+        const resolved = kept ?? (await getRouterParams(given ?? {}))
         if (isNewest()) setParams(resolved)
         const { cid } = resolved
         if (!cid) return { isNetWorkError: true, errorDes: '缺少活动参数' }
-        known.current = resolved
-        const activityInfo = await mktApi.getCms<Activity>({ baseUrl: jsonUrl, cid })
-        if (!activityInfo) return { isNetWorkError: true }
+        known.current = { of: given, params: resolved }
+        const activityInfo = await mktApi.readCms<Activity>({ baseUrl: jsonUrl, cid })
         return { activityInfo, activityStatus: checkCampaignTime(activityInfo) }
       } catch (error) {
         console.warn('The campaign could not be opened.', error)

@@ -1,9 +1,12 @@
 import { useRef } from 'react'
+import { env } from '@/common/base-core/env'
 import { useDidShow } from '@/platform/navigation/PageContext'
+import { useOneAtATime } from '@/platform/oneAtATime'
 import { useLatest } from '@/platform/useLatest'
 import type { ActivityInfo } from './activity'
 import { withQuery } from './jumpLinks'
 import type { RouterParams } from './routerParams'
+import { isDone, sendMiniCard, tellUndone } from './share/hostShares'
 
 /** What was pressed: a button of the page, or the page's menu. */
 export interface ShareEvent {
@@ -70,5 +73,15 @@ export function useShareApp({ pageName, params, activityInfo, onShareSuccess }: 
       success: () => tell.current(),
     }
   }
-  return { shareEvent, shareSuccess, onShareAppMessage }
+
+  /** Sends the card to a chat. */
+  const sendCard = useOneAtATime(async (event?: ShareEvent) => {
+    const { title, desc, path, imageUrl, success } = onShareAppMessage(event)
+    const miniType = env.configs.isUat ? 2 : 0
+    const card = { title, subTitle: desc, wechatLink: path, thumbImage: imageUrl, miniType } as const
+    const answer = await sendMiniCard(card).catch(() => ({ errCode: -1 }))
+    if (isDone(answer)) success()
+    else tellUndone(answer)
+  })
+  return { shareEvent, shareSuccess, onShareAppMessage, sendCard }
 }

@@ -1,5 +1,6 @@
 import { type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View, type ViewProps } from 'react-native'
+import { afterPaint } from '@/platform/afterPaint'
 
 export interface Picture {
   uri: string
@@ -65,9 +66,17 @@ export function CachedImage({
     onLoad?.({ nativeEvent: { width, height } })
   }
 
-  // A picture that the browser still holds is there with the first frame, without its placeholder before.
   useLayoutEffect(() => {
-    if (image.current?.complete && image.current.naturalWidth > 0) show()
+    const element = image.current
+    if (!element || !address) return
+    const load = () => {
+      element.src = address
+    }
+    // What has to be fetched waits until the page around it can be seen.
+    if (!seen.has(address) && !address.startsWith('data:')) return afterPaint(load)
+    load()
+    // A picture that the browser still holds is there with this frame, without its placeholder before.
+    if (element.complete && element.naturalWidth > 0) show()
   }, [address])
 
   const fit = { ...imageStyle, objectFit: fits[resizeMode] }
@@ -79,7 +88,6 @@ export function CachedImage({
           key={address}
           ref={image}
           alt={accessibilityLabel}
-          src={address}
           loading={lazy ? 'lazy' : 'eager'}
           style={isShown ? fit : { ...fit, opacity: 0 }}
           onLoad={show}

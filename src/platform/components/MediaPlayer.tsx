@@ -71,9 +71,18 @@ export function MediaPlayer({
   }, [isSeen])
 
   function tellProgress() {
-    const { currentTime, duration } = media.current!
+    if (!media.current) return
+    const { currentTime, duration } = media.current
     onProgress?.({ time: currentTime, duration: Number.isFinite(duration) ? duration : 0 })
   }
+
+  // A file that is at hand can begin before the player is on the screen, when nobody hears of it.
+  useEffect(() => {
+    const { readyState, paused, error } = media.current!
+    if (readyState > 0) tellProgress()
+    if (!paused) onPlay?.()
+    if (error) onFailure?.()
+  }, [source])
 
   return (
     <View {...view} style={soundOnly ? styles.unseen : [styles.frame, style]}>

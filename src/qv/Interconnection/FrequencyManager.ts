@@ -53,6 +53,9 @@ function change<Stored extends object>(key: string, next: (stored: Stored) => St
   return done
 }
 
+/** What is being written counts already. */
+const latest = <Stored extends object>(key: string): Promise<Stored> => writing.then(() => read<Stored>(key))
+
 /**
  * Decides how often the customer is asked, at one position of the app or a group of them, to switch the
  * app's notifications on. A position that the rules do not know is never allowed a reminder.
@@ -71,7 +74,7 @@ export const FrequencyManager = {
 
   async getRealAvailableFrequency(key: string): Promise<number> {
     const rule = await FrequencyManager.getRuleItemByKey(key)
-    return rule ? showingsLeft(rule, await read<Counter>(rule.cacheKey)) : 0
+    return rule ? showingsLeft(rule, await latest<Counter>(rule.cacheKey)) : 0
   },
 
   /** Counts one reminder. */
@@ -85,7 +88,7 @@ export const FrequencyManager = {
     change<ClosedTimes>(CLOSED, (times) => ({ ...times, [key]: Date.now() })),
 
   async checkToday(key: string): Promise<boolean> {
-    const time = (await read<ClosedTimes>(CLOSED))[key]
+    const time = (await latest<ClosedTimes>(CLOSED))[key]
     return time !== undefined && !compareTime(time, DAY)
   },
 }

@@ -1,3 +1,5 @@
+import type { RewardRecord } from '@/qv/member-rewards/wire'
+
 /** What the member service answers. The backend's routes are typed by the same records. */
 
 /** One of the four levels and what it takes to reach it. */
@@ -46,4 +48,129 @@ export interface MemberProfile {
   gender: 0 | 1 | 2
   /** As "2001-02-28"; empty when not told. It cannot be changed once it is told. */
   birthday: string
+}
+
+/** Something that a level brings beside coupons. */
+export interface Benefit {
+  /** Missing for a group of benefits. */
+  benefitCode?: string
+  benefitGroupCode?: string
+  name: string
+  /** The same in a few words, under the name. */
+  hint: string
+  icon: string
+  /** The terms, one a line. */
+  rules: string
+  /** The lowest level that has it. */
+  fromLevel: number
+  /** What the level that is looked at has to claim for it. */
+  rewards?: RewardRecord[]
+}
+
+/** What one level has, as its page lists it. */
+export interface LevelBenefits {
+  level: number
+  benefits: Benefit[]
+  /** Bundles of coupons. */
+  exposedBenefits: RewardRecord[]
+  /** Coupons to claim. */
+  benefitList: RewardRecord[]
+  /** Coupons to exchange V-gold for. */
+  otherBenefitList: RewardRecord[]
+  /** For holders of the paid membership card. */
+  primeBenefitList: RewardRecord[]
+}
+
+/** The member's own level in short, for the member home. */
+export type HomeBenefits = Pick<LevelBenefits, 'level' | 'benefits' | 'exposedBenefits'>
+
+/** The paid membership card. */
+export interface PrimeInfo {
+  isPrime?: boolean
+  /** When the card runs out, in milliseconds. */
+  endTime?: number
+}
+
+export interface Link {
+  url: string
+  body?: Record<string, unknown>
+}
+
+/** What the popup of a changed level says. */
+export interface LevelChangeContent {
+  title?: string
+  text?: string
+  btnText?: string
+}
+
+/** The looks and words of one level. */
+export interface LevelContent {
+  /** The level's name as a picture. */
+  labelPic?: string
+  headerPic?: string
+  mineHeaderPic?: string
+  customerService?: { icon?: string; appLink?: Link; wxLink?: Link; zfbLink?: Link }
+  description?: string
+  upgrade?: LevelChangeContent
+  demoteContent?: LevelChangeContent
+}
+
+/** One function of the member home. */
+export interface GridItem {
+  title: string
+  pic: string
+  link?: Link
+  /** JSON text; the `type` "coupon" or "prime" marks the entry of the wallet or of the membership card. */
+  extraValue?: string
+}
+
+/** A picture of a feed's block, with where it leads. */
+export interface FeedEntry {
+  title?: string
+  pic: string
+  link?: Link
+  /** Lies over the picture's corner. */
+  tag?: string
+  /** Fen. */
+  price?: number
+}
+
+/** One block of content on the member pages. */
+export interface FeedItem {
+  id: string
+  componentType: string
+  title?: string
+  subtitle?: string
+  /** The end of a sale. */
+  endTimeToMarket?: number
+  list?: FeedEntry[]
+}
+
+/** The member pages' content for a city: an entry for each level by its number, and what all levels share. */
+export interface VipConfig {
+  [level: number]: LevelContent | undefined
+  gridVip?: GridItem[] | null
+  feeds?: FeedItem[]
+  levelFeeds?: FeedItem[]
+  /** The row of banners that closes the level page. */
+  levelBanners?: FeedEntry[]
+  /** How levels work, one rule a line. */
+  levelRules?: string
+  vCostOfferPop?: VCostOfferPop
+}
+
+/** What the popup of an exchange for V-gold shows. */
+export interface VCostOfferPop {
+  popPic?: string
+  vCost?: number
+  id?: string
+}
+
+/** "vipConfig.json": the customer service for each level. */
+export type ServiceConfig = Record<string, { action?: Link | string } | undefined>
+
+/** "cmsSetting_VipGoldConfig.json": how the accumulation is explained. */
+export interface VgoldConfig {
+  title?: string
+  content?: string
 }

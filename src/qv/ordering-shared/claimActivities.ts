@@ -8,6 +8,12 @@ export const CLAIM_CARD_KIND = { NONE: 'none', SINGLE: 'single', BUNDLE: 'bundle
 /** Shown with the name of the member's tier. */
 export const CLAIM_VIP_DISPLAY_TYPES = ['CLAIM_VIP_COUPON', 'CLAIM_VIP_GOLD']
 
+/** What is said at the end of a claim. */
+export const claimTextsOf = (displayGroupType?: string) =>
+  displayGroupType === CLAIM_GROUP_TYPE.GOLD
+    ? { success: '兑换成功', failure: '兑换失败,请稍后再试' }
+    : { success: '领券成功', failure: '领取失败,请稍后再试' }
+
 type ValueOf<Table> = Table[keyof Table]
 type DisplayNumber = number | string
 

@@ -16,10 +16,32 @@ export interface ItemChoices {
   condimentItems?: ChosenItem[]
   /** Wishes that cost nothing: less ice. */
   modifyItems?: ChosenItem[]
-  /** The dishes of a set meal. */
+  /** The dishes of a set meal, as a reply lists them. */
   mealItems?: ChosenItem[]
+  /** The same in a request: round by round. */
+  mealDealDetailVoList?: MealRoundChoice[]
   /** The dishes of a promotion set meal; within one of those, its condiments and wishes. */
   superComboItems?: ChosenItem[]
+}
+
+interface RoundItem {
+  roundId?: string
+  productId: string
+  linkId: string
+  quantity: number
+}
+
+export interface MealRoundChoice {
+  mealRoundId: string
+  maxQty?: number
+  mealRoundPItemList: (RoundItem & {
+    productGroupId?: string
+    promotionCode?: string
+    /** Where the dish comes from, when that is another round. */
+    mealdealId?: string
+    condimentItemList: RoundItem[]
+    modifyItemList: RoundItem[]
+  })[]
 }
 
 export interface ChosenItem extends ItemChoices {

@@ -69,7 +69,7 @@ test('data that is no animation is a failure, shown as the picture for it', asyn
   render(<AnimationView localData={{}} defaultSource="/a.png" onLottieError={onLottieError} />)
   await settle()
   expect(onLottieError).toHaveBeenCalledWith(new Error('lottie data error'))
-  expect(document.querySelector('img[src="/a.png"]')).toBeTruthy()
+  await vi.waitFor(() => expect(document.querySelector('img[src="/a.png"]')).toBeTruthy())
 })
 
 test.each([

@@ -4,15 +4,16 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
+import { oru } from '@/common/base-core/oru'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
+import { campaignFolder } from '@/common/marketing/campaignFolder'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
-import { MktButton } from '@/common/marketing/MktButton'
+import { MktButton, Tag } from '@/common/marketing/MktButton'
 import { RuleTag } from '@/common/marketing/RuleTag'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketing/share/ShareFloatLayout'
 import { useCampaign } from '@/common/marketing/useCampaign'
-import { sharePath } from '@/common/marketing/useShareApp'
-import { hostAddress } from '@/common/network/deployment'
+import { sharePath, useShareApp } from '@/common/marketing/useShareApp'
 import type { SampleActivity } from './activity'
 
 declare module '@/common/base-core/env' {
@@ -21,17 +22,24 @@ declare module '@/common/base-core/env' {
   }
 }
 
-env.addConfig({
-  sampleCampaignJsonUrl: [['', `${hostAddress('res', { test: true })}uatFile/qvapp/campaigns/sample`]],
-})
+env.addConfig({ sampleCampaignJsonUrl: campaignFolder('qvapp/campaigns/sample') })
 
 const pageName = '@/common/marketing/sample/home'
+/** As its button tells of it; the friend's page then knows who is to be helped. */
+const invitation = { from: 'button', target: { dataset: { name: 'helpShare', id: 'SAMPLE' } } }
 const fadesOver = rpx(300)
 
 /** For developers: a whole campaign out of the kit's pieces, and the least that one consists of. */
 export default function SampleCampaignPage() {
   const campaign = useCampaign<SampleActivity>('sampleCampaignJsonUrl')
-  const { cid } = campaign.params
+  const { params, pageInfo } = campaign
+  const { cid } = params
+  const { sendCard } = useShareApp({
+    pageName,
+    params,
+    activityInfo: pageInfo?.activityInfo,
+    onShareSuccess: () => oru.showToast('邀请已发出'),
+  })
   const [opacity, setOpacity] = useState('0.00')
   const sheet = useRef<ShareFloatLayoutHandle>(null)
 
@@ -68,6 +76,7 @@ export default function SampleCampaignPage() {
               btnStyle={styles.button}
               onPress={() => openJumpLink(button.link, { fromCid: cid })}
             />
+            <Tag text="邀请好友" top={290} onPress={() => sendCard(invitation)} />
             <ShareFloatLayout
               ref={sheet}
               shareInfo={shareObj}

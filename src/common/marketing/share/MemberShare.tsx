@@ -16,12 +16,12 @@ import {
   type HostAnswer,
   isDone,
   type MiniType,
-  reasonOf,
   savePicture,
   scenes,
   sendLink,
   sendMiniCard,
   sendPicture,
+  tellUndone,
 } from './hostShares'
 
 /** Opens and closes the overlay of the page on the screen. */
@@ -121,16 +121,16 @@ const answerOf = (sending: Promise<HostAnswer>): Promise<HostAnswer> =>
 
 async function share(entry: ShareEntry, options: MemberShareOptions) {
   const answer = await answerOf(send(entry, options))
-  if (answer === null) return oru.showToast('当前系统版本较低，不支持分享')
-  const reason = reasonOf(answer)
-  if (entry.type === 'savePic') {
-    const tell = isDone(answer) ? options.saveSuccess : options.saveFail
-    if (tell) tell(answer)
-    else oru.showToast(isDone(answer) ? '保存成功' : (reason ?? '保存失败'))
-  } else if (isDone(answer)) options.shareSuccess?.(entry)
+  if (answer === null) return tellUndone(answer)
+  const isSave = entry.type === 'savePic'
+  if (isDone(answer)) {
+    if (!isSave) options.shareSuccess?.(entry)
+    else if (options.saveSuccess) options.saveSuccess(answer)
+    else oru.showToast('保存成功')
+  } else if (isSave && options.saveFail) options.saveFail(answer)
   else {
-    if (reason) oru.showToast(reason)
-    options.shareFail?.(entry)
+    tellUndone(answer, isSave ? '保存失败' : undefined)
+    if (!isSave) options.shareFail?.(entry)
   }
 }
 

@@ -12,11 +12,11 @@ import { CanvasPoster } from './CanvasPoster'
 import {
   type HostAnswer,
   isDone,
-  reasonOf,
   savePicture,
   scenes,
   sendMiniCard,
   sendPicture,
+  tellUndone,
 } from './hostShares'
 import { type KeptPosterOptions, usePoster } from './usePoster'
 
@@ -82,11 +82,7 @@ export function ShareFloatContent(props: ShareFloatContentProps) {
     if (isDone(answer)) {
       afterShare?.(outcome)
       if (outcome) oru.showToast('保存成功')
-    } else if (answer === null) oru.showToast('当前系统版本较低，不支持分享')
-    else {
-      const reason = reasonOf(answer) ?? (outcome && '保存失败')
-      if (reason) oru.showToast(reason)
-    }
+    } else tellUndone(answer, outcome && '保存失败')
   })
 
   return (

@@ -1,5 +1,6 @@
 import { env } from '@/common/base-core/env'
 import { mediaService, wxService } from '@/common/base-core/hostServices'
+import { oru } from '@/common/base-core/oru'
 import type { MediaAnswer } from '@/platform/host/contract'
 
 const onLoginHost = (path: string) => `${env.configs.baseDomain}CRM/superapp_wechat/${path}`
@@ -35,6 +36,12 @@ export const isDone = (answer: HostAnswer): boolean => answer === 'success' || a
 /** Why it did not go through, where the phone says so. */
 export const reasonOf = (answer: unknown): string | undefined =>
   (answer as Partial<MediaAnswer> | null)?.errStr || undefined
+
+/** Says why nothing was handed over. Who has given up a share knows that without words. */
+export function tellUndone(answer: HostAnswer, otherwise?: string) {
+  const words = answer === null ? '当前系统版本较低，不支持分享' : (reasonOf(answer) ?? otherwise)
+  if (words) oru.showToast(words)
+}
 
 async function throughChat(send: (service: NonNullable<typeof wxService>) => Promise<HostAnswer>) {
   if (!wxService) return null

@@ -10,9 +10,20 @@ export function hoursOf({ starttime, endtime }: StoreRecord): string {
   return `营业时间：${minutes === 0 ? '24小时' : `${starttime}-${minutes < 0 ? '次日' : ''}${endtime}`}`
 }
 
-export const tagsOf = (store: StoreRecord) => storesHelper.getRemindersTag(store).filter(({ title }) => title)
+/** In business, but it takes no order for now. */
+const isResting = (store: StoreRecord) => store.status === 1 && storesHelper.isClosed(store, { stType: 0 })
 
-export const promptsOf = (store: StoreRecord) =>
-  storesHelper.getRemindersTag(store).flatMap(({ desc }) => desc || [])
+const resting = { title: '休息中', style: 'disabled' } as const
 
-export const isInactive = (store: StoreRecord) => store.status !== 1 || storesHelper._disabled(store).disabled
+export const tagsOf = (store: StoreRecord) => [
+  ...(isResting(store) ? [resting] : []),
+  ...storesHelper.getRemindersTag(store).filter(({ title }) => title),
+]
+
+export const promptsOf = (store: StoreRecord) => [
+  ...[(isResting(store) && store.reminders?.storeStatus) || []].flat(),
+  ...storesHelper.getRemindersTag(store).flatMap(({ desc }) => desc || []),
+]
+
+export const isInactive = (store: StoreRecord) =>
+  store.status !== 1 || isResting(store) || storesHelper._disabled(store).disabled

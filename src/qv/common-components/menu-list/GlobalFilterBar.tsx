@@ -5,8 +5,9 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
 import { LinearGradient } from '@/platform/components/LinearGradient'
+import { elementOf } from '@/platform/element'
 import { useEvent } from '@/platform/events'
-import { playSteps } from '@/platform/motion'
+import { wantsMotion } from '@/platform/motion'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
@@ -137,19 +138,18 @@ function useSlideIn(hasTags: boolean) {
   const [delay, setDelay] = useState(10)
   useEvent('global-filter-animation-delay', (wish?: { delay?: number }) => setDelay(wish?.delay ?? 20))
   useLayoutEffect(() => {
-    if (!hasTags || isOver.current) return
-    const to = (x: number, duration: number) => ({
-      look: { transform: `translateX(${x}px)` },
-      duration,
-      easing: 'ease',
-    })
-    playSteps(view.current, [to(rpx(750), 0)])
-    return playSteps(view.current, [to(0, 250), to(40, 125), to(0, 125)], {
-      delay,
-      onEnd() {
-        isOver.current = true
-      },
-    })
+    if (!hasTags || isOver.current || !wantsMotion()) return
+    const places = [rpx(750), 0, 40, 0].map((x) => `translateX(${x}px)`)
+    // It begins with the menu's first frame, so it asks nothing that would have the page laid out before.
+    const sliding = elementOf(view.current)?.animate?.(
+      { transform: places, offset: [0, 0.5, 0.75, 1], easing: 'ease' },
+      { duration: 500, delay, fill: 'backwards' },
+    )
+    if (!sliding) return
+    sliding.onfinish = () => {
+      isOver.current = true
+    }
+    return () => sliding.cancel()
   }, [hasTags, delay])
   return view
 }

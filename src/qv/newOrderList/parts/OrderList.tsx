@@ -3,10 +3,12 @@ import { StyleSheet, Text, View } from 'react-native'
 import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { loadingAnimation } from '@/common/base-components/loadingAnimation'
+import { env } from '@/common/base-core/env'
 import { layoutService } from '@/common/base-core/layoutService'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { eventCenter, useEvent } from '@/platform/events'
+import '@/qv/newOrderList/config'
 import { ListItem } from '@/qv/newOrderList/cards/ListItem'
 import { EVENTS } from '@/qv/newOrderList/constants'
 import type { ListedOrder } from '@/qv/newOrderList/records/items'
@@ -15,8 +17,6 @@ import type { PageParams } from '@/qv/newOrderList/state/pageParams'
 import { orderListState, useOrderList } from '@/qv/newOrderList/state/slice'
 import { OrderEmpty } from './OrderEmpty'
 import { RefreshScrollView } from './RefreshScrollView'
-
-const hotline = '400-000-0123'
 
 const loadNextPage = () => getOrder({ more: true })
 
@@ -53,7 +53,7 @@ function ListEnd() {
       {!isLoading && !hasMore && (
         <>
           <Text style={styles.hint}>如需查询之前的订单信息</Text>
-          <Text style={styles.hint}>请联系在线客服或拨打服务热线{hotline}查询</Text>
+          <Text style={styles.hint}>请联系在线客服或拨打服务热线{env.configs.serviceHotline}查询</Text>
         </>
       )}
     </View>

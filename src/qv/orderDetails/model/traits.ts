@@ -10,6 +10,13 @@ interface OrderDetailTraits {
   mapBeforeRider: boolean
   /** Add-ons and gifts of a super meal deal stand under it with prices of their own. */
   superMealsSplit: boolean
+  /** What a super meal deal gives along is marked as a gift. */
+  giftsMarked: boolean
+  /**
+   * Everybody sees the task that an order counts for, and those without gifts what is promised should it be late.
+   * Otherwise it is the other way round, and late means a carry-out order.
+   */
+  tasksForAll: boolean
   /** The content is taken whole or not at all. */
   contentAllOrNothing: boolean
   /** The editors decide whether a paid carry-out order can be cancelled. */
@@ -30,6 +37,8 @@ export const orderDetailTraits: OrderDetailTraits = {
   estimatedTimes: true,
   mapBeforeRider: false,
   superMealsSplit: false,
+  giftsMarked: true,
+  tasksForAll: true,
   contentAllOrNothing: true,
   cancelBySwitch: false,
   checksAppeal: false,

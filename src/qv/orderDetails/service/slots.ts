@@ -3,6 +3,8 @@ import { nav } from '@/common/base-core/nav'
 import { queryText } from '@/common/base-core/queryText'
 import type { LatLng } from '@/platform/geo'
 import type { HostUser } from '@/platform/host/contract'
+import type { parseOrderPointProgressResponse } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
+import type { parseSuperBannerResponse } from '@/qv/common-components/business/benefit/orderExclusiveGiftModel'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
 export type PartnerChannel = Record<'channelId' | 'channelName' | 'userId' | 'sessionId', string>
@@ -11,6 +13,11 @@ export type PartnerChannel = Record<'channelId' | 'channelName' | 'userId' | 'se
 interface OrderDetailSlots {
   /** Whose order it is. A guest at a table is known by a `thirdId`, which the phone's own user lacks. */
   getUser(): Promise<HostUser | null>
+  /** The back button of an order's page. */
+  goBack(): unknown
+  /** A way of ordering can have a service of its own for the points and gifts that an order brings. */
+  queryOrderPointProgress?(order: OrderRecord): Promise<Parameters<typeof parseOrderPointProgressResponse>[0]>
+  queryOrderExclusiveGift?(order: OrderRecord): Promise<Parameters<typeof parseSuperBannerResponse>[0]>
   /** The partner's channel, while an operator orders for a customer. */
   getSecretaryParams(): PartnerChannel | false
   /** Where the customer was when the ordering began. */
@@ -27,6 +34,7 @@ const openMenu = (params: Record<string, string | undefined>) =>
 
 export const orderDetailSlots: OrderDetailSlots = {
   getUser: () => baseAuth.getUser(),
+  goBack: () => nav.navigateBack(),
   getSecretaryParams: () => false,
   getCustomerPosition: () => undefined,
   appendOrder: ({ orderId }) => openMenu({ label: 'delivery', entrance: 'append', orderId }),

@@ -14,6 +14,7 @@ import {
 import { adShownWithObject } from '@/qv/common-components/common/tracker/tracker'
 import { shouldFetchOrderDetailMarketingActivities } from '@/qv/orderDetails/model/marketingGate'
 import { giftApi } from '@/qv/orderDetails/service/giftApi'
+import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl, thisVisit } from './DataControl'
 import { doUpdateOrderDetailData, orderDetail } from './slice'
 
@@ -45,7 +46,9 @@ export async function getOrderExclusiveGift(sessionState?: BenefitSession): Prom
     doUpdateOrderDetailData({ orderExclusiveGift: { ...before, sessionState: session } })
   try {
     const asked = { orderId: DataControl.getValue('orderId'), channelId: order.channelId ?? '' }
-    const gift = parseSuperBannerResponse(await giftApi.queryOrderExclusiveBenefit(asked), session)
+    const reply = await (orderDetailSlots.queryOrderExclusiveGift?.(order) ??
+      giftApi.queryOrderExclusiveBenefit(asked))
+    const gift = parseSuperBannerResponse(reply, session)
     if (!isNewest() || !isSameVisit()) return true
     const flag = getBenefitABFlag()
     reportExperiment(flag, gift)

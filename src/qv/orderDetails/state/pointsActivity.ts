@@ -6,6 +6,7 @@ import {
 } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
 import { shouldFetchOrderDetailMarketingActivities } from '@/qv/orderDetails/model/marketingGate'
 import { giftApi } from '@/qv/orderDetails/service/giftApi'
+import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { DataControl } from './DataControl'
 import { orderDetail } from './slice'
@@ -19,7 +20,8 @@ export async function getOrderPointsActivity(order: OrderRecord) {
   const customer = { user: orderDetail().user, currentType: DataControl.getCurrentType() }
   if (!shouldFetchOrderDetailMarketingActivities(order, customer)) return none
   const [reply, { version }] = await Promise.all([
-    giftApi.queryOrderPointProgress(DataControl.getValue('orderId')),
+    orderDetailSlots.queryOrderPointProgress?.(order) ??
+      giftApi.queryOrderPointProgress(DataControl.getValue('orderId')),
     getAbTest({ compoentName: 'rewardPointsAB', functionName: 'rewardPointsABFunc' }),
   ])
   if (!isNewest()) return

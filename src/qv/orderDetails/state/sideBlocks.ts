@@ -5,6 +5,7 @@ import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
 import { rewardsLateDelivery } from '@/qv/orderDetails/model/status/deliveryTime'
 import { hideDrActivityState, isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { rewardsLateTakeout } from '@/qv/orderDetails/model/status/takeoutTime'
+import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { RewardTask } from '@/qv/orderDetails/wire/activities'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
@@ -79,11 +80,13 @@ export function loadActivities(order: OrderRecord, key: number) {
   quietly(getRedPacketData)
   getOrderExclusiveGift()
   quietly(() => getOrderPointsActivity(order))
-  quietly(() => loadDrActivity(order, key))
-  // All others have the order's gifts in the place of these two.
-  if (!isBenefitABControlGroup(getBenefitABFlag())) return
-  quietly(() => loadLightTakeActivity(order))
-  if (!isEnterpriseOrder(order)) quietly(getSecondCoupon)
+  // All others have the order's gifts in the place of what only these see.
+  const isInControlGroup = isBenefitABControlGroup(getBenefitABFlag())
+  const { tasksForAll } = orderDetailTraits
+  if (tasksForAll || isInControlGroup) quietly(() => loadDrActivity(order, key))
+  if (tasksForAll ? isInControlGroup : DataControl.getCurrentType() === '1')
+    quietly(() => loadLightTakeActivity(order))
+  if (isInControlGroup && !isEnterpriseOrder(order)) quietly(getSecondCoupon)
 }
 
 export const getStoreDataByStoreCode = (storeCode: string) =>

@@ -1,6 +1,7 @@
 import { register } from '@/common/base-core/moduleRegistry'
 import { debounce, type Edges, throttle } from '@/platform/callLimits'
 import * as priceCalculation from '@/qv/ordering-shared/priceCalculation'
+import * as primeProtocol from '@/qv/ordering-shared/primeProtocol'
 import { getAppEntryParams, pageJumpIndex, routerInit, setAppEntryParams } from './appEntry'
 import { BaseSdk, TdSdk } from './BaseSdk'
 import { PORTAL_TYPE } from './constants'
@@ -12,7 +13,7 @@ import * as layerHooks from './layerHooks'
 import { addLoadingType, createShowBusy, hideLoading, showLoading } from './loading/loadingService'
 import { createSystemShowBusy, systemLoading } from './loading/systemLoading'
 import { isDouyinChannel, isMemberWeapp, isQVBrand, isZDKBrand } from './platformAnswers'
-import * as primeProtocol from './primeProtocol'
+import { fetchPrimeCardUserProtocol } from './primeProtocol'
 import { RiskControl } from './RiskControl'
 import { askHostPage, hostPage } from './secretary'
 import { buildShareRecord, shareDecorator } from './share'
@@ -37,7 +38,7 @@ const modules = {
   ApiFetchUtil: { default: FetchUtil },
   ApiRiskControl: { default: RiskControl, ...RiskControl },
   ApiServiceErrorHandler: { errorHandlerTrue, errorHandlerFalse },
-  ApiServicePrimeProtocol: primeProtocol,
+  ApiServicePrimeProtocol: { ...primeProtocol, fetchPrimeCardUserProtocol },
   ApiUtils: { throttle: withUsualWait(throttle), debounce: withUsualWait(debounce) },
   Showloading: { default: createShowBusy },
   ShowloadingRn: { default: createShowBusy },

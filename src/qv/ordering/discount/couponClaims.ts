@@ -13,6 +13,7 @@ import { type CouponQuery, setCouponClaimStatus } from '@/qv/ordering/state/cart
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import {
   CLAIM_GROUP_TYPE,
+  claimTextsOf,
   getClaimActivityGroup,
   hasMeaningfulClaimData,
 } from '@/qv/ordering-shared/claimActivities'
@@ -27,11 +28,6 @@ type Wanted = { result?: number | string; displayCode?: string; bundleCode?: str
 /** The service needs a moment before it lists what it has just given out. */
 const REFRESH_DELAY = 1000
 const FURTHER_REFRESHES = 3
-
-export const claimTextsOf = (displayGroupType?: string) =>
-  displayGroupType === CLAIM_GROUP_TYPE.GOLD
-    ? { success: '兑换成功', failure: '兑换失败,请稍后再试' }
-    : { success: '领券成功', failure: '领取失败,请稍后再试' }
 
 export function areSuccessfulClaimAwardsReflected(
   given: Pick<Holder, 'response'> & { successSubResults: Wanted[] },
@@ -128,4 +124,19 @@ export async function exchangeClaimActivities({
     refreshClaims(isFree, isFree ? result.successSubResults : []),
   )
   return { ...result, refreshPromise }
+}
+
+/** Claims without a show. */
+async function claimQuietly({ activities }: { activities: CartClaimActivity[] }) {
+  const products = activities.flatMap(({ pendingItems }) =>
+    pendingItems.map(({ couponViewModel }) => couponViewModel),
+  )
+  return onCouponExchange({ products, showResultToast: false })
+}
+
+/** How the delivery's discount centre claims. */
+export const cartClaims = {
+  groupNow: (type: string) => getClaimActivityGroup(cartState().claimActivityGroups, type),
+  claim: exchangeClaimActivities,
+  claimQuietly,
 }

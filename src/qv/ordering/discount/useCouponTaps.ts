@@ -10,7 +10,6 @@ import { CLAIM_GROUP_TYPE, getClaimActivityGroup } from '@/qv/ordering-shared/cl
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { onCouponSelect } from './couponService'
 import { trackClick } from './tracking'
-import type { Claims } from './useClaims'
 
 /** For V-gold it is the one item, under a key of its own. */
 export const goldKeyOf = (activityKey: string, displayCode?: string) => `${activityKey}:${displayCode}`
@@ -27,7 +26,8 @@ function claimOf({ displayGroupType = '', displayCode }: CartCoupon) {
   return { group, activities: [{ ...activity, activityKey, pendingItems, pendingCount: 1 }] }
 }
 
-interface Centre extends Pick<Claims, 'claimActivities'> {
+interface Centre {
+  claimActivities(claim: NonNullable<ReturnType<typeof claimOf>>): unknown
   screen: Screen
   /** The title of the tab in view. */
   tab: string

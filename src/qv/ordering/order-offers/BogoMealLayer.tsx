@@ -1,14 +1,14 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { look } from '@/qv/common-components/business/bill/look'
+import { OfferSheet } from '@/qv/common-components/business/bill/OfferSheet'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { Layer } from '@/qv/ordering/core/flowValues'
-import { look } from '@/qv/ordering/ordering/look'
 import { CloseButton } from './CloseButton'
-import { OfferSheet } from './OfferSheet'
 
 export interface BogoOffer {
   title: string

@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { ink } from '@/qv/common-components/business/bill/look'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import {
   FadeInOutLayer,
@@ -11,7 +12,6 @@ import type { Layer } from '@/qv/ordering/core/flowValues'
 import type { InvalidModalOptions } from '@/qv/ordering/state/cart/invalidItems'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 import { InvalidItemRow } from './InvalidItemRow'
-import { ink } from './look'
 
 /** Tells what the server took out of the cart or changed in it. */
 export default function InvalidItemDialog({ ref }: { ref?: Ref<Layer<InvalidModalOptions>> }) {

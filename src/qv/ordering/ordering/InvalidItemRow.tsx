@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { ink } from '@/qv/common-components/business/bill/look'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
-import { ink } from './look'
 
 const invalidReasonTexts: Record<number, string | undefined> = {
   154: '不售卖',

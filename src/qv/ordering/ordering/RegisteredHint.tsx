@@ -3,11 +3,11 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { look } from '@/qv/common-components/business/bill/look'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
 import { signIn } from '@/qv/ordering/menu/placeActions'
-import { look } from '@/qv/ordering/ordering/look'
 import vGold from '@/qv/ordering/ordering/pictures/vGold.svg'
 
 /** Invites a guest to become a member. It floats over the page, just above where it is placed. */

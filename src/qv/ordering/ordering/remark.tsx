@@ -8,11 +8,11 @@ import { eventCenter } from '@/platform/events'
 import { withoutFocusRing } from '@/platform/focus'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { ink, look } from '@/qv/common-components/business/bill/look'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
-import { ink, look } from './look'
 import { hasWish, REMARK_EVENT, readRemarkConfig, withoutWish, withWish } from './remarkText'
 
 export default function OrderRemarkPage() {

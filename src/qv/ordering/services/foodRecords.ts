@@ -2,7 +2,7 @@ import { SCREEN, type Screen } from '@/qv/ordering/core/constants'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
 import type { ArrivalReminderAdapter } from '@/qv/ordering-shared/arrival-reminder/reminders'
 import { type PriceInfo, separatePrice } from '@/qv/ordering-shared/priceCalculation'
-import { mealItemsOf } from '@/qv/product-detail/model/meal/mealChoices'
+import { getMealDealDetailVoList, mealItemsOf } from '@/qv/product-detail/model/meal/mealChoices'
 import { chosenItemOf, entryOf, type Lines, portionPrice } from '@/qv/product-detail/model/portion'
 import { getProductItemType } from '@/qv/product-detail/model/productType'
 import { isSuperMeal } from '@/qv/product-detail/model/roundKinds'
@@ -83,12 +83,10 @@ export function onMealConfirm(meal: MealConfirmPayload, quantity: number): Chose
     needPushCard,
     usePrimeCard,
   } = meal
-  const dishes = mealItemsOf(meal.roundList)
-  const item = {
-    linkId,
-    quantity,
-    ...(isSuperMeal(meal) ? { superComboItems: dishes } : { mealItems: dishes }),
-  }
+  const dishes = isSuperMeal(meal)
+    ? { superComboItems: mealItemsOf(meal.roundList) }
+    : { mealDealDetailVoList: getMealDealDetailVoList(meal.roundList) }
+  const item = { linkId, quantity, ...dishes }
   return { item, nameCn, showPriceInfo, showOriginPriceInfo, primeCardId, isZun, needPushCard, usePrimeCard }
 }
 

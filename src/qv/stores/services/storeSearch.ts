@@ -1,4 +1,6 @@
+import { store } from '@/common/base-core/store/store'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { queryInitialCmsData } from '@/qv/ordering/state/initial/settings'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { StoreSearchQuery } from '@/qv/stores/core/calls'
 import { STORE_TYPE } from '@/qv/stores/core/constants'
@@ -64,12 +66,21 @@ async function searchIpTab(gbCityCode: string) {
   if (types.some((type) => flags.includes(type))) return { storeTypes: types.join(), icon: tabImg }
 }
 
+/** The brand's kinds of store. They come with an order's start, and a map can be opened before any. */
+async function storeFamilies() {
+  const known = () => initialData().cmsData.newStoreTypeNameList
+  if (!known())
+    await (DataControl.getValue('initialCmsPromise') ?? store.dispatch(queryInitialCmsData())).catch(() => {})
+  return known() ?? []
+}
+
 async function tabsOfCity(gbCityCode: string): Promise<TypeTab[]> {
-  const [flags, ipTab] = await Promise.all([
+  const [families, flags, ipTab] = await Promise.all([
+    storeFamilies(),
     typesInCity(gbCityCode),
     searchIpTab(gbCityCode).catch(() => undefined),
   ])
-  return asTabs(initialData().cmsData.newStoreTypeNameList ?? []).flatMap((tab) => {
+  return asTabs(families).flatMap((tab) => {
     if (tab.category === 'ip') return ipTab ? [{ ...tab, ...ipTab }] : []
     return tab.category !== 'special' || typesOf(tab).some((type) => flags.includes(type)) ? [tab] : []
   })

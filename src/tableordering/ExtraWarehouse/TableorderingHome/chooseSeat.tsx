@@ -9,12 +9,12 @@ import { CachedImage } from '@/platform/components/CachedImage'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
 import { updateOrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import chooseSeat from './parts/chooseSeat.svg'
 import { HomeHeader } from './parts/HomeHeader'
-import { goHome } from './useTableEntry'
 
 const partySizes = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 
@@ -41,7 +41,7 @@ export default function ChooseSeatPage() {
     const party = { personNum: tabIndex, isNotChild: hasChild ? '1' : '0' } as const
     const update = updateOrderProps(party)
     if (ordersState().isPreOrdering) await update
-    await goHome()
+    await goMenuOneMore()
   })
 
   return (

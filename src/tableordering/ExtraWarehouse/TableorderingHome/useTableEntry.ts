@@ -4,10 +4,12 @@ import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { getLocation } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/location/getLocation'
 import {
   beginVisit,
   orderStep,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
+import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { getRouterParams } from './getRouterParams'
@@ -16,9 +18,6 @@ import { getRouterParams } from './getRouterParams'
 export type EntryState =
   /** No table was scanned. */
   { name: 'noTable' } | { name: 'waiting' } | { name: 'refused'; reply?: TableReply }
-
-/** Whatever the diner chose before, the menu takes the place of this page. */
-export const goHome = () => nav.redirectTo(tablePages.menu, { from: 'wel' })
 
 /** Runs the order step for the table that the page was opened with, and follows its answer. */
 export function useTableEntry() {
@@ -33,7 +32,7 @@ export function useTableEntry() {
     // The menu is on its way while the table is joined, and its code comes beside it.
     void getQueryMenuData('wel')
     void import('@/tableordering/ExtraWarehouse/TableorderingMain/menu')
-    const next = await orderStep(params).catch((error): undefined => {
+    const next = await orderStep(params, { locate: getLocation }).catch((error): undefined => {
       console.warn('orderStep', error)
     })
     if (!next || next.to === 'refused') return setState({ name: 'refused', reply: next?.reply })
@@ -41,7 +40,7 @@ export function useTableEntry() {
       const { orderId } = next
       return nav.redirectTo(tablePages.orderDetail, { type: 2, orderId, storeCode })
     }
-    return next.to === 'seats' ? nav.redirectTo(tablePages.chooseSeat) : goHome()
+    return next.to === 'seats' ? nav.redirectTo(tablePages.chooseSeat) : goMenuOneMore()
   }
 
   const enter = useLatest(beforeEnter)

@@ -1,14 +1,47 @@
+import { type RefObject, useLayoutEffect, useState } from 'react'
+import { ornament } from '@/platform/ornament'
+import { SingleProductLayer } from '@/qv/product-detail/single-layer/SingleProductLayer'
+import type { SingleLayerHandle } from '@/qv/product-detail/state/jumps'
+import { ChooseGiftHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGift/ChooseGiftHost'
+import { CouponBubble } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/CouponBubble'
+import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
 import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { CartBar } from './cart/CartBar'
+import { HistoryOrders, type HistoryOrdersHandle } from './history/HistoryOrders'
+import { MateToasts } from './layers/MateToasts'
+import { MemberPrompt } from './layers/MemberPrompt'
+import { singleDetailRef } from './onProductDetailClick'
+
+const CatDown = ornament(() => import('./layers/CatDown'))
 
 /** What may come to lie over the menu. Each layer is fetched when it is first needed. */
-export function MenuLayers() {
+export function MenuLayers({ history }: { history: RefObject<HistoryOrdersHandle | null> }) {
   return (
     <>
+      <CouponBubble />
       <CartBar />
+      <DiscountCenterHost fromPageName="menu" />
+      <SingleDetail />
       <SinglePageHost />
+      <ChooseGiftHost />
       <Beans />
+      <HistoryOrders ref={history} />
+      <MateToasts place="menu" />
+      <MemberPrompt />
+      <CatDown />
     </>
   )
+}
+
+/** The layer with one dish; it belongs to the page that is on the screen. */
+function SingleDetail() {
+  const [layer, setLayer] = useState<SingleLayerHandle | null>(null)
+  useLayoutEffect(() => {
+    singleDetailRef.current = layer
+    return () => {
+      if (singleDetailRef.current === layer) singleDetailRef.current = null
+    }
+  }, [layer])
+  return <SingleProductLayer ref={setLayer} />
 }

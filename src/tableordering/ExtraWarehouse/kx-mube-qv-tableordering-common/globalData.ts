@@ -6,7 +6,6 @@ import { visitOver } from './state/tableSlice'
 const beginning = () => ({
   /** The scanned text, or the parameters of the link. */
   wxParams: {} as unknown,
-  storeID: '',
   tableID: '',
   /** Not empty: the table's orders need not be counted. */
   unFirst: '',
@@ -23,7 +22,6 @@ const beginning = () => ({
   isOpenShoppingCart: {} as { openFlag?: string; message?: string },
   isAgainOrder: false,
   needGetShoppingCart: true,
-  cleanOrder: false,
   todayOrderNeedRefresh: false,
 
   settlementLevelTipPageInitialized: false,

@@ -90,7 +90,7 @@ function TapArea(card: CouponItemProps) {
     <Pressable
       role="button"
       aria-label={buttonTextOf(card)}
-      style={isClaim ? styles.buttonArea : styles.rowArea}
+      style={isClaim || card.answersAtButton ? styles.buttonArea : styles.rowArea}
       onPress={card.onSelect}
     />
   )

@@ -67,6 +67,8 @@ export interface CouponItemProps extends Validity, CouponMotionProps {
   /** It is growing now. */
   showLoading?: boolean
 
+  /** Only a tap on its button uses the coupon. */
+  answersAtButton?: boolean
   /** "running" while the ground behind the card flashes. */
   animation_play_state?: string
   couponStyle?: StyleProp<ViewStyle>

@@ -58,7 +58,9 @@ export function CouponClaimPackageCard<Activity extends CouponPackage>(
         ]}
         onPress={() => !claiming && pendingCount > 0 && onClaim(activity)}
       >
-        <Text style={styles.buttonText}>{claiming ? '领券中···' : '领券'}</Text>
+        <Text style={[styles.buttonText, claiming && styles.busyText]}>
+          {claiming ? '领券中···' : '领券'}
+        </Text>
       </Pressable>
       {!!tier && <Text style={styles.tag}>{tier}享</Text>}
     </View>
@@ -90,6 +92,7 @@ const styles = StyleSheet.create({
   },
   busy: { opacity: 0.45 },
   buttonText: { fontSize: ypx(12), color: '#FFFFFF', whiteSpace: 'nowrap' },
+  busyText: { fontSize: ypx(10) },
   tag: {
     position: 'absolute',
     top: 0,

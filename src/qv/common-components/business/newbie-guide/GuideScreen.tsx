@@ -3,6 +3,7 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { backHandler } from '@/platform/backHandler'
+import { eventCenter } from '@/platform/events'
 import { setStorage } from '@/platform/storage'
 import { useLatest } from '@/platform/useLatest'
 import { BannerDots } from '@/qv/common-components/advanced/BannerDots'
@@ -23,6 +24,7 @@ export function GuideScreen({ brand, imgList }: { brand: string; imgList: GuideP
       console.warn('The guide will show again.', error),
     )
     setShow(false)
+    eventCenter.trigger('newbieGuideOver')
   }
   const latestFinish = useLatest(finish)
   useLayoutEffect(() => {

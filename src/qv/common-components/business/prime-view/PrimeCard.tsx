@@ -15,6 +15,8 @@ interface PrimeCardProps {
   data: OfferedCard
   orderId?: string
   isShowPrimeServiceTip?: boolean
+  /** Another number has the reminder, which fades away, show anew. */
+  reminderCount?: number
   isCheckedService: boolean
   toggleSelect(card: OfferedCard): void
   onCheckedService(card: OfferedCard): void
@@ -110,6 +112,7 @@ export const PrimeCard = memo(function PrimeCard({ type, data: card, orderId, ..
         )}
         {props.isShowPrimeServiceTip && isSelected && !isCheckedService && (
           <QVToolTip
+            key={props.reminderCount}
             isNeedAnimation
             tipTittle="请阅读并勾选"
             style={styles.reminder}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
@@ -24,15 +24,20 @@ const FOLDED_HEIGHT = 276
 
 /** The paid cards that can be bought with an order. What is selected and ticked is the page's to keep. */
 export function PrimeView({ data = [], orderId, storeCode, ...props }: PrimeViewProps) {
-  const { checkedServiceCardIds = [], isShowPrimeServiceTip = {} } = props
+  const { checkedServiceCardIds = [], isShowPrimeServiceTip } = props
   const [currentIndex, setCurrentIndex] = useState(0)
   const [extraHeight, setExtraHeight] = useState(0)
   const [expandStatusMap, setExpandStatusMap] = useState<Record<string, boolean>>({})
 
-  const reminded = data.findIndex(({ primeCardId }) => isShowPrimeServiceTip[primeCardId])
-  useEffect(() => {
+  // A new record is another reminder, be it of the same card.
+  const [reminder, setReminder] = useState<{ of?: PrimeViewProps['isShowPrimeServiceTip']; count: number }>({
+    count: 0,
+  })
+  if (reminder.of !== isShowPrimeServiceTip) {
+    setReminder({ of: isShowPrimeServiceTip, count: reminder.count + 1 })
+    const reminded = data.findIndex(({ primeCardId }) => isShowPrimeServiceTip?.[primeCardId])
     if (reminded >= 0) setCurrentIndex(reminded)
-  }, [reminded])
+  }
 
   function toggleSelect(card: OfferedCard) {
     const id = card.primeMemberTypeId
@@ -56,7 +61,8 @@ export function PrimeView({ data = [], orderId, storeCode, ...props }: PrimeView
           type={isAlone ? 1 : 2}
           data={card}
           orderId={orderId}
-          isShowPrimeServiceTip={isShowPrimeServiceTip[card.primeCardId]}
+          isShowPrimeServiceTip={isShowPrimeServiceTip?.[card.primeCardId]}
+          reminderCount={reminder.count}
           isCheckedService={checkedServiceCardIds.includes(card.primeCardId)}
           toggleSelect={toggleSelect}
           onCheckedService={props.onCheckService}

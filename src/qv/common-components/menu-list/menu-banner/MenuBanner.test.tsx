@@ -1,6 +1,8 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import commonComponentsTracker from '@/qv/common-components/common/tracker/commonComponentsTracker'
+import type { CategoryBannerEntry } from '@/qv/common-components/menu-list/menuSection'
+import { CategoryBanner } from '@/qv/common-components/menu-list/parts/CategoryBanner'
 import type { BannerItem } from './bannerItem'
 import { MenuBanner } from './MenuBanner'
 
@@ -28,4 +30,14 @@ test.each<[BannerItem, event: string, params: object, runs: number]>([
   vi.advanceTimersByTime(1000)
   expect(onBannerClick.mock.calls).toEqual(Array(runs).fill([item]))
   expect(tracked.mock.lastCall).toMatchObject([event, { params }])
+})
+
+test("two quick taps on a class's banner follow it once", () => {
+  const onBannerClick = vi.fn()
+  const banner = { titleText: '甜品', imageUrl: '/a.svg' } as CategoryBannerEntry
+  render(<CategoryBanner bannerList={[banner]} onBannerClick={onBannerClick} />)
+  fireEvent.click(screen.getByRole('button'))
+  fireEvent.click(screen.getByRole('button'))
+  vi.advanceTimersByTime(2000)
+  expect(onBannerClick).toHaveBeenCalledOnce()
 })

@@ -25,7 +25,9 @@ export function CategoryBanner({
   onBannerClick,
 }: CategoryBannerProps) {
   const latest = useLatest(onBannerClick)
-  const [open] = useState(() => throttle((entry: CategoryBannerEntry) => latest.current?.(entry), 1000))
+  const [open] = useState(() =>
+    throttle((entry: CategoryBannerEntry) => latest.current?.(entry), 1000, { trailing: false }),
+  )
   useEffect(() => open.cancel, [open])
 
   const tracking = ({ titleText = '' }: CategoryBannerEntry, index: number) =>

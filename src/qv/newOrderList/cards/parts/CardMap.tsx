@@ -43,13 +43,17 @@ function useRider({ orderId, orderDate = 0, status }: OrderListItem): LatLng | u
   return position
 }
 
+/** The customer's door and the rider are what is looked for. */
+const scale = 1.75
+
 function pinOf(order: OrderListItem, rider?: LatLng): OrderMarker | undefined {
   const { status, statusName: info } = order
   const door = toLatLng(order.latitude, order.longitude)
-  if (status === UNPAID) return door && { ...door, id: 1, iconPath: addressPin, width: 72, height: 96, info }
+  if (status === UNPAID)
+    return door && { ...door, id: 1, iconPath: addressPin, width: 72, height: 96, scale, info }
   if (status === DELIVERING) {
     const distance = door && rider && riderDistanceText(metresBetween(door, rider))
-    return rider && { ...rider, id: 3, iconPath: riderPin, width: 88, height: 100, info: distance }
+    return rider && { ...rider, id: 3, iconPath: riderPin, width: 88, height: 100, scale, info: distance }
   }
   const store = toLatLng(order.latitudeOfStore, order.longitudeOfStore)
   return store && { ...store, id: 2, iconPath: storePin, width: 88, height: 100, info }

@@ -13,6 +13,8 @@ export interface OrderMarker extends LatLng {
   /** In design units. */
   width: number
   height: number
+  /** How much larger than that it is drawn. */
+  scale?: number
   /** Stands in a bubble above it. */
   info?: string
 }
@@ -25,11 +27,20 @@ interface OrderMapViewProps extends LatLng {
   onClick(): void
 }
 
-const toMarker = ({ id, latitude, longitude, iconPath, width, height, info }: OrderMarker): MapMarker => ({
+const toMarker = ({
+  id,
+  latitude,
+  longitude,
+  iconPath,
+  width,
+  height,
+  scale = 1,
+  info,
+}: OrderMarker): MapMarker => ({
   id: String(id),
   latitude,
   longitude,
-  icon: <Picture uri={iconPath} width={rpx(width)} height={rpx(height)} />,
+  icon: <Picture uri={iconPath} width={rpx(width * scale)} height={rpx(height * scale)} />,
   bubble: info,
 })
 

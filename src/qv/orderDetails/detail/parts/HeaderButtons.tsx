@@ -5,6 +5,7 @@ import { nav } from '@/common/base-core/nav'
 import { throttleBack } from '@/common/base-core/throttleBack'
 import { Svg } from '@/platform/components/Svg'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 
 const orderList = 'qvNewOrderListHome'
@@ -13,7 +14,7 @@ const pen = { fill: 'none', strokeLinecap: 'round', strokeLinejoin: 'round' } as
 /** `isMuted`: grey, like the notice that stands in the order's place. */
 export function HeaderButtons({ isMuted }: { isMuted: boolean }) {
   const lines = { ...pen, stroke: isMuted ? '#666666' : '#222222' }
-  const back = useOneAtATime(() => nav.navigateBack())
+  const back = useOneAtATime(() => orderDetailSlots.goBack())
   return (
     <>
       <Pressable role="button" aria-label="返回" hitSlop={10} onPress={back} style={styles.button}>

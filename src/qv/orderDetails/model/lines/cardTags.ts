@@ -1,4 +1,5 @@
 import { parseExtendObject } from '@/qv/orderDetails/model/json'
+import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { CardTag, FoodLine } from '@/qv/orderDetails/model/view'
 import type { OrderLine } from '@/qv/orderDetails/wire/lines'
 
@@ -18,7 +19,7 @@ export function getLineCardTag(line: Partial<OrderLine>): CardTag {
   const { discount, coupon, card, benefit, surprise, gift } = cardTags
   const promotionType = Number(line.promotionType ?? 0)
   if ((line.activityType === '10' && promotionType === 1) || line.offerTypeId === 1) return surprise
-  if (isSuperMealGift(line)) return gift
+  if (orderDetailTraits.giftsMarked && isSuperMealGift(line)) return gift
   const labelled = [discount, coupon, card].find(({ cardText }) => cardText === line.labelType)
   if (labelled) return labelled
   if ((line.primeCardName && promotionType !== 0) || promotionType === 30) return card

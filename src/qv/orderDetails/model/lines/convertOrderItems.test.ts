@@ -52,6 +52,13 @@ test.each([
   expect(getLineCardTag(given).cardText).toBe(text)
 })
 
+test('where gifts are not marked, one has the tag of its label', () => {
+  stateOrderDetailTraits({ giftsMarked: false })
+  onTestFinished(() => stateOrderDetailTraits({ giftsMarked: true }))
+  const line = { activityType: '13', promotionExtraInfo: '{"payload":"22"}', labelType: '惠' }
+  expect(getLineCardTag(line).cardText).toBe('惠')
+})
+
 test('equal lines become one, in fen; the same drink with another wish does not', () => {
   const tea = (id: string, more = {}) => line(id, { linkId: 'tea', ...more })
   const merged = dishes([tea('1'), tea('2', { quantity: 2 }), tea('3', { modifyItems: extra(1) })])

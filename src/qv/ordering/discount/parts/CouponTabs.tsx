@@ -7,6 +7,8 @@ import { colors } from '@/common/base-core/theme'
 import { CLAIMED_COUPON_STAMP_IMAGE } from '@/qv/common-components/business/coupon-claim/CouponClaimed'
 import { CouponList } from '@/qv/common-components/business/coupon-list/CouponList'
 import { CouponRow, type CouponRowSettings } from '@/qv/common-components/business/coupon-list/CouponRow'
+import { GoldBalance } from '@/qv/common-components/business/discount-centre/GoldBalance'
+import { useSteadyOrder } from '@/qv/common-components/business/discount-centre/useSteadyOrder'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
@@ -45,14 +47,6 @@ function Coupons({
       style={styles.list}
     />
   )
-}
-
-/** Cards keep their places while the list is open, although the server sorts them anew after every use. */
-function useSteadyOrder(list: CartCoupon[]): CartCoupon[] {
-  const places = useRef(new Map<string | undefined, number>()).current
-  for (const { couponCode } of list) if (!places.has(couponCode)) places.set(couponCode, places.size)
-  const placeOf = ({ couponCode }: CartCoupon) => places.get(couponCode) ?? 0
-  return list.toSorted((one, other) => placeOf(one) - placeOf(other))
 }
 
 export function OwnCoupons({ list, rows, highlighted = [] }: TabProps & { highlighted?: string[] }) {
@@ -106,9 +100,7 @@ export function GoldTab({
   }
   return (
     <>
-      <Text style={styles.balance}>
-        我的V金 <Text style={styles.gold}>{list[0]?.goldBalance}</Text>
-      </Text>
+      <GoldBalance balance={list[0]?.goldBalance} />
       <Coupons list={list} rows={rows} renderRow={renderRow} />
     </>
   )
@@ -155,7 +147,6 @@ function BankCouponCard({ item, onSelect, onShowDetail }: Row) {
 
 const styles = StyleSheet.create({
   list: { paddingTop: rpx(8), paddingHorizontal: rpx(20) },
-  balance: { marginTop: rpx(16), marginHorizontal: rpx(32), fontSize: rpx(24), color: colors.textSoft },
   gold: { fontSize: rpx(36), fontWeight: '600', color: KIT_RED },
   bank: {
     marginBottom: rpx(20),

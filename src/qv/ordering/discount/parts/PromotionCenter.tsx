@@ -1,21 +1,24 @@
-import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type Ref, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { colors } from '@/common/base-core/theme'
+import { CouponRow } from '@/qv/common-components/business/coupon-list/CouponRow'
 import {
   CouponRuleLayer,
   type CouponRuleLayerHandle,
 } from '@/qv/common-components/business/coupon-list/CouponRuleLayer'
 import { couponLabelOf, rulesOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
-import { ScaleAnimation } from '@/qv/common-components/common/animation/ScaleAnimation'
-import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { CentrePanel } from '@/qv/common-components/business/discount-centre/CentrePanel'
+import { type ClaimRow, ClaimTab } from '@/qv/common-components/business/discount-centre/ClaimTab'
+import { useClaims } from '@/qv/common-components/business/discount-centre/useClaims'
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
-import { SafeArea } from '@/qv/common-components/common/SafeArea'
-import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { ANIMATION_DELAY, SCREEN, type Screen } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import '@/qv/ordering/discount/couponClaimComponents'
+import { type CartClaimActivity, cartClaims } from '@/qv/ordering/discount/couponClaims'
 import {
+  calculate_bubble,
   initPrimeSet,
   ownCouponsOf,
   resolvePromotionCenterInitialTab,
@@ -24,15 +27,13 @@ import {
   tabsOf,
 } from '@/qv/ordering/discount/tabs'
 import { trackClick, trackExposure } from '@/qv/ordering/discount/tracking'
-import { useClaims } from '@/qv/ordering/discount/useClaims'
 import { useCouponTaps } from '@/qv/ordering/discount/useCouponTaps'
 import { brandOfFlow } from '@/qv/ordering/services/foodPages'
 import type { CartClaimGroup } from '@/qv/ordering/state/cart/claimGroups'
+import type { CartCoupon, CouponInfo } from '@/qv/ordering/state/cart/coupons'
 import { CLAIM_GROUP_TYPE, getClaimActivityGroup } from '@/qv/ordering-shared/claimActivities'
-import { ClaimTab } from './ClaimTab'
 import { BankCoupons, GoldTab, OwnCoupons } from './CouponTabs'
 import { MemberTab } from './MemberTab'
-import { TabBar } from './TabBar'
 
 export interface CentreOptions {
   /** "coupon" unless it is said; "bankCoupon" lists the bank coupons alone. */
@@ -81,6 +82,15 @@ function useVCouponAnimation({ isFromVCertificateBubble, resetVCertificateBubble
   return isPlaying
 }
 
+const trackClaim = ({ bundleName, bundleCode }: CartClaimActivity) =>
+  trackClick('discountcenter_receivecoupons', { coupon: `${bundleName}_${bundleCode}` }, 'default')
+
+function bubbleOf(tab: TabKey, { vCertificateList, receiveCertificateList }: CouponInfo) {
+  if (tab !== 'v_certificate' && tab !== 'receive_certificate') return undefined
+  const list = tab === 'v_certificate' ? vCertificateList : receiveCertificateList
+  return calculate_bubble(tab, list, DataControl.getValue('coupon_configs')?.[tab]?.name)
+}
+
 export function PromotionCenter({
   ref,
   screen,
@@ -112,7 +122,7 @@ export function PromotionCenter({
   }, [isBank, offersCard])
 
   const rules = useRef<CouponRuleLayerHandle>(null)
-  const claims = useClaims()
+  const claims = useClaims(cartClaims)
   const taps = useCouponTaps({
     screen,
     certificate_type: type === 'coupon' ? 'general' : undefined,
@@ -123,6 +133,17 @@ export function PromotionCenter({
   const rows = useMemo(
     () => ({ ...taps, brand: brandOfFlow(), pageFrom: screen, bookingTime, appCouponTag }),
     [taps, screen, bookingTime, appCouponTag],
+  )
+  const renderCoupon = useCallback(
+    ({ item, claimText, ...row }: ClaimRow<CartCoupon>) => (
+      <CouponRow
+        {...rows}
+        {...row}
+        index={0}
+        item={claimText ? { ...item, exchange_statu_name: claimText } : item}
+      />
+    ),
+    [rows],
   )
   const free = getClaimActivityGroup(groups, CLAIM_GROUP_TYPE.COUPON)
   const claimable = tab === 'receive_certificate' && free?.pendingCount ? free : undefined
@@ -163,17 +184,26 @@ export function PromotionCenter({
   }
 
   const title = isBank ? '选择银行券' : options.title || '优惠中心'
-  const isEmpty = tab === 'certificate' && (isBank ? couponInfo.bankCoupons : coupons).length === 0
   return (
-    <View role="region" aria-label={title} style={styles.panel}>
-      <QVTitleView
+    <>
+      <CentrePanel
         title={title}
-        height={isBank ? 108 : 100}
-        titleStyle={styles.title}
-        handleRight={onClose}
-      />
-      {tabs.length > 1 && <TabBar tabs={tabs} current={tab} couponInfo={couponInfo} onChange={changeTab} />}
-      <View style={[styles.body, isEmpty && styles.bare]}>
+        header={
+          <QVTitleView
+            title={title}
+            height={isBank ? 108 : 100}
+            titleStyle={styles.title}
+            handleRight={onClose}
+          />
+        }
+        tabs={tabs.map((key) => ({ key, title: TAB_TITLES[key], bubble: bubbleOf(key, couponInfo) }))}
+        current={tab}
+        onChangeTab={changeTab}
+        isEmpty={tab === 'certificate' && (isBank ? couponInfo.bankCoupons : coupons).length === 0}
+        buttonText={claimable ? (isClaiming ? '领券中···' : '一键领取') : '确定'}
+        playButtonAnimation={playButtonAnimation}
+        onSubmit={handleSubmit}
+      >
         {isBank && <BankCoupons list={couponInfo.bankCoupons} rows={rows} />}
         {!isBank && tab === 'certificate' && (
           <OwnCoupons list={coupons} rows={rows} highlighted={options.animation_play_state_couponCodes} />
@@ -189,38 +219,15 @@ export function PromotionCenter({
             flashes={playVCouponAnimation}
           />
         )}
-        {tab === 'receive_certificate' && free && <ClaimTab group={free} rows={rows} claims={claims} />}
-      </View>
-      <View style={styles.foot}>
-        <ScaleAnimation play={playButtonAnimation}>
-          <Pressable
-            role="button"
-            style={[styles.button, { backgroundColor: ThemeColorManager.getPrimaryColor() }]}
-            onPress={handleSubmit}
-          >
-            <Text style={styles.buttonText}>
-              {claimable ? (isClaiming ? '领券中···' : '一键领取') : '确定'}
-            </Text>
-          </Pressable>
-        </ScaleAnimation>
-      </View>
-      <SafeArea />
+        {tab === 'receive_certificate' && free && (
+          <ClaimTab group={free} claims={claims} onClaim={trackClaim} renderCoupon={renderCoupon} />
+        )}
+      </CentrePanel>
       <CouponRuleLayer ref={rules} />
-    </View>
+    </>
   )
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    height: Math.round(WINDOW_HEIGHT * 0.86),
-    borderTopLeftRadius: rpx(24),
-    borderTopRightRadius: rpx(24),
-    backgroundColor: colors.surface,
-  },
   title: { fontSize: rpx(36), lineHeight: rpx(40), fontWeight: '500', color: '#111111' },
-  body: { flex: 1, backgroundColor: '#F7F6F4' },
-  bare: { backgroundColor: colors.page },
-  foot: { paddingVertical: rpx(16), paddingHorizontal: rpx(32) },
-  button: { alignItems: 'center', justifyContent: 'center', height: rpx(88), borderRadius: rpx(44) },
-  buttonText: { fontSize: rpx(32), fontWeight: '500', color: '#FFFFFF' },
 })

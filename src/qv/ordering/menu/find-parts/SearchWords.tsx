@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { BinIcon } from '@/qv/common-components/common/icons/drawings'
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
-import { BinIcon } from '@/qv/ordering/menu/cart/pictures'
 
 interface SearchWordsProps {
   title: string

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -7,8 +8,17 @@ const Bone = ({ width, height = 28 }: { width: number; height?: number }) => (
   <View style={[styles.bone, { width: rpx(width), height: rpx(height) }]} />
 )
 
-/** The menu's outline while it is on its way. The picture in the middle only shows when that takes a while. */
+/** A menu that comes sooner is drawn at once, and not after an outline that is gone in a moment. */
+const patience = 300
+
+/** The menu's outline while it is on its way. */
 export function EntryLoadingView() {
+  const [isLate, setLate] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), patience)
+    return () => clearTimeout(timer)
+  }, [])
+  if (!isLate) return null
   return (
     <View role="progressbar" aria-label="菜单加载中" style={styles.view}>
       <View style={styles.header}>

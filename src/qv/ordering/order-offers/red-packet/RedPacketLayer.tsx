@@ -5,15 +5,19 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CouponItem } from '@/qv/common-components/advanced/coupon-item/CouponItem'
 import { type CouponItemProps, RED_PACKET } from '@/qv/common-components/advanced/coupon-item/couponItemProps'
-import { cardOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
+import { look } from '@/qv/common-components/business/bill/look'
+import { OfferSheet, SheetFooter } from '@/qv/common-components/business/bill/OfferSheet'
+import {
+  CouponRuleLayer,
+  type CouponRuleLayerHandle,
+} from '@/qv/common-components/business/coupon-list/CouponRuleLayer'
+import { cardOf, rulesOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import type { Screen } from '@/qv/ordering/core/constants'
 import type { Layer } from '@/qv/ordering/core/flowValues'
 import { onCouponSelect } from '@/qv/ordering/discount/couponService'
-import { OfferSheet, SheetFooter } from '@/qv/ordering/order-offers/OfferSheet'
 import { usableOf } from '@/qv/ordering/order-offers/usable'
-import { look } from '@/qv/ordering/ordering/look'
 import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 import { RedPacketExpandLayer } from './RedPacketExpandLayer'
@@ -43,6 +47,7 @@ function packetCardOf(packet: CartCoupon): CouponItemProps {
 /** The member's red packets: one of them can be used, and some can grow first. */
 export default function RedPacketLayer({ ref, screen, beforeShown }: RedPacketLayerProps) {
   const sheet = useRef<SlideUpLayerHandle>(null)
+  const rules = useRef<CouponRuleLayerHandle>(null)
   const packets = useAppSelector((state) => state.cart_data.couponInfo.redPacketCoupons)
   const [growing, setGrowing] = useState<CartCoupon>()
   const closeAction = () => sheet.current?.closeAction()
@@ -88,12 +93,14 @@ export default function RedPacketLayer({ ref, screen, beforeShown }: RedPacketLa
               onSelect={() => toggle(packet)}
               onDirectSelect={() => toggle(packet)}
               onExpand={() => expand(packet)}
+              onShowDetail={() => rules.current?.openAction(rulesOf(packet))}
             />
           ))}
         </ScrollView>
         <SheetFooter ground={colors.page}>
           <QVButton title="确定" style={look.wideButton} onClick={closeAction} />
         </SheetFooter>
+        <CouponRuleLayer ref={rules} />
       </OfferSheet>
       {growing && (
         <RedPacketExpandLayer packet={growing} screen={screen} onGone={() => setGrowing(undefined)} />

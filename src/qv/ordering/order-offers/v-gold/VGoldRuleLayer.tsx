@@ -4,7 +4,7 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { RuleSheet, type RuleSheetHandle } from '@/qv/common-components/advanced/RuleSheet'
-import { look } from '@/qv/ordering/ordering/look'
+import { look } from '@/qv/common-components/business/bill/look'
 
 export function VGoldRuleLayer({ ref }: { ref: Ref<RuleSheetHandle> }) {
   const { useCondition, useLimit } = useAppSelector((state) => state.cart_data.vGoldInfo)

@@ -2,8 +2,8 @@ import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { withoutFocusRing } from '@/platform/focus'
+import { ink, look } from '@/qv/common-components/business/bill/look'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { ink, look } from '@/qv/ordering/ordering/look'
 
 interface PhoneCardProps {
   /** Absent while the customer has left their own number. */

@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { callPhone } from '@/common/base-core/callPhone'
 import { rpx } from '@/common/base-core/metrics'
-import { look } from '@/qv/ordering/ordering/look'
+import { look } from '@/qv/common-components/business/bill/look'
 import call from '@/qv/ordering/ordering/pictures/call.svg'
 
 /** How a carry-out order is fetched, with the store's phone at hand. */

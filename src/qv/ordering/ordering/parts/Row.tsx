@@ -1,7 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { ink, look } from '@/qv/common-components/business/bill/look'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { ink, look } from '@/qv/ordering/ordering/look'
 
 interface RowProps {
   label: string

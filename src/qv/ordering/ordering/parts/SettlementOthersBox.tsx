@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { look } from '@/qv/ordering/ordering/look'
+import { look } from '@/qv/common-components/business/bill/look'
 import { PACK_TYPE } from '@/qv/ordering/ordering/packing'
 import { remarkHint } from '@/qv/ordering/ordering/remarkText'
 import type { CartInfo } from '@/qv/ordering/state/cart/slice'

@@ -2,8 +2,8 @@ import { Image, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { Unfolding } from '@/platform/components/Unfolding'
+import { look } from '@/qv/common-components/business/bill/look'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
-import { look } from '@/qv/ordering/ordering/look'
 import mark from '@/qv/ordering/ordering/pictures/mark.svg'
 
 /** What the store gives when the food is late. */

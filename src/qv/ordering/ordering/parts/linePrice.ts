@@ -1,4 +1,4 @@
-import { ink } from '@/qv/ordering/ordering/look'
+import { ink } from '@/qv/common-components/business/bill/look'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 
 const strong = { color: ink.strong }

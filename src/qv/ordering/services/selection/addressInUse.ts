@@ -67,9 +67,11 @@ async function storeFor(address: Partial<DeliveryAddress>): Promise<NearestStore
 
 /** Takes the running order along to where the book now has its address. Answers with nothing when it stays. */
 export async function followAddressBook(pageType: PageType): Promise<CartReply | undefined> {
-  if (!storeData().currentAddress.id) return
+  const { currentAddress } = storeData()
+  if (!currentAddress.id) return
   const address = await savedAddress()
-  if (address && !isAddressChanged(address)) return
+  const isOvertaken = storeData().currentAddress !== currentAddress
+  if (isOvertaken || (address && !isAddressChanged(address))) return
   const nearestStore = address && (await storeFor(address))
   if (nearestStore) return applyAddress({ address, nearestStore, bookingTime: bookedTime() }, pageType)
   forgetAddress()

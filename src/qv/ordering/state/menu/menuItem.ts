@@ -64,8 +64,9 @@ export function formatMenuItem({ item, type }: Conversion): MenuItem {
     bought: item.searchExtraParam?.boughtFlag,
   })
   const name = simple.showNameCn
-  // No character stands alone on the second line.
-  const cut = name.length === room + 1 ? room - 1 : room
+  const isHot = Boolean(item.attrTag)
+  // Neither a character nor the chillies stand alone on the second line.
+  const cut = room - (name.length === room + 1 ? 1 : name.length === room && isHot ? 2 : 0)
   const card: MenuItem = {
     ...item,
     ...simple,
@@ -77,8 +78,8 @@ export function formatMenuItem({ item, type }: Conversion): MenuItem {
     productLabel: DataControl.combineImageUrl(item.productLabel),
     hotLevel: DataControl.combineImageUrl(item.attrTag),
     showNameCnArr: [name.slice(0, cut), name.slice(cut)],
-    name_in_second_line: name.length > room,
-    hot_in_second_line: Boolean(item.attrTag) && name.length >= room,
+    name_in_second_line: name.length > cut,
+    hot_in_second_line: isHot && name.length > cut,
     isSoldOut,
     buttonInfo: { disable: isSoldOut },
   }

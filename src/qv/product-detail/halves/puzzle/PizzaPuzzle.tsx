@@ -21,16 +21,17 @@ export function PizzaPuzzle({ data: [left, right], title, tips, onChange }: Pizz
   return (
     <View role="figure" aria-label={title} style={styles.area}>
       <PuzzleTitle title={title} />
-      <View style={styles.pizza}>
-        <DividingLine />
-        <PuzzleHalf half={left} hasCheese={hasCheese} onClose={() => onChange(left)} />
-        <PuzzleHalf half={right} hasCheese={hasCheese} onClose={() => onChange(right)} isRight />
-      </View>
+      {/* Under the pizza, whose right half is closed by a tag at the same edge. */}
       {tips.map(({ text, roundId }, index) => {
         // A tip that changes or moves comes in anew.
         const key = `${roundId} ${index} ${text}`
         return text ? <PuzzleTip key={key} text={text} top={40 * index} /> : null
       })}
+      <View style={styles.pizza}>
+        <DividingLine />
+        <PuzzleHalf half={left} hasCheese={hasCheese} onClose={() => onChange(left)} />
+        <PuzzleHalf half={right} hasCheese={hasCheese} onClose={() => onChange(right)} isRight />
+      </View>
     </View>
   )
 }

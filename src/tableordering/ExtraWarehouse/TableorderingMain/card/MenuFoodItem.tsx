@@ -15,8 +15,9 @@ import {
 import { getQuantityBySelectedFoodList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import { getOperateType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
 import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
-import { pressFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { onProductDetailClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/onProductDetailClick'
+import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
 
 /** A dish of the menu with its price and how many of it the table has chosen. */
 export function MenuFoodItem({ product }: { product: TableMenuItem }) {
@@ -29,7 +30,13 @@ export function MenuFoodItem({ product }: { product: TableMenuItem }) {
   const isSoldOut = getOperateType(product) !== 0
   return (
     <View style={styles.card}>
-      <CachedImage source={{ uri: getMenuItemImageL(product) }} style={styles.picture} />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={name}
+        onPress={() => onProductDetailClick(product)}
+      >
+        <CachedImage source={{ uri: getMenuItemImageL(product) }} style={styles.picture} />
+      </Pressable>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
           {head}
@@ -63,7 +70,9 @@ export function MenuFoodItem({ product }: { product: TableMenuItem }) {
                 accessibilityRole="button"
                 accessibilityLabel={`添加${name}`}
                 style={styles.button}
-                onPress={({ nativeEvent: { pageX, pageY } }) => pressFood(product, { pageX, pageY })}
+                onPress={({ nativeEvent: { pageX, pageY } }) =>
+                  productDetailPlusClick(product, { pageX, pageY })
+                }
               >
                 <Text style={styles.plusSign}>+</Text>
               </Pressable>

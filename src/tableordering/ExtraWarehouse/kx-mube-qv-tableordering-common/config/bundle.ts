@@ -1,19 +1,20 @@
 import { env } from '@/common/base-core/env'
 import { register } from '@/common/base-core/moduleRegistry'
 
-const bundleIds: Record<string, string | undefined> = {
-  qa: 'QV_Mube_Tableorder_QA',
-  uat: 'QV_Mube_Tableorder_DEV',
-  dev: 'QV_Mube_Tableorder_DEV',
-}
+const own = 'QV_Mube_Tableorder'
 
 /** How the services call this bundle, by environment. */
-export const appId = () => bundleIds[env.configs.envName] ?? 'QV_Mube_Tableorder'
+export const bundleIds: Record<string, string | undefined> = {
+  prod: own,
+  qa: `${own}_QA`,
+  uat: `${own}_DEV`,
+  dev: `${own}_DEV`,
+}
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonConfigRn', {
   default: {
     get bundleId() {
-      return appId()
+      return bundleIds[env.configs.envName] ?? own
     },
     entry: { 1: 'rn', 2: 'h5', 9: 'oh5' },
     h5Path: { h5: 'qvdi_mos', oh5: 'qvdi_mos' },

@@ -26,12 +26,14 @@ export function TableDialog({ title, mes, opts }: ConfirmParams) {
       content={mes}
       btnList={opts.map((option, place) => {
         const left = seconds[place] - passed
+        const disabled = isConfirmCountdownDisabled(option.countdown, left)
         return {
           key: option.text,
           txt: getConfirmCountdownText(option, left),
           type: option.color ? 'red' : 'white',
-          disabled: isConfirmCountdownDisabled(option.countdown, left),
-          onClick: option.onClick,
+          disabled,
+          // A button that is off still tells of taps.
+          onClick: disabled ? undefined : option.onClick,
         }
       })}
     />

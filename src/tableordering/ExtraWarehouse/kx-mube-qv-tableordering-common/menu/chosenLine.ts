@@ -3,6 +3,7 @@ import type { ProductDetail, Round } from '@/qv/product-detail/model/records'
 import { isOnTop, isSuperMeal } from '@/qv/product-detail/model/roundKinds'
 import type { MealConfirmPayload } from '@/qv/product-detail/state/openParams'
 import type { Promotion } from '@/qv/product-detail/wire'
+import { getDefaultCondimentItems } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/condimentDefaults'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type {
   AdditionalSelection,
@@ -10,6 +11,7 @@ import type {
   MealItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { lineOf, type NewLine } from './cartLine'
+import { getSingleShowName } from './names'
 import { groupOf } from './quantities'
 
 /** What the product pages hand back, as lines of the table's order. */
@@ -19,8 +21,20 @@ const itemsIn = (rounds: Round[], isWanted: (type: string) => boolean) =>
     .filter(({ type }) => isWanted(type))
     .flatMap(({ id, itemList }) => itemList.map((item) => ({ ...item, roundId: id })))
 
+/** What a dish comes with when there was nothing to choose. */
+const givenCondiments = ({ linkId }: ProductDetail): Condiment[] =>
+  (getDefaultCondimentItems(linkId) ?? []).map((detail) => ({
+    linkId: detail.linkId,
+    nameCn: getSingleShowName(detail),
+    roundId: String(detail.roundId),
+    quantity: detail.quantity,
+  }))
+
 /** Of what the recipe holds anyway only the difference is told: -1 is taken off. */
 const condimentsIn = (entry: ProductDetail): Condiment[] =>
+  entry.roundList.length === 0 ? givenCondiments(entry) : chosenCondiments(entry)
+
+const chosenCondiments = (entry: ProductDetail): Condiment[] =>
   itemsIn(entry.roundList, (type) => type !== 'F')
     .map(({ linkId, nameCn, roundId, count = 0, defaultQty = 0 }) => ({
       linkId,

@@ -11,7 +11,7 @@ interface TakenCondiment extends DosingDetail {
 function forcedIn({ dosingAmountMin: least = 0, productDosingDetails: details = [] }: DosingGroup) {
   const take = (quantity: number) => details.map((detail): TakenCondiment => ({ ...detail, quantity }))
   if (details.length === 1 && least > 0) return take(least)
-  const isOneEach = details.every((detail) => detail.dosingAmountMin === 1 && detail.dosingAmountMax === 1)
+  const isOneEach = details.every(({ dosingAmountMax: most }) => most === 1)
   return details.length > 0 && details.length === least && isOneEach ? take(1) : null
 }
 

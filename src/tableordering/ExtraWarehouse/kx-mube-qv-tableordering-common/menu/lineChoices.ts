@@ -5,7 +5,7 @@ import type {
   SpecialRequirements,
   TableOrderItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { productOf } from './menuData'
+import { orderedProduct, productOf } from './menuData'
 
 /** How a line of the order was made, for the product pages to open it again. */
 
@@ -22,7 +22,7 @@ function wishesOf(wishes?: SpecialRequirements | null): ChosenItem[] {
 
 /** Lines tell of a recipe's ingredients only what differs; the pages want all their units. */
 function condimentsOf(linkId: string, condiments: Condiment[] = []): ChosenItem[] {
-  const recipe = productOf(linkId)?.tdProductQvDiyInfos?.diyInfoItems ?? []
+  const recipe = orderedProduct(linkId)?.tdProductQvDiyInfos?.diyInfoItems ?? []
   return condiments.map(({ linkId, roundId, quantity }) => ({
     linkId,
     roundId,

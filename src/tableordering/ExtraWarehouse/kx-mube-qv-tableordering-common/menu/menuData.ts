@@ -1,4 +1,3 @@
-import type { AssistMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
 import type {
   RegularOrder,
   TableMenuChildClass,
@@ -62,11 +61,6 @@ export const menuData = {
   hasClickNum: 0,
   /** In ms: when the menu was asked for. */
   requestTime: 0,
-  /** The panel of suggestions. */
-  collectSimpleClasses: [] as MenuSection[],
-  collectMenu: undefined as AssistMenu['menuByStoreInfo']['menuData'] | undefined,
-  /** The dishes of coupons, which the menu need not list. */
-  couponMenu: undefined as ProductSource | undefined,
   /** The spec that each class is filtered by. */
   modeSpec: {} as Record<string, ModeSpec | undefined>,
   /** The service names the size first; it is shown last. */
@@ -102,6 +96,27 @@ export const productOf = (
   { menus, productGroup }: ProductSource = menuData,
 ): TableMenuItem | undefined => menus[linkId] ?? productGroup[linkId]
 
+/** What a variant does not say is as its group has it: pictures, condiments, wishes, limits. */
+export function variantOf(group: TableMenuItem, variant: TableMenuItem): TableMenuItem {
+  const { imgUrl, tdProductDosingGroupInfos, tdProductQvDiyInfos, tdKeyModifyGroupinfo } = group
+  const { minQty, maxQty, basic_category } = group.tdKeyExtAttributeValues ?? {}
+  return {
+    ...(imgUrl && { imgUrl }),
+    ...(tdProductDosingGroupInfos && { tdProductDosingGroupInfos }),
+    ...(tdProductQvDiyInfos && { tdProductQvDiyInfos }),
+    ...(tdKeyModifyGroupinfo && { tdKeyModifyGroupinfo }),
+    ...variant,
+    tdKeyExtAttributeValues: { minQty, maxQty, basic_category, ...variant.tdKeyExtAttributeValues },
+  }
+}
+
+/** A product as it is ordered: a variant with what its group says. */
+export function orderedProduct(linkId: string): TableMenuItem | undefined {
+  const product = productOf(linkId)
+  const group = product?.groupId && product.groupId !== linkId ? productOf(product.groupId) : undefined
+  return group && product ? variantOf(group, product) : product
+}
+
 /** A product's record as its place in the menu has it, with its class. */
 export function foodInClass(classId: string, linkId: string): TableMenuItem | undefined {
   const key = foodKey(classId, linkId)
@@ -109,16 +124,10 @@ export function foodInClass(classId: string, linkId: string): TableMenuItem | un
   if (known) return known
   const product = productOf(linkId)
   if (!product) return
-  const keys = product.keys?.map((variant) => ({ ...variant, ...productOf(variant.linkId) }))
+  const keys = product.keys?.map((key) => variantOf(product, { ...key, ...productOf(key.linkId) }))
   const food = { ...product, ...(keys && { keys }), classId, groupId: product.groupId ?? linkId }
   listed.set(key, food)
   return food
-}
-
-/** The same for the panel of suggestions. */
-export function foodInCollection(linkId: string): TableMenuItem | undefined {
-  const product = menuData.collectMenu && productOf(linkId, menuData.collectMenu)
-  return product && { ...product, groupId: product.groupId ?? linkId }
 }
 
 export const classOf = (classId?: string) =>

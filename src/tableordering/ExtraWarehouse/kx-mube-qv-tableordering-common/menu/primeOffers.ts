@@ -11,6 +11,7 @@ import {
 import type {
   CardOffer,
   Diner,
+  TableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { tagsOfType } from './tags'
 
@@ -24,15 +25,19 @@ interface OfferActivities {
 
 const activitiesOf = ({ primeOffers = [] }: Partial<CardOffer>): OfferActivities[] =>
   primeOffers.map(({ activityId, availableCount, subPrimeOffers = [] }) => ({
-    activityId: [activityId, ...subPrimeOffers.map((part) => part.activityId)].filter(Boolean),
+    activityId: [activityId, ...subPrimeOffers.flatMap((part) => part.activityId ?? [])].filter(Boolean),
     availableCount,
   }))
 
+const isOwn = ({ userCode }: { userCode?: string }) => Boolean(userCode) && userCode === diner().userCode
+
+/** The membership card that the diner holds. */
+export const heldCard = (order: Partial<TableOrder> | null = tableOrder()): CardOffer | undefined =>
+  order?.primeInfos?.find((info) => isOwn(info) && info.primeMemberTypeId === TABLE_CARD_TYPE)
+
 export function getCurrUserPrimeAllInfo() {
-  const { userCode } = diner()
-  const { userInfos = [], primeInfos = [] } = tableOrder() ?? {}
-  const isOwn = (record: { userCode?: string }) => Boolean(userCode) && record.userCode === userCode
-  const card = primeInfos.find((info) => isOwn(info) && info.primeMemberTypeId === TABLE_CARD_TYPE)
+  const { userInfos = [] } = tableOrder() ?? {}
+  const card = heldCard()
   const currUserAllActivityIds = card ? activitiesOf(card) : []
   return {
     currUserPrimeInfo: userInfos.find(isOwn) ?? ({} as Partial<Diner>),

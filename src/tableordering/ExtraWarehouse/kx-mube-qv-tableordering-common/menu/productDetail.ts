@@ -10,6 +10,7 @@ import {
   parseSuperComboPriceReply,
   prepareSuperComboPriceItems,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/livePrice'
+import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { getImageUrl } from './pictures'
 import { toRawProduct } from './toRawProduct'
@@ -26,7 +27,7 @@ async function priceOf({
 }: RealTimePriceRequest): Promise<RealTimePrice | undefined> {
   const { code, data } = await tableRequest({
     url: Api.realTimeCalculate,
-    param: { linkId, items: prepareSuperComboPriceItems(items), promotionCode },
+    param: { orderId: orderId(), linkId, items: prepareSuperComboPriceItems(items), promotionCode },
     showLoading: false,
     confirm: false,
   })

@@ -4,7 +4,7 @@ import type {
   DosingGroup,
   TableMenuItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import { menuData, type ProductSource, productOf } from './menuData'
+import { menuData, type ProductSource, productOf, variantOf } from './menuData'
 
 /** Set meals in which a dish costs what it costs here. */
 const PRICED_BY_DISH = ['00002', '00003']
@@ -20,35 +20,21 @@ export function reBuildFood<Key extends { linkId: string }>(
   const product = productOf(key.linkId, source)
   if (!product) return key
   const merged = <Item extends TableMenuItem>(item: Item): Item => ({ ...item, ...reBuildFood(item, source) })
-  const groups = (list?: DosingGroup[]) =>
-    list?.map((group) => ({
-      ...group,
-      productDosingDetails: group.productDosingDetails?.map((detail) => ({
-        ...merged(detail),
-        // On its own it may cost something else.
-        ...(detail.price !== undefined && { addPrice: detail.price }),
-      })),
-    }))
   const round = (isCharged: boolean) => (combo: ComboRound) => ({
     ...combo,
     tdComboContentInfo: combo.tdComboContentInfo?.map(
-      (dish): ComboDish => ({
-        ...merged(dish),
-        addPrice: isCharged ? (dish.price ?? 0) : 0,
-      }),
+      (dish): ComboDish => ({ ...merged(dish), addPrice: isCharged ? (dish.price ?? 0) : 0 }),
     ),
     tdFavorableInfo: combo.tdFavorableInfo?.map(
-      (dish): ComboDish => ({
-        ...merged(dish),
-        addPrice: dish.price ?? 0,
-      }),
+      (dish): ComboDish => ({ ...merged(dish), addPrice: dish.price ?? 0 }),
     ),
   })
   const { keys, tdComboContentInfos, tdSuperComboContentInfos: combo } = product
   const isCharged = PRICED_BY_DISH.includes(product.tdKeyExtAttributeValues?.priceMethod ?? '')
+  const filled = withCondiments(product, source)
   return {
-    ...product,
-    ...(keys && { keys: keys.map(merged) }),
+    ...filled,
+    ...(keys && { keys: keys.map((key) => variantOf(filled, merged(key))) }),
     ...(tdComboContentInfos && { tdComboContentInfos: tdComboContentInfos.map(round(isCharged)) }),
     ...(combo && {
       tdSuperComboContentInfos: {
@@ -56,9 +42,36 @@ export function reBuildFood<Key extends { linkId: string }>(
         superComboContentDetails: combo.superComboContentDetails.map(round(false)),
       },
     }),
-    ...(product.tdProductDosingGroupInfos && {
-      tdProductDosingGroupInfos: groups(product.tdProductDosingGroupInfos),
+  }
+}
+
+/** Condiments, ingredients and wishes are named by the menu; what they consist of themselves is of no account here. */
+function withCondiments(product: TableMenuItem, source: ProductSource): TableMenuItem {
+  const named = <Item extends TableMenuItem>(item: Item): Item => ({
+    ...item,
+    ...productOf(item.linkId, source),
+  })
+  const groups = (list: DosingGroup[]) =>
+    list.map((group) => ({
+      ...group,
+      productDosingDetails: group.productDosingDetails?.map((detail) => ({
+        ...named(detail),
+        // On its own it may cost something else.
+        ...(detail.price !== undefined && { addPrice: detail.price }),
+      })),
+    }))
+  const { tdProductDosingGroupInfos, tdToppingGroupInfos, tdProductQvDiyInfos: diy } = product
+  const { tdKeyModifyGroupinfo: wishes } = product
+  return {
+    ...product,
+    ...(tdProductDosingGroupInfos && { tdProductDosingGroupInfos: groups(tdProductDosingGroupInfos) }),
+    ...(tdToppingGroupInfos && { tdToppingGroupInfos: groups(tdToppingGroupInfos) }),
+    ...(diy && { tdProductQvDiyInfos: { ...diy, diyInfoItems: diy.diyInfoItems.map(named) } }),
+    ...(wishes && {
+      tdKeyModifyGroupinfo: wishes.map((group) => ({
+        ...group,
+        keyModifyDetails: group.keyModifyDetails.map(named),
+      })),
     }),
-    ...(product.tdToppingGroupInfos && { tdToppingGroupInfos: groups(product.tdToppingGroupInfos) }),
   }
 }

@@ -8,6 +8,7 @@ import type {
   SuperComboContent,
   TableMenuItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { isSpecifications } from './forcedCondiments'
 import { getSingleShowName } from './names'
 import { getOperateType, getSellFlag } from './sale'
 import { specsOf } from './specs'
@@ -104,7 +105,10 @@ function roundsOf(product: TableMenuItem) {
   }
 }
 
-function flagsOf({ condimentRoundList, modifyRoundList }: ReturnType<typeof roundsOf>) {
+function flagsOf({
+  condimentRoundList,
+  modifyRoundList,
+}: Pick<ReturnType<typeof roundsOf>, 'condimentRoundList' | 'modifyRoundList'>) {
   if (condimentRoundList.length > 0) return { menuFlag: 'C', menuFlagType: '2' } as const
   if (modifyRoundList.length > 0) return { menuFlag: 'F', menuFlagType: '2' } as const
   return { menuFlag: 'P', menuFlagType: '1' } as const
@@ -112,8 +116,14 @@ function flagsOf({ condimentRoundList, modifyRoundList }: ReturnType<typeof roun
 
 const isGone = (product: TableMenuItem) => getOperateType(product) !== 0 || !getSellFlag(product)
 
+/** What a dish comes with anyway is no choice, and the line is told of it without the diner. */
+const leavesNoChoice = (product: TableMenuItem) =>
+  !product.tdKeyModifyGroupinfo?.length &&
+  !product.tdProductQvDiyInfos?.diyInfoItems.length &&
+  Boolean(isSpecifications(product))
+
 function singleRecord(product: TableMenuItem, pricing: Pricing): RawProduct {
-  const rounds = roundsOf(product)
+  const rounds = leavesNoChoice(product) ? { condimentRoundList: [], modifyRoundList: [] } : roundsOf(product)
   return {
     ...basicsOf(product),
     ...flagsOf(rounds),

@@ -7,7 +7,10 @@ import {
   globalActions,
   type TableRoute,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import {
+  orderActions,
+  orderId,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { startOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
 import type {
   JoinParams,
@@ -21,6 +24,10 @@ let served: JoinParams | undefined
 
 export const servedTable = () => served
 
+export function serveTable(place: JoinParams) {
+  served = place
+}
+
 /** Opens the table's order, or joins the one that is open. Its reply is the beginning of everything. */
 export async function createOrderInfo(
   param: JoinParams,
@@ -28,7 +35,6 @@ export async function createOrderInfo(
 ): Promise<TableReply<JoinReply>> {
   const reply = await tableRequest({ url: Api.createOrderInfo, param, showLoading })
   if (reply.code !== 0 || !reply.data) return reply
-  served = param
   const { order, isPreOrdering, isTableLord, orderUserId, topic } = reply.data
   if (router) store.dispatch(globalActions.updateRouter(router))
   store.dispatch(globalActions.updateIsTableLord(isTableLord))
@@ -37,16 +43,16 @@ export async function createOrderInfo(
   store.dispatch(orderActions.updateIsPreOrdering(isPreOrdering))
   store.dispatch(orderActions.updateOrderUserId(orderUserId))
   startOrder(order)
-  // The menu comes first: until it stands nobody misses the others' news, and the order is asked for again then.
+  // Until the menu stands nobody misses the others' news, and then the order is asked for again.
   void menuStands().then(() => {
-    if (served === param) sameTable.initEmq(topic)
+    if (served && orderId() === order.orderId) sameTable.initEmq(topic)
   })
   return reply
 }
 
 /** Who has signed in or out meanwhile sits at the same table, as somebody else. A guest's dishes come along. */
 export async function joinAgain() {
-  if (served) await createOrderInfo(served, { showLoading: false })
+  if (served && orderId()) await createOrderInfo(served, { showLoading: false })
 }
 
 export function leaveTable() {

@@ -18,7 +18,7 @@ import type {
   JoinReply,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
-import { createOrderInfo, leaveTable, servedTable } from './joinTable'
+import { createOrderInfo, leaveTable, servedTable, serveTable } from './joinTable'
 
 /** What a table's code or a link says. */
 export interface TableParams {
@@ -60,10 +60,11 @@ function placeOf({ storecode, storeid, tableid, p = '', type, todayOrder }: Tabl
 export function beginVisit(params: TableParams): JoinParams {
   const place = placeOf(params)
   const served = servedTable()
-  if (served && (served.storeCode !== place.storeCode || served.tableId !== place.tableId)) {
+  if (served?.storeCode !== place.storeCode || served.tableId !== place.tableId) {
     leaveTable()
     resetMenuData()
     endVisit()
+    serveTable(place)
   }
   if (scannedStoreCode() !== place.storeCode) store.dispatch(setStoreCode(place.storeCode))
   store.dispatch(updateStoreCode({ storeCode: place.storeCode }))

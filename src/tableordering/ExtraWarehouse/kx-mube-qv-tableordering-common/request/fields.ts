@@ -7,10 +7,8 @@ import {
   channelId,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/channel'
 import { Reporter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/Reporter'
-import {
-  diner,
-  tableGlobal,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { knownDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
+import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import {
@@ -36,7 +34,7 @@ const withoutSnapshot: ReadonlySet<TableCall> = new Set<TableCall>([
 /** What the caller asks, with who asks and which version of the order they see. A change has a number of its own. */
 export async function completedFields(key: TableCall, param: Fields): Promise<Fields> {
   const device = await appService?.getDeviceInfo()
-  const { token } = diner()
+  const { token } = await knownDiner()
   const orderSnapId = tableOrder()?.orderSnapId
   const knowsVersion = orderSnapId !== undefined && !withoutSnapshot.has(key) && !param.isToAddFood
   return {

@@ -1,6 +1,4 @@
-import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
-import { getOrderDetailPageName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/envUtils'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
@@ -10,14 +8,16 @@ import {
   type ToastPlace,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import {
   type MultiPersonMessage,
   TABLE_MESSAGE,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/messages'
 import type { Diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { skipDetail } from '@/tableordering/ExtraWarehouse/slots/skipDetail'
+import { noteMateChoosing } from './mateChoosing'
 import { pushMultiPersonToast } from './pushMultiPersonToast'
 
 const everywhere: ToastPlace[] = ['menu', 'cart', 'confirmOrder', 'settlement']
@@ -41,24 +41,8 @@ function avatarOf({ whoSend, msgData }: MultiPersonMessage): string | undefined 
   return record.userImg || known?.userImg
 }
 
-/** The table has paid: what the diners did here is over. Whoever is at the cashier hears of it there. */
-async function openOrderDetail() {
-  const order = tableOrder()
-  if (!order || nav.curPageName?.startsWith('@/common/cashier/')) return
-  const { orderId, orderNo, orderNumber, historyOrderDataFlag, refillOrderNumbers, store: place } = order
-  await nav.reLaunch(
-    getOrderDetailPageName(),
-    skipDetail({
-      orderId,
-      orderNumber: orderNo || orderNumber,
-      historyOrderDataFlag: historyOrderDataFlag ? String(historyOrderDataFlag) : undefined,
-      refillOrderNumbers,
-      storeCode: place?.storeCode,
-    }),
-  )
-}
-
 function cartChanged({ msgDesc = '', msgType }: MultiPersonMessage, iconUrl?: string) {
+  noteMateChoosing()
   pushMultiPersonToast({ message: msgDesc, iconUrl, msgType, types: everywhere })
   // The menu only announces it, and a bill does not change under the diner's eyes.
   if (isOnPage('menu') || (isOnPage('settlement') && !isCurrentBuyPrime())) return
@@ -77,7 +61,7 @@ const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) =
       msgType,
       types: everywhere,
     }),
-  [TABLE_MESSAGE.OPEN_ORDER_DETAIL]: openOrderDetail,
+  [TABLE_MESSAGE.OPEN_ORDER_DETAIL]: () => noticeTableIsOver({ code: CODE.ORDER_PAID }),
   [TABLE_MESSAGE.AMOUNT_CHANGED]: ({ msgType }) =>
     pushMultiPersonToast({ message: '订单金额有变化，请刷新', msgType, types: everywhere }),
   [TABLE_MESSAGE.CARD_NOT_ORDERED]: () => {

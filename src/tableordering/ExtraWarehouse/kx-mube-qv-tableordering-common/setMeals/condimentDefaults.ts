@@ -1,4 +1,4 @@
-import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { orderedProduct } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import type {
   DosingDetail,
   DosingGroup,
@@ -43,7 +43,7 @@ export const defaultCondimentsOf = ({
 
 /** By link id; null for a dish that needs none. */
 export function getDefaultCondimentItems(linkId: string): DefaultCondiment[] | null {
-  const product = productOf(linkId)
+  const product = orderedProduct(linkId)
   const defaults = product ? defaultCondimentsOf(product) : []
   return defaults.length > 0 ? defaults : null
 }

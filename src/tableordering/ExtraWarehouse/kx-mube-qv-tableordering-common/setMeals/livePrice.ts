@@ -1,5 +1,5 @@
 import type { ChosenItem, Promotion, PromotionTip, RealTimePrice } from '@/qv/product-detail/wire'
-import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { orderedProduct } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import type {
   PriceTip,
   ServerAttachPromotion,
@@ -19,7 +19,7 @@ import { defaultCondimentsOf } from './condimentDefaults'
  */
 export function prepareSuperComboPriceItems(items: ChosenItem[]): PricedItem[] {
   return items.map(({ linkId, quantity, mealdealId, condimentItems = [], modifyItems = [] }) => {
-    const product = productOf(linkId)
+    const product = orderedProduct(linkId)
     const chosen = [...condimentItems, ...modifyItems].map((item) => ({
       linkId: item.linkId,
       quantity: item.quantity,

@@ -9,7 +9,14 @@ export interface CouponRound {
   minCount?: number
   maxCount?: number
   maxSelectCount?: number
-  roundItems: { linkId: string; price?: number; realPrice?: number; available?: boolean | number }[]
+  roundItems: {
+    linkId: string
+    price?: number
+    realPrice?: number
+    available?: boolean | number
+    /** 1: it takes the place of one that is sold out. */
+    backupFlag?: 0 | 1
+  }[]
 }
 
 export interface CouponPromotion {
@@ -27,6 +34,8 @@ export interface CouponPromotion {
   /** What one must buy, and what is cheaper or free. */
   conditionItems?: CouponRound[]
   promotionItems?: CouponRound[]
+  /** Something that it brings is sold out and has a replacement. */
+  useBackupKeyFlag?: 0 | 1
   conditionNum?: number
   promotionNum?: number
   /** What the coupon brings, among others. */
@@ -70,8 +79,10 @@ export interface TableCoupon {
   /** In fen. */
   discountAmount?: number
   thresholdAmount?: number
-  /** What can be read about it. */
+  /** What can be read about it: all of it, when it holds, and what limits it. */
   activityDesc?: string
+  timePeriod?: string
+  useLimitDesc?: string[]
   promotion?: CouponPromotion
 }
 

@@ -35,7 +35,7 @@ export interface MenuItemAttributes {
   Special_Product?: string
   /** "Member": guests sign in first. */
   Is_Member_Product?: string
-  /** "Y" for a dish on trial, which the table has to agree to. */
+  /** "1" for a dish on trial, which the table has to agree to. */
   Test_Dish?: string
   /** From "1", a little hot, to "3". */
   Choose_Spiciness?: string

@@ -8,6 +8,8 @@ export interface Diner {
   /** The address of the avatar. */
   userImg?: string
   hasPrimeCard?: boolean
+  /** 0 when the diner orders without the card's prices. */
+  usePrimeCard?: 0 | 1
   buyCardPromotionAmount?: number
 }
 
@@ -63,13 +65,40 @@ export interface CardOffer {
   userId?: string
   primeMemberTypeId: number
   primeCardActivityId: string
+  primeMemberTypeName?: string
   cardTypeName?: string
-  cardName?: string
-  /** In fen. */
+  onlineSubtitle?: string
+  /** In fen: what it costs, and did before. */
   cardPrice?: number
-  cardRealPrice?: number
+  originalPrice?: number
+  /** What it saves on this order, in fen. */
   cardDisAmount?: number
-  primeOffers?: { activityId: string; availableCount: number; subPrimeOffers?: { activityId: string }[] }[]
+  periodOfValidity?: string
+  /** 1 when the diner has one, which runs for `endDays` more. */
+  isRenew?: number
+  endDays?: number
+  /** "currentDiscount", "historySaving" or "cardPromTip": the first tells `cardDisAmount`, the others their texts. */
+  primeCopyType?: string
+  mainCopyTexts?: { text: string; highlight?: boolean }[]
+  primeOffers?: CardBenefit[]
+
+  /** Of a card that the diner holds: what it has saved so far, in fen, and when it holds, in ms. */
+  saving?: number
+  validstarttime?: number
+  validendtime?: number
+  primemembertypename?: string
+  /** A record or its JSON text; `memberTypeLogoPicUrl` is the card's logo. */
+  memberTypeExtandValue?: unknown
+}
+
+/** Something that a card makes cheaper, and how often it still does. */
+export interface CardBenefit {
+  activityId: string
+  availableCount: number
+  remainTimesToday?: number
+  /** 999 when nothing stands in its way. */
+  unavailableCode?: number | string
+  subPrimeOffers?: Partial<CardBenefit>[]
 }
 
 /** A card that is bought with the order. */
@@ -190,6 +219,12 @@ export interface TableOrderItem {
   additionalSelect?: AdditionalSelection[] | null
   base?: { baseId: string; descCn: string }
   size?: { sizeId: string; descCn: string }
+  /** What was chosen, where it is not a base and a size: codes and names joined by "|||", and these by ",". */
+  specifications?: string
+  /** 8 counts a condiment that was left out as less than none. */
+  platType?: number | string
+  /** The last figure says with which other offers the line's own goes. */
+  isExcluded?: number
   /** The ids and names of base and size, each joined by "|||". */
   tdKeyExtAttributeValues?: { base?: string; size?: string; menuFlag?: string }
   /** The client's own data, as JSON text: `FrontExtend`. */

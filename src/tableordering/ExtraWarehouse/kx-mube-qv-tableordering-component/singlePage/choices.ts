@@ -76,6 +76,9 @@ function condimentGroup(group: DosingGroup, index: number): ChoiceGroup {
   }
 }
 
+/** Some groups are named by what they hold, others by what is to be done. */
+export const titleOf = (name: string) => (name.startsWith('选') ? name : `选${name}`)
+
 /** All that can be chosen for a variant once its sizes are. */
 export function choiceGroups(food: SpecFood): ChoiceGroup[] {
   const {
@@ -109,11 +112,12 @@ export function choiceGroups(food: SpecFood): ChoiceGroup[] {
       key: `2_${index}`,
       kind: 'wish',
       name: cnName,
-      least: 0,
+      least: 1,
       most: 1,
-      items: keyModifyDetails.map((detail) => ({
+      items: keyModifyDetails.map((detail, place) => ({
         ...itemOf(`2_${index}`, detail),
         name: detail.keyName,
+        isUsual: place === 0,
         seqId: detail.seqId ?? seqId,
       })),
     }),

@@ -1,4 +1,8 @@
 import { sumOf } from '@/common/base-core/number'
+import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
+import { groupOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { ChosenUnits } from './choices'
 import type { SpecFood, SpecGroup } from './specFood'
 
@@ -9,6 +13,16 @@ export interface PriceLabels {
   primeAllInfo?: { discountPrice?: number }
   /** The diner gets that price. */
   isOrShowPrime?: boolean
+}
+
+/** The card's price is for the first piece of a dish that the diner has in an order. */
+export function priceLabelsOf(food: SpecFood): PriceLabels {
+  const labels = getFoodDetailInfoData(food.linkId, food)
+  const { userCode } = diner()
+  const isHeld = menuState().selectedFoodList.some(
+    (unit) => unit.userInfoUserCode === userCode && (unit.groupId ?? unit.linkId) === groupOf(food),
+  )
+  return { ...labels, isOrShowPrime: labels.isOrShowPrime && !isHeld }
 }
 
 interface Priced {

@@ -7,6 +7,7 @@ import {
   addFood,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
 import { beanFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/beanFn'
+import { offerGift } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/offerGift'
 import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { replaceCartDish } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
@@ -24,14 +25,18 @@ async function take(opened: OpenedFood, line: ChosenFood): Promise<boolean> {
     const newDish = lineOf(line, { quantity, condimentItems, specialRequirement })
     return (await replaceCartDish({ oldDish: editedLine, newDish })).code === 0
   }
-  let isAsked = false
-  const isAdded = await addAsMember(line, async () => {
-    isAsked = true
-    const isInCart = await addFood(line)
-    if (isInCart) beanFn(line, fingerPoint)
-    return isInCart
-  })
-  // A guest signs in first, and the sheet would lie over that.
+  let [isAsked, isOver] = [false, false]
+  const add = () =>
+    addAsMember(line, async () => {
+      isAsked = true
+      const isInCart = await addFood(line)
+      if (isInCart && isOver) beanFn(line, fingerPoint)
+      return isInCart
+    })
+  const isAdded = await offerGift(line, add, fingerPoint)
+  isOver = true
+  if (isAdded) beanFn(line, fingerPoint)
+  // A guest signs in first, or a gift is picked: the sheet would lie over that.
   return isAdded || !isAsked
 }
 

@@ -1,7 +1,7 @@
-import { tdTracker } from '@/common/tracking/tdTracker'
-import { exposureOf, labelOf, TAB_LABELS, trackClick } from '@/qv/product-detail/sheet/productEvents'
+import { exposureOf, labelOf, TAB_LABELS } from '@/qv/product-detail/sheet/productEvents'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { ChoiceItem } from './choices'
 import { rememberedAs, type SingleState } from './singleState'
@@ -18,7 +18,6 @@ const commonParams = (state: SingleState, tab: 0 | 1) => ({
   subproduct: named(state.group),
   type,
   tab: TAB_LABELS[tab],
-  orderid: tableOrder()?.orderNo ?? '',
   tick: rememberedAs(state) === 'this' ? 'yes' : 'no',
   uniqueid: state.group.uniqueId ?? '',
   fversion: '20250122',
@@ -26,8 +25,8 @@ const commonParams = (state: SingleState, tab: 0 | 1) => ({
 
 function clicked(name: string, state: SingleState, tab: 0 | 1 = 0) {
   const params = commonParams(state, tab)
-  tdTracker.onEvent(`${name}_click`, '', params)
-  trackClick(name, params, `${name}_${state.group.linkId}`)
+  Tdsdk.onEvent(`${name}_click`, '', params)
+  newOnEvent(name, params, 'onClickEvent', { id: `${name}_${state.group.linkId}` })
 }
 
 export const back = (state: SingleState, tab: 0 | 1) => clicked('foodnorms_back', state, tab)
@@ -43,7 +42,7 @@ export function condiment(state: SingleState, { name, linkId }: ChoiceItem) {
     sauce: `${name}_${linkId}`,
     uniqueid: state.food.uniqueId ?? '',
   }
-  trackClick('foodnorms_sauce', params, `foodnorms_sauce${Math.random()}`)
+  newOnEvent('foodnorms_sauce', params, 'onClickEvent', { id: `foodnorms_sauce${Math.random()}` })
 }
 
 export function specExposure({ group, food }: SingleState, { specDetails }: ShownLevel) {

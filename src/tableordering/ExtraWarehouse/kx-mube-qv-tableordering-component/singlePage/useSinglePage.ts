@@ -3,16 +3,15 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { PopLayout } from '@/qv/common-components/common/detail-float-layout/PopLayout'
 import { writeFavourite } from '@/qv/product-detail/customise/favourite'
-import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
 import {
   getMaxQty,
   getQuantityBySelectedFoodList,
   isXAdd,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import type { SpecOption } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import { type ChoiceGroup, type ChoiceItem, chosenUnits, unfinishedGroup } from './choices'
+import { type ChoiceGroup, type ChoiceItem, chosenUnits, titleOf, unfinishedGroup } from './choices'
 import { type ChosenFood, chosenFood } from './chosenFood'
-import { footerPrice } from './footerPrice'
+import { footerPrice, priceLabelsOf } from './footerPrice'
 import { afterChoice, afterSpecClick, rememberedAs, type SingleState, storageKey } from './singleState'
 import { isOnSale, type SpecFood } from './specFood'
 import * as track from './tracking'
@@ -67,7 +66,7 @@ export function useSinglePage(start: SingleState, take: TakeChoice): SinglePageC
   }
 
   const { group, food, groups, selection, quantity } = state
-  const labels = getFoodDetailInfoData(food.linkId, food)
+  const labels = priceLabelsOf(food)
   const chosen = chosenUnits(selection, groups)
   const least = leastOf(food)
   const most = getMaxQty({ ...food, classId: group.classId }) - getQuantityBySelectedFoodList(food)
@@ -78,7 +77,7 @@ export function useSinglePage(start: SingleState, take: TakeChoice): SinglePageC
     const unfinished = unfinishedGroup(asked.selection, asked.groups)
     if (unfinished) {
       setMissing((before) => ({ key: unfinished.key, times: (before?.times ?? 0) + 1 }))
-      return layoutService.toast(`请选择${unfinished.name}`)
+      return layoutService.toast(`请${titleOf(unfinished.name)}`)
     }
     isAsking.current = true
     try {

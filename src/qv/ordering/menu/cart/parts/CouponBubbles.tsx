@@ -6,13 +6,15 @@ import { Svg } from '@/platform/components/Svg'
 import { useEvent } from '@/platform/events'
 import { playSteps } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
+import { isGuideDue } from '@/qv/common-components/business/newbie-guide/guideMark'
 import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { TicketIcon } from '@/qv/common-components/common/icons/drawings'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { NOTIFICATION_TYPES } from '@/qv/ordering/core/constants'
 import { yellowTipHeight } from '@/qv/ordering/menu/cart/cartGeometry'
 import { openCouponCenter } from '@/qv/ordering/menu/cart/cartPages'
 import { countCoupons } from '@/qv/ordering/menu/cart/cartRules'
-import { TicketIcon } from '@/qv/ordering/menu/cart/pictures'
+import { wayOfOrdering } from '@/qv/ordering/menu/parts/MenuGuide'
 
 /** Once the menu is ready: a moment's word of the coupons that the customer has, or else of those to claim, or to have for V-gold. */
 export function CouponBubbles() {
@@ -29,8 +31,13 @@ export function CouponBubbles() {
   )
   const tipHeight = useAppSelector((state) => yellowTipHeight(state.menu_data.promotionShowTipInfo))
   const [isDue, setDue] = useState(false)
-  useEvent(NOTIFICATION_TYPES.FIND_COUPON_BUBBLE_EVENT1, () => setDue(true))
-  if (!isDue || usable + claimable + affordable === 0) return null
+  const [isCovered, setCovered] = useState(false)
+  useEvent(NOTIFICATION_TYPES.FIND_COUPON_BUBBLE_EVENT1, () => {
+    setDue(true)
+    setCovered(isGuideDue(wayOfOrdering()))
+  })
+  useEvent('newbieGuideOver', () => setCovered(false))
+  if (!isDue || isCovered || usable + claimable + affordable === 0) return null
 
   const dismiss = () => setDue(false)
   function open(tab: string) {
@@ -107,6 +114,12 @@ function UsableBubble({ count, onPress, onGone }: BubbleProps & { count: number 
 }
 
 function ClaimBubble({ text, action, onPress, onGone }: BubbleProps & { text: string; action: string }) {
+  const gone = useLatest(onGone)
+  // It lies over the classes, which are to be reached again.
+  useEffect(() => {
+    const timer = setTimeout(() => gone.current(), 2 * STAYS_FOR)
+    return () => clearTimeout(timer)
+  }, [])
   return (
     <View style={styles.claim}>
       <Svg width={rpx(198)} height={rpx(122)} viewBox="0 0 198 122" style={StyleSheet.absoluteFill}>

@@ -2,9 +2,9 @@ import { type LayoutChangeEvent, Pressable, StyleSheet, Text, View } from 'react
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { TicketIcon } from '@/qv/common-components/common/icons/drawings'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { countCoupons } from '@/qv/ordering/menu/cart/cartRules'
-import { TicketIcon } from '@/qv/ordering/menu/cart/pictures'
 
 /** The entry grows with its count and pushes the cart picture along, at which added products are aimed. */
 function getCouponCenterWidth({ nativeEvent: { layout } }: LayoutChangeEvent) {

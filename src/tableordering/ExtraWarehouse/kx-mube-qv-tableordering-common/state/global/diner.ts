@@ -35,6 +35,14 @@ export async function updateDiner(): Promise<boolean> {
   return former.token !== next.token
 }
 
+let known: Promise<unknown> | undefined
+
+/** The first to ask may be quicker than the phone's answer about who is signed in. */
+export async function knownDiner(): Promise<TableDiner> {
+  if (!diner().thirdId) await (known ??= updateDiner())
+  return diner()
+}
+
 let onChange: () => unknown = () => {}
 let last: Promise<unknown> = Promise.resolve()
 

@@ -10,6 +10,7 @@ import {
   diner,
   tableGlobal,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import { menuActions, menuState } from './slice'
 
@@ -60,7 +61,7 @@ export async function loadRegularOrder() {
   if (!token) return
   const reply = await tableRequest({
     url: Api.queryRegularOrder,
-    param: { userCode },
+    param: { orderId: orderId(), userCode },
     showLoading: false,
     confirm: false,
   }).catch((error) => void console.warn('loadRegularOrder', error))
@@ -77,7 +78,11 @@ export function exposeRegularOrder() {
   const keys = regularOrderInfo.linkIds.map(({ linkId }, sortnum) => ({ linkId, sortnum }))
   tableRequest({
     url: Api.exposeRegularOrder,
-    param: { userCode: diner().userCode, aiInfo: [{ classId: regularOrderInfo.classId, keys }] },
+    param: {
+      orderId: orderId(),
+      userCode: diner().userCode,
+      aiInfo: [{ classId: regularOrderInfo.classId, keys }],
+    },
     showLoading: false,
     confirm: false,
   }).catch((error) => console.warn('exposeRegularOrder', error))

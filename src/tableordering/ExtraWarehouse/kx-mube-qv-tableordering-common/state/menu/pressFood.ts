@@ -5,6 +5,7 @@ import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuAddButtonClick } from './addFood'
+import { offerGift } from './offerGift'
 import { getFoodDetailByLinkId, setOutOfStock } from './productRecords'
 import { type FingerPoint, menuActions } from './slice'
 
@@ -48,7 +49,7 @@ const choose = oneAtATime(async (product: TableMenuItem, fingerPoint?: FingerPoi
  * True when the order has taken it by now; from the point of the tap the dish flies into the cart.
  */
 export async function pressFood(product: TableMenuItem, fingerPoint?: FingerPoint): Promise<boolean> {
-  if (!hasChoices(product)) return menuAddButtonClick(product)
+  if (!hasChoices(product)) return offerGift(product, () => menuAddButtonClick(product), fingerPoint)
   await choose(product, fingerPoint)
   return false
 }

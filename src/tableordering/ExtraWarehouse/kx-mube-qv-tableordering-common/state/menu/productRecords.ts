@@ -11,7 +11,10 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
 import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
@@ -33,6 +36,7 @@ export async function getMenuByLinkId(
   const reply = await tableRequest({
     url: Api.getMenuByLinkId,
     param: {
+      orderId: orderId(),
       ...param,
       filterTestMenu: filterTestMenu(),
       ...(versionChannel && { versionChannelId: versionChannel }),

@@ -1,12 +1,16 @@
 import { store } from '@/common/base-core/store/store'
 import type { MenuSection } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import type { AiMenuConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuSettings'
 import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
 import type {
   TableMenuItem,
   TagFilter,
   TagServer,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { MenuBanner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import type {
+  MenuBanner,
+  StorePromotion,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** One unit of the table's order, as the menu counts it. */
@@ -62,6 +66,16 @@ export interface OpenedFood extends TableMenuItem {
   onConfirm?(line: TableMenuItem): unknown
 }
 
+/** A dish that brings another for nothing, before it is in the cart. */
+export interface ChosenGiftOffer {
+  /** As the diner wants it. */
+  food: TableMenuItem
+  promotion: StorePromotion
+  fingerPoint?: FingerPoint
+  /** Adds the dish without the offer; true when the order has it. */
+  buyAlone(): Promise<boolean>
+}
+
 export interface FingerPoint {
   pageX: number
   pageY: number
@@ -99,7 +113,8 @@ export interface TableMenuState {
   bannerImgUrls: MenuBanner[]
   topBanner: MenuBanner[]
   bannerJump: BannerJump
-  dinnerSkin: { add_food_animation_gif?: string }
+  /** The second is shown over the menu, once a day. */
+  dinnerSkin: { add_food_animation_gif?: string; menu_cat_down?: string }
 
   /** Each asks a page to open its cart. */
   autoOpenCartFlag: boolean
@@ -107,7 +122,7 @@ export interface TableMenuState {
   cartOpened: boolean
 
   aiMenuFood: TableMenuItem | null
-  aiMenuConfig: object | null
+  aiMenuConfig: AiMenuConfig | null
   aiMenuShow: boolean
   /** By link id: what goes well with the product and is listed below it. */
   menuFoodList: Record<string, TableMenuItem[] | undefined>
@@ -133,6 +148,8 @@ export interface TableMenuState {
   doubleData: DoublePizza
   mutipleDetail: OpenedMeal | null
   beans: Bean | null
+  /** The offer in which the diner is picking a gift. */
+  chooseGiftPopData: ChosenGiftOffer | null
 }
 
 declare module '@/common/base-core/store/store' {
@@ -174,6 +191,7 @@ const initialState: TableMenuState = {
   doubleData: { status: false },
   mutipleDetail: null,
   beans: null,
+  chooseGiftPopData: null,
 }
 
 const added = (linkIds: string[], more: string[]) => [...new Set([...linkIds, ...more])]
@@ -210,6 +228,7 @@ export const menuActions = tableSlice({
     UPDATE_CHILDREN_CLASS: 'childrenClass',
     UPDATE_RN_OPEN_MORE: 'openRnMore',
     UPDATE_BEANS: 'beans',
+    UPDATE_CHOOSE_GIFT_POP_DATA: 'chooseGiftPopData',
     /** Opens the sheet for sizes and condiments; null closes it. */
     SHOW_SINGLE_TOAST: 'singleStandardFood',
     OPEN_MUTIPLE_DETAIL: 'mutipleDetail',

@@ -15,6 +15,7 @@ import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { converOrderToMenuMap } from './menuSelection'
 import { whilePending } from './pendingChanges'
 import { orderId } from './slice'
+import { noticeTableIsOver } from './tableIsOver'
 import { takeOrder } from './takeOrder'
 
 type WithOrder = Partial<TableOrder> & {
@@ -48,7 +49,10 @@ export function changeOrder<Key extends TableCall>(
   return whilePending(async () => {
     const reply = await tableRequest<Key>({ url, param: { orderId: orderId(), ...param }, ...options })
     if (reply.code === 0) takeOrder(orderIn(reply.data), (reply.data as WithOrder)?.removedUsedPromotion)
-    else if (!quiet) tellRefusal(reply, url)
+    else if (!quiet) {
+      tellRefusal(reply, url)
+      noticeTableIsOver(reply)
+    }
     return reply
   }, converOrderToMenuMap)
 }

@@ -1,8 +1,7 @@
-import { env } from '@/common/base-core/env'
-import { appService, phoneInfoService } from '@/common/base-core/hostServices'
 import { store } from '@/common/base-core/store/store'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { deviceFields } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/deviceFields'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
@@ -13,29 +12,15 @@ import { billFlag, getShoppingCart } from './cart'
 import { changeOrder } from './changeOrder'
 import { orderActions, orderId, ordersState, tableOrder } from './slice'
 
-const appIds: Record<string, string> = {
-  prod: 'QV_Mube_Tableorder',
-  qa: 'QV_Mube_Tableorder_QA',
-  uat: 'QV_Mube_Tableorder_DEV',
-  dev: 'QV_Mube_Tableorder_DEV',
-}
-
 /** Places the new dishes with the kitchen. Risk control may ask for a captcha first. */
 export async function saveOrder(param: ParamsOf<'saveOrder'> = {}) {
-  const [device_client_id, client_agent] = await Promise.all([
-    phoneInfoService?.getId(),
-    appService?.getUserAgent(),
-  ])
   const isConfirming = isOnPage('confirmOrder') && !ordersState().isPreOrdering
   return changeOrder(
     Api.saveOrder,
     {
       ...param,
       mergeExtendOrder: isConfirming ? 1 : 0,
-      app_id: appIds[env.configs.envName],
-      device_client_id,
-      client_agent,
-      eventChannelType: env.isIOS ? '2' : '1',
+      ...(await deviceFields()),
     },
     { confirm: false, needFingerPrint: true, quiet: true },
   )

@@ -4,12 +4,12 @@ import {
   isOnPage,
   pageFlag,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { UserData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import type {
   CardOffer,
   OrderChange,
@@ -18,16 +18,19 @@ import type {
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { changeOrder } from './changeOrder'
 import { offerSlots } from './offerSlots'
+import { tableCardOf } from './ownOffer'
 import { orderActions, orderId, ordersState, tableOrder } from './slice'
 import { getGodCouponAndMakeUpOrderTips } from './tips'
 
 /** The membership card that is bought with the order: each diner is offered their own. */
 
-const offerOf = (cards: CardOffer[] = []) =>
-  cards.find(({ primeMemberTypeId }) => primeMemberTypeId === TABLE_CARD_TYPE) ?? null
+function takeOffers(primeInfos?: CardOffer[]) {
+  if (primeInfos?.length) store.dispatch(orderActions.updateOnSalePrime(tableCardOf(primeInfos)))
+}
 
-export function takeOffers(primeInfos?: CardOffer[]) {
-  if (primeInfos?.length) store.dispatch(orderActions.updateOnSalePrime(offerOf(primeInfos)))
+/** The same choice from what is known of the diner already, without a request. */
+export function queryPrimeFromUserData({ primeInfo }: UserData) {
+  if (diner().token) takeOffers(primeInfo?.primeInfos)
 }
 
 /** The cards on offer to this diner. Guests are not asked about, and have no reply. */
@@ -47,20 +50,6 @@ export async function queryPrime({ showLoading = true } = {}) {
     console.warn('queryPrime', error)
     return false
   }
-}
-
-/** In some stores guests choose the card first and sign in afterwards; they are known by their seat in the order. */
-export function findOwnOnSalePrime({
-  onSalePrimes = [],
-  userInfos = [],
-  currentUser,
-}: Partial<TableOrder>): CardOffer | null {
-  const { token, userCode } = diner()
-  if (GlobalData.showPrePrime && !token) {
-    const seated = userInfos.find(({ userId }) => userId === currentUser?.userId)
-    return (seated && onSalePrimes.find(({ userId }) => userId === seated.userId)) ?? null
-  }
-  return userCode ? offerOf(onSalePrimes.filter((offer) => offer.userCode === userCode)) : null
 }
 
 /** The coupons for the order as it is now. */

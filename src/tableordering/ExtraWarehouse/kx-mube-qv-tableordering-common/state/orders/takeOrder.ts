@@ -1,4 +1,5 @@
 import { store } from '@/common/base-core/store/store'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
@@ -6,6 +7,7 @@ import type {
   TableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { converOrderToMenuMap } from './menuSelection'
+import { findOwnOnSalePrime } from './ownOffer'
 import { areChangesPending } from './pendingChanges'
 import { orderActions, ordersState, tableOrder } from './slice'
 
@@ -35,6 +37,7 @@ export function takeOrder(order?: TableOrder | null, removed?: RemovedPromotion[
   if (tableOrder() !== order) return false
   collectUnusableCoupons(removed)
   takeDiners(order)
+  takeOwnCard(order)
   // A dish that is on its way to the server is counted already.
   if (!areChangesPending()) converOrderToMenuMap()
   return true
@@ -46,8 +49,21 @@ function takeDiners({ userInfos = [] }: TableOrder) {
     store.dispatch(orderActions.updateMultiPersonOrderingFlag(true))
 }
 
+/** The card on offer to this diner, and whether it and its agreement are ticked: as the order has it. */
+function takeOwnCard(order: TableOrder) {
+  const { userCode } = diner()
+  const own = order.buyPrimeCards?.find((card) => Boolean(userCode) && card.userCode === userCode)
+  if (order.onSalePrimes) store.dispatch(orderActions.updateOnSalePrime(findOwnOnSalePrime(order)))
+  if (!order.buyPrimeCards) return
+  store.dispatch(orderActions.updateOnlyBuyPrimeState(Boolean(own)))
+  store.dispatch(orderActions.updateAgreementSelect(Boolean(own?.consentAgreement)))
+}
+
 /** Joining a table makes its order the current one. */
 export function startOrder(order: TableOrder) {
-  if (tableOrder()?.orderId !== order.orderId) store.dispatch(orderActions.startOrder(order))
+  if (tableOrder()?.orderId !== order.orderId) {
+    store.dispatch(orderActions.startOrder(order))
+    store.dispatch(orderActions.updateMultiPersonOrderingFlag(false))
+  }
   takeOrder(order)
 }

@@ -15,6 +15,7 @@ import {
   type ChoiceItem,
   hasRoom,
   shownUnits,
+  titleOf,
   unitsIn,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
 import {
@@ -55,7 +56,7 @@ function SpecSection({ page, level, index }: PageProps & { level: ShownLevel; in
   const isNamed = page.state.food.tdKeyExtAttributeValues?.basic_category
   return (
     <ExView expInfo={specExposure(page.state, level)}>
-      <RoundSection title={`选${level.specName}`} tip={specDesc && isNamed ? `“${specDesc}”` : undefined}>
+      <RoundSection title={titleOf(level.specName)} tip={specDesc && isNamed ? `“${specDesc}”` : undefined}>
         {level.specDetails.map((option) => (
           <QVSelector
             key={option.specCode}
@@ -103,7 +104,7 @@ const rangeOf = ({ least, most, isContained }: ChoiceGroup) => {
 
 function CondimentsPanel({ page, group }: GroupProps) {
   return (
-    <RoundSection title={group.isContained ? '包含餐品' : `选${group.name}`} tip={rangeOf(group)}>
+    <RoundSection title={group.isContained ? '包含餐品' : titleOf(group.name)} tip={rangeOf(group)}>
       <View style={styles.cards}>
         {group.items.map((item, index) => (
           <CondimentsItems key={item.id} {...{ page, group, item, index }} />
@@ -115,7 +116,7 @@ function CondimentsPanel({ page, group }: GroupProps) {
 
 function Wishes({ page, group }: GroupProps) {
   return (
-    <RoundSection title={`选${group.name}`}>
+    <RoundSection title={titleOf(group.name)}>
       {group.items.map((item) => (
         <QVSelector
           key={item.id}

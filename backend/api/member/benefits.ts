@@ -1,0 +1,53 @@
+import type { Benefit } from '@/qv/mineVip/wire'
+import { memberSign } from '../../pictures/member'
+
+/** What the levels bring beside coupons. */
+export const benefits: Benefit[] = [
+  {
+    benefitCode: 'VGOLD',
+    name: 'V金累积',
+    hint: '每1元得1V金',
+    icon: memberSign('vGold'),
+    rules:
+      '点餐每消费1元，餐品送达或取走后得1V金。\n单笔满99元，V金翻倍。\nV金可以抵扣餐费，也可以兑换优惠券。',
+    fromLevel: 1,
+  },
+  {
+    benefitCode: 'BIRTHDAY',
+    name: '生日礼',
+    hint: '满150减50',
+    icon: memberSign('birthday'),
+    rules: '填写生日后，生日当月送满150元减50元券一张。\n生日填写后不能修改。',
+    fromLevel: 1,
+  },
+  {
+    benefitGroupCode: 'RISE',
+    name: '升级礼',
+    hint: '每升一级送一次',
+    icon: memberSign('upgrade'),
+    rules: '每升一级，可以在等级页领取一次升级礼。\n升级后30天内有效，每人限领一次。',
+    fromLevel: 2,
+  },
+  {
+    benefitCode: 'SERVICE',
+    name: '专属客服',
+    hint: '优先接入',
+    icon: memberSign('service'),
+    rules: '白金会员和黑金会员联系客服时优先接入。\n服务时间为每天9:00至22:00。',
+    fromLevel: 3,
+  },
+  {
+    benefitCode: 'DELIVERY',
+    name: '免外送费',
+    hint: '每月1次',
+    icon: memberSign('delivery'),
+    rules: '黑金会员每月可领一张免外送费券。\n仅限外送订单使用，每单限用一张。',
+    fromLevel: 4,
+  },
+]
+
+/** What is claimed for a benefit, by the codes of both. */
+export const benefitCampaigns: Record<string, string[] | undefined> = {
+  RISE: ['PLATINUMFEAST', 'BLACKRISE'],
+  DELIVERY: ['BLACK'],
+}

@@ -1,0 +1,26 @@
+import type { TableMenuContent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/content'
+import type { Content } from '../../feature'
+import { dishNamed } from '../../model/products'
+
+const windowDishes = ['海陆至尊比萨', '西冷牛排', '提拉米苏', '双人欢享餐', '黄金薯条'].map(dishNamed).join()
+
+const content = (weaponType: number): TableMenuContent => ({
+  weaponType,
+  windowDishes,
+  bottomAiRecommend: [{ channelSideDailyShowCnt: 3, noActionSec: 15, autoDisappearSec: 8 }],
+  allQvCommonData: { menuBGColorN: '#F8F5F3' },
+  preConfig: { title: '尊享卡', desc: '随单开通，本单即享卡价' },
+  eventDetails: [
+    '1. 满减：餐品金额满120元减12元，满200元减25元，不累计。',
+    '2. 满赠：餐品金额满150元可选甜品一份，每桌限一份。',
+    '3. 买一送一：指定茶饮买一份送一份，赠品随所购茶饮一同上桌。',
+    '4. 以上优惠可与优惠券、V金同享，订单取消后失效。',
+  ].join('\n'),
+  bubbleConfigs: { receive_certificate_name: '免费领', v_certificate_name: 'V金兑', member_name: '卡价' },
+})
+
+/** By city, so that each layout of the menu can be seen: 上海 with a window, 杭州 with a large one, 南京 with neither. */
+export const tableMenuConfig: Content = {
+  version: '1',
+  scopes: { 0: content(2), 310100: content(1), 330100: content(3), 320100: content(4) },
+}

@@ -1,0 +1,43 @@
+import { day } from '@/common/base-core/utilities/durations'
+import { levelsApi } from '../api/member/levels'
+import { vgoldSite } from '../api/member/vgoldPage'
+import { vipContentSite, vipFiles } from '../api/member/vipContent'
+import type { Feature } from '../feature'
+import type { Chain } from '../model/chain'
+import { issue } from '../model/offers/issue'
+import { drawMemberSign } from '../pictures/member'
+
+const storeNames = ['南京东路餐厅', '徐家汇餐厅', '陆家嘴餐厅', '网上商城']
+
+/** The first member has risen lately, with coupons that are used and some that have run out; the third has fallen. */
+function seed(chain: Chain) {
+  const now = chain.now()
+  const regular = chain.members.find('13800000001')!
+  regular.levelChange = { from: 3, at: now - 40 * day }
+  regular.gathered = Array.from({ length: 46 }, (_, index) => ({
+    id: `G${1001 + index}`,
+    name: storeNames[index % storeNames.length],
+    at: now - (2 + index * 7) * day,
+    amount: 1800 + ((index * 1370) % 9000),
+  }))
+  const longAgo = { claimedAt: now - 300 * day, validUntil: now - 270 * day }
+  const used = { times: 0 }
+  issue(regular, 'L4006', now, { claimedAt: now - 3 * day, ...used })
+  issue(regular, 'L3001', now, longAgo)
+  issue(regular, 'L3002', now, { ...longAgo, ...used })
+  issue(regular, 'L2002', now, longAgo)
+  issue(regular, 'L2003', now, longAgo)
+  issue(regular, 'L1002', now, { ...longAgo, ...used })
+  issue(regular, 'L1003', now, { ...longAgo, ...used })
+  chain.members.find('13800000003')!.levelChange = { from: 3, at: now - 5 * day }
+}
+
+const memberLevels: Feature = {
+  apis: levelsApi,
+  sites: (chain) => [vipContentSite(chain), vgoldSite(chain)],
+  files: vipFiles,
+  painters: { member: drawMemberSign },
+  seed,
+}
+
+export default memberLevels

@@ -1,0 +1,145 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { hostModules } from '@/platform/host/bridge'
+import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { leaveTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
+import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
+import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
+import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { loadMenuOrnaments } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
+import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
+import {
+  applyGodCoupon,
+  checkCoupon,
+  chooseFoodCoupon,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponEngine'
+import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import {
+  cancelCoupon,
+  getCouponList,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
+import { discountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
+import {
+  addTradeUp,
+  getAiPromotions,
+  getMenuPromotions,
+  selectGiveFullGift,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
+import {
+  loadVGoldRules,
+  onChangeUseVjin,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
+import { vjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { createBackend } from './server'
+import { connectApp } from './testing/connectApp'
+import { linkIdOf } from './testing/linkIdOf'
+
+// A member's benefits on the table's order, over HTTP.
+const server = await vi.hoisted(async () => (await import('./testing/listen')).listen())
+vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-10T12:00:00'), shouldAdvanceTime: true })
+let backend = createBackend()
+connectApp(server, () => backend)
+vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue({ deviceId: 'ann' } as never)
+vi.stubGlobal('navigator', { onLine: true })
+for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {})
+const getUser = vi.spyOn(baseAuth, 'getUser')
+
+const dish = (name: string, quantity = 1) => ({ linkId: linkIdOf(name), quantity, isMenuItem: true })
+const due = () => tableOrder()!.payMoney
+const couponOf = (activityId: string) =>
+  couponState().couponList.find((coupon) => coupon.activityId === activityId)!
+
+beforeEach(async () => {
+  leaveTable()
+  endVisit()
+  await backend.close()
+  backend = createBackend()
+  for (const each of backend.model.stores) each.soldOut.clear()
+  const { token, member } = backend.model.signIn('13800000001').session
+  getUser.mockResolvedValue({ token, su: { userCode: member.userCode, id: member.userCode } })
+  await orderStep({ p: 'sha001_A01', storecode: 'sha001' })
+  await getQueryMenuData()
+  await changeCart([dish('凯撒沙拉', 4), dish('黄金薯条')])
+  await getCouponList()
+})
+
+test('a coupon for the whole order is used at a tap, and taken off again', async () => {
+  await changeCart([dish('夏威夷风光比萨')])
+  await getCouponList()
+  const before = due()
+  expect(await checkCoupon(couponOf('C1002'))).toEqual({ state: 'used' })
+  expect(due()).toBeLessThan(before)
+  await vi.waitFor(() => expect(couponOf('C1002').used).toBe(true), 10_000)
+  expect(await checkCoupon(couponOf('C1002'))).toEqual({ state: 'refused' })
+  await cancelCoupon(couponOf('C1002'))
+  expect(due()).toBe(before)
+})
+
+test('a coupon for a dish takes it from the cart', async () => {
+  const before = due()
+  expect(await checkCoupon(couponOf('C1003'))).toEqual({ state: 'used' })
+  expect([due() < before, tableOrder()!.items.length]).toEqual([true, 2])
+})
+
+test('the first god coupon is used by itself, and only once', async () => {
+  const before = due()
+  expect((await applyGodCoupon())?.used).toBe(false)
+  expect(due()).toBeLessThan(before)
+  expect(await applyGodCoupon()).toBeUndefined()
+})
+
+test('V-gold is put on the order by a rule, and taken off', async () => {
+  await loadVGoldRules()
+  const { selectRuleVos, isChecked, vSuccess } = vjinState()
+  expect([isChecked, vSuccess?.vStatus]).toEqual([true, 1])
+  expect(await onChangeUseVjin(true)).toMatchObject({ code: 0 })
+  expect(tableOrder()!.ruleVo?.deductionAmount).toBe(selectRuleVos.deductionAmount)
+  await onChangeUseVjin(false)
+  expect(tableOrder()!.ruleVo?.deductionAmount).toBeUndefined()
+})
+
+test('what surrounds the menu comes at once: notices, banners, offers, and what the member has', async () => {
+  await loadMenuOrnaments()
+  expect(vjinState().mmTips.messages.length).toBeGreaterThan(0)
+  expect(menuState().bannerImgUrls.length).toBeGreaterThan(0)
+  expect(discountsState().iMenuPromotionList.map(({ discountType }) => discountType)).toEqual([1, 2, 3])
+  expect(vjinState().discountsData.discountsMj.length).toBeGreaterThan(0)
+  expect([miscState().productTips.length > 0, Number(couponState().couponCount) > 0]).toEqual([true, true])
+})
+
+test('a gift that the order has earned, and a dish at a special price', async () => {
+  await loadMenuOrnaments()
+  await changeCart([dish('凯撒沙拉', 4)])
+  const [gift] = getMenuPromotions()!.allGiveFull
+  expect(await selectGiveFullGift(gift)).toBe(true)
+  expect(tableOrder()!.items.find(({ linkId }) => linkId === gift.linkId)?.realPrice).toBe(0)
+  const [offer] = await getAiPromotions()
+  expect(await addTradeUp(offer)).toBe(true)
+  expect(tableOrder()!.items.at(-1)?.realPrice).toBe(offer.price)
+})
+
+test('the diner’s own choice goes with the coupon', async () => {
+  const product = couponState().couponList.filter(({ promotion }) => promotion?.promotionItems?.length)
+  const outcomes = []
+  for (const coupon of product) {
+    const outcome = await checkCoupon(coupon)
+    outcomes.push(outcome?.state)
+    if (outcome?.state !== 'choose') continue
+    const { promotion } = outcome.coupon
+    const take = (foods: typeof promotion.items) =>
+      [...new Set(foods.map(({ roundId }) => roundId))].map((roundId) => {
+        const food = foods.find((each) => each.roundId === roundId)!
+        return { ...food, quantity: food.maxSelectCount }
+      })
+    const chosen = {
+      coupon: outcome.coupon,
+      item: take(promotion.items),
+      conditionItem: take(promotion.conditionItems),
+    }
+    expect([coupon.activityId, await chooseFoodCoupon(chosen)]).toEqual([coupon.activityId, true])
+    await cancelCoupon(coupon)
+  }
+  expect(outcomes).toContain('choose')
+})

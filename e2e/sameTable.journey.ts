@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { DinerPhone } from '../backend/testing/diner'
+import { linkIdOf } from '../backend/testing/linkIdOf'
+import { type Phone, phones } from './phone'
+import { orderStatusIs } from './steps/orderDetail'
+import { codeOfTable } from './steps/table'
+
+const shop = phones()
+const dish = '栗子蒙布朗'
+
+/** Scans the code of a table at which somebody sits already. */
+async function joinMate() {
+  const phone = await shop.switchOn()
+  const { backend } = phone.server
+  for (const store of backend.model.stores) store.soldOut.clear()
+  const mate = new DinerPhone(backend, 'matethirdId')
+  await mate.sitDown('A03')
+  await phone.page.goto(phone.server.url + codeOfTable('A03'))
+  const app = phone.bundle('QV_Mube_Tableorder')
+  await app.getByText(dish).first().waitFor()
+  return { phone, backend, mate, app }
+}
+
+const piecesOf = ({ server }: Phone, { orderId }: DinerPhone) =>
+  server.backend.model.tables.find(orderId)!.cart.lines.map(({ quantity }) => quantity)
+
+test('a dish whose answer is lost is ordered once, after the diner has tried again', async () => {
+  const { phone, backend, mate, app } = await joinMate()
+  backend.trouble.ask('updateShoppingCart', { lost: true, times: 1 })
+  await app
+    .getByRole('button', { name: `添加${dish}` })
+    .first()
+    .tap()
+  await app.getByText('网络不稳定').waitFor()
+  expect(piecesOf(phone, mate)).toEqual([1])
+  await phone.clock.advance(4000)
+  await app.getByRole('button', { name: '再试一下', exact: true }).tap()
+  await app.getByText('网络不稳定').waitFor({ state: 'hidden' })
+  expect(piecesOf(phone, mate)).toEqual([1])
+})
+
+test('when a mate has paid, the order’s page takes the place of the menu', async () => {
+  const { backend, mate, app } = await joinMate()
+  await mate.get('updateShoppingCart', { items: [{ linkId: linkIdOf(dish), quantity: 1, isMenuItem: true }] })
+  await mate.get('saveOrder')
+  const { payments, tables } = backend.model
+  const order = tables.find(mate.orderId)!.order!
+  const buyer = backend.model.signIn('13800000002').session.member
+  const attempt = payments.begin(payments.purchaseOf(order, buyer), 'WXPAY', order.bill.total)
+  payments.end(attempt.paymentNum, true)
+  await orderStatusIs(app, '已下单')
+})

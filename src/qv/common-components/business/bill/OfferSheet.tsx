@@ -1,0 +1,57 @@
+import type { ReactNode, Ref } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { getArea, rpx } from '@/common/base-core/metrics'
+import { look } from '@/qv/common-components/business/bill/look'
+import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
+import { SafeArea } from '@/qv/common-components/common/SafeArea'
+
+interface OfferSheetProps {
+  ref: Ref<SlideUpLayerHandle>
+  name: string
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** A bottom sheet that leaves the page's header in view. */
+export function OfferSheet({ ref, name, style, children }: OfferSheetProps) {
+  return (
+    <SlideUpLayer ref={ref} backToClose>
+      <View
+        role="region"
+        aria-label={name}
+        style={[look.sheet, { maxHeight: getArea().height - rpx(160) }, style]}
+      >
+        {children}
+        <SafeArea />
+      </View>
+    </SlideUpLayer>
+  )
+}
+
+/** What lies over the end of a sheet's list, which fades out beneath it. */
+export function SheetFooter({ ground, children }: { ground: string; children: ReactNode }) {
+  return (
+    <View>
+      <View style={[styles.footer, { backgroundImage: `linear-gradient(transparent, ${ground} 30%)` }]}>
+        {children}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    zIndex: 11,
+    height: rpx(156),
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+    gap: rpx(24),
+    paddingHorizontal: rpx(24),
+    paddingBottom: rpx(24),
+  },
+})

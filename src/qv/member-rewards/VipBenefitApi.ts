@@ -1,0 +1,54 @@
+import { env } from '@/common/base-core/env'
+import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import type { ApiError } from '@/common/network/types'
+import type { LevelBenefits } from '@/qv/mineVip/wire'
+import type { ClaimReply, ClaimRequest } from './wire'
+
+interface Failure {
+  error?: ApiError['code']
+  error_description?: string
+  error_data?: unknown
+  errCode?: ApiError['code']
+  errMsg?: string
+  errData?: unknown
+}
+
+interface LevelQuestion {
+  /** Guests have none. */
+  token?: string
+  /** The level that is looked at; the member's own if it is not named. */
+  viplevel?: number
+  /** Of one benefit, or of a group of them. */
+  code?: string
+  isGroupCode?: boolean
+}
+
+const path = '/vip/queryBenefitForDetailPage'
+const ofCoupons = { domainCode: 'appcoupon' }
+
+/** What the levels bring, and the claim of a reward. A failure is told by the request. */
+export class VipBenefitApi extends ServiceClient {
+  private static instance?: VipBenefitApi
+  static getInstance(): VipBenefitApi {
+    VipBenefitApi.instance ??= new VipBenefitApi()
+    return VipBenefitApi.instance
+  }
+
+  protected host = () => env.configs.baseDomain
+  protected checkError = ({ error, errCode, ...rest }: Failure) =>
+    toApiError(error, rest.error_description, rest.error_data) ??
+    toApiError(errCode, rest.errMsg, rest.errData)
+
+  getVipLevel = (params: LevelQuestion = {}) =>
+    this.post<{ data: LevelBenefits }>(path, params, { ...ofCoupons, showBusy: false })
+
+  getVipBenefitForDetailPage = (params: LevelQuestion = {}) =>
+    this.post<{ data: LevelBenefits }>(path, params, { ...ofCoupons, showBusy: false, needFingerPrint: true })
+
+  getReceiveReward = (params: ClaimRequest) =>
+    this.post<ClaimReply>('/vip/receiveReward', params, {
+      ...ofCoupons,
+      needFingerPrint: true,
+      showToastDescribe: false,
+    })
+}

@@ -1,0 +1,217 @@
+import { useState } from 'react'
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { getToken } from '@/common/auth/baseAuth'
+import { Header } from '@/common/base-components/Header'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
+import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { toRewardCards } from '@/qv/member-rewards/rewardCards'
+import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
+import { VipBenefitApi } from '@/qv/member-rewards/VipBenefitApi'
+import { BenefitSwiper } from './equity/BenefitSwiper'
+import { LinkArea } from './LinkArea'
+import { isDark, levelToneOf } from './level/levelTones'
+import { NewCardList } from './level/NewCardList'
+import { loadMineHome, signIn } from './loading'
+import { useCustomerService, useMineHome } from './state'
+import { useLightStatusBar } from './useLightStatusBar'
+import type { Benefit, LevelBenefits } from './wire'
+
+interface EquityParams {
+  /** Of a benefit, or of a group of them when `isGroupCode` is set. */
+  code: string
+  isGroupCode: boolean | string
+  viplevel: number | string
+  userlevel: number | string
+}
+
+const levelOf = (value: unknown) => (Number(value) >= 1 && Number(value) <= 4 ? Number(value) : 0)
+
+const codeOf = ({ benefitGroupCode, benefitCode }: Benefit) => benefitGroupCode ?? benefitCode
+
+/** The details of a level's benefits: what each is, from which level it is there, and what can be claimed. */
+export default function EquityPage() {
+  const { code, isGroupCode, viplevel, userlevel } = usePage<EquityParams>()?.options ?? {}
+  const known = useMineHome('levelState')
+  const userLevel = known.level || levelOf(userlevel)
+  const level = levelOf(viplevel) || userLevel || 1
+  const { ground, ink } = levelToneOf(level)
+  const service = useCustomerService()
+  const [data, setData] = useState<LevelBenefits>()
+  const [isFailed, setFailed] = useState(false)
+  useLightStatusBar(isDark(level))
+
+  async function load() {
+    setFailed(false)
+    try {
+      const token = (await getToken()) || undefined
+      const question = { token, viplevel: level, code, isGroupCode: String(isGroupCode) === 'true' }
+      setData((await VipBenefitApi.getInstance().getVipBenefitForDetailPage(question)).data)
+    } catch (error) {
+      console.warn('EquityPage', error)
+      setFailed(true)
+    }
+  }
+  useDidShow(() => {
+    void load()
+    // A link may lead here before any other member page was open.
+    if (!known.level) void loadMineHome()
+  })
+  return (
+    <View style={styles.page}>
+      <View style={{ backgroundColor: ground[0] }}>
+        <Header
+          title="权益详情"
+          color={ink}
+          backgroundColor="transparent"
+          leftIcon={isDark(level) ? 'back_white' : 'back_grey'}
+          showCustomRight
+          renderRight={() =>
+            service && (
+              <LinkArea link={service} label="在线客服" style={styles.service}>
+                <NetworkImage
+                  src="/pictures/member/service.svg"
+                  needDefaultImage={false}
+                  style={styles.sign}
+                />
+              </LinkArea>
+            )
+          }
+        />
+        <View style={styles.top} />
+      </View>
+      {data ? (
+        <Details data={data} code={code} viewedLevel={level} userLevel={userLevel} refresh={load} />
+      ) : (
+        <View style={styles.cover}>
+          {isFailed ? (
+            <Pressable role="button" onPress={load} style={styles.retry}>
+              <Text style={styles.rule}>没有加载出来，点此重试</Text>
+            </Pressable>
+          ) : (
+            <ActivityIndicator color={colors.textFaint} />
+          )}
+        </View>
+      )}
+    </View>
+  )
+}
+
+interface DetailsProps {
+  data: LevelBenefits
+  code?: string
+  viewedLevel: number
+  userLevel: number
+  refresh: () => Promise<unknown>
+}
+
+function Details({ data: { benefits }, code, viewedLevel, userLevel, refresh }: DetailsProps) {
+  const { levelList } = useMineHome('levelState')
+  const asked = benefits.findIndex((each) => codeOf(each) === code)
+  const [current, setCurrent] = useState(Math.max(0, asked))
+  const { received, press, layers } = useRewardPress({
+    userLevel,
+    viewedLevel,
+    sceneKey: 'equityPage',
+    refresh,
+    onSignIn: signIn,
+  })
+  const openRules = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/equityRule'))
+  const { ground } = levelToneOf(viewedLevel)
+  const benefit = benefits[current]
+  if (!benefit) return <Text style={styles.none}>这个等级还没有权益</Text>
+  const levelName = (level: number) => levelList?.find((each) => each.level === level)?.name ?? `V${level}`
+  return (
+    <ScrollView style={styles.content} showsVerticalScrollIndicator={false}>
+      <View style={[styles.swiper, { backgroundColor: ground[0] }]}>
+        <BenefitSwiper
+          benefits={benefits}
+          current={current}
+          viplevel={viewedLevel}
+          levelName={levelName}
+          onChange={setCurrent}
+        />
+      </View>
+      <View style={styles.block}>
+        <View style={styles.triangle} />
+        <Text accessibilityRole="header" style={styles.title}>
+          {benefit.name}
+        </Text>
+        <Text style={styles.hint}>
+          {benefit.hint}，{levelName(benefit.fromLevel)}
+          {benefit.fromLevel < 4 ? '及以上' : ''}可享
+        </Text>
+        {benefit.rules.split('\n').map((rule) => (
+          <Text key={rule} style={styles.rule}>
+            · {rule}
+          </Text>
+        ))}
+        <Pressable role="link" onPress={openRules} style={styles.more}>
+          <Text style={styles.moreText}>查看等级规则</Text>
+        </Pressable>
+      </View>
+      <NewCardList
+        title="可领取"
+        onLight
+        layout="list"
+        cards={toRewardCards(benefit.rewards, received)}
+        viewedLevel={viewedLevel}
+        userLevel={userLevel}
+        onPress={press}
+      />
+      <Text style={styles.logo}>Torvanel</Text>
+      {layers}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  service: { flex: 1, justifyContent: 'center', paddingHorizontal: ypx(16) },
+  sign: { width: ypx(22), height: ypx(22) },
+  top: { height: ypx(23) },
+  cover: { height: ypx(400), alignItems: 'center', justifyContent: 'center' },
+  retry: { padding: ypx(16) },
+  none: { marginTop: ypx(120), textAlign: 'center', fontSize: ypx(14), color: colors.textFaint },
+  content: { flex: 1, marginTop: ypx(-23) },
+  swiper: { paddingTop: ypx(8), paddingBottom: ypx(24) },
+  block: {
+    marginHorizontal: ypx(12),
+    marginTop: ypx(-16),
+    padding: ypx(18),
+    borderRadius: ypx(12),
+    backgroundColor: colors.surface,
+  },
+  triangle: {
+    position: 'absolute',
+    top: ypx(-7),
+    // It points at the slide in the middle.
+    left: ypx(180 - 12),
+    width: 0,
+    height: 0,
+    borderLeftWidth: ypx(8),
+    borderRightWidth: ypx(8),
+    borderBottomWidth: ypx(8),
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+    borderBottomColor: colors.surface,
+  },
+  title: { fontSize: ypx(18), fontWeight: '700', color: colors.text },
+  hint: { marginTop: ypx(4), marginBottom: ypx(12), fontSize: ypx(13), color: colors.textFaint },
+  rule: { fontSize: ypx(14), lineHeight: ypx(24), color: colors.textSoft },
+  more: { alignSelf: 'flex-start', marginTop: ypx(10) },
+  moreText: { fontSize: ypx(13), color: colors.brand },
+  logo: {
+    height: ypx(60),
+    marginTop: ypx(16),
+    lineHeight: ypx(60),
+    textAlign: 'center',
+    fontSize: ypx(16),
+    fontWeight: '700',
+    letterSpacing: 2,
+    color: '#c9c9c9',
+  },
+})

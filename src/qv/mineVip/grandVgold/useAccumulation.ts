@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { vipDataService } from '@/qv/mineVip/vipDataService'
+import type { AccumulationRecord } from '@/qv/mineVip/wire'
+
+interface Accumulation {
+  grandList: AccumulationRecord[]
+  /** The page that is asked for next. A page that failed is asked for again. */
+  pageNum: number
+  /** There are no further pages. */
+  isVoid: boolean
+  isFailed: boolean
+}
+
+const pageSize = 20
+const empty: Accumulation = { grandList: [], pageNum: 1, isVoid: false, isFailed: false }
+
+/** What has counted towards the member's level, page by page. */
+export function useAccumulation() {
+  const [state, setState] = useState(empty)
+  const loadMore = useOneAtATime(async () => {
+    const { grandList, pageNum, isVoid } = state
+    if (isVoid) return
+    setState({ ...state, isFailed: false })
+    try {
+      const page = await asMember((token) =>
+        vipDataService.getData({ key: 'queryAccumulation', params: { token, pageNum, pageSize } }),
+      )
+      if (!page) throw new Error('Nobody is signed in.')
+      // An order that came meanwhile has moved the others on.
+      const known = new Set(grandList.map(({ id }) => id))
+      const list = [...grandList, ...page.list.filter(({ id }) => !known.has(id))]
+      const isLast = page.list.length < pageSize || list.length >= page.total
+      setState({ grandList: list, pageNum: pageNum + 1, isVoid: isLast, isFailed: false })
+    } catch (error) {
+      console.warn('useAccumulation', error)
+      setState({ ...state, isFailed: true })
+    }
+  })
+  useEffect(() => void loadMore(), [])
+  return { ...state, loadMore }
+}

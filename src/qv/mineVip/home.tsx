@@ -1,0 +1,46 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { screen, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { eventCenter } from '@/platform/events'
+import { useDidShow } from '@/platform/navigation/PageContext'
+import { Feeds } from './feeds/Feeds'
+import { ExViewComponent } from './home/ExViewComponent'
+import { Grid } from './home/Grid'
+import { PageHeader, QVMINEVIPPAGEHEADER } from './home/PageHeader'
+import { PageTop } from './home/PageTop'
+import { loadMineHome } from './loading'
+import { useMyTabbar } from './myTabbar'
+import { UpgradeOrDemote } from './UpgradeOrDemote'
+
+/** "会员": the member's level, the functions of the member centre, and what the editors recommend. */
+export default function MemberHomePage() {
+  const tabBarHeight = useMyTabbar()
+  useDidShow(() => void loadMineHome())
+  return (
+    <View style={styles.page}>
+      <PageHeader />
+      <ScrollView
+        style={styles.scroll}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        onScroll={({ nativeEvent }) => eventCenter.trigger(QVMINEVIPPAGEHEADER, nativeEvent.contentOffset.y)}
+      >
+        <ExViewComponent id="0" positionId="membercenter_home" />
+        <PageTop />
+        <Grid />
+        <View style={styles.feeds}>
+          <Feeds />
+        </View>
+      </ScrollView>
+      <View style={{ height: tabBarHeight || screen.iphoneXBottomHolderHeight }} />
+      <UpgradeOrDemote />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  scroll: { flex: 1 },
+  // A first block with a title is drawn up into this.
+  feeds: { marginTop: ypx(31) },
+})

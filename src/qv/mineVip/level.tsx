@@ -1,0 +1,192 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { tabBarService } from '@/common/base-core/hostServices'
+import { ypx } from '@/common/base-core/metrics'
+import { LinearGradient } from '@/platform/components/LinearGradient'
+import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { flattenBundleReward, toRewardCards } from '@/qv/member-rewards/rewardCards'
+import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
+import { Feeds } from './feeds/Feeds'
+import { BenefitCard } from './level/BenefitCard'
+import { BottomBanner } from './level/BottomBanner'
+import { CardSwiper } from './level/CardSwiper'
+import { LevelPageHeader } from './level/LevelPageHeader'
+import { LevelSwiper } from './level/LevelSwiper'
+import { isDark, levelToneOf } from './level/levelTones'
+import { NewCardList } from './level/NewCardList'
+import { useLevelBenefits } from './level/useLevelBenefits'
+import { loadMineHome, signIn } from './loading'
+import { setMineHome, useMineHome } from './state'
+import { UpgradeOrDemote } from './UpgradeOrDemote'
+import { useLightStatusBar } from './useLightStatusBar'
+import type { LevelBenefits, LevelStep } from './wire'
+
+const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
+
+/** For guests, who are not told what a level takes. */
+const levelNames: LevelStep[] = ['会员', '白银会员', '白金会员', '黑金会员'].map((name, index) => ({
+  level: index + 1,
+  name,
+  score: 0,
+}))
+
+/** One level at a time, with what it brings. Only the rewards of the member's own level can be claimed. */
+export default function LevelPage() {
+  const { level: userLevel, levelList = levelNames } = useMineHome('levelState')
+  const selected = useMineHome('pageLevelSelect')
+  const user = useMineHome('user')
+  const [chosen, setChosen] = useState(0)
+  const level = chosen || selected || userLevel || 1
+  const userCode = user?.su?.userCode
+  const { benefits, isFailed, refresh, retry } = useLevelBenefits(level, userCode)
+  const { ground, ink } = levelToneOf(level)
+  useLightStatusBar(isDark(level))
+  useDidShow(() => {
+    tabBarService.hide()
+    void loadMineHome()
+  })
+
+  function look(next: number) {
+    setChosen(next)
+    setMineHome({ pageLevelSelect: next })
+  }
+  return (
+    <View style={[styles.page, { backgroundColor: ground[1] }]}>
+      <LinearGradient
+        stops={ground.map((color, offset) => ({ offset, color }))}
+        axis={downwards}
+        style={StyleSheet.absoluteFill}
+      />
+      <LevelPageHeader level={level} />
+      <ScrollView style={styles.page} showsVerticalScrollIndicator={false}>
+        <LevelSwiper levels={levelList} level={level} onChange={look} />
+        <CardSwiper levels={levelList} level={level} onChange={look} />
+        {benefits ? (
+          // Another customer, or another level, begins without what was claimed before.
+          <LevelRewards
+            key={`${userCode}:${level}`}
+            benefits={benefits}
+            viewedLevel={level}
+            userLevel={userLevel}
+            refresh={refresh}
+          />
+        ) : (
+          <Wait ink={ink} isFailed={isFailed} onRetry={retry} />
+        )}
+        <Text style={[styles.end, { color: ink }]}>Torvanel</Text>
+      </ScrollView>
+      <UpgradeOrDemote />
+    </View>
+  )
+}
+
+interface LevelRewardsProps {
+  benefits: LevelBenefits
+  viewedLevel: number
+  userLevel: number
+  refresh: () => Promise<unknown>
+}
+
+function LevelRewards({ benefits, viewedLevel, userLevel, refresh }: LevelRewardsProps) {
+  const { vCostOfferPop, levelBanners } = useMineHome('vipConfig')
+  const { received, press, layers } = useRewardPress({
+    userLevel,
+    viewedLevel,
+    sceneKey: 'levelPage',
+    canExchange: Boolean(vCostOfferPop?.popPic),
+    refresh,
+    onSignIn: signIn,
+  })
+  const list = { viewedLevel, userLevel, onPress: press }
+  return (
+    <>
+      <BenefitCard benefits={benefits.benefits} viplevel={viewedLevel} userlevel={userLevel} />
+      <NewCardList
+        {...list}
+        title="等级礼包"
+        layout="bundle"
+        cards={toRewardCards(benefits.exposedBenefits.map(flattenBundleReward), received)}
+      />
+      <NewCardList
+        {...list}
+        title="等级专享券"
+        layout="list"
+        cards={toRewardCards(benefits.benefitList, received)}
+      />
+      <NewCardList
+        {...list}
+        title="V金兑换"
+        hint="用V金换优惠券"
+        layout="twoColumn"
+        cards={toRewardCards(benefits.otherBenefitList, received)}
+      />
+      <Prime>
+        <NewCardList
+          {...list}
+          title="尊享卡专享"
+          hint="持卡会员每月可领"
+          layout="list"
+          cards={toRewardCards(benefits.primeBenefitList, received)}
+        />
+      </Prime>
+      <View style={styles.feeds}>
+        <Feeds scene="level" />
+      </View>
+      <BottomBanner banners={levelBanners} />
+      {layers}
+    </>
+  )
+}
+
+/** The membership card's rewards, which a link may ask for: they are then brought into view. */
+function Prime({ children }: { children: ReactNode }) {
+  const place = useRef<View>(null)
+  const isWanted = usePage<{ section: string }>()?.options.section === 'prime'
+  useEffect(() => {
+    if (isWanted) (place.current as unknown as Element | null)?.scrollIntoView?.({ block: 'center' })
+  }, [isWanted])
+  return <View ref={place}>{children}</View>
+}
+
+interface WaitProps {
+  ink: string
+  isFailed?: boolean
+  onRetry: () => unknown
+}
+
+function Wait({ ink, isFailed, onRetry }: WaitProps) {
+  if (!isFailed) return <ActivityIndicator color={ink} style={styles.wait} />
+  return (
+    <View style={styles.wait}>
+      <Text style={[styles.failed, { color: ink }]}>权益没有加载出来，请检查网络</Text>
+      <Pressable role="button" onPress={onRetry} style={[styles.retry, { borderColor: ink }]}>
+        <Text style={[styles.failed, { color: ink }]}>重新加载</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  wait: { height: ypx(300), alignItems: 'center', justifyContent: 'center', gap: ypx(16) },
+  failed: { fontSize: ypx(14) },
+  retry: {
+    height: ypx(36),
+    paddingHorizontal: ypx(24),
+    borderWidth: 1,
+    borderRadius: ypx(18),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  feeds: { marginTop: ypx(43) },
+  end: {
+    height: ypx(52),
+    marginTop: ypx(20),
+    lineHeight: ypx(52),
+    textAlign: 'center',
+    fontSize: ypx(16),
+    fontWeight: '700',
+    letterSpacing: 2,
+    opacity: 0.3,
+  },
+})

@@ -1,0 +1,191 @@
+import { baseAuth } from '@/common/auth/baseAuth'
+import { env } from '@/common/base-core/env'
+import { storage } from '@/common/base-core/storage'
+import { formatTime } from '@/common/base-core/utilities/formatTime'
+import type { HostUser } from '@/platform/host/contract'
+import { loadVipCommonConfig } from './loadVipCommonConfig'
+import { type GridEntry, type LevelState, mineHome, nobody, setMineHome } from './state'
+import { vipDataService } from './vipDataService'
+import type { LevelContent, LevelRecord, Link, VipConfig } from './wire'
+
+const QV_MEMBER_LEVEL = 'QV_MEMBER_LEVEL'
+const QVMINEVIPHOMECARDNUMBER = 'QVMINEVIPHOMECARDNUMBER'
+/** Whose coupons that number counts. */
+const CARD_NUMBER_OWNER = 'QVMINEVIPHOMECARDOWNER'
+
+interface StoredLevel {
+  level?: number
+  score?: LevelRecord['score']
+  userCode?: string
+}
+
+const codeOf = (user: HostUser | null) => user?.su?.userCode
+const isShown = (user: HostUser) => codeOf(mineHome().user) === codeOf(user)
+
+const dateText = (time?: number) => (time ? formatTime(time, 'yyyy.MM.dd') : '')
+
+function platformLink({ customerService }: LevelContent): Link | null {
+  const { appLink, wxLink, zfbLink } = customerService ?? {}
+  const links: Record<string, Link | undefined> = { WEAPP: wxLink, ALIPAY: zfbLink }
+  return (env.envType in links ? links[env.envType] : appLink) ?? null
+}
+
+export function toLevelState(record: Partial<LevelRecord>, config: VipConfig): LevelState {
+  const { userLevel, lastLevel, holdScore, retentionScore, levelExpireTime, levelList, score } = record
+  const content = (userLevel && config[userLevel]) || {}
+  return {
+    level: Number(userLevel) || 1,
+    lastLevel,
+    holdScore,
+    retentionScore,
+    levelExpireTime,
+    levelList,
+    score: { ...score, homeStartTime: dateText(score?.startTime), homeEndTime: dateText(score?.endTime) },
+    homeLevelExpireTime: dateText(levelExpireTime),
+    levelEffectTime: dateText(record.levelEffectTime),
+    labelPic: content.labelPic,
+    headerPic: content.headerPic,
+    mineHeaderPic: content.mineHeaderPic,
+    description: content.description,
+    upgrade: content.upgrade ?? {},
+    demoteContent: content.demoteContent,
+    customerServiceIcon: content.customerService?.icon,
+    customerServiceLink: platformLink(content),
+  }
+}
+
+/**
+ * Loads the member's level and remembers it, so that a change can be told once. After a failure the last
+ * level that is known of this member stays.
+ */
+export async function loadLevelState(
+  user: HostUser | null,
+  config: VipConfig | Promise<VipConfig>,
+  key: 'getLevel' | 'queryUserLevelForApp' = 'getLevel',
+): Promise<void> {
+  if (!user?.token) return
+  const [record, stored, content] = await Promise.all([
+    vipDataService.find({ key, params: { token: user.token } }),
+    storage.getStorage<StoredLevel>(QV_MEMBER_LEVEL),
+    config,
+  ])
+  if (!isShown(user)) return
+  const known = stored?.userCode && stored.userCode === codeOf(user) ? stored : undefined
+  if (!record) {
+    if (mineHome().levelState.level > 0) return
+    const levelState = known?.level
+      ? toLevelState({ userLevel: known.level, score: known.score }, content)
+      : undefined
+    return setMineHome(levelState ? { levelState, isLevelFailed: true } : { isLevelFailed: true })
+  }
+  const levelState = toLevelState(record, content)
+  const { level } = levelState
+  // The store tells of a failure itself.
+  storage
+    .setStorage(QV_MEMBER_LEVEL, { level, score: record.score ?? {}, userCode: codeOf(user) })
+    .catch(() => undefined)
+  setMineHome({
+    levelState,
+    isLevelFailed: false,
+    ...(key === 'queryUserLevelForApp' && { pageLevelSelect: level }),
+    ...(known?.level && known.level !== level && { showUpgrade: true }),
+  })
+}
+
+/** Refreshes nothing but what the levels take. */
+export async function levelUpdate(user: HostUser | null): Promise<void> {
+  if (!user?.token) return
+  const record = await vipDataService.find({ key: 'queryUserLevelForApp', params: { token: user.token } })
+  if (record?.levelList && isShown(user))
+    setMineHome({ levelState: { ...mineHome().levelState, levelList: record.levelList } })
+}
+
+function kindOf({ extraValue, title }: GridEntry): unknown {
+  try {
+    return extraValue ? JSON.parse(extraValue)?.type : undefined
+  } catch {
+    console.warn('An entry of the member home has extras that are no JSON.', title)
+  }
+}
+
+/** Whether the member has got coupons since the number was last looked at. */
+async function hasNewCoupons(user: HostUser): Promise<boolean> {
+  const params = { token: user.token ?? '', type: '0' }
+  const found = await vipDataService.find({ key: 'getCardNum', params, isLoading: false })
+  if (!found?.totalCount) return false
+  const [seen, owner] = await Promise.all([
+    storage.getStorage(QVMINEVIPHOMECARDNUMBER),
+    storage.getStorage(CARD_NUMBER_OWNER),
+  ])
+  const isSame = owner === codeOf(user)
+  if (isSame && found.totalCount <= (Number(seen) || 0)) return false
+  await Promise.all([
+    storage.setStorage(QVMINEVIPHOMECARDNUMBER, found.totalCount),
+    storage.setStorage(CARD_NUMBER_OWNER, JSON.stringify(codeOf(user))),
+  ]).catch(() => undefined)
+  return true
+}
+
+/** The functions of the home, shown at once; the dot on the wallet follows. */
+export async function loadHomeGrid({ gridVip }: VipConfig, user: HostUser | null): Promise<void> {
+  const kinds = (gridVip ?? []).map(kindOf)
+  const [coupon, prime] = [kinds.lastIndexOf('coupon'), kinds.lastIndexOf('prime')]
+  const gridWith = (showsDot: boolean) =>
+    (gridVip ?? []).map((entry, index) => ({
+      ...entry,
+      ...(index === coupon && showsDot && { qvMineVipGridShowDot: true }),
+      ...(index === prime && { qvMineVipGridShowPrime: true }),
+    }))
+  setMineHome({ grid: gridWith(false) })
+  if (user?.token && coupon >= 0 && (await hasNewCoupons(user)) && isShown(user))
+    setMineHome({ grid: gridWith(true) })
+}
+
+/** What is there already stays when the content cannot be read. */
+async function loadContent(): Promise<VipConfig> {
+  const loaded = await loadVipCommonConfig()
+  const vipConfig = Object.keys(loaded).length > 0 ? loaded : mineHome().vipConfig
+  const { feeds = [], levelFeeds = [] } = vipConfig
+  setMineHome({ vipConfig, feeds, levelFeeds, isConfigured: true })
+  return vipConfig
+}
+
+async function loadPrime(user: HostUser) {
+  const params = { token: user.token ?? '', userTags: '', channelId: '' }
+  const primeInfo = await vipDataService.find({ key: 'getMyPrimeTree', params, isLoading: false })
+  if (primeInfo && isShown(user)) setMineHome({ primeInfo })
+}
+
+/** Everything that the home shows to a member. */
+export async function levelLoginStateAction(user: HostUser): Promise<void> {
+  setMineHome(isShown(user) ? { user } : { ...nobody, user })
+  const content = loadContent()
+  // The level comes by itself, so that benefits that fail do not cost it.
+  const level = loadLevelState(user, content)
+  const config = await content
+  void loadHomeGrid(config, user)
+  void loadPrime(user)
+  const params = { token: user.token ?? '' }
+  const benefitForHome = await vipDataService.find({
+    key: 'queryBenefitForHomePage',
+    params,
+    isLoading: false,
+  })
+  await level
+  if (!benefitForHome || !isShown(user)) return
+  setMineHome({ benefitForHome })
+  await loadLevelState(user, config, 'queryUserLevelForApp')
+}
+
+/** For whoever has the phone in hand now. */
+export async function loadMineHome(): Promise<void> {
+  const user = await baseAuth.getUser()
+  if (user?.token) return levelLoginStateAction(user)
+  setMineHome(nobody)
+  await loadHomeGrid(await loadContent(), null)
+}
+
+/** The home of whoever signs in now. */
+export async function signIn(): Promise<void> {
+  if (await baseAuth.login()) await loadMineHome()
+}

@@ -1,0 +1,106 @@
+import { type Action, createSlice } from '@/common/base-core/store/slice'
+import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import type { HostUser } from '@/platform/host/contract'
+import type {
+  FeedItem,
+  GridItem,
+  HomeBenefits,
+  LevelContent,
+  LevelRecord,
+  Link,
+  PrimeInfo,
+  VipConfig,
+} from './wire'
+
+/** The member's level as the pages show it: the record, its times as texts, and the level's looks. */
+export interface LevelState
+  extends Partial<Omit<LevelRecord, 'userLevel' | 'score' | 'levelEffectTime'>>,
+    Omit<LevelContent, 'customerService'> {
+  /** 0 for a guest, and as long as nothing is known. */
+  level: number
+  score: Partial<LevelRecord['score']> & { homeStartTime?: string; homeEndTime?: string }
+  homeLevelExpireTime?: string
+  levelEffectTime?: string
+  customerServiceIcon?: string
+  customerServiceLink?: Link | null
+}
+
+export interface GridEntry extends GridItem {
+  /** The member has more coupons than when the wallet's number was last looked at. */
+  qvMineVipGridShowDot?: boolean
+  qvMineVipGridShowPrime?: boolean
+}
+
+export interface MineHomeState {
+  user: HostUser | null
+  levelState: LevelState
+  /** The level could not be loaded. */
+  isLevelFailed: boolean
+  /** The member's level is another one than when the app last looked. */
+  showUpgrade: boolean
+  vipConfig: VipConfig
+  /** The content has been asked for, whatever came of it. */
+  isConfigured: boolean
+  grid: GridEntry[]
+  feeds: FeedItem[]
+  levelFeeds: FeedItem[]
+  primeInfo: PrimeInfo
+  benefitForHome: Partial<HomeBenefits>
+  /** The level that the level page opens with. */
+  pageLevelSelect: number
+}
+
+declare module '@/common/base-core/store/store' {
+  interface Slices {
+    qvMineVip_mineHome: MineHomeState
+  }
+}
+
+const unknownLevel: LevelState = { level: 0, score: {}, description: '' }
+
+/** What is known of one customer, and is none of the next one's business. */
+export const nobody = {
+  user: null,
+  levelState: unknownLevel,
+  isLevelFailed: false,
+  showUpgrade: false,
+  primeInfo: {},
+  benefitForHome: {},
+  pageLevelSelect: 0,
+} satisfies Partial<MineHomeState>
+
+const initialState: MineHomeState = {
+  ...nobody,
+  vipConfig: {},
+  isConfigured: false,
+  grid: [],
+  feeds: [],
+  levelFeeds: [],
+}
+
+const slice = createSlice({
+  name: 'qvMineVip_mineHome',
+  initialState,
+  reducers: {
+    set(draft, { payload }: Action<Partial<MineHomeState>>) {
+      Object.assign(draft, payload)
+    },
+  },
+})
+
+store.injectReducer(slice)
+
+export const mineHome = (): MineHomeState => store.getState().qvMineVip_mineHome
+
+export const useMineHome = <Field extends keyof MineHomeState>(field: Field): MineHomeState[Field] =>
+  useAppSelector((state) => state.qvMineVip_mineHome[field])
+
+export const setMineHome = (fields: Partial<MineHomeState>) => void store.dispatch(slice.actions.set(fields))
+
+/** Where the member's customer service is; guests have that of the first level. */
+export function useCustomerService(): Link | undefined {
+  const { customerServiceLink } = useMineHome('levelState')
+  const forGuests = useMineHome('vipConfig')[1]?.customerService?.appLink
+  return customerServiceLink ?? forGuests
+}

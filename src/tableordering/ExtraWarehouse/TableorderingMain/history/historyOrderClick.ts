@@ -1,0 +1,72 @@
+import { store } from '@/common/base-core/store/store'
+import { day } from '@/common/base-core/utilities/durations'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
+import { orderOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { isOrderItemsChanged } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/mergeLines'
+import { queryOrderHistory } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import { showToast, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { EarlierOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
+
+/** An earlier order as the list of them shows it. */
+export interface HistoryEntry {
+  orderId: string
+  orderNo: string
+  orderDate: number
+  /** In fen. */
+  totalFee: number
+  items: { quantity: number; imageName: string; linkId: string }[]
+}
+
+const entryOf = ({ id = '', orderNo = '', orderTime, payMoney, items }: EarlierOrder): HistoryEntry => ({
+  orderId: id,
+  orderNo,
+  orderDate: orderTime,
+  totalFee: payMoney,
+  items: items.map(({ quantity, imageUrl, linkId }) => ({
+    quantity,
+    linkId,
+    imageName: getImageUrl(imageUrl),
+  })),
+})
+
+const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0)
+
+/** What the diner ordered at tables within the last 90 days; nothing when there is none, which the diner is told. */
+export async function historyOrders(): Promise<HistoryEntry[]> {
+  Tdsdk.onEvent('menu_historicalorders_click')
+  const today = midnight(Date.now())
+  const reply = await queryOrderHistory({
+    userCode: diner().userCode ?? '',
+    startTime: midnight(today - 90 * day),
+    endTime: today + day - 1,
+  }).catch((error) => void console.warn('request error: ', error))
+  if (reply?.code !== 0) {
+    showToast('历史订单加载失败，请稍后再试~')
+    return []
+  }
+  const orders = reply.data?.orderList ?? []
+  if (orders.length === 0) showToast('暂无历史订单~')
+  return orders.map(entryOf)
+}
+
+const COPIED_WITH_NOTICE = [201008, 202005, 202006]
+
+/** Orders the same once more. True when the cart has changed by it, and opens. */
+export const repeatOrder = oneAtATime(async ({ orderId, orderNo }: HistoryEntry): Promise<boolean> => {
+  Tdsdk.onEvent('historicalorders_plus_click')
+  const before = tableOrder()?.items ?? []
+  const reply = await orderOneMore({ srcOrderId: orderId, srcOrderNo: orderNo }, true)
+  if (!reply) return false
+  const { code, data, message = '', traceId = '' } = reply
+  if (COPIED_WITH_NOTICE.includes(code)) tell(message, { frontCode: code, ptTraceId: traceId })
+  if (!data?.items || !isOrderItemsChanged(data.items, before)) return false
+  await getShoppingCart(true, false)
+  store.dispatch(menuActions.updateAutoOpenCartFlag(true))
+  return true
+})

@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { TableStorage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
+import { CAT_DOWN_KEY, MenuCatDownImage } from './MenuCatDownImage'
+
+const dayOf = (time: unknown) => new Date(String(time)).toDateString()
+
+/** The restaurant's picture over the menu, once a day. */
+export default function CatDown() {
+  const src = useAppSelector(({ menu }) => menu.dinnerSkin.menu_cat_down)
+  const [isShown, setShown] = useState(false)
+  useEffect(() => {
+    if (!src) return
+    void TableStorage.getStorage(CAT_DOWN_KEY).then((last) => setShown(dayOf(last) !== dayOf(new Date())))
+  }, [src])
+  return src && isShown ? <MenuCatDownImage src={src} onClose={setShown} /> : null
+}

@@ -1,0 +1,67 @@
+import { sleep } from '@/common/base-core/utilities/async'
+import { jumpSinglePop, type SingleLayerHandle } from '@/qv/product-detail/state/jumps'
+import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import { getDetailInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/productDetail'
+import {
+  getMaxQty,
+  getQuantityBySelectedFoodList,
+  isXAdd,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import {
+  getFoodDetailByLinkId,
+  setOutOfStock,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
+import { onlyBuyPrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { productDetailPlusClick } from './productDetailPlusClick'
+
+/** The layer of the page on the screen; it puts itself here. */
+export const singleDetailRef: { current: SingleLayerHandle | null } = { current: null }
+
+interface DetailOptions {
+  /** A level of spiciness that the order has already. */
+  disableAddHotLevel?: boolean
+  /** Takes the level instead of the cart. */
+  addHotLevelCallback?(): unknown
+}
+
+async function detailOf(product: TableMenuItem) {
+  const detail = await getFoodDetailByLinkId({ ...product })
+  if (!detail) return
+  if (detail.outOfStock) {
+    setOutOfStock(detail)
+    showToast('菜品不在售卖时段或已售罄')
+    return
+  }
+  return { ...(await getDetailInfo(detail)), isNotAdd: isXAdd(product).flag }
+}
+
+/** A tap on a dish's card: its picture and description, with the way to add it. */
+export function onProductDetailClick(
+  product: TableMenuItem,
+  { disableAddHotLevel = false, addHotLevelCallback }: DetailOptions = {},
+) {
+  const chosen = getQuantityBySelectedFoodList(product)
+  const most = getMaxQty(product)
+  const isSingle = product.tdKeyExtAttributeValues?.menuFlag === 'P'
+  jumpSinglePop({
+    single_ref: singleDetailRef.current,
+    brand: 'qvpto',
+    btnTitle: isSingle ? '加入购物车' : '去选购',
+    plusDisabled: most <= chosen || disableAddHotLevel,
+    addHotLevelDisableToast: disableAddHotLevel ? '已选择辣度' : '',
+    preDetailInfo: { name: getSingleShowName(product), selectedQty: chosen },
+    getDetail: () => detailOf(product),
+    async onConfirm({ buyWithCard, quantity }) {
+      if (addHotLevelCallback) return addHotLevelCallback()
+      const { buttonFlag, buttonShowNum } = isXAdd(product)
+      if (buttonFlag && buttonShowNum > most) return showToast('限购冲突，看看别的吧~')
+      await sleep(500)
+      const card = ordersState().onSalePrime?.primeCardActivityId
+      if (buyWithCard && card) await onlyBuyPrimeCard({ primeCardActivityId: card })
+      return productDetailPlusClick({ ...product, quantity })
+    },
+  })
+}

@@ -1,0 +1,31 @@
+import { pressFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
+import type { FingerPoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
+import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+
+/** Classes whose tip the diner has read since the app was started. */
+const retail = new Set<string>()
+
+const tipFor = ({ linkId }: TableMenuItem) =>
+  miscState().productTips.find(({ activeKey }) => activeKey?.split(',').includes(linkId))
+
+/** A plus on the menu page. Some dishes have a tip, which the diner reads first, once for each class. */
+export async function productDetailPlusClick(
+  product: TableMenuItem,
+  fingerPoint?: FingerPoint,
+): Promise<boolean> {
+  const classId = product.childrenClassId || product.classId || ''
+  const tip = tipFor(product)
+  if (!tip || retail.has(classId)) return pressFood(product, fingerPoint)
+  return new Promise((resolve) =>
+    tell(tip.content ?? '', {
+      title: tip.title,
+      text: '我知道了',
+      onClick() {
+        retail.add(classId)
+        resolve(pressFood(product, fingerPoint))
+      },
+    }),
+  )
+}

@@ -1,0 +1,50 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { ink, look } from '@/qv/common-components/business/bill/look'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import type { DiscountLine } from './foodLists'
+
+/** One reduction of the whole order, or a card that is bought with it. */
+export function DiscountRow({ line }: { line: DiscountLine }) {
+  const { isPrime, primeCardName, promotionName, realPrice = 0, discountAmount = 0, useCouponInfo } = line
+  return (
+    <View style={[look.row, styles.row]}>
+      <View style={[look.row, styles.left]}>
+        {isPrime ? <Text style={styles.badge}>尊享会员</Text> : <Text style={styles.prefix}>减</Text>}
+        <Text numberOfLines={1} style={styles.name}>
+          {isPrime ? primeCardName : promotionName}
+        </Text>
+      </View>
+      <View style={styles.right}>
+        <Text style={[styles.amount, !isPrime && styles.less]}>
+          <Text style={styles.sign}>{isPrime ? '¥' : '-¥'}</Text>
+          {(isPrime ? realPrice : discountAmount) / 100}
+        </Text>
+        {useCouponInfo?.extend?.appCoupon && <Text style={styles.app}>APP专享</Text>}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: ypx(36), justifyContent: 'space-between' },
+  left: { flex: 1, gap: ypx(6), marginRight: ypx(12) },
+  prefix: { fontSize: ypx(13), fontWeight: '700', color: KIT_RED },
+  badge: {
+    width: ypx(69),
+    height: ypx(24),
+    borderRadius: ypx(12),
+    overflow: 'hidden',
+    textAlign: 'center',
+    lineHeight: ypx(24),
+    fontSize: ypx(11),
+    color: '#F5E5C6',
+    backgroundColor: '#332B23',
+  },
+  name: { flexShrink: 1, fontSize: ypx(14), color: ink.strong },
+  right: { alignItems: 'flex-end' },
+  amount: { fontSize: ypx(16), fontWeight: '500', color: ink.strong },
+  less: { color: KIT_RED },
+  sign: { fontSize: ypx(12) },
+  app: { width: ypx(64), textAlign: 'right', fontSize: ypx(11), lineHeight: ypx(16), color: KIT_RED },
+})

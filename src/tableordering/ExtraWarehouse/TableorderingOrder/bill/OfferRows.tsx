@@ -1,0 +1,214 @@
+import { useRef } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { sumOf } from '@/common/base-core/number'
+import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { ink, look } from '@/qv/common-components/business/bill/look'
+import { OfferRow, RowBadge } from '@/qv/common-components/business/bill/OfferRow'
+import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import {
+  showBankDiscountCenter,
+  showGodDiscountCenter,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { purchasePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
+import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  TableOrder,
+  UsedPromotion,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
+import { getBankCouponInfo, getCouponInfo } from './couponCounters'
+import { vjinText } from './vjinText'
+
+interface RowProps {
+  order: TableOrder
+}
+
+const has =
+  (marker: string) =>
+  ({ promotionMarkers = [] }: UsedPromotion) =>
+    promotionMarkers.includes(marker)
+
+/** Fen that promotions of a kind take off, be it from the order or from its dishes. */
+function deductionOf({ usedPromotions = [], items }: TableOrder, isOfKind: (each: UsedPromotion) => boolean) {
+  const ofKind = usedPromotions.filter(isOfKind)
+  const guids = new Set(ofKind.map(({ discountGuid }) => discountGuid))
+  const lines = items.filter(({ discountGuid }) => discountGuid && guids.has(discountGuid))
+  return (
+    sumOf(ofKind, ({ discountAmount = 0 }) => discountAmount) +
+    sumOf(lines, ({ price, realPrice, quantity }) => Math.max(0, price - realPrice) * quantity)
+  )
+}
+
+export function openCoupons() {
+  trackTap('coupon')
+  store.dispatch(couponActions.updateIsMenuCoupon(false))
+  store.dispatch(
+    isOnPage('confirmOrder')
+      ? vjinActions.showConfirmDiscountCenter(true)
+      : vjinActions.showSettlementDiscountCenter(true),
+  )
+}
+
+function CouponRow({ order }: RowProps) {
+  useAppSelector(({ coupon }) => coupon.couponList)
+  const { availableCoupons, usedCouponNumber, isCouponNum } = getCouponInfo()
+  const chance = usedCouponNumber > 0 ? `已用${usedCouponNumber}张` : `${availableCoupons.length}张可用`
+  return (
+    <OfferRow
+      icon={<RowBadge sign="券" />}
+      title="优惠券"
+      isOfCoupons
+      deduction={deductionOf(order, has(PROMOTION_MARKER.COUPON))}
+      chance={usedCouponNumber > 0 || availableCoupons.length > 0 ? chance : undefined}
+      otherwise="暂无可用"
+      onPress={isCouponNum > 0 ? openCoupons : undefined}
+    />
+  )
+}
+
+/** The tip says from which amount the order earns one; until then there is nothing to open. */
+function GodCouponRow({ order }: RowProps) {
+  const coupons = useAppSelector(({ coupon }) => coupon.godCouponList)
+  const tip = useAppSelector(({ orders }) => orders.collectOrderYellowTip.greatTips)
+  const deduction = deductionOf(order, has(PROMOTION_MARKER.GREAT_COUPON))
+  const canOpen = tip ? tip.frontStatus !== 1 : coupons.length > 0
+  if (coupons.length === 0 && !tip?.tips && deduction === 0) return null
+  const open = () => {
+    trackTap('divinecoupon')
+    if (diner().token && canOpen) store.dispatch(showGodDiscountCenter(true))
+  }
+  return (
+    <OfferRow
+      icon={<RowBadge sign="神" />}
+      title="神券"
+      deduction={deduction}
+      chance={tip?.tips || (coupons.length > 0 ? `${coupons.length}张可用` : undefined)}
+      otherwise="暂无可用"
+      onPress={canOpen ? open : undefined}
+    />
+  )
+}
+
+function BankCouponRow({ order }: RowProps) {
+  useAppSelector(({ coupon }) => coupon.bankCouponList)
+  const { availableCoupons, isBankCouponNum } = getBankCouponInfo()
+  if (isBankCouponNum === 0) return null
+  const open = () => {
+    trackTap('banknotes')
+    store.dispatch(showBankDiscountCenter(true))
+  }
+  return (
+    <OfferRow
+      icon={<RowBadge sign="银" />}
+      title="银行优惠"
+      deduction={deductionOf(order, has(PROMOTION_MARKER.CASH_COUPON))}
+      chance={availableCoupons.length > 0 ? `${availableCoupons.length}张可用` : undefined}
+      otherwise="暂无可用"
+      onPress={open}
+    />
+  )
+}
+
+function VGoldRow({ order }: RowProps) {
+  const vjin = useAppSelector((state) => state.vjin)
+  if (!vjin.isChecked) return null
+  const { className, msg, code } = vjinText(order, vjin)
+  const open = () => {
+    trackTap('vgold', { message: msg }, msg)
+    store.dispatch(vjinActions.setVSelectTips(true))
+  }
+  const explain = () => {
+    trackTap('vgoldquestionmark')
+    store.dispatch(vjinActions.setVTips(true))
+  }
+  return (
+    <OfferRow
+      icon={<RowBadge sign="V" />}
+      title="V金抵扣"
+      deduction={order.ruleVo?.deductionAmount ?? 0}
+      chance={className === 'vjin-box-right-text-red' ? msg : undefined}
+      otherwise={msg}
+      onPress={code === 0 ? undefined : open}
+      onHelp={explain}
+    />
+  )
+}
+
+/** Whoever holds the card may do without its prices. The switch shows what the order holds. */
+function CardBenefitRow({ order }: RowProps) {
+  const { token, userCode, thirdId } = useAppSelector(({ table_global }) => table_global.userInfo)
+  const own = order.userInfos.find((each) => Boolean(userCode) && each.userCode === userCode)
+  const uses = own?.usePrimeCard !== 0
+  const toggle = useOneAtATime(async () => {
+    trackTap('legalright', { switch: uses ? 'yes' : 'no' })
+    const reply = await purchasePrimeCard({
+      buyPrimeFlag: 0,
+      orderId: order.orderId,
+      token,
+      thirdId,
+      type: 1,
+      usePrimeCardFlag: uses ? 2 : 1,
+      value: uses ? 0 : 1,
+      operateType: 1,
+    })
+    if (reply.code !== 0 && reply.errorMsg && !reply.isShowConfirm) showToast(reply.errorMsg)
+  })
+  if (!own?.hasPrimeCard) return null
+  return (
+    <View role="group" aria-label="尊享卡权益" style={[look.row, styles.card]}>
+      <RowBadge sign="卡" />
+      <Text style={styles.cardTitle}>使用尊享卡权益</Text>
+      <QVSwitch accessibilityLabel="使用尊享卡权益" checked={uses} onChange={toggle} />
+    </View>
+  )
+}
+
+function LoginRow() {
+  const wayIn = useRef(() => {
+    trackTap('logincardviewing')
+    void handleClickLoginButton()
+  })
+  return (
+    <OfferRow
+      icon={<RowBadge sign="券" />}
+      title="优惠券"
+      deduction={0}
+      chance="登录查看可用优惠"
+      otherwise=""
+      onPress={wayIn.current}
+    />
+  )
+}
+
+/** What this diner can take off the table's order, each kind with the way to choose. */
+export function OfferRows({ order }: RowProps) {
+  const isMember = useAppSelector(({ table_global }) => Boolean(table_global.userInfo.token))
+  if (!isMember) return <LoginRow />
+  return (
+    <>
+      <CouponRow order={order} />
+      {isOnPage('settlement') && (
+        <>
+          <GodCouponRow order={order} />
+          <BankCouponRow order={order} />
+        </>
+      )}
+      <VGoldRow order={order} />
+      <CardBenefitRow order={order} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { height: rpx(76), gap: rpx(8) },
+  cardTitle: { flex: 1, fontSize: rpx(28), color: ink.strong },
+})

@@ -1,0 +1,66 @@
+import { promotionOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/pairs'
+import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
+import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  Condiment,
+  FrontExtend,
+  TableOrderItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+
+type Line = Partial<TableOrderItem>
+
+/** The id of a base or size that is none. */
+const NONE = '000'
+/** On this platform's lines a negative condiment is one that was left out. */
+const NAMES_REMOVED = 8
+
+function specParts({ specifications, base, size }: Line): string[] {
+  if (specifications) return specifications.split(',').map((entry) => entry.split('|||')[1] ?? '')
+  return [
+    ...(base?.baseId && base.baseId !== NONE ? [base.descCn] : []),
+    ...(size?.sizeId && size.sizeId !== NONE ? [size.descCn] : []),
+  ]
+}
+
+const repeated = (text: string, times: number) => Array.from({ length: Math.abs(times) }, () => text)
+
+function condimentParts(line: Line): string[] {
+  const isDiy = Boolean(Number(recordOf<FrontExtend>(line.frontExtend).judgeDiy))
+  return (line.condimentItems ?? []).flatMap(({ nameCn, primeCardMessage, quantity }: Condiment) => {
+    const card = primeCardMessage ? `(${primeCardMessage})` : ''
+    if (isDiy) return `${quantity > 0 ? '多加' : '(去)'}${nameCn}${card}*${Math.abs(quantity)}`
+    const removed = Number(line.platType) === NAMES_REMOVED && quantity < 0 ? '(去)' : ''
+    return repeated(removed + nameCn + card, quantity)
+  })
+}
+
+function wishParts({ specialRequirement: wishes }: Line): string[] {
+  if (Array.isArray(wishes)) return wishes.map(({ keyName }) => keyName)
+  return wishes ? wishes.split(',').map((entry) => entry.split(':')[1] ?? '') : []
+}
+
+function described(line: Line, specs: string[], separator: string): string {
+  const toppings = (line.toppingItems ?? []).map(({ nameCn, quantity }) =>
+    repeated(nameCn, quantity).join(separator),
+  )
+  const isMeal = Boolean(line.mealItems?.length)
+  const head = isMeal ? [line.visible ? '收起' : '详情'] : [...specs, ...toppings]
+  return [...head, ...condimentParts(line), ...wishParts(line)].join(separator)
+}
+
+/** What was chosen about a dish. Of a set meal it opens and closes the details. */
+export const getDishDetailsText = (line: Line): string => described(line, specParts(line), '/')
+
+function namesPromotion({ discountGuid, promotionDescCN, couponCode, primeCardName }: Line): boolean {
+  if (!discountGuid || !promotionDescCN) return false
+  const { promotionMarkers = [], productDiscount } = promotionOf(discountGuid) ?? {}
+  const isNamed = productDiscount && promotionMarkers.includes(PROMOTION_MARKER.AUTO)
+  return Boolean(isNamed || primeCardName || couponCode)
+}
+
+/** The same beside the report about the dish's quality, where the offer it came with is named too. */
+export function getAiCondimentsDesc(line: Line): string {
+  const specs = specParts(line)
+  const named = `${line.promotionDescCN}${specs.length > 0 ? `(${specs.join('·')})` : ''}`
+  return described(line, namesPromotion(line) ? [named] : specs, '·')
+}

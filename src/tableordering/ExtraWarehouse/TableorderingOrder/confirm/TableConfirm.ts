@@ -1,0 +1,54 @@
+import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
+import { saveOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+import {
+  orderActions,
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { tellNotPlaced } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
+import { TableOrderPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableOrderPay'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
+
+const reminderTime = 3000
+
+export const isAllPlaced = ({ items }: Pick<TableOrder, 'items'>) => items.every((line) => line.isPlacedItem)
+
+/** Gives the new dishes to the kitchen. */
+export class TableConfirm extends TableOrderPay {
+  protected override readonly matesQuestion = {
+    title: '同桌小伙伴正在选购餐品是否确认下单',
+    goOn: '确认下单 ',
+  }
+  private reminder?: ReturnType<typeof setTimeout>
+
+  private remindOfAgreement() {
+    clearTimeout(this.reminder)
+    store.dispatch(orderActions.updateSelectArgee(true))
+    this.reminder = setTimeout(() => store.dispatch(orderActions.updateSelectArgee(false)), reminderTime)
+  }
+
+  readonly gotoPayorder = oneAtATime(async () => {
+    const { onlyBuyPrimeState, agreementSelect } = ordersState()
+    if (GlobalData.showPrePrime && onlyBuyPrimeState && !agreementSelect) return this.remindOfAgreement()
+    await changesSettled()
+    const order = tableOrder()
+    if (!order) return
+    // Where one pays first, the dishes are placed with the payment.
+    if (isAllPlaced(order) || paysFirst(order)) return nav.redirectTo(tablePages.settlement)
+    if (isMateChoosing() && (await this.showMultiPersonTips()) === 'break') return
+    const { userCode, id: userKey } = diner()
+    const reply = await saveOrder({ userCode, userKey }).catch(
+      (error) => void console.warn('saveOrder', error),
+    )
+    if (reply?.code !== 0) return tellNotPlaced(reply)
+    return nav.redirectTo(tablePages.settlement)
+  })
+}

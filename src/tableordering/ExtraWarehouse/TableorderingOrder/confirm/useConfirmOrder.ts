@@ -1,0 +1,99 @@
+import { useEffect, useRef, useState } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { useDidShow } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
+import { STORE_TYPE } from '@/qv/stores/core/constants'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
+import { loadVGoldRules } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { rollbackOrderStatus } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+import {
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import { navClose, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { backToMenu } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/backToMenu'
+import { toOrderDetail } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/toOrderDetail'
+import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
+import { TableConfirm } from './TableConfirm'
+
+function reportVisit() {
+  const { isPreOrdering, order } = ordersState()
+  if (isPreOrdering) return Tdsdk.onEvent('preorder_page_load')
+  const { store, orderNo } = order ?? {}
+  const { userCode } = diner()
+  const type = store?.storeTypeCode === STORE_TYPE.ZAP_STORE ? 'ZAP' : 'QV'
+  newOnEvent(
+    'confirmorder_page',
+    { storecode: store?.storeCode, usercode: userCode, portalsource: '', orderid: orderNo, type },
+    'onPageEvent',
+  )
+  Tdsdk.onEvent('confirmorder_page_load', '', { orderid: orderNo, usercode: userCode })
+}
+
+export function useConfirmOrder() {
+  const [confirm] = useState(() => new TableConfirm())
+  const hasBegun = useRef(false)
+
+  const begin = useLatest(async () => {
+    reportVisit()
+    void loadVGoldRules()
+    void getCouponList()
+    const reply = await getShoppingCart(true)
+    if (reply?.code === 0 && !reply.data?.items.length)
+      tell('该订单没有菜品，请返回菜单页重新点菜', {
+        title: '',
+        ptTraceId: reply.traceId,
+        onClick: backToMenu,
+      })
+  })
+  useEffect(() => {
+    void begin.current()
+    return () => confirm.stop()
+  }, [confirm])
+  useDidShow(() => {
+    if (hasBegun.current) void getShoppingCart(true, false)
+    hasBegun.current = true
+  })
+  return confirm
+}
+
+export function onBack() {
+  if (ordersState().isPreOrdering) Tdsdk.onEvent('preorder_back_click')
+  else trackTap('back', {}, String(Date.now()))
+  return nav.navigateBack()
+}
+
+const noAnswer = '啊哦,网络不太顺畅哦~ 请重试一下。'
+
+/** Back to the menu for more dishes, if the order still takes any. */
+export async function toHome() {
+  const order = tableOrder()
+  const { userCode = '', id: userKey } = diner()
+  const reply = await rollbackOrderStatus({ userCode, userKey, pay: false, isToAddFood: true })
+  if (!reply) return
+  const { code, errorMsg, message, traceId, isShowConfirm } = reply
+  if (code === 0) {
+    trackTap('adddish', {}, String(Date.now()))
+    return backToMenu()
+  }
+  if (code === CODE.TABLE_CLEARED) return navClose()
+  const followUp = () => {
+    if (code === CODE.CANNOT_REOPEN || code === CODE.ORDER_CHANGED)
+      return nav.redirectTo(tablePages.confirmOrder)
+    if (code === CODE.ORDER_PAID && order) return toOrderDetail({ orderId: order.orderId })
+    return navClose()
+  }
+  if (isShowConfirm) return followUp()
+  tell(errorMsg || message || noAnswer, {
+    text: '确认',
+    frontCode: code,
+    ptTraceId: traceId,
+    onClick: followUp,
+  })
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
+import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
+import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
+import { SettlementOrderContent } from './bill/SettlementOrderContent'
+import { isAllPlaced } from './confirm/TableConfirm'
+import { onBack, toHome, useConfirmOrder } from './confirm/useConfirmOrder'
+import { NonMemberOrderBar } from './frame/NonMemberOrderBar'
+import { OrderPageFrame } from './frame/OrderPageFrame'
+import { PayBar } from './frame/PayBar'
+import { StoreTableInfo } from './frame/StoreTableInfo'
+
+/** Where the table's new dishes are looked through before the kitchen gets them. */
+export default function ConfirmOrderPage() {
+  const confirm = useConfirmOrder()
+  const order = useAppSelector(({ orders }) => orders.order)
+  const nextText = useAppSelector(
+    ({ misc }) => misc.miscSwitch.miscMap?.confirm_order_btn_config?.btnTxtAfter,
+  )
+  const [invitesGuests, setInvitesGuests] = useState(true)
+  return (
+    <OrderPageFrame
+      title="确认订单"
+      onBack={onBack}
+      renderFooter={
+        order && (
+          <>
+            <NonMemberOrderBar isShown={invitesGuests} onClose={() => setInvitesGuests(false)} />
+            <PayBar
+              order={order}
+              title={isAllPlaced(order) ? nextText || '下一步' : '去下单'}
+              onPress={confirm.gotoPayorder}
+              onAddDish={toHome}
+            />
+          </>
+        )
+      }
+      renderOutside={
+        <>
+          <DiscountCenterHost fromPageName="confirmOrder" />
+          <SinglePageHost />
+          <MateToasts place="confirmOrder" />
+        </>
+      }
+    >
+      {order && (
+        <>
+          <StoreTableInfo order={order} />
+          <SettlementOrderContent order={order} distinguishOrdered />
+        </>
+      )}
+    </OrderPageFrame>
+  )
+}

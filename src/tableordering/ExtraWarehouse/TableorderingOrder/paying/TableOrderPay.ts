@@ -1,0 +1,118 @@
+import { layoutService } from '@/common/base-core/layoutService'
+import { discountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { getOrderStatus } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import {
+  hideConfirm,
+  navClose,
+  showConfirm,
+  showToast,
+  tell,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { toOrderDetail } from './toOrderDetail'
+
+const pollEvery = 5000
+/** Then the order's page says how it stands, as far as anybody knows. */
+const mostOpenReplies = 5
+const untilRead = 3000
+
+/** How an order stands for whoever has just paid it. */
+const STATUS = { ACCEPTED: [1, 2], CLEARED: 4, OVER: 5, UNPAID: 99 }
+const COOKING = 3
+
+export interface MatesQuestion {
+  title: string
+  goOn: string
+}
+
+/** Takes the table's order to its payment, and follows it until the kitchen has it. */
+export class TableOrderPay {
+  protected readonly matesQuestion: MatesQuestion = {
+    title: '同桌小伙伴正在选购餐品是否确认支付',
+    goOn: '继续支付',
+  }
+  private polling?: ReturnType<typeof setInterval>
+  private closing?: ReturnType<typeof setTimeout>
+  private hideWaiting?: () => void
+
+  /** Whether the order may go to the cashier; the diner is told why not. */
+  async handleConfirm({ needsAgreement = false } = {}): Promise<boolean> {
+    const { primeState, primeArgeeState } = discountsState()
+    if (needsAgreement && primeState && !primeArgeeState) {
+      showToast('请勾选服务协议')
+      return false
+    }
+    if (!tableOrder()?.items.length) {
+      tell('您还未点任何菜品', { text: '确认' })
+      return false
+    }
+    hideConfirm()
+    return true
+  }
+
+  /** A deskmate still chooses: the diner looks at the order again, or goes on without waiting. */
+  showMultiPersonTips(): Promise<'break' | 'continue'> {
+    const { title, goOn } = this.matesQuestion
+    return new Promise((resolve) => {
+      const choose = (answer: 'break' | 'continue') => () => {
+        hideConfirm()
+        resolve(answer)
+      }
+      showConfirm({
+        title,
+        opts: [
+          {
+            text: '返回刷新 ',
+            color: true,
+            onClick() {
+              choose('break')()
+              void getShoppingCart()
+            },
+          },
+          { text: goOn, color: true, onClick: choose('continue') },
+        ],
+      })
+    })
+  }
+
+  /** Asks until the kitchen has the order, or it is known to be over. It ends with the page. */
+  waitingOrder({ orderId, fromSettlement, extra }: Parameters<typeof toOrderDetail>[0]) {
+    this.stop()
+    const hadVGold = Boolean(tableOrder()?.ruleVo)
+    let openReplies = 0
+
+    const openDetail = () => {
+      this.stop()
+      void toOrderDetail({ orderId, fromSettlement, extra })
+    }
+    const closeWith = (message: string) => {
+      this.stop()
+      showToast(message, untilRead)
+      this.closing = setTimeout(navClose, untilRead)
+    }
+    const ask = async () => {
+      const poll = this.polling
+      const reply = await getOrderStatus({ finalStatus: 1, mergeCpos: 0, orderId }).catch(() => undefined)
+      if (poll !== this.polling || !this.polling) return
+      const { iosStatus, posStatus } = reply?.data ?? {}
+      if (iosStatus === STATUS.CLEARED) closeWith('订单已清桌，请线下处理')
+      else if (STATUS.ACCEPTED.includes(Number(iosStatus)) || posStatus === COOKING) openDetail()
+      else if (iosStatus === STATUS.UNPAID && hadVGold) {
+        this.stop()
+        this.closing = setTimeout(openDetail, 300)
+      } else if (iosStatus === STATUS.OVER) closeWith('支付失败，请重新扫码')
+      else if (++openReplies >= mostOpenReplies) openDetail()
+    }
+    this.hideWaiting = layoutService.showLoading()
+    this.polling = setInterval(ask, pollEvery)
+    void ask()
+  }
+
+  stop() {
+    clearInterval(this.polling)
+    clearTimeout(this.closing)
+    this.polling = undefined
+    this.hideWaiting?.()
+  }
+}

@@ -1,0 +1,83 @@
+import { nav } from '@/common/base-core/nav'
+import { sleep } from '@/common/base-core/utilities/async'
+import { openWithNavigate } from '@/common/cashier/open'
+import type { CashierResult } from '@/common/cashier/params'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { checkOrderVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { tableCashierParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cashierParams'
+import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
+import {
+  getOrderStatus,
+  mergeOrder,
+  saveOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+import { getSettlementTask } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
+import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
+import { tellNotPlaced } from './refusals'
+import { TableOrderPay } from './TableOrderPay'
+import { toOrderDetail } from './toOrderDetail'
+
+/** The order takes dishes and can be paid. */
+const STILL_OPEN = 98
+/** The cashier says itself that a payment has failed. */
+const untilRead = 3000
+
+const isAtCashier = () => Boolean(nav.curPageName?.startsWith('@/common/cashier/'))
+
+/** From the bill to the paid order. */
+export class TableSettlementPay extends TableOrderPay {
+  /** Once for a double tap, and only for what the diner has seen. */
+  readonly pay = oneAtATime(async () => {
+    if (!(await this.handleConfirm({ needsAgreement: true }))) return
+    if (isMateChoosing() && (await this.showMultiPersonTips()) === 'break') return
+    await changesSettled()
+    const order = tableOrder()
+    if (!order) return
+    if (order.ruleVo?.code) {
+      const vGold = await checkOrderVGold()
+      if (vGold && vGold.code !== 0) return tellNotPlaced(vGold)
+    }
+    const { userCode, id: userKey } = diner()
+    const reply = await (paysFirst(order)
+      ? saveOrder({ userCode, userKey })
+      : mergeOrder({ userCode })
+    ).catch((error) => void console.warn('pay', error))
+    if (reply?.code !== 0 || !reply.data) return tellNotPlaced(reply)
+    const bill = reply.data
+    if (amountDue(bill.order) <= 0)
+      return this.waitingOrder({ orderId: bill.order.orderId, fromSettlement: true })
+    return openWithNavigate({
+      ...tableCashierParams(bill),
+      onSuccess: this.cashierSuccess,
+      onFailed: this.cashierFailed,
+      onCancel: this.cashierCancel,
+    })
+  })
+
+  private readonly openDetail = (result: CashierResult) =>
+    toOrderDetail({ orderId: tableOrder()?.orderId ?? '', fromSettlement: true, result })
+
+  readonly cashierSuccess = (result: CashierResult) => this.openDetail(result)
+
+  /** While the bill is still open the diner may try again, on the page that lies below the cashier. */
+  readonly cashierFailed = async (result: CashierResult) => {
+    const reply = await getOrderStatus({ finalStatus: 1, mergeCpos: 0 }).catch(() => undefined)
+    if (reply?.data?.iosStatus !== STILL_OPEN) return this.openDetail(result)
+    await sleep(untilRead)
+    if (isAtCashier()) await nav.navigateBack()
+  }
+
+  readonly cashierCancel = async (result: CashierResult) => {
+    if (paysFirst(tableOrder())) return this.openDetail(result)
+    void getGodCouponAndMakeUpOrderTips(0)
+    void getSettlementTask()
+    await nav.navigateBack()
+    void getShoppingCart(true, false)
+  }
+}

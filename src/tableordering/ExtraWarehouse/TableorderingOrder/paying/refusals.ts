@@ -1,0 +1,21 @@
+import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
+import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+
+const noAnswer = '啊哦,网络不太顺畅哦~ 请重试一下。'
+
+/** The order was not placed, or its bill not closed: the diner sees it as the server has it, and reads why. */
+export async function tellNotPlaced(reply?: Omit<TableReply, 'data'>) {
+  const { code, message, errorMsg, traceId, isShowConfirm } = reply ?? {}
+  if (code === CODE.ORDER_PAID || code === CODE.TABLE_CLEARED) return noticeTableIsOver({ code })
+  await getShoppingCart(true)
+  if (isShowConfirm) return
+  tell(getCodeMes(code) || errorMsg || message || noAnswer, {
+    title: code === CODE.ORDER_CHANGED ? '订单有更新' : '',
+    frontCode: code,
+    ptTraceId: traceId,
+  })
+}

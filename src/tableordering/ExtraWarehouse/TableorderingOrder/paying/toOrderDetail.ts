@@ -1,0 +1,39 @@
+import { nav } from '@/common/base-core/nav'
+import type { CashierResult } from '@/common/cashier/params'
+import { getOrderDetailPageName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/envUtils'
+import { leaveTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import { skipDetail } from '@/tableordering/ExtraWarehouse/slots/skipDetail'
+
+interface DetailOptions {
+  orderId: string
+  /** The order's page takes the place of the whole way from the table's code: nobody goes back into what is over. */
+  fromSettlement?: boolean
+  result?: Partial<CashierResult>
+  extra?: Record<string, unknown>
+}
+
+/** The diner has done everything at the table that the app is for, and follows the order from now on. */
+export async function toOrderDetail({ orderId, fromSettlement, result, extra }: DetailOptions) {
+  const { historyOrderDataFlag, refillOrderNumbers, orderNo, orderNumber } = tableOrder() ?? {}
+  const params = {
+    ...skipDetail({
+      orderId,
+      storeCode: scannedStoreCode(),
+      historyOrderDataFlag: historyOrderDataFlag ? String(historyOrderDataFlag) : undefined,
+      refillOrderNumbers,
+      orderNumber: orderNo || orderNumber,
+    }),
+    ...result,
+    ...extra,
+  }
+  leaveTable()
+  const start = fromSettlement && nav.getCurrentPages().find(({ name }) => name?.includes('Tableordering'))
+  if (!start) return nav.redirectTo(getOrderDetailPageName(), params)
+  return nav.__navigateTo(getOrderDetailPageName(), {
+    ...params,
+    replaceRoute: true,
+    replaceRouteName: start.name,
+  })
+}

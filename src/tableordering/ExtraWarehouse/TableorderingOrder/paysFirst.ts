@@ -1,0 +1,5 @@
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+
+/** The kitchen starts when the order is paid; anywhere else the bill comes last. */
+export const paysFirst = (order?: Pick<TableOrder, 'postFlag'> | null): boolean =>
+  order?.postFlag === 0 || order?.postFlag === '0'

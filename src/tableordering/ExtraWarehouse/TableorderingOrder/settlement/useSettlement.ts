@@ -1,0 +1,122 @@
+import { useEffect, useRef, useState } from 'react'
+import { prepareCashier } from '@/common/cashier/open'
+import { useDidShow } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { servedTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import {
+  frontendSettings,
+  miscState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
+import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
+import { getAiPromotions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
+import {
+  loadVGoldRules,
+  onChangeUseVjin,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
+import { vjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import {
+  getOrderAiStatus,
+  getSettlementTask,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
+import {
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import { TableSettlementPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableSettlementPay'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
+
+function reportVisit() {
+  const { isPreOrdering, order } = ordersState()
+  const { orderNo, store } = order ?? {}
+  if (isPreOrdering) Tdsdk.onEvent('preorder_page_load')
+  else {
+    Tdsdk.onEvent('settlement_page_load')
+    newOnEvent('settlement_page', { orderid: orderNo }, 'onPageEvent', {
+      id: `settlement_page_${Date.now()}`,
+    })
+  }
+  if (!paysFirst(order)) return
+  newOnEvent(
+    'payfirstsettlement_page',
+    {
+      portalsource: '',
+      orderid: orderNo,
+      usercode: diner().userCode,
+      storeCode: store?.storeCode,
+      type: 'QV',
+    },
+    'onPageEvent',
+    { id: `payfirstsettlement_page_${orderNo}` },
+  )
+}
+
+/**
+ * V-gold that was put on the order for less than it could take off now is taken back, so that the diner chooses anew.
+ * A deskmate's stays, and so does what was drawn: it is spent.
+ */
+async function withdrawOutdatedVGold() {
+  const { ruleVo } = tableOrder() ?? {}
+  const { ruleVos } = vjinState()
+  const isOwn = Boolean(ruleVo?.userCode) && ruleVo?.userCode === diner().userCode
+  const isDrawn = !ruleVos.some(({ code }) => code === ruleVo?.code)
+  const usual = ruleVos.find(({ isDefault }) => Number(isDefault) === 1)
+  if (!ruleVo?.code || !isOwn || isDrawn || ruleVo.deductionAmount === (usual?.deductionAmount ?? 0)) return
+  await onChangeUseVjin(false, { ...ruleVo })
+}
+
+export const isKitchenFollowed = () => Boolean(Number(miscState().miscSwitch.configMap.aIByStoreStatus))
+
+/** What invites the diners to order more, or to win something. */
+function loadInvitations() {
+  if (ordersState().isPreOrdering || frontendSettings().showCollectOrder === false) return
+  void getSettlementTask()
+  void getGodCouponAndMakeUpOrderTips(0)
+}
+
+/** Loads the bill for a visit, and anew whenever the page comes back into view. */
+export function useSettlement() {
+  const [pay] = useState(() => new TableSettlementPay())
+  const [hasLoaded, setLoaded] = useState(false)
+  const hasBegun = useRef(false)
+
+  const begin = useLatest(async () => {
+    GlobalData.settlementLevelTipPageInitialized = false
+    GlobalData.settlementLevelTipPageAllowed = false
+    reportVisit()
+    // The lines do not wait for what V-gold could do.
+    const vGold = loadVGoldRules()
+    void getCouponList()
+    await getShoppingCart(true)
+    setLoaded(true)
+    if (paysFirst(tableOrder())) void getAiPromotions()
+    else if (isKitchenFollowed()) void getOrderAiStatus()
+    loadInvitations()
+    void prepareCashier()
+    await vGold
+    await withdrawOutdatedVGold()
+  })
+
+  useEffect(() => {
+    void begin.current()
+    return () => {
+      pay.stop()
+      // The menu shows all that lies on the table, and not only what is on the bill.
+      if (servedTable()) void getShoppingCart(false, false, undefined, true)
+    }
+  }, [pay])
+
+  useDidShow(() => {
+    if (hasBegun.current && servedTable()) {
+      void getShoppingCart(true, false)
+      if (!paysFirst(tableOrder()) && isKitchenFollowed()) void getOrderAiStatus()
+    }
+    hasBegun.current = true
+  })
+  return { pay, hasLoaded }
+}

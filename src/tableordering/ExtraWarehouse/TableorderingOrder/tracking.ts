@@ -1,0 +1,17 @@
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import type { TrackParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
+import { paysFirst } from './paysFirst'
+
+/** Where one pays first, the settlement page's events have names of their own. */
+const prefix = () => (paysFirst(tableOrder()) ? 'payfirstsettlement' : 'settlement')
+
+/** A tap on the bill, as the page that it stands on calls it. */
+export function trackTap(name: string, params: TrackParams = {}, id = '') {
+  const event = `${isOnPage('confirmOrder') ? 'confirmorder' : prefix()}_${name}`
+  const { orderNo, orderId } = tableOrder() ?? {}
+  newOnEvent(event, { orderid: orderNo, ...params }, 'onClickEvent', {
+    id: `${event}_${id || orderNo || orderId}`,
+  })
+}

@@ -1,0 +1,44 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { OverlayRoot } from '@/platform/overlay'
+import {
+  hideConfirm,
+  showConfirm,
+  showToast,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { getConfirmCountdownText, normalizeConfirmCountdown } from './countdown'
+import { drawFeedback } from './drawFeedback'
+
+test('a dialog is drawn while the state asks for it, and its countdown holds the button', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  render(<OverlayRoot />)
+  drawFeedback()
+  const onClick = vi.fn(hideConfirm)
+  const countdown = { seconds: 3, disabledText: '{seconds}秒后再试一下' }
+  act(() => showConfirm({ title: '网络不稳定', mes: '', opts: [{ text: '再试一下', countdown, onClick }] }))
+
+  fireEvent.click(await screen.findByText('3秒后再试一下'))
+  expect(onClick).not.toHaveBeenCalled()
+  await act(() => vi.advanceTimersByTimeAsync(3000))
+  fireEvent.click(screen.getByText('再试一下'))
+  await vi.waitFor(() => expect(screen.queryByText('网络不稳定')).toBeNull())
+  expect(onClick).toHaveBeenCalledOnce()
+
+  act(() => showToast('已加入购物车'))
+  await screen.findByText('已加入购物车')
+  vi.useRealTimers()
+})
+
+test.each([
+  [{ text: '好', countdown: 2.2 }, 0.4, '1秒后好'],
+  [{ text: '好', countdown: { seconds: 3, disabledText: '{text}({seconds})' } }, 2, '好(2)'],
+  [{ text: '好', countdown: 3 }, 0, '好'],
+  [{ text: '好', countdown: { seconds: -1 } }, 2, '好'],
+])('the label of %j with %d seconds left', (option, left, text) => {
+  expect(getConfirmCountdownText(option, left)).toBe(text)
+})
+
+test('a countdown of a part of a second lasts a whole one', () => {
+  expect(normalizeConfirmCountdown(2.2)?.seconds).toBe(3)
+  expect(normalizeConfirmCountdown({ seconds: Number.NaN })).toBeNull()
+})

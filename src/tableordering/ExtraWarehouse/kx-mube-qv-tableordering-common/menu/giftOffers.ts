@@ -1,0 +1,35 @@
+import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
+import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import { filterGiftProducts } from './chooseGift'
+import { menuData, type ProductSource, productOf } from './menuData'
+
+/** Offers in which one dish is bought and another given. They come with the store's promotions, after the menu. */
+
+const isHeld = (available: number | boolean = 1) => Number(available) !== 0
+
+/** The offer that comes with buying the product, if there is one. */
+export const giftOfferFor = ({ linkId, groupId }: TableMenuItem): StorePromotion | undefined =>
+  miscState().promoData?.promotionInfo?.promotions.find(
+    ({ available, promotionMarkers = [], conditionItems = [] }) =>
+      isHeld(available) &&
+      promotionMarkers.includes(PROMOTION_MARKER.TWO_FOR_ONE) &&
+      conditionItems.some(({ roundItems }) =>
+        roundItems.some((item) => isHeld(item.available) && [linkId, groupId].includes(item.linkId)),
+      ),
+  )
+
+/** What can be had for nothing; the menu need not list it. */
+export function giftsOf({ promotionItems = [] }: StorePromotion): TableMenuItem[] {
+  const menuMap = miscState().promoData?.promotionInfo?.menuMap
+  const source: ProductSource = {
+    menus: { ...menuMap, ...menuData.menus },
+    productGroup: { ...menuMap, ...menuData.productGroup },
+  }
+  const keys = promotionItems
+    .flatMap(({ roundItems }) => roundItems)
+    .filter(({ linkId, available }) => isHeld(available) && productOf(linkId, source))
+    .map(({ linkId, realPrice }) => ({ linkId, realPrice }))
+  return filterGiftProducts(keys, { menuData: source, basePrice: Number.POSITIVE_INFINITY })
+}

@@ -1,0 +1,17 @@
+import { env } from '@/common/base-core/env'
+import { appService, phoneInfoService } from '@/common/base-core/hostServices'
+import { bundleIds } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/bundle'
+
+/** What is said of the phone where something is ordered or spent. */
+export async function deviceFields() {
+  const [device_client_id, client_agent] = await Promise.all([
+    phoneInfoService?.getId(),
+    appService?.getUserAgent(),
+  ])
+  return {
+    app_id: bundleIds[env.configs.envName],
+    device_client_id,
+    client_agent,
+    eventChannelType: env.isIOS ? '2' : '1',
+  }
+}

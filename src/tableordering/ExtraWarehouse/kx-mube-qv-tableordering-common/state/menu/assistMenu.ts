@@ -1,0 +1,76 @@
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
+import { isOrderable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import {
+  orderId,
+  ordersState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type {
+  AssistItem,
+  AssistMenu,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { filterTestMenu } from './productRecords'
+
+/** Dishes that close the gap to the next offer, for the panel that suggests them. */
+
+/** Each has a tab: a god coupon, an amount off the order, the member's next level. */
+export const COLLECT_TAB = { COUPON: 'coupon', REDUCTION: 'reduction', LEVEL: 'level' } as const
+export type CollectTabKey = (typeof COLLECT_TAB)[keyof typeof COLLECT_TAB]
+
+export interface CollectFood extends TableMenuItem {
+  /** Its place in the list, from 1. */
+  __index: number
+  /** The one dish that closes the gap alone. */
+  ocdFlag: boolean
+}
+
+/** Null when they did not come. */
+export async function queryAssistMenuByStore(page?: string): Promise<AssistMenu | null> {
+  const { greatTips, makeUpTips, levelTip } = ordersState().collectOrderYellowTip
+  const reply = await tableRequest({
+    url: Api.queryAssistMenuByStore,
+    param: {
+      orderId: orderId(),
+      page,
+      filterTestMenu: filterTestMenu(),
+      couponDiffYuan: greatTips?.diffYuan,
+      drDiffYuan: makeUpTips?.diffYuan,
+      levelDifferenceAmount: levelTip?.differenceAmount,
+    },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => void console.warn('queryAssistMenuByStore', error))
+  return (reply?.code === 0 && reply.data) || null
+}
+
+function itemsOf(
+  { couponItems = [], drItems = [], levelItems = [] }: AssistMenu,
+  tab: CollectTabKey,
+): AssistItem[] {
+  return { coupon: couponItems, reduction: drItems, level: levelItems }[tab]
+}
+
+/** The dishes of one tab. Without any of its own it shows those of the others, the cheapest first. */
+export function buildCollectMenuByTab(assist: AssistMenu, tab: CollectTabKey): CollectFood[] {
+  const source = assist.menuByStoreInfo.menuData
+  const foodsOf = (items: AssistItem[]) =>
+    [...new Map(items.map((item) => [item.linkId, item])).values()]
+      .map((item) => ({ item, food: reBuildFood({ linkId: item.linkId }, source) }))
+      .filter(({ food }) => isOrderable(food))
+  const own = foodsOf(itemsOf(assist, tab))
+  const others = Object.values(COLLECT_TAB).flatMap((key) => itemsOf(assist, key))
+  const shown =
+    own.length > 0
+      ? own
+      : foodsOf(others).sort((one, other) => (one.food.price ?? 0) - (other.food.price ?? 0))
+  return shown.map(({ item, food }, place) => ({
+    ...food,
+    groupId: food.groupId ?? food.linkId,
+    isCollectAi: true,
+    makeUpFlag: true,
+    __index: place + 1,
+    ocdFlag: place === 0 && own.length > 0 && Boolean(item.flag),
+  }))
+}

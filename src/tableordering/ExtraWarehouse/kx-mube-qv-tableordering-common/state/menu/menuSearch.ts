@@ -1,0 +1,29 @@
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type { FoundItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
+
+export interface Found {
+  /** With which the taps on the results are reported. */
+  uniqueId: string
+  bucketId: string
+  list: FoundItem[]
+}
+
+/** Dishes of this menu with the word in their name or contents; nothing when the search failed. */
+export async function menuSearch(queryMsg: string): Promise<Found | undefined> {
+  const { orderNo, orderTime } = tableOrder() ?? {}
+  const reply = await tableRequest({
+    url: Api.search,
+    param: { orderId: orderId(), queryMsg, orderNo, orderTime },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => void console.warn('menuSearch', error))
+  if (reply?.code !== 0 || !reply.data) return
+  const { context, list } = reply.data
+  return { ...context, list: list.filter(({ linkId }) => menuData.allLinkIdList.has(linkId)) }
+}

@@ -1,0 +1,105 @@
+import { store } from '@/common/base-core/store/store'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import {
+  menuData,
+  productOf,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
+import { isOrderable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { menuActions, menuState } from './slice'
+
+/** Dishes that the service thinks this table would like. The menu does without them. */
+
+const quiet = { showLoading: false, confirm: false }
+
+export interface RecommendedFood extends TableMenuItem {
+  /** With which the taps on it are reported. */
+  uniqueId: string
+  /** Its place among those that are shown. */
+  fidx: number
+  bringOneLinkId?: string
+}
+
+/** The first dishes of the list that can be had now, whole. */
+export const takeOneFn = <Entry extends { linkId: string; bringOneLinkId?: string }>(
+  entries: Entry[],
+  limit: number,
+  uniqueId: string,
+): RecommendedFood[] =>
+  entries
+    .filter(({ linkId }) => isOrderable(productOf(linkId)))
+    .slice(0, limit)
+    .map((entry, fidx) => ({ ...reBuildFood(entry), ...entry, uniqueId, fidx }))
+
+export const getAiShowCaseFn = (param: ParamsOf<'getAiShowCase'>) =>
+  tableRequest({
+    url: Api.getAiShowCase,
+    param: {
+      orderId: orderId(),
+      tableCode: scannedStoreCode(),
+      getMenuTime: menuData.requestTime,
+      ...param,
+    },
+    ...quiet,
+  }).catch((error) => void console.warn('getAiShowCase', error))
+
+/** The dish that is recommended at the menu's bottom, once a visit. */
+export const getAiShowButton = oneAtATime(async (): Promise<TableMenuItem | undefined> => {
+  const { storeCode: storecode = scannedStoreCode() } = tableOrder()?.store ?? {}
+  if (!diner().token || menuData.onceShow) return
+  const reply = await tableRequest({
+    url: Api.getAiShowButton,
+    param: { orderId: orderId(), storecode },
+    ...quiet,
+  }).catch((error) => void console.warn('getAiShowButton', error))
+  const { linkList = [], uniqueId = '' } = reply?.data ?? {}
+  const linkId = linkList.find((id) => isOrderable(productOf(id)))
+  if (reply?.code !== 0 || !linkId) return
+  const food = { ...reBuildFood({ linkId }), uniqueId }
+  menuData.onceShow = true
+  store.dispatch(menuActions.updateAiMenuFood(food))
+  return food
+})
+
+const NEIGHBOURS = 3
+
+/** None of the three products before and after it has a list of its own yet. */
+function isAlone(linkId: string): boolean {
+  const listed = [...menuData.allLinkIdList]
+  const place = listed.indexOf(linkId)
+  if (place < 0) return true
+  const near = [
+    ...listed.slice(Math.max(0, place - NEIGHBOURS), place),
+    ...listed.slice(place + 1, place + 1 + NEIGHBOURS),
+  ]
+  return !near.some((id) => menuState().menuFoodList[id])
+}
+
+/** Once a dish is in the cart, what goes well with it is listed below its card; a visit has only a few such lists. */
+export async function addTakeOne({
+  linkId,
+  tdKeyExtAttributeValues: attributes,
+}: TableMenuItem): Promise<void> {
+  if (attributes?.Test_Dish || menuData.hasClickNum >= menuData.takeOneNum || !isAlone(linkId)) return
+  const reply = await getAiShowCaseFn({ scene: 'bringOne', eventLinkId: linkId })
+  const groups = reply?.data ?? []
+  const { limit = 0, uniqueId = '' } = groups.at(-1) ?? {}
+  const foods = takeOneFn(
+    groups.flatMap(({ list }) => list).filter((item) => menuData.allLinkIdList.has(item.linkId)),
+    Number(limit),
+    uniqueId,
+  )
+  if (foods.length === 0) return
+  menuData.hasClickNum++
+  store.dispatch(menuActions.updateMenuFoodList({ ...menuState().menuFoodList, [linkId]: foods }))
+}

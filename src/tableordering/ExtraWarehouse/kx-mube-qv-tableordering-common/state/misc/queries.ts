@@ -1,0 +1,150 @@
+import { store } from '@/common/base-core/store/store'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getBannerlistsCopy } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/banners'
+import { queryVGoldAndCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
+import { takeCouponCount } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
+import {
+  buildMenuPromotionTips,
+  takeMenuPromotions,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
+import { takeVInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
+import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { calculatePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import type {
+  MenuBanner,
+  Notice,
+  ProductTip,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import { loadMenuContent } from './menuContent'
+import { frontendSettings, miscActions, miscState, type PointActivityBanner } from './slice'
+
+/** What the menu shows beside its dishes. All of it follows once the menu stands, and the menu does without it. */
+
+const quiet = { showLoading: false, confirm: false }
+
+/** By which the service knows what this version can show. */
+const F_VERSION = '20260727'
+
+/** To the second, so that answers can be kept. */
+const orderTime = () => tableOrder()?.orderTime ?? Math.floor(Date.now() / 1000) * 1000
+
+const tipOf = ({ linkedUrl, textCn, iconText }: Notice): ProductTip => ({
+  activeKey: linkedUrl,
+  content: textCn,
+  title: iconText,
+})
+
+/** Lines above the menu, what explains the discounts, and tips for single dishes. */
+function takeNotices(notices: Notice[] = []) {
+  const sorted = notices.toSorted((one, other) => (one.sort ?? 0) - (other.sort ?? 0))
+  const ofType = (type: Notice['textType']) => sorted.filter(({ textType }) => textType === type)
+  const messages = ofType('1').map(({ iconText, textCn }) => `${iconText}|||${textCn}`)
+  const productTips = ofType('3').map(tipOf)
+  store.dispatch(
+    miscActions.updateMisc({
+      discountExplanations: ofType('2').map(tipOf),
+      productTips,
+      tipsVisible: miscState().tipsVisible || productTips.length > 0,
+    }),
+  )
+  store.dispatch(vjinActions.setMmTips({ messages, tips: messages }))
+}
+
+/** The points activity is the first banner, if any is one. */
+export function parsePointActivityFromBanner([banner]: MenuBanner[] = []): PointActivityBanner | null {
+  if (!banner?.campaignRuleCode) return null
+  const { campaignRuleCode, menuBannerImg, pageTitle, headBannerImg, ruleText } = banner
+  return { campaignRuleCode, menuBannerImg, pageTitle, headBannerImg, ruleText }
+}
+
+export async function queryNotices() {
+  const reply = await tableRequest({
+    url: Api.queryNotices,
+    param: { orderId: orderId(), orderTime: orderTime(), textType: '' },
+    ...quiet,
+  }).catch((error) => void console.warn('queryNotices', error))
+  if (reply?.code === 0) takeNotices(reply.data?.noticeList)
+}
+
+/** Notices, banners and offers of the store. */
+export async function queryPromoData() {
+  const id = orderId()
+  const reply = await tableRequest({
+    url: Api.queryPromoData,
+    param: {
+      orderId: id,
+      orderTime: orderTime(),
+      textType: '',
+      queryType: 3,
+      returnMenuType: 0,
+      store: tableOrder()?.store,
+      fVersion: F_VERSION,
+    },
+    ...quiet,
+  }).catch((error) => void console.warn('queryPromoData', error))
+  if (reply?.code !== 0 || !reply.data || orderId() !== id) return
+  const { noticeInfo, bannerInfo } = reply.data
+  store.dispatch(
+    miscActions.updateMisc({
+      promoData: reply.data,
+      pointActivityBanner: parsePointActivityFromBanner(bannerInfo?.bannerList),
+    }),
+  )
+  if (noticeInfo) takeNotices(noticeInfo.noticeList)
+  takeMenuPromotions()
+  buildMenuPromotionTips()
+  await getBannerlistsCopy()
+}
+
+/** V-gold and number of coupons of the signed-in diner; the card on offer comes with every order. */
+export async function queryUserData() {
+  const { token, userCode } = diner()
+  if (!token) return
+  const reply = await tableRequest({
+    url: Api.queryUserData,
+    param: {
+      orderId: orderId(),
+      promotionsCouponType: 1,
+      storeTypeCode: tableOrder()?.store?.storeTypeCode,
+      operateType: 1,
+      value: 1,
+    },
+    ...quiet,
+  }).catch((error) => void console.warn('queryUserData', error))
+  // Somebody else may have signed in meanwhile.
+  if (reply?.code !== 0 || !reply.data || diner().userCode !== userCode) return
+  const { vgoldInfo, couponCount } = reply.data
+  store.dispatch(miscActions.updateMisc({ userData: reply.data }))
+  takeCouponCount(couponCount)
+  if (vgoldInfo) takeVInfo(vgoldInfo)
+  void calculatePromotion({ firstFromUserData: true })
+}
+
+/** What the restaurant switches on and off. */
+export async function querySwitches() {
+  const storeCode = scannedStoreCode()
+  const reply = await tableRequest({ url: Api.querySwitches, param: { storeCode }, ...quiet }).catch(
+    (error) => void console.warn('querySwitches', error),
+  )
+  if (reply?.code !== 0 || !reply.data || scannedStoreCode() !== storeCode) return
+  store.dispatch(miscActions.updateMiscSwitch(reply.data))
+  GlobalData.showPrePrime = Boolean(frontendSettings().showPrePrime)
+}
+
+/** Everything that follows the menu, side by side. */
+export const loadMenuOrnaments = () =>
+  Promise.all([
+    querySwitches(),
+    queryPromoData(),
+    queryUserData(),
+    loadMenuContent().catch((error) => console.warn('loadMenuContent', error)),
+    diner().token ? queryVGoldAndCouponList({ showLoading: false }) : undefined,
+  ])

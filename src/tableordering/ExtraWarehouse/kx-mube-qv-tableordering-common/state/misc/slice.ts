@@ -1,0 +1,68 @@
+import { store } from '@/common/base-core/store/store'
+import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
+import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
+import type { TableMenuContent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/content'
+import type {
+  FrontendSettings,
+  MenuBanner,
+  MiscSwitches,
+  ProductTip,
+  PromoData,
+  UserData,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+
+export type PointActivityBanner = Pick<
+  MenuBanner,
+  'campaignRuleCode' | 'menuBannerImg' | 'pageTitle' | 'headBannerImg' | 'ruleText'
+>
+
+export interface MiscState {
+  miscSwitch: MiscSwitches
+  /** Some dishes have a tip. */
+  tipsVisible: boolean
+  /** What explains the discounts, and tips for single dishes. */
+  discountExplanations: ProductTip[]
+  productTips: ProductTip[]
+  pointActivityBanner: PointActivityBanner | null
+  /** The last answers about the store's offers and the diner's benefits; each feeds several parts of the menu. */
+  promoData: PromoData | null
+  userData: UserData | null
+  /** What the editors set for the menu. */
+  menuContent: TableMenuContent | null
+}
+
+declare module '@/common/base-core/store/store' {
+  interface Slices {
+    misc: MiscState
+  }
+}
+
+const initialState: MiscState = {
+  miscSwitch: { configMap: { menuUpdateInterval: 500 } },
+  tipsVisible: false,
+  discountExplanations: [],
+  productTips: [],
+  pointActivityBanner: null,
+  promoData: null,
+  userData: null,
+  menuContent: null,
+}
+
+export const miscActions = tableSlice({
+  name: 'MISC',
+  published: 'Misc',
+  initialState,
+  types: {
+    UPDATE_MISC_SWITCH: 'miscSwitch',
+    UPDATE_TIPS_VISIBLE: 'tipsVisible',
+    UPDATE_POINT_ACTIVITY_BANNER: 'pointActivityBanner',
+    UPDATE_MISC: (_state: MiscState, fields: Partial<MiscState>) => fields,
+  },
+  kept: ['menuContent'],
+  ofDiner: ['userData'],
+})
+
+export const miscState = () => store.getState().misc
+
+export const frontendSettings = () =>
+  recordOf<FrontendSettings>(miscState().miscSwitch.configMap.frontendSettings)

@@ -1,0 +1,48 @@
+import { store } from '@/common/base-core/store/store'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
+import type { MenuBanner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import { getCouponList } from './coupons'
+import type { CouponView } from './couponView'
+
+/** It stands above the menu instead of in it. */
+const ABOVE_MENU = 19
+/** These are for those who hold one of their coupons. */
+const OF_COUPONS = [7, 15]
+
+const isOfCoupons = ({ relationType = 0 }: MenuBanner) => OF_COUPONS.includes(Number(relationType))
+const codesOf = ({ linkedUrl = '' }: MenuBanner) => linkedUrl.split(/[,，]/).filter(Boolean)
+
+/** The coupon banners that this diner has a coupon for, each with the activities of those, then the others. */
+export function bannersFor(banners: MenuBanner[], coupons: CouponView[]): MenuBanner[] {
+  const own = banners.filter(isOfCoupons).flatMap((banner) => {
+    const codes = [...codesOf(banner), banner.couponCode].filter(Boolean)
+    const held = coupons.map(({ activityId = '' }) => activityId).filter((id) => codes.includes(id))
+    return held.length > 0 ? [{ ...banner, couponCode: [...new Set(held)].join() }] : []
+  })
+  return [...own, ...banners.filter((banner) => !isOfCoupons(banner))]
+}
+
+/** Shows the banners that came with the store's offers. Those of coupons follow once the coupons are known. */
+export async function getBannerlistsCopy() {
+  const banners = miscState().promoData?.bannerInfo?.bannerList ?? []
+  const inMenu = banners.filter(({ bannerType }) => bannerType !== ABOVE_MENU)
+  store.dispatch(menuActions.updateTopBanner(banners.filter((banner) => !inMenu.includes(banner))))
+  store.dispatch(menuActions.updateBannerImgUrls(inMenu.filter((banner) => !isOfCoupons(banner))))
+  if (!diner().token || !inMenu.some(isOfCoupons)) return
+  const lists = await getCouponList()
+  if (lists && miscState().promoData?.bannerInfo?.bannerList === banners)
+    store.dispatch(menuActions.updateBannerImgUrls(bannersFor(inMenu, lists.coupons)))
+}
+
+const isUsable = ({ promotion, max, count, mutex }: CouponView) =>
+  Boolean(promotion?.available) && (max === -1 || count < max) && !(count > 0 && mutex === 1)
+
+/** The diner's coupon for one of these activities that can be used now; of a single activity any that there is. */
+export async function getBannerCouponList(couponCode: string | string[]): Promise<CouponView | undefined> {
+  const codes = Array.isArray(couponCode) ? couponCode : couponCode.split(/[,，]/)
+  const { coupons = [] } = (await getCouponList()) ?? {}
+  const of = (code: string) => coupons.filter(({ activityId }) => activityId === code)
+  return codes.length === 1 ? of(codes[0])[0] : codes.flatMap(of).find(isUsable)
+}

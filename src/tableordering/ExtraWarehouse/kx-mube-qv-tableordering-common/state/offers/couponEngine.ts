@@ -1,0 +1,155 @@
+import { oneAtATime } from '@/platform/oneAtATime'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import {
+  hideConfirm,
+  showConfirm,
+  showToast,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import {
+  changeCouponInfo,
+  checkCouponNeedSelect,
+  type PreparedCoupon,
+  replacementIn,
+  withReplacement,
+} from './couponFoods'
+import { type ChosenForCoupon, type CouponKind, couponRequest } from './couponRequest'
+import { couponState } from './couponSlice'
+import { getCouponList, queryCouponDetail } from './coupons'
+import { type CouponView, getUseCoupon } from './couponView'
+
+/**
+ * From a tapped coupon to the order that has it, for every page of the table: the server is asked whether the diner
+ * still has it, the dishes that it needs are found in the cart or chosen, and the coupon is put on the order.
+ */
+
+/** Puts the coupon on the order with these dishes. A refusal has been told. */
+export async function chooseFoodCoupon(chosen: ChosenForCoupon, useType: CouponKind = 1): Promise<boolean> {
+  const { code } = await changeOrder(Api.usePromotion, couponRequest(chosen, useType))
+  void getCouponList()
+  return code === 0
+}
+
+export type CouponOutcome =
+  | { state: 'used' }
+  /** The diner chooses the dishes; `chooseFoodCoupon` goes on with them. */
+  | { state: 'choose'; coupon: PreparedCoupon }
+  /** It cannot be used, and the diner knows why. */
+  | { state: 'refused' }
+
+const agreesTo = (title: string, mes: string) =>
+  new Promise<boolean>((resolve) => {
+    const answer = (agrees: boolean) => () => {
+      hideConfirm()
+      resolve(agrees)
+    }
+    showConfirm({
+      title,
+      mes,
+      opts: [
+        { text: '取消', color: true, onClick: answer(false) },
+        { text: '确认使用', onClick: answer(true) },
+      ],
+    })
+  })
+
+/** Where one pays later, some coupons rule out an amount off the bill. */
+const agreesToLoss = () => agreesTo('使用该优惠券后', '付款时则不能使用满减券')
+
+/** The diner hears of a dish that takes another one's place before the coupon is used. */
+async function withAgreedDishes(ready: PreparedCoupon): Promise<PreparedCoupon | undefined> {
+  const replacement = replacementIn(ready.promotion)
+  if (!replacement) return ready
+  const names = (foods: TableMenuItem[]) => foods.map(getSingleShowName).join('、')
+  const text = `${names(replacement.soldOut)}更换为${names(replacement.backup)}`
+  return (await agreesTo('券内餐品已售罄', text)) ? withReplacement(ready) : undefined
+}
+
+/** The diner still has the coupon as often as this order would use it then. */
+async function isHeldStill({ realCouponCode }: CouponView): Promise<boolean> {
+  const used = getUseCoupon(couponState().usedCoupon).map(({ code, userCode, count }) => ({
+    couponCode: code,
+    userCode,
+    validCount: count + Number(code === realCouponCode),
+  }))
+  const codes = used.some(({ couponCode }) => couponCode === realCouponCode)
+    ? used
+    : [...used, { couponCode: realCouponCode, userCode: diner().userCode, validCount: 1 }]
+  const reply = await tableRequest({
+    url: Api.checkUserCoupon,
+    param: {
+      orderId: orderId(),
+      checkUserCouponCodes: codes.map((each, place) => ({ checkSeq: place + 1, ...each })),
+    },
+  })
+  const text = reply.data?.errorMsg || reply.errorMsg || reply.message
+  if (reply.code !== 0 && text && !reply.isShowConfirm) showToast(text)
+  return reply.code === 0
+}
+
+/** With its dishes as they are sold now, unless the bill of a table that pays later is at stake. */
+async function prepared(coupon: CouponView): Promise<PreparedCoupon | null> {
+  const { promotionMarkers = [] } = coupon.promotion ?? {}
+  const isProduct = Boolean(
+    coupon.promotion?.promotionItems?.length || coupon.promotion?.conditionItems?.length,
+  )
+  if (!isProduct) {
+    const none = { conditionItems: [], items: [], conditionItemsInOrder: [], itemsInOrder: [] }
+    return { ...coupon, promotion: { ...(coupon.promotion ?? { code: coupon.activityId ?? '' }), ...none } }
+  }
+  const detail = await queryCouponDetail({
+    couponCode: coupon.couponCode,
+    promotionMarkers,
+    promotionsCouponType: isOnPage('settlement') ? 2 : 1,
+  })
+  const ready = detail && changeCouponInfo(coupon, detail.promotions[0] ?? coupon.promotion)
+  if (!ready) showToast('菜品不在售卖时段或已售罄')
+  return ready ?? null
+}
+
+/** A tap on a coupon. One that is used up, excluded or unavailable ignores it; its row says why. */
+export const checkCoupon = oneAtATime(
+  async (coupon: CouponView, useType: CouponKind = 1): Promise<CouponOutcome> => {
+    const { hasMutex, max, count, promotion } = coupon
+    const refused: CouponOutcome = { state: 'refused' }
+    if (hasMutex || (max !== -1 && count >= max) || !promotion?.available) return refused
+    const paysLater = Number(tableOrder()?.postFlag) !== 0
+    if (paysLater && promotion.available === 2 && !(await agreesToLoss())) return refused
+    if (!(await isHeldStill(coupon))) return refused
+    const offered = await prepared(coupon)
+    const ready = offered && (await withAgreedDishes(offered))
+    if (!ready) return refused
+    const { selectedInfo } = checkCouponNeedSelect(ready)
+    if (!selectedInfo) return { state: 'choose', coupon: ready }
+    const { items, conditionItems } = selectedInfo
+    const isUsed = await chooseFoodCoupon({ coupon, item: items, conditionItem: conditionItems }, useType)
+    return isUsed ? { state: 'used' } : refused
+  },
+)
+
+/** Uses the first god coupon that the diner is free to use. Answers it, or nothing. */
+export async function applyGodCoupon(): Promise<CouponView | undefined> {
+  const [coupon] =
+    (await getCouponList({ promotionsCouponType: -1, frontPage: 1, greatSortPage: 1 }))?.greatCoupons ?? []
+  if (!coupon?.promotion?.approve || !coupon.promotion.available || coupon.used) return
+  return (await chooseFoodCoupon({ coupon, item: [], conditionItem: [] }, 5)) ? coupon : undefined
+}
+
+/** A coupon that leads to a class of the menu says which. */
+export function drainageTarget(text = ''): { classId: string; portalSource: string } {
+  const partAfter = (key: string) =>
+    text
+      .split('&')
+      .find((piece) => piece.includes(key))
+      ?.split('=')[1] ?? ''
+  return { classId: partAfter('classId'), portalSource: partAfter('portalSource') }
+}

@@ -1,0 +1,110 @@
+import { store } from '@/common/base-core/store/store'
+import type { ClaimGroup } from '@/qv/ordering-shared/claimActivities'
+import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
+import type {
+  CouponListReply,
+  TableCoupon,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import type { ClaimCouponView } from './claimView'
+import type { CouponView, UsedCoupon } from './couponView'
+
+/** Coupons to be claimed, with their activities and as one list. */
+export interface ScanClaimGroup extends Partial<ClaimGroup<TableCoupon, ClaimCouponView>> {
+  title?: string
+  couponViewModels?: ClaimCouponView[]
+}
+
+export interface CouponState {
+  couponList: CouponView[]
+  bankCouponList: CouponView[]
+  godCouponList: CouponView[]
+  couponsLoaded: boolean
+  usedCoupon: UsedCoupon[]
+  /** Lines of the cart that a coupon can use. */
+  couponOrderItems: CouponListReply['couponOrderItems']
+  /** Up to "99+". */
+  couponCount: number | string
+  /** The dish that the diner has chosen for a coupon. */
+  couponSingleFood: TableMenuItem | null
+  /** The product that gifts are chosen for. */
+  chooseGiftPopData: TableMenuItem | null
+  /** Offers that bring a dish with another one. */
+  giftPromotions: StorePromotion[]
+  bannerCouponVisible: boolean
+  /** A coupon leads to a class of the menu. */
+  drainageCouponJump: { classId?: string; portalSource?: string }
+  /** The discount centre was opened from the menu. */
+  isMenuCoupon: boolean
+  /** The coupon that the discount centre scrolls to. */
+  bundleCouponCode: string
+  godMenuTip: string
+  couponTipShow: boolean
+  vGoldCoupon: ScanClaimGroup
+  receiveCoupon: ScanClaimGroup
+}
+
+declare module '@/common/base-core/store/store' {
+  interface Slices {
+    coupon: CouponState
+  }
+}
+
+const initialState: CouponState = {
+  couponList: [],
+  bankCouponList: [],
+  godCouponList: [],
+  couponsLoaded: false,
+  usedCoupon: [],
+  couponOrderItems: [],
+  couponCount: 0,
+  couponSingleFood: null,
+  chooseGiftPopData: null,
+  giftPromotions: [],
+  bannerCouponVisible: false,
+  drainageCouponJump: {},
+  isMenuCoupon: false,
+  bundleCouponCode: '',
+  godMenuTip: '',
+  couponTipShow: false,
+  vGoldCoupon: {},
+  receiveCoupon: {},
+}
+
+export const couponActions = tableSlice({
+  name: 'COUPON',
+  published: 'Coupon',
+  initialState,
+  types: {
+    /** A reply about coupons changes several fields at once. */
+    UPDATE_COUPONS: (_state: CouponState, fields: Partial<CouponState>) => fields,
+    SET_COUPONS_NUMBER: 'couponCount',
+    SAVE_COUPON_SINGLE_FOOD: 'couponSingleFood',
+    UPDATE_CHOOSE_GIFT_POP_DATA: 'chooseGiftPopData',
+    UPDATE_GIFT_PROMOTIONS: 'giftPromotions',
+    UPDATE_BANNER_COUPON_VISIBLE: 'bannerCouponVisible',
+    UPDATE_DRAINAGE_COUPON_JUMP: 'drainageCouponJump',
+    UPDATE_IS_MENU_COUPON: 'isMenuCoupon',
+    UPDATE_BUNDLE_COUPON_CODE: 'bundleCouponCode',
+    GET_MENU_GOD_TIP: 'godMenuTip',
+    UPDATE_COUPON_TIP: 'couponTipShow',
+    UPDATE_V_GOLD_COUPON: 'vGoldCoupon',
+    UPDATE_RECEIVE_COUPON: 'receiveCoupon',
+  },
+  kept: [],
+  ofDiner: [
+    'couponList',
+    'bankCouponList',
+    'godCouponList',
+    'couponsLoaded',
+    'couponCount',
+    'couponSingleFood',
+    'bundleCouponCode',
+    'godMenuTip',
+    'vGoldCoupon',
+    'receiveCoupon',
+  ],
+})
+
+export const couponState = () => store.getState().coupon

@@ -1,0 +1,162 @@
+import { store } from '@/common/base-core/store/store'
+import { newestOnly } from '@/platform/newestOnly'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import {
+  isOnPage,
+  pageFlag,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
+import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
+import {
+  orderId,
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  CouponDetailReply,
+  TableCoupon,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
+import { queryCouponActivityRule } from './couponActivityRule'
+import { couponActions, couponState } from './couponSlice'
+import { type CouponView, couponView } from './couponView'
+
+const quiet = { showLoading: false, confirm: false }
+
+/** Whose coupons, and for which order. */
+const asked = () => {
+  const { token, userCode } = diner()
+  return {
+    offset: 0,
+    pageSize: 0,
+    orderId: orderId(),
+    token,
+    userCode,
+    storeTypeCode: tableOrder()?.store?.storeTypeCode,
+  }
+}
+
+const lists = newestOnly()
+
+/** On the settlement page the coupons are those for the bill. */
+const listType = () => (isOnPage('settlement') ? -1 : 1)
+
+export interface CouponLists {
+  coupons: CouponView[]
+  bankCoupons: CouponView[]
+  greatCoupons: CouponView[]
+}
+
+/** The diner's coupons for the order as it is now; nothing when they did not come, and the known ones stay. */
+export async function getCouponList(
+  param: Partial<ParamsOf<'queryAvailableCounpons'>> = {},
+): Promise<CouponLists | undefined> {
+  if (!diner().token) return
+  const isNewest = lists.ask()
+  const reply = await tableRequest({
+    url: Api.queryAvailableCounpons,
+    param: { ...asked(), promotionsCouponType: listType(), frontPage: pageFlag(), ...param },
+    ...quiet,
+  }).catch((error) => void console.warn('getCouponList', error))
+  if (reply?.code !== 0 || !reply.data) return
+  const { coupons, bankCoupons, greatCoupons, usedCoupons, couponOrderItems } = reply.data
+  const viewOf = (coupon: TableCoupon) => couponView(coupon, { usedCoupons })
+  const shown: CouponLists = {
+    coupons: coupons.map(viewOf),
+    bankCoupons: bankCoupons.map(viewOf),
+    greatCoupons: greatCoupons.map((coupon) => couponView(coupon, { usedCoupons, isGreat: true })),
+  }
+  if (isNewest())
+    store.dispatch(
+      couponActions.updateCoupons({
+        couponList: shown.coupons,
+        bankCouponList: shown.bankCoupons,
+        godCouponList: shown.greatCoupons,
+        usedCoupon: usedCoupons,
+        couponOrderItems,
+        couponsLoaded: true,
+      }),
+    )
+  return shown
+}
+
+offerSlots.getCouponList = getCouponList
+
+/** How many coupons the diner has, as a badge. */
+export function takeCouponCount(count = -1) {
+  if (count >= 0) store.dispatch(couponActions.setCouponsNumber(count > 99 ? '99+' : count))
+}
+
+export async function queryCouponCount() {
+  const { userCode, orderId, storeTypeCode } = asked()
+  const reply = await tableRequest({
+    url: Api.countCoupons,
+    param: { userCode, orderId, storeTypeCode },
+    ...quiet,
+  }).catch((error) => void console.warn('queryCouponCount', error))
+  if (reply?.code === 0) takeCouponCount(reply.data?.couponCount)
+}
+
+/** Takes a coupon off the order. */
+export async function cancelCoupon({ realCouponCode }: Pick<CouponView, 'realCouponCode'>) {
+  const reply = await changeOrder(Api.cancelPromotion, {
+    couponCode: realCouponCode,
+    dayPartIds: tableOrder()?.store?.dayParts ?? [],
+    frontPage: pageFlag(),
+  })
+  if (isOnPage('settlement')) offerSlots.checkQueryAvailable?.()
+  return reply
+}
+
+/** A coupon with its dishes, which the menu need not list. Nothing when it did not come. */
+export async function queryCouponDetail(
+  param: Omit<ParamsOf<'queryCouponDetail'>, 'oldCouponList'>,
+  { showLoading = true } = {},
+): Promise<CouponDetailReply | undefined> {
+  const order = tableOrder()
+  const paysFirst = Number(order?.postFlag) === 0
+  const isForBill =
+    paysFirst && isOnPage('settlement') && param.promotionMarkers?.includes(PROMOTION_MARKER.PRODUCT)
+  const reply = await tableRequest({
+    url: Api.queryCouponDetail,
+    param: {
+      ...asked(),
+      ...param,
+      ...(isForBill && { promotionsCouponType: 0 }),
+      dayParts: order?.store?.dayParts ?? [],
+      frontPage: ordersState().isPreOrdering ? 0 : pageFlag(),
+      oldCouponList: couponState().couponList.map((coupon) => ({
+        activityCode: coupon.activityCode,
+        realCouponCode: coupon.realCouponCode,
+        promotion: { available: coupon.promotion?.available, type: coupon.promotion?.type },
+      })),
+    },
+    showLoading,
+    confirm: false,
+  }).catch((error) => void console.warn('queryCouponDetail', error))
+  if (reply?.code !== 0 || !reply.data) return
+  const { menus, productGroup } = reply.data
+  // From now on they can be opened as any other dish.
+  menuData.menus = { ...menus, ...menuData.menus }
+  menuData.productGroup = { ...productGroup, ...menuData.productGroup }
+  return reply.data
+}
+
+/** What can be read about the activity of a coupon; null without an answer. */
+export async function getCouponRulePopContent<Coupon extends Pick<TableCoupon, 'activityId'>>(
+  coupon: Coupon,
+) {
+  if (!coupon.activityId) return null
+  const reply = await queryCouponActivityRule({ activityId: coupon.activityId }).catch(
+    (error) => void console.warn('getCouponRulePopContent', error),
+  )
+  return reply?.code === 0 && reply.data ? { ...coupon, activityDesc: reply.data.activityDesc ?? '' } : null
+}
+
+/** It has a rule of use that is worth reading. */
+export const isNormalRuleCoupon = ({ useRuleType }: Pick<TableCoupon, 'useRuleType'>) =>
+  Number(useRuleType ?? 0) !== 0

@@ -1,0 +1,72 @@
+import { register } from '@/common/base-core/moduleRegistry'
+import { day } from '@/common/base-core/utilities/durations'
+import { unpacked } from '@/common/base-core/utilities/unpacked'
+import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
+import type {
+  CardBenefit,
+  CardOffer,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+
+/** What the discount centre says of the membership card that a diner holds. */
+
+interface HeldCard {
+  primeInfo?: Partial<CardOffer> | null
+  /** The menu has dishes with a price for card holders. */
+  isHavePrimeMenu: boolean
+}
+
+const NO_OBSTACLE = 999
+const UNUSABLE_PART = '433'
+
+const numberOf = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : 0)
+
+const usesOf = ({ remainTimesToday, availableCount }: Partial<CardBenefit>) =>
+  numberOf(remainTimesToday) || numberOf(availableCount)
+
+function isUsable(offer: CardBenefit): boolean {
+  const { subPrimeOffers = [], unavailableCode = NO_OBSTACLE } = offer
+  if (usesOf(offer) <= 0) return false
+  if (subPrimeOffers.length === 0) return unavailableCode === NO_OBSTACLE
+  return subPrimeOffers.some((part) => String(part.unavailableCode) !== UNUSABLE_PART && usesOf(part) > 0)
+}
+
+export const getPrimeAvailableCount = ({ primeInfo, isHavePrimeMenu }: HeldCard): number =>
+  isHavePrimeMenu ? (primeInfo?.primeOffers ?? []).filter(isUsable).length : 0
+
+/** Whole days; null for a card without an end. */
+export function getPrimeValidityDays(primeInfo?: Partial<CardOffer> | null, now = Date.now()): number | null {
+  const [start, end] = [numberOf(primeInfo?.validstarttime), numberOf(primeInfo?.validendtime)]
+  if (!end || (start && end <= start)) return null
+  return Math.max(0, Math.floor((end - now) / day))
+}
+
+export function buildPrimeCardSummary({
+  primeInfo,
+  isHavePrimeMenu,
+  cardPrice = primeInfo?.cardPrice,
+  now,
+}: HeldCard & { cardPrice?: number; now?: number }) {
+  const { primemembertypename, primeMemberTypeName, memberTypeExtandValue } = primeInfo ?? {}
+  const extension = unpacked(memberTypeExtandValue) as { memberTypeLogoPicUrl?: string } | null | undefined
+  const availableCount = getPrimeAvailableCount({ primeInfo, isHavePrimeMenu })
+  const validityDays = getPrimeValidityDays(primeInfo, now)
+  const saving = numberOf(primeInfo?.saving)
+  return {
+    cardName: primemembertypename || primeMemberTypeName || '尊享卡',
+    cardLogoUrl: extension?.memberTypeLogoPicUrl || '',
+    availableCount,
+    hasAvailableBenefits: availableCount > 0,
+    savingAmountText: String(dealPrice(saving)),
+    shouldShowSaving: saving > numberOf(cardPrice),
+    validityDays,
+    hasValidity: validityDays !== null,
+  }
+}
+
+export type PrimeCardSummary = ReturnType<typeof buildPrimeCardSummary>
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonUtilsPrimecardsummary', {
+  getPrimeAvailableCount,
+  getPrimeValidityDays,
+  buildPrimeCardSummary,
+})

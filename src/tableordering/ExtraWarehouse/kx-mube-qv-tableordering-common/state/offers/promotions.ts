@@ -1,0 +1,249 @@
+import { store } from '@/common/base-core/store/store'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import {
+  isOnPage,
+  pageFlag,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import {
+  type ProductSource,
+  productOf,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
+import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
+import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import type { TradeUpPromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
+import {
+  DISCOUNT_TYPE,
+  discountsActions,
+  type MenuPromotionGroup,
+  type OfferedFood,
+  type TradeUpFood,
+} from './discountsSlice'
+import { vjinActions, vjinState } from './vjinSlice'
+
+/** Offers that come by themselves once enough is ordered: gifts, amounts and shares off, dishes at a special price. */
+
+/** The reply about the store's offers has records of its own for their dishes. */
+function promoSource(): ProductSource {
+  const menuMap = miscState().promoData?.promotionInfo?.menuMap ?? {}
+  return { menus: menuMap, productGroup: {} }
+}
+
+function giftsOf({ items = [], code, couponTitleCn }: StorePromotion): OfferedFood[] {
+  const source = promoSource()
+  return items
+    .filter(({ linkId, available = 1 }) => available && (productOf(linkId) || productOf(linkId, source)))
+    .map(({ linkId, price, realPrice = 0 }) => ({
+      ...reBuildFood({ linkId }, productOf(linkId) ? undefined : source),
+      price,
+      realPrice,
+      code,
+      couponTitleCn,
+      validPromotionType: 0,
+    }))
+}
+
+const isGift = ({ discountGuid, discountRelFlag }: StorePromotion) =>
+  Boolean(discountGuid) && discountRelFlag === 1
+/** An offer of another kind, such as two for one, has no amount from which it holds. */
+const isOnOrder = ({ satisfactionAmount }: StorePromotion) => satisfactionAmount !== undefined
+
+/** The store's offers by kind, from the reply that the menu keeps. Without one the groups are empty. */
+export function menuPromotionGroups(): {
+  fullGift: MenuPromotionGroup
+  fullReduction: MenuPromotionGroup
+  fullDiscount: MenuPromotionGroup
+} {
+  const promotions = (miscState().promoData?.promotionInfo?.promotions ?? []).filter(isOnOrder)
+  const gifts = promotions.filter(isGift)
+  const others = promotions.filter((promotion) => !isGift(promotion))
+  const group = (discountType: MenuPromotionGroup['discountType'], items: StorePromotion[]) => ({
+    discountType,
+    items,
+    allGiveFull: [] as OfferedFood[],
+  })
+  return {
+    fullGift: { ...group(DISCOUNT_TYPE.FULL_GIFT, gifts), allGiveFull: gifts.flatMap(giftsOf) },
+    fullReduction: group(
+      DISCOUNT_TYPE.FULL_REDUCTION,
+      others.filter(({ discountType }) => discountType === DISCOUNT_TYPE.FULL_REDUCTION),
+    ),
+    fullDiscount: group(
+      DISCOUNT_TYPE.FULL_DISCOUNT,
+      others.filter(({ discountType }) => discountType !== DISCOUNT_TYPE.FULL_REDUCTION),
+    ),
+  }
+}
+
+const yuan = (fen = 0) => String(fen / 100)
+const nearestFirst = (promotions: StorePromotion[]) =>
+  promotions
+    .filter(({ available = 1 }) => available)
+    .sort((one, other) => (one.satisfactionAmount ?? 0) - (other.satisfactionAmount ?? 0))
+
+/** The lines above the menu, unless the store has lines of its own. */
+export function buildMenuPromotionTips() {
+  const { messages } = vjinState().mmTips
+  if (messages.length > 0) return messages
+  const { fullReduction, fullDiscount } = menuPromotionGroups()
+  const discountsMj = nearestFirst(fullReduction.items)
+  const discountsMz = nearestFirst(fullDiscount.items)
+  store.dispatch(vjinActions.setDiscountsData({ discountsMj, discountsMz }))
+  const lines = new Set([
+    ...discountsMj.map(
+      ({ satisfactionAmount, promotionValue }) =>
+        `满减|||满${yuan(satisfactionAmount)}元减${yuan(promotionValue)}元`,
+    ),
+    ...discountsMz.map(
+      ({ satisfactionAmount, promotionPercent = 1 }) =>
+        `折扣|||满${yuan(satisfactionAmount)}元整单${Math.round(promotionPercent * 100) / 10}折`,
+    ),
+  ])
+  store.dispatch(vjinActions.setMmTips({ messages: [...lines], tips: [...lines] }))
+  return [...lines]
+}
+
+/** Takes the store's offers over into the menu's state. */
+export function takeMenuPromotions() {
+  const { fullGift, fullReduction, fullDiscount } = menuPromotionGroups()
+  store.dispatch(discountsActions.updateMenuPromotionlist([fullGift, fullReduction, fullDiscount]))
+  const discountsMj = nearestFirst(fullReduction.items)
+  const discountsMz = nearestFirst(fullDiscount.items)
+  store.dispatch(vjinActions.setDiscountsData({ discountsMj, discountsMz }))
+}
+
+/** The gifts that the order has earned, for the sheet in which one is chosen; nothing when there are none. */
+export function getMenuPromotions(): MenuPromotionGroup | undefined {
+  const amount = tableOrder()?.totalAmount ?? 0
+  const { fullGift } = menuPromotionGroups()
+  const items = fullGift.items.filter(({ satisfactionAmount = 0 }) => amount >= satisfactionAmount)
+  const earned = { ...fullGift, items, allGiveFull: items.flatMap(giftsOf) }
+  store.dispatch(discountsActions.updateCanUserPromition(earned))
+  return earned.allGiveFull.length > 0 ? earned : undefined
+}
+
+offerSlots.giftPromotions = () =>
+  (miscState().promoData?.promotionInfo?.promotions ?? []).filter(({ items }) => items?.length)
+
+/** The order's gifts that the kitchen does not have yet. */
+const openGifts = () =>
+  (tableOrder()?.items ?? []).filter(
+    ({ isMenuDiscount, discountType, isPlacedItem }) =>
+      Number(isMenuDiscount) === 1 && Number(discountType) === 1 && !isPlacedItem,
+  )
+
+/** Puts a gift on the order, in the place of the one that was chosen before. Any outcome ends the lock. */
+export const selectGiveFullGift = oneAtATime(async (gift: OfferedFood): Promise<boolean> => {
+  const { linkId, code, validPromotionType = 0 } = gift
+  const reply = await changeOrder(Api.changePromotion, {
+    items: [{ linkId, quantity: 1 }],
+    promotionCode: code,
+    useCount: 1,
+    useType: 0,
+    validPromotionType,
+    deletePromotionItems: openGifts().map(({ itemId, quantity }) => ({ itemId, quantity })),
+  })
+  return reply.code === 0
+})
+
+function tradeUpFoods({ code, promotionItems }: TradeUpPromotion): TradeUpFood[] {
+  return promotionItems.flatMap(({ roundId, maxCount, roundItems }) =>
+    roundItems
+      .filter(({ linkId, available = 1 }) => available && productOf(linkId))
+      .map(({ linkId, price, realPrice }) => ({
+        ...reBuildFood({ linkId }),
+        roundId,
+        maxCount,
+        promotionCode: code,
+        price: realPrice,
+        orgPrice: price,
+      })),
+  )
+}
+
+/** The dishes that this order can have at a special price. */
+export async function getAiPromotions(): Promise<TradeUpFood[]> {
+  const reply = await tableRequest({
+    url: Api.getAiPromotions,
+    param: { orderId: orderId(), ignoreUnavailable: 0, recommendShowCount: -1, frontPage: pageFlag() },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => void console.warn('getAiPromotions', error))
+  if (reply?.code !== 0) return []
+  const foods = (reply.data?.promotions ?? []).flatMap(tradeUpFoods)
+  store.dispatch(discountsActions.updateStoreTradeup(foods))
+  return foods
+}
+
+/** Adds one of those dishes. */
+export const addTradeUp = oneAtATime(async ({ linkId, promotionCode }: TradeUpFood): Promise<boolean> => {
+  const line = { linkId, promotionCode, quantity: 1, isMenuItem: true }
+  return (await changeOrder(Api.updateShoppingCart, { items: [line], syncHandle: true })).code === 0
+})
+
+/** Takes one piece off that an offer has brought; of a plain dish (`byDish`) whatever lies in the cart. */
+export const removePromotionLine = oneAtATime(
+  async ({
+    linkId,
+    code,
+    byDish = false,
+  }: {
+    linkId: string
+    code: string
+    byDish?: boolean
+  }): Promise<boolean> => {
+    const { items = [], usedPromotions = [] } = tableOrder() ?? {}
+    const guid = usedPromotions.find(
+      ({ promotionCode, placed }) => promotionCode === code && !placed,
+    )?.discountGuid
+    const line = items.find(
+      (each) =>
+        !each.isPlacedItem &&
+        (byDish ? [each.linkId, each.groupId].includes(linkId) : Boolean(guid) && each.discountGuid === guid),
+    )
+    if (!line) return false
+    const reply = await changeOrder(Api.updateShoppingCart, {
+      items: [{ ...line, quantity: -1, isMenuItem: false }],
+      cancelType: 1,
+      cleanPrimeMark: 0,
+      syncHandle: true,
+    })
+    return reply.code === 0
+  },
+)
+
+/** Tells the service which offers were shown, and why others were not. Nobody waits for it. */
+export const exposurePromotion = (filterReason: Record<string, string> = {}) =>
+  void tableRequest({
+    url: Api.exposurePromotion,
+    param: { orderId: orderId(), filterReason: JSON.stringify(filterReason) },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => console.warn('exposurePromotion', error))
+
+/** What is still missing for an offer: the words before and after the amount. */
+export async function loadOrderPromotionTips() {
+  const reply = await tableRequest({
+    url: Api.queryOrderPromotionTips,
+    param: {
+      orderId: orderId(),
+      dayParts: tableOrder()?.store?.dayParts ?? [],
+      ignoreUnavailable: 0,
+      frontPage: isOnPage('settlement') ? 1 : 0,
+    },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => void console.warn('loadOrderPromotionTips', error))
+  if (reply?.code !== 0) return
+  const tips = reply.data?.promotionsTips
+  store.dispatch(vjinActions.setPromotionsList(tips ? tips.split('|') : []))
+  return reply
+}

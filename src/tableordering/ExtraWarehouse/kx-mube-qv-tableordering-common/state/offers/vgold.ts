@@ -1,0 +1,166 @@
+import { store } from '@/common/base-core/store/store'
+import { tracker } from '@/common/tracking/tracker'
+import { newestOnly } from '@/platform/newestOnly'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import {
+  isOnPage,
+  pageFlag,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { deviceFields } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/deviceFields'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import {
+  changeOrder,
+  tellRefusal,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
+import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type {
+  VGoldInfo,
+  VGoldRules,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/benefitCalls'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { getCouponList } from './coupons'
+import { type VGoldStanding, vjinActions, vjinState } from './vjinSlice'
+
+const quiet = { showLoading: false, confirm: false }
+
+/** V-gold can be chosen, or a reason is given why not. */
+const SHOWN = [1, 3, 4]
+
+/** What the menu says of the diner's V-gold, in its yellow strip. */
+export function takeVInfo({ info, limitedInfo }: VGoldInfo) {
+  const { redYellowBar, yellowbar = '', vgoldAvailable } = limitedInfo ?? {}
+  const bar = redYellowBar || yellowbar
+  const isUsable = vgoldAvailable === undefined || Number(vgoldAvailable) === 1
+  store.dispatch(
+    vjinActions.updateVjin({
+      vInfo: info ?? null,
+      ...(bar && {
+        yellowbarList: isUsable ? bar.split('@') : [],
+        yellowbarDiscountList: isUsable ? bar.replaceAll('@', '').split(/(\d+)/) : [],
+        yellowbarFlag: vjinState().yellowbarFlag ?? true,
+      }),
+    }),
+  )
+}
+
+export async function queryVInfo({ showLoading = false } = {}) {
+  if (!diner().token) return
+  const reply = await tableRequest({
+    url: Api.queryVInfo,
+    param: { orderId: orderId(), userCode: diner().userCode, frontPage: pageFlag() },
+    showLoading,
+    confirm: false,
+  }).catch((error) => void console.warn('queryVInfo', error))
+  if (reply?.code === 0 && reply.data) takeVInfo(reply.data)
+  return reply ?? undefined
+}
+
+function standingOf({
+  balance,
+  status,
+  msg = '',
+  vgoldAvailable,
+  disabledReason = '',
+}: VGoldRules): VGoldStanding {
+  const hasReason = ['3', '4'].includes(String(vgoldAvailable))
+  const why = hasReason ? disabledReason : msg.replaceAll('#', '')
+  return { balance, vStatus: status, vgoldAvailable, vMsg: status === 1 ? msg : why }
+}
+
+const questions = newestOnly()
+
+/** What V-gold can take off the order, for the settlement page. */
+export async function loadVGoldRules() {
+  if (!diner().token) return void store.dispatch(vjinActions.setIsChecked(false))
+  const isNewest = questions.ask()
+  const [info, rules] = await Promise.all([
+    queryVInfo(),
+    tableRequest({
+      url: Api.queryRules,
+      param: { orderId: orderId(), frontPage: pageFlag() },
+      ...quiet,
+    }).catch((error) => void console.warn('loadVGoldRules', error)),
+  ])
+  if (!isNewest()) return
+  const available = info?.data?.limitedInfo?.vgoldAvailable
+  const isShown = available === undefined || SHOWN.includes(Number(available))
+  if (info?.code !== 0 || !isShown || rules?.code !== 0 || !rules.data)
+    return void store.dispatch(vjinActions.setIsChecked(false))
+  const { ruleVos = [], redPacketRuleList = null, vjinRandomMax = 0 } = rules.data
+  const { ruleVo } = tableOrder() ?? {}
+  const isOwn = ruleVo?.userCode && ruleVo.userCode === diner().userCode
+  const usual = ruleVos.findLast(({ isDefault }) => Number(isDefault) === 1) ?? {}
+  const vSuccess = standingOf(rules.data)
+  store.dispatch(
+    vjinActions.updateVjin({
+      ruleVos,
+      selectRuleVos: isOwn ? ruleVo : usual,
+      vSuccess,
+      isChecked: true,
+      luckyRule: redPacketRuleList,
+      vjinRandomMax,
+    }),
+  )
+  return { vSuccess, selectRuleVos: usual }
+}
+
+offerSlots.checkQueryAvailable = loadVGoldRules
+
+const isSame = (one: VGoldRule, other: VGoldRule) =>
+  one.pointThreshold === other.pointThreshold && one.deductionAmount === other.deductionAmount
+
+/** Puts V-gold on the order by a rule, or takes it off. False when the rule is not allowed. */
+export async function onChangeUseVjin(use: boolean, rule: VGoldRule = vjinState().selectRuleVos) {
+  const known = vjinState().ruleVos.find((each) => isSame(each, rule))
+  if (use && Number(known?.status) < 0) return false
+  const { orderNo, store: place } = tableOrder() ?? {}
+  tracker.adClickedWithObject({
+    id: orderNo,
+    positionId: 'ordering_settlement_vjin',
+    ext: {
+      orderId: orderNo,
+      usercode: diner().userCode,
+      storeCode: place?.storeCode,
+      value: use ? rule.deductionAmount : 0,
+    },
+  })
+  const reply = use
+    ? await changeOrder(Api.useVjin, { ruleVo: rule, frontPage: pageFlag() }, { quiet: true })
+    : await changeOrder(Api.unUseVjin, { frontPage: pageFlag() }, { quiet: true })
+  if (reply.code === 0) {
+    if (use) store.dispatch(vjinActions.setSelectRuleVos(rule))
+    if (isOnPage('settlement')) void getCouponList()
+  } else if (reply.code === CODE.VGOLD_AMOUNT_TOO_LOW)
+    tell('还未达到V金使用条件哦~', {
+      frontCode: reply.code,
+      ptTraceId: reply.traceId,
+      onClick: () => void loadVGoldRules(),
+    })
+  else tellRefusal(reply)
+  return reply
+}
+
+/** Before one pays: whether the V-gold on the order still holds. Nothing without an answer. */
+export const checkOrderVGold = () =>
+  tableRequest({
+    url: Api.checkVgold,
+    param: { orderId: orderId(), userCode: tableOrder()?.ruleVo?.userCode ?? diner().userCode },
+  }).catch((error) => void console.warn('checkOrderVGold', error))
+
+/** Draws a random deduction. It spends V-gold, so it is sent once, and the order is asked for afterwards. */
+export async function exchangeVGoldLuckyPacket(code?: string) {
+  const reply = await changeOrder(
+    Api.getLuckyByVGold,
+    { code, userCode: diner().userCode, ...(await deviceFields()) },
+    { quiet: true, needFingerPrint: true },
+  ).catch((error) => void console.warn('exchangeVGoldLuckyPacket', error))
+  if (reply?.code === 0 && reply.data) store.dispatch(vjinActions.setVjinRandom(reply.data))
+  return reply ?? undefined
+}

@@ -1,0 +1,116 @@
+import { store } from '@/common/base-core/store/store'
+import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
+import type {
+  VGoldInfo,
+  VGoldRules,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/benefitCalls'
+import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+
+/** Whether V-gold can be spent on this order. */
+export interface VGoldStanding {
+  balance: number
+  /** 1: some rule can be used. */
+  vStatus: number
+  vMsg: string
+  vgoldAvailable?: string
+}
+
+export interface VjinState {
+  vInfo: VGoldInfo['info'] | null
+  vSuccess: VGoldStanding | null
+  /** The diner is signed in, and V-gold can be chosen. */
+  isChecked: boolean
+  ruleVos: VGoldRule[]
+  /** The rule on the order, else the usual one. */
+  selectRuleVos: VGoldRule
+  /** The explanation and the list of rules are open. */
+  vTips: boolean
+  vSelectTips: boolean
+  /** The draw of a random deduction: whether it is open, what was drawn, and the most that it can bring, in fen. */
+  luckyRule: VGoldRules['redPacketRuleList'] | null
+  vjinRandom: { codeStatus: string; deductionAmount?: number } | null
+  vjinRandomMax: number
+
+  /** Lines above the menu: "label|||text". */
+  mmTips: { messages: string[]; tips: string[] }
+  /** The yellow strip: its texts, cut at "@", and null until one has come; tapping a dish hides it. */
+  yellowbarList: string[]
+  yellowbarFlag: boolean | null
+  /** The same with its numbers apart. */
+  yellowbarDiscountList: string[]
+  /** What is missing for an offer: the words before and after the amount. */
+  promotionsList: string[]
+  /** Amounts and shares off the whole order, the nearest first. */
+  discountsData: { discountsMj: StorePromotion[]; discountsMz: StorePromotion[] }
+
+  /** The discount centre is open on the menu, the confirm page or the settlement page. */
+  messageCtVisible: boolean
+  confirmCtVisible: boolean
+  settlementCtVisible: boolean
+}
+
+declare module '@/common/base-core/store/store' {
+  interface Slices {
+    vjin: VjinState
+  }
+}
+
+const initialState: VjinState = {
+  vInfo: null,
+  vSuccess: null,
+  isChecked: false,
+  ruleVos: [],
+  selectRuleVos: {},
+  vTips: false,
+  vSelectTips: false,
+  luckyRule: null,
+  vjinRandom: null,
+  vjinRandomMax: 0,
+  mmTips: { messages: [], tips: [] },
+  yellowbarList: [],
+  yellowbarFlag: null,
+  yellowbarDiscountList: [],
+  promotionsList: [],
+  discountsData: { discountsMj: [], discountsMz: [] },
+  messageCtVisible: false,
+  confirmCtVisible: false,
+  settlementCtVisible: false,
+}
+
+export const vjinActions = tableSlice({
+  name: 'VJIN',
+  published: 'Vjin',
+  initialState,
+  types: {
+    UPDATE_VJIN: (_state: VjinState, fields: Partial<VjinState>) => fields,
+    SET_IS_CHECKED: 'isChecked',
+    SET_SELECT_RULE_VOS: 'selectRuleVos',
+    SET_V_TIPS: 'vTips',
+    SET_V_SELECT_TIPS: 'vSelectTips',
+    SET_MM_TIPS: 'mmTips',
+    SET_YELLOWBAR_FLAG: 'yellowbarFlag',
+    SET_PROMOTIONS_LIST: 'promotionsList',
+    SET_DISCOUNTS_DATA: 'discountsData',
+    SHOW_DISCOUNT_CENTER: 'messageCtVisible',
+    SHOW_CONFIRM_DISCOUNT_CENTER: 'confirmCtVisible',
+    SHOW_SETTLEMENT_DISCOUNT_CENTER: 'settlementCtVisible',
+    SET_VJIN_RANDOM: 'vjinRandom',
+    SET_VJIN_RANDOM_MAX: 'vjinRandomMax',
+  },
+  ofDiner: [
+    'vInfo',
+    'vSuccess',
+    'isChecked',
+    'ruleVos',
+    'selectRuleVos',
+    'luckyRule',
+    'vjinRandom',
+    'vjinRandomMax',
+    'yellowbarList',
+    'yellowbarFlag',
+    'yellowbarDiscountList',
+  ],
+})
+
+export const vjinState = () => store.getState().vjin

@@ -1,0 +1,85 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { store } from '@/common/base-core/store/store'
+import {
+  globalActions,
+  tableGlobal,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { dinerLeft } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { getShoppingCart, useBatchReduceItems } from './cart'
+import { orderActions, ordersState, tableOrder } from './slice'
+import { getGodCouponAndMakeUpOrderTips } from './tips'
+
+const replies = vi.hoisted(() => ({}) as Record<string, object>)
+const sent = vi.hoisted(() => vi.fn())
+vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest', () => ({
+  tableRequest: async ({ url, param }: { url: string; param: object }) => {
+    const key = url.split('/').at(-1) ?? ''
+    sent(key, param)
+    return replies[key] ?? { code: 1 }
+  },
+}))
+
+const order = (fields = {}) => ({ orderId: 'o', orderSnapId: 2, items: [], userInfos: [], ...fields })
+const tips = () => ordersState().collectOrderYellowTip
+
+beforeEach(() => {
+  sent.mockClear()
+  for (const key of Object.keys(replies)) delete replies[key]
+  store.dispatch(orderActions.startOrder(order() as unknown as TableOrder))
+  store.dispatch(globalActions.updateUserInfo({ userCode: 'ann', token: 't' }))
+  store.dispatch(globalActions.hideToast())
+})
+
+test.each([
+  ['taken off', 0, '您已经有尊享卡了,无需再购买'],
+  ['still on the order', 1, undefined],
+])('a card that the diner has already is %s', async (_case, code, toast) => {
+  const card = { userCode: 'ann', cardActivityId: 'c', cardTypeName: '尊享卡' }
+  replies.getShoppingCart = { code: 0, data: order({ buyPrimeCards: [card], onSalePrimes: [] }) }
+  replies.validateBuyPrimeCard = { code, data: { order: order({ buyPrimeCards: [] }) } }
+  await getShoppingCart()
+  expect(sent).toHaveBeenCalledWith('validateBuyPrimeCard', expect.objectContaining({ value: '0' }))
+  const { toastFlag, toastParams } = tableGlobal()
+  expect(toastFlag ? toastParams?.title : undefined).toBe(toast)
+  expect(ordersState().onlyBuyPrimeState).toBe(code !== 0)
+})
+
+test('what fell off the order is told, and the prices of a reduced line are its unit prices', async () => {
+  const removed = [{ data: { promotionMarkers: ['CASH_COUPON'], promotionName: '满69减10' } }, { data: {} }]
+  replies.getShoppingCart = { code: 0, data: { ...order(), removedUsedPromotion: removed } }
+  await getShoppingCart()
+  expect(store.getState().menu.useNotCouponList).toMatchObject([
+    { showName: '满69减10', dec: '未达使用条件' },
+  ])
+
+  replies.useBatchReduceItems = {
+    code: 0,
+    data: order({ items: [{ itemUnitPrice: 70, itemUnitNetPrice: 100 }] }),
+  }
+  await useBatchReduceItems({ items: [] })
+  expect(tableOrder()?.items).toMatchObject([{ realPrice: 70, price: 100 }])
+
+  replies.useBatchReduceItems = { code: 202012, traceId: 'trace' }
+  expect(await useBatchReduceItems({ items: [] })).toBeUndefined()
+  expect(tableGlobal().confirmParams).toMatchObject({ frontCode: 202012, ptTraceId: 'trace' })
+})
+
+test('in the panel a tip stays until a better one comes', async () => {
+  const great = { available: true, tips: '还差5元' }
+  replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { greatTips: great } }
+  await getGodCouponAndMakeUpOrderTips(1)
+  replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { greatTips: { available: false } } }
+  await getGodCouponAndMakeUpOrderTips(1)
+  expect(tips().greatTips).toEqual(great)
+  replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { makeUpTips: { available: true } } }
+  await getGodCouponAndMakeUpOrderTips(1)
+  expect(tips()).toMatchObject({ greatTips: great, makeUpTips: { available: true } })
+})
+
+test('whoever signs out takes along what was theirs', () => {
+  store.dispatch(orderActions.updateMenuCartLevelTip({ tip: '再点10元升级' }))
+  store.dispatch(dinerLeft)
+  expect([ordersState().menuCartLevelTip, tableGlobal().userInfo]).toEqual([{}, {}])
+  expect(tableOrder()?.orderId).toBe('o')
+})

@@ -1,0 +1,36 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { screen, ypx } from '@/common/base-core/metrics'
+
+interface ChooseGiftBottomBarProps {
+  /** Off: something is still to be chosen; a tap says what. */
+  isReady?: boolean
+  onClick(): void
+}
+
+export function ChooseGiftBottomBar({ isReady = true, onClick }: ChooseGiftBottomBarProps) {
+  return (
+    <View style={styles.bar}>
+      <Pressable role="button" style={[styles.button, !isReady && styles.pale]} onPress={onClick}>
+        <Text style={styles.text}>加入购物车</Text>
+      </Pressable>
+      {screen.isIPhoneX && <View style={styles.spacer} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: '#fff' },
+  button: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: ypx(343),
+    height: ypx(52),
+    marginVertical: ypx(8),
+    borderRadius: ypx(6),
+    backgroundImage: 'linear-gradient(90deg, #FF7A65, #FF4647)',
+  },
+  pale: { opacity: 0.5 },
+  text: { fontSize: ypx(16), fontWeight: '500', color: '#fff' },
+  spacer: { height: ypx(24) },
+})

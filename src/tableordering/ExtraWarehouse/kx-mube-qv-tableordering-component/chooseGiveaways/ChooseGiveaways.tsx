@@ -1,0 +1,274 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { layoutService } from '@/common/base-core/layoutService'
+import { ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
+import { colors } from '@/common/base-core/theme'
+import { elementOf } from '@/platform/element'
+import { wantsMotion } from '@/platform/motion'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { CouponDishesHeader } from '@/qv/common-components/business/coupon-product/CouponDishesHeader'
+import { CouponProductItem } from '@/qv/common-components/business/coupon-product/CouponProductItem'
+import { CouponRound } from '@/qv/common-components/business/coupon-product/CouponRound'
+import { CouponTotal } from '@/qv/common-components/business/coupon-product/CouponTotal'
+import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
+import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
+import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
+import { chooseFoodCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponEngine'
+import type { PreparedCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
+import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import { addGiveaway, isMadeFirst } from './addGiveaway'
+import {
+  foodAt,
+  type GiveawayEntry,
+  type GiveawayFood,
+  type GiveawayOffer,
+  type Giveaways,
+  getAllSelectedItems,
+  getPriceAll,
+  getSelectedQuantity,
+  getSpecialLableList,
+  initData,
+  isAvailable,
+  type Place,
+  roomIn,
+  type Side,
+  shortRound,
+  withEntry,
+  withoutUnit,
+} from './giveaways'
+
+/** What the diner has picked for a coupon. */
+export interface ChooseFoodCouponPayload {
+  coupon: PreparedCoupon
+  promotion: GiveawayOffer
+  /** What the coupon makes cheaper, and what is bought with it. */
+  item: GiveawayEntry[]
+  conditionItem: GiveawayEntry[]
+}
+
+interface ChooseGiveawaysProps {
+  /** As the check of the coupon answers it, when dishes are to be chosen. */
+  coupon: PreparedCoupon
+  promotion?: GiveawayOffer
+  /** Uses the coupon; the layer stays when it answers false. */
+  onChooseFoodCoupon?(payload: ChooseFoodCouponPayload): unknown
+  /** The layer has slid out. */
+  onClose?(): void
+}
+
+/** Where a diner picks the dishes of a product coupon. It slides in when it is mounted. */
+export function ChooseGiveaways({
+  coupon,
+  promotion = coupon.promotion,
+  onChooseFoodCoupon = chooseFoodCoupon,
+  onClose,
+}: ChooseGiveawaysProps) {
+  const layer = useRef<SlideUpLayerHandle>(null)
+  useEffect(() => layer.current?.openAction(), [])
+  const [giveaways, setGiveaways] = useState(() => initData(promotion, couponState().couponOrderItems))
+  const [asked, setAsked] = useState<Place>()
+  const [reminders, setReminders] = useState(0)
+
+  const add = useOneAtATime((place: Place) => {
+    const food = foodAt(giveaways, place)
+    return (
+      food && addGiveaway(food, coupon, (entry) => setGiveaways((before) => withEntry(before, place, entry)))
+    )
+  })
+  const remove = (place: Place, entryIndex: number) =>
+    setGiveaways((before) => withoutUnit(before, place, entryIndex))
+  function minus(place: Place) {
+    const food = foodAt(giveaways, place)
+    if (!food?.selectList?.length) return
+    // Which of them goes is the diner's to say.
+    if (getSpecialLableList(food).length > 1) setAsked(place)
+    else remove(place, food.selectList.length - 1)
+  }
+
+  const short = shortRound(giveaways)
+  const confirm = useOneAtATime(async () => {
+    if (short) {
+      setReminders((before) => before + 1)
+      return layoutService.toast(`还需选择${short.missing}件餐品`)
+    }
+    const payload = {
+      coupon,
+      promotion,
+      item: getAllSelectedItems(giveaways.b.list),
+      conditionItem: getAllSelectedItems(giveaways.a.list),
+    }
+    if ((await onChooseFoodCoupon(payload)) !== false) layer.current?.closeAction()
+  })
+  const { paid, listed } = getPriceAll(giveaways)
+
+  return (
+    <SlideUpLayer ref={layer} fullHeight zIndex={999} onClose={onClose}>
+      <View style={styles.page}>
+        <CouponDishesHeader
+          title={coupon.useProductName || coupon.activityName || '选择餐品'}
+          onBack={() => layer.current?.closeAction()}
+        />
+        <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
+          {(['a', 'b'] as const).map((side) => (
+            <RoundList
+              key={side}
+              {...{ side, giveaways, short, reminders, onAddItem: add, onMinusItem: minus }}
+            />
+          ))}
+        </ScrollView>
+        <CouponTotal
+          total={paid / 100}
+          origin={listed / 100}
+          saving={short ? 0 : (listed - paid) / 100}
+          canConfirm={!short}
+          isDead={false}
+          title={short ? `还差${short.missing}件` : '确认使用'}
+          onConfirm={confirm}
+        />
+      </View>
+      {asked && (
+        <DeletePop
+          food={foodAt(giveaways, asked)}
+          onRemove={(entryIndex) => {
+            remove(asked, entryIndex)
+            setAsked(undefined)
+          }}
+          onClose={() => setAsked(undefined)}
+        />
+      )}
+    </SlideUpLayer>
+  )
+}
+
+interface RoundListProps {
+  side: Side
+  giveaways: Giveaways
+  short: ReturnType<typeof shortRound>
+  /** How often the diner was told of the round that is short. */
+  reminders: number
+  onAddItem(place: Place): void
+  onMinusItem(place: Place): void
+}
+
+const titleOf = (side: Side, count: number, isAlone: boolean) =>
+  side === 'a' ? `需购买以下任意${count}件` : isAlone ? `任选${count}件` : `再任选${count}件享优惠`
+
+function RoundList({ side, giveaways, short, reminders, onAddItem, onMinusItem }: RoundListProps) {
+  const set = giveaways[side]
+  const isAlone = giveaways.a.list.length === 0
+  return set.list.map((round, roundIndex) => {
+    const room = roomIn(set, round)
+    const isNext = short?.side === side && short.index === roundIndex
+    return (
+      <InView key={`${side}${round.roundId}`} pointed={isNext ? reminders + 1 : 0}>
+        <CouponRound
+          title={titleOf(side, round.maxSelectCount, isAlone)}
+          isServed={room === 0}
+          cells={round.list.map((food, itemIndex) => {
+            const place = { side, roundIndex, itemIndex }
+            return (
+              <View key={food.linkId} style={styles.third}>
+                <CouponProductItem
+                  data={cellOf(food)}
+                  count={getSelectedQuantity([food])}
+                  isPlusDisabled={room === 0}
+                  onPlus={() => onAddItem(place)}
+                  onMinus={() => onMinusItem(place)}
+                />
+              </View>
+            )
+          })}
+        />
+      </InView>
+    )
+  })
+}
+
+interface InViewProps {
+  /** It is the next to choose from; rises each time the diner is told so. */
+  pointed: number
+  children: ReactNode
+}
+
+/** The round to choose from next comes into view when the one before it is full, and when the diner forgets it. */
+function InView({ pointed, children }: InViewProps) {
+  const view = useRef<View>(null)
+  const isFirst = useRef(true)
+  useEffect(() => {
+    const behavior = wantsMotion() ? 'smooth' : 'auto'
+    if (pointed && !isFirst.current) elementOf(view.current)?.scrollIntoView({ block: 'nearest', behavior })
+    isFirst.current = false
+  }, [pointed])
+  return <View ref={view}>{children}</View>
+}
+
+const yuan = (fen?: number) => (fen === undefined ? undefined : { price: String(fen / 100) })
+
+const cellOf = (food: GiveawayFood) => ({
+  linkId: food.linkId,
+  nameCn: getSingleShowName(food),
+  imgUrlS: getMenuItemImageS(food),
+  isSoldOut: !isAvailable(food),
+  menuFlag: isMadeFirst(food) ? 'G' : 'P',
+  showRealPriceInfo: yuan(food.realPrice ?? food.price),
+  showOriginPriceInfo: yuan(food.price),
+})
+
+interface DeletePopProps {
+  food?: GiveawayFood
+  onRemove(entryIndex: number): void
+  onClose(): void
+}
+
+/** Several of one dish, each made in its own way: one of them is to go. */
+function DeletePop({ food, onRemove, onClose }: DeletePopProps) {
+  return (
+    <View role="dialog" aria-label="请选择要减去的餐品" style={styles.veil}>
+      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
+      <View style={styles.sheet}>
+        <QVTitleView title="请选择要减去的餐品" height={88} handleRight={onClose} />
+        <ScrollView style={styles.labels}>
+          {food &&
+            getSpecialLableList(food).map(({ label, entryIndex }) => (
+              <Pressable key={label} role="button" style={styles.label} onPress={() => onRemove(entryIndex)}>
+                <Text style={styles.labelText}>{label}</Text>
+              </Pressable>
+            ))}
+        </ScrollView>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.surface },
+  list: { paddingHorizontal: ypx(12), paddingBottom: ypx(12) },
+  third: { alignItems: 'center', width: '33.33%', height: ypx(169) },
+  veil: {
+    ...StyleSheet.absoluteFillObject,
+    zIndex: 1000,
+    justifyContent: 'flex-end',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  sheet: {
+    borderTopLeftRadius: ypx(12),
+    borderTopRightRadius: ypx(12),
+    overflow: 'hidden',
+    backgroundColor: colors.surface,
+  },
+  labels: { height: ypx(390), paddingHorizontal: ypx(12) },
+  label: {
+    marginBottom: ypx(10),
+    paddingVertical: ypx(12),
+    paddingHorizontal: ypx(16),
+    borderRadius: ypx(8),
+    backgroundColor: colors.page,
+  },
+  labelText: { fontSize: ypx(14), lineHeight: ypx(20), color: '#333333' },
+})
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentChooseGiveawaysIndexrn', {
+  default: ChooseGiveaways,
+})

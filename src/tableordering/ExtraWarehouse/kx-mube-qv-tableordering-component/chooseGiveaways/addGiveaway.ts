@@ -1,0 +1,51 @@
+import { store } from '@/common/base-core/store/store'
+import { hasChoices } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
+import { getFoodDetailByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import type { PreparedCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
+import type { GiveawayEntry, GiveawayFood } from './giveaways'
+
+const isMeal = ({ tdKeyExtAttributeValues: attributes }: GiveawayFood) =>
+  attributes?.menuFlag === 'M' || attributes?.menuFlag === 'S'
+
+export const isMadeFirst = (food: GiveawayFood) =>
+  isMeal(food) || hasChoices(food) || Boolean(food.tdKeyExtAttributeValues?.subMenuFlag)
+
+/**
+ * One more of a coupon's dish: at once, or as the diner makes it in the sheet or on the page for such a dish. A set meal
+ * whose detail does not come opens nothing, and the diner is told.
+ */
+export async function addGiveaway(
+  food: GiveawayFood,
+  coupon: PreparedCoupon,
+  add: (entry: GiveawayEntry) => void,
+): Promise<void> {
+  const { selectList: _selectList, ...plain } = food
+  const entry: GiveawayEntry = {
+    ...plain,
+    isCoupon: true,
+    isMenuItem: true,
+    couponFlag: coupon.tenderType === 2 ? '' : '1',
+    quantity: 1,
+  }
+  if (!isMadeFirst(food)) return add(entry)
+  const detail = await getFoodDetailByLinkId({
+    ...plain,
+    couponCode: coupon.couponCode,
+    promotionCode: coupon.promotion.code,
+  })
+  if (!detail) return
+  if (!isMeal(food)) {
+    const onConfirm = (chosen: Partial<GiveawayEntry>) => add({ ...entry, ...chosen, quantity: 1 })
+    store.dispatch(menuActions.showSingleToast({ ...detail, isCoupon: true, source: 2, onConfirm }))
+    return
+  }
+  const { openMeal } = await import(
+    '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/openProductPage'
+  )
+  await openMeal(detail, {
+    couponName: coupon.activityName,
+    onChosen: ({ mealItems, additionalSelect, saleMode }) =>
+      add({ ...entry, mealItems, additionalSelect, saleMode } as GiveawayEntry),
+  })
+}

@@ -1,0 +1,78 @@
+import { ScrollView, StyleSheet } from 'react-native'
+import { rpx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { CardBenefit, CardHead } from '@/qv/common-components/business/discount-centre/cardParts'
+import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
+import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
+import { heldCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/primeOffers'
+import {
+  linkIdsWithTag,
+  tagsOfType,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/tags'
+import { buildPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/primeCardSummary'
+import { TAG_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+
+/** 0: there is no card to tell of, 1: one is on sale, 2: the diner has one. */
+export const getPrimeType = (order: TableOrder | null, onSale: unknown) =>
+  heldCard(order) ? 2 : onSale ? 1 : 0
+
+/** The dishes that a card makes cheaper, each in one of its variants; the menu may have none now. */
+export function primeDishes(): string[] {
+  const names = new Map<string, string>()
+  for (const linkId of linkIdsWithTag(TAG_TYPE.PRIME)) {
+    const dish = productOf(linkId)
+    const name = dish && getSingleShowName(dish)
+    if (name && !names.has(name)) names.set(name, linkId)
+  }
+  return [...names.values()]
+}
+
+/** The benefits of the diner's card, or those that the card on sale would bring. */
+export function CouponPrimeItem({ cardAndEnjoy }: { cardAndEnjoy(linkId?: string): void }) {
+  const order = useAppSelector(({ orders }) => orders.order)
+  const onSale = useAppSelector(({ orders }) => orders.onSalePrime)
+  const card = heldCard(order)
+  const dishes = primeDishes()
+  const summary = buildPrimeCardSummary({
+    primeInfo: card ?? onSale,
+    isHavePrimeMenu: Boolean(card) && dishes.length > 0,
+  })
+  return (
+    <ScrollView contentContainerStyle={styles.column} showsVerticalScrollIndicator={false}>
+      <CardHead
+        name={summary.cardName}
+        logo={summary.cardLogoUrl}
+        usable={summary.availableCount}
+        saving={summary.shouldShowSaving ? summary.savingAmountText : undefined}
+        validityDays={summary.validityDays ?? undefined}
+      />
+      {dishes.map((linkId) => {
+        const dish = productOf(linkId)!
+        const { discountPrice = dish.price, startPrice = dish.price } = tagsOfType(linkId, TAG_TYPE.PRIME)[0]
+        return (
+          <CardBenefit
+            key={linkId}
+            name={`${getSingleShowName(dish)}会员价`}
+            picture={getMenuItemImageS(dish)}
+            price={String(dealPrice(discountPrice))}
+            listPrice={Number(startPrice) > Number(discountPrice) ? String(dealPrice(startPrice)) : undefined}
+            isUsable={summary.hasAvailableBenefits}
+            onPress={() => cardAndEnjoy(linkId)}
+          />
+        )
+      })}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: rpx(20), padding: rpx(20) },
+})
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentCouponCouponPrimeItem', {
+  default: CouponPrimeItem,
+})

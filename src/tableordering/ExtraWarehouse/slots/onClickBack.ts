@@ -1,0 +1,15 @@
+import { register } from '@/common/base-core/moduleRegistry'
+import { nav } from '@/common/base-core/nav'
+import { orderListPage } from '@/qv/newOrderList/page'
+
+/**
+ * Leaves the page of an order. The menu and the bill below it are done with: the way leads to the order list, if the
+ * visit began there, and else out of the table's pages.
+ */
+export default function onClickBack() {
+  const names = nav.getCurrentPages().map(({ name }) => name)
+  if (names.at(-3) === orderListPage.name) return nav.navigateBackToPage(orderListPage.name)
+  return names.at(-2) === orderListPage.name ? nav.navigateBack() : nav.close()
+}
+
+register('tableorderingExtraWarehouseSlotsOnClickBack', { default: onClickBack })

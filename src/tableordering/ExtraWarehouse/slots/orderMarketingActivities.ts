@@ -1,0 +1,30 @@
+import { env } from '@/common/base-core/env'
+import { register } from '@/common/base-core/moduleRegistry'
+import type { OrderRecord } from '@/qv/orderDetails/wire/order'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+
+/** What a table's order brings its diners. The order's page decides whether to ask, and goes without an answer. */
+
+const quiet = { showLoading: false, confirm: false }
+
+export const queryOrderPointProgress = ({ orderId, storeCode, status }: OrderRecord) =>
+  tableRequest({
+    url: Api.pointProgress,
+    param: { orderId, storeCode, status },
+    headerStorecode: storeCode,
+    ...quiet,
+  })
+
+export const queryOrderExclusiveGift = ({ orderId, storeCode, status, channelId = '' }: OrderRecord) =>
+  tableRequest({
+    url: Api.superBanner,
+    param: { orderId, storeCode, status, channelId, appChannel: env.envType },
+    headerStorecode: storeCode,
+    ...quiet,
+  })
+
+register('tableorderingExtraWarehouseSlotsOrderMarketingActivities', {
+  queryOrderPointProgress,
+  queryOrderExclusiveGift,
+})
