@@ -3,16 +3,19 @@ import { fieldKey } from '@/common/network/deployment'
 
 // Personal fields travel as Base64 of DES in CBC mode, the key being the first vector too. Triple DES with
 // one key three times over is plain DES, which newer crypto libraries no longer know by its name.
-const vector = Buffer.from(fieldKey)
-const key = Buffer.concat([vector, vector, vector])
+function keyAndVector(secret: string): [Buffer, Buffer] {
+  const vector = Buffer.from(secret)
+  return [Buffer.concat([vector, vector, vector]), vector]
+}
 
 export function seal(text: string): string {
-  const cipher = createCipheriv('des-ede3-cbc', key, vector)
+  const cipher = createCipheriv('des-ede3-cbc', ...keyAndVector(fieldKey))
   return cipher.update(text, 'utf8', 'base64') + cipher.final('base64')
 }
 
-function unseal(sealed: string): string {
-  const cipher = createDecipheriv('des-ede3-cbc', key, vector)
+/** Throws for what was not sealed with this key. */
+export function unseal(sealed: string, secret = fieldKey): string {
+  const cipher = createDecipheriv('des-ede3-cbc', ...keyAndVector(secret))
   return cipher.update(sealed, 'base64', 'utf8') + cipher.final('utf8')
 }
 

@@ -9,6 +9,10 @@ import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import { loadMenuOrnaments } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
 import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
 import {
+  queryVGoldAndCouponList,
+  tableClaims,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
+import {
   applyGodCoupon,
   checkCoupon,
   chooseFoodCoupon,
@@ -142,4 +146,18 @@ test('the diner’s own choice goes with the coupon', async () => {
     await cancelCoupon(coupon)
   }
   expect(outcomes).toContain('choose')
+})
+
+test('coupons are claimed at the table, for nothing and for V-gold, and lie in the wallet then', async () => {
+  await queryVGoldAndCouponList()
+  for (const type of ['CLAIM_COUPON', 'CLAIM_GOLD']) {
+    const group = tableClaims.groupNow(type)!
+    const activities = type === 'CLAIM_GOLD' ? group.activities.slice(0, 1) : group.activities
+    const asked = activities.reduce((sum, { pendingCount }) => sum + pendingCount, 0)
+    const { successCount, refreshPromise } = await tableClaims.claim({ group, activities })
+    expect(successCount).toBe(asked)
+    await refreshPromise
+    const left = tableClaims.groupNow(type)!
+    expect(left.pendingCount).toBe(group.pendingCount - asked)
+  }
 })

@@ -8,4 +8,5 @@ export const skipGuides = (page: Page) =>
     if (window !== window.top || location.protocol !== 'http:') return
     for (const way of ['delivery', 'takeout'])
       localStorage.setItem(`bundle:${bundle}:GUIDE_STATE_${way}`, '"1"')
+    localStorage.setItem('bundle:QV_Mube_Tableorder:GUIDE_MENU_QVTABLE', '1')
   }, DELIVERY_BUNDLE)

@@ -47,7 +47,7 @@ test('what a member claims and exchanges on the level page takes its amount off 
 
   for (const store of chain.stores) store.soldOut.clear()
   const menu = await openMenu(phone)
-  await addDish(phone, menu, '海陆至尊比萨', 2)
+  await addDish(phone, menu, '凯撒沙拉', 5)
   await openCentre(menu)
   await applyCoupon(menu, '升级礼满149减35元券')
   await closeCentre(menu)
@@ -79,4 +79,17 @@ test('a guest signs in on the home, and is congratulated once when an order has 
   await app.getByRole('heading', { name: '白银会员' }).waitFor()
   await atRest(app)
   expect(await news.count()).toBe(0)
+})
+
+test('an exchange whose answer is lost costs once', async () => {
+  const { phone, app, chain } = await arrive(regular)
+  const { trouble } = phone.server.backend
+  const member = chain.members.find(regular)!
+  const before = vGoldBalance(chain, member)
+  await app.getByRole('link', { name: '尊享卡' }).tap()
+  trouble.ask('/vip/receiveReward', { lost: true, times: 1 })
+  await app.getByRole('button', { name: '满39减5，立即兑换' }).tap()
+  await app.getByText('确认兑换').tap()
+  await app.getByRole('button', { name: '满39减5，去查看' }).waitFor()
+  expect(vGoldBalance(chain, member)).toBe(before - 100)
 })

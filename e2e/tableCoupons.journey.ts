@@ -1,15 +1,16 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { phones } from './phone'
+import { sellOut } from './steps/cart'
 import { applyCoupon, centre, closeCentre, couponCard } from './steps/coupons'
-import { codeOfTable, pressDish, sitDown } from './steps/table'
+import { codeOfTable, sitDown } from './steps/table'
 
 const restaurant = phones()
 const number = '13800000001'
 
 /** At a table where one pays later. */
 async function sitDownAsMember() {
-  const phone = await restaurant.switchOn()
+  const phone = await restaurant.switchOn({ motion: true })
   await phone.page.evaluate((member) => window.phone.signIn(member), number)
   const { tables, stores } = phone.server.backend.model
   for (const store of stores) store.soldOut.clear()
@@ -28,28 +29,52 @@ const press = (app: FrameLocator, coupon: string, name: string) =>
   couponCard(app, coupon).getByRole('button', { name, exact: true }).tap()
 
 test('a member claims coupons at the table, uses one on the order and takes it off again', async () => {
-  const { phone, app, table } = await sitDownAsMember()
-  const shot = async (name: string) => {
-    await phone.page.waitForTimeout(900)
-    await phone.page.screenshot({ path: `/tmp/w/tableMenu/${name}.png` })
-  }
-  const salad = await pressDish(app, '沙拉', '凯撒沙拉').catch(() => undefined)
-  void salad
-  await app.getByRole('button', { name: '添加凯撒沙拉' }).tap()
+  const { app, table } = await sitDownAsMember()
+  await app.getByText('沙拉', { exact: true }).first().tap()
+  for (const _ of [1, 2]) await app.getByRole('button', { name: '添加凯撒沙拉' }).tap()
   await expect.poll(() => table().bill.foodTotal).toBe(6400)
 
   await openCentre(app, '领券')
   await app.getByRole('button', { name: '一键领取' }).tap()
-  await shot('claimed0')
   await app.getByText(/成功领取\d张券/).waitFor()
-  await shot('claimed')
   await applyCoupon(app, '满59减8元券')
-  await shot('used')
   expect(table().bill.total).toBe(5600)
   await press(app, '满59减8元券', '取消使用')
   await app.getByRole('button', { name: '确认取消' }).tap()
   await couponCard(app, '满59减8元券').getByRole('button', { name: '立即使用' }).waitFor()
   expect(table().bill.total).toBe(6400)
   await closeCentre(app)
-  await shot('closed')
+})
+
+test('a coupon for V-gold brings what replaces its sold-out dish; another one lets the diner choose', async () => {
+  const { phone, app, table } = await sitDownAsMember()
+  sellOut(phone, '盐酥鸡米花')
+  await openCentre(app, 'V金券')
+  await press(app, '盐酥鸡米花兑换券', '去兑换')
+  await app.getByText('兑换成功').waitFor()
+  await press(app, '盐酥鸡米花兑换券', '立即使用')
+  await app.getByText('盐酥鸡米花更换为香煎饺子').waitFor()
+  await app.getByRole('button', { name: '确认使用' }).tap()
+  await couponCard(app, '盐酥鸡米花兑换券').getByRole('button', { name: '取消使用' }).waitFor()
+  const lines = () => table().cart.lines.map(({ made }) => made.product.name)
+  expect(lines()).toEqual(['香煎饺子'])
+
+  await centre(app).getByRole('tab', { name: '我的优惠券' }).tap()
+  await press(app, '买比萨加9元换购小食', '立即使用')
+  await phone.page.waitForTimeout(1500)
+  await phone.page.screenshot({ path: '/tmp/w/tableMenu/choose.png' })
+})
+
+test('suggested dishes bring the order to its next goal', async () => {
+  const { app, table } = await sitDownAsMember()
+  await app.getByText('沙拉', { exact: true }).first().tap()
+  await app.getByRole('button', { name: '添加凯撒沙拉' }).tap()
+  await expect.poll(() => table().bill.foodTotal).toBe(3200)
+  await app.getByRole('button', { name: '去凑单' }).tap()
+  const panel = app.getByRole('region', { name: '凑单助手' })
+  await panel.getByRole('listitem').first().waitFor()
+  await panel.getByRole('listitem').first().getByRole('button', { name: '增加' }).tap()
+  await panel.getByRole('button', { name: '选好了' }).tap()
+  await app.getByText('已为您自动使用¥5神券').waitFor()
+  expect(table().bill.total).toBe(3200 + 1800 - 500)
 })

@@ -1,12 +1,13 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { variantsOf } from '../backend/model/makeup'
+import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
 import { chooseDish, mealFooter } from './steps/meals'
 import { codeOfTable, pressDish, sitDown } from './steps/table'
 
 const restaurant = phones()
-const PIZZA = { linkId: '10101', name: '海陆至尊比萨' }
+const PIZZA = '海陆至尊比萨'
 
 async function atTheTable(switchedOn?: Phone) {
   const phone = switchedOn ?? (await restaurant.switchOn({}, codeOfTable('A03')))
@@ -87,18 +88,36 @@ test('a crust that has run out offers a reminder; what runs out under the open s
   const phone = await restaurant.switchOn()
   const { model } = phone.server.backend
   const { soldOut } = model.tables.storeAt('SHA001')!
-  const variants = variantsOf(model.product(PIZZA.linkId)!)
+  const variants = variantsOf(model.product(linkIdOf(PIZZA))!)
   for (const { linkId, options } of variants) if (options[0].name === '薄脆') soldOut.add(linkId)
 
   const { app, lines } = await atTheTable(phone)
-  const sheet = await pressDish(app, '招牌比萨', PIZZA.name)
+  const sheet = await pressDish(app, '招牌比萨', PIZZA)
   await choose(sheet, '薄脆')
-  await phone.page.waitForTimeout(1500)
-  await phone.page.screenshot({ path: '/tmp/w/tableKit/t1.png' })
   await sheet.getByRole('button', { name: '到货提醒' }).waitFor()
   await choose(sheet, '芝心')
   for (const { linkId } of variants) soldOut.add(linkId)
   await sheet.getByRole('button', { name: /加入购物车/ }).tap()
   await app.getByText(/售罄/).waitFor()
   expect(lines()).toEqual([])
+})
+
+test('a coupon takes the pizza from the cart and asks for the dish that it makes cheaper', async () => {
+  const phone = await restaurant.switchOn()
+  await phone.page.waitForFunction(() => window.phone)
+  await phone.page.evaluate((member) => window.phone.signIn(member), '13800000001')
+  const { app, lines } = await atTheTable(phone)
+  const sheet = await pressDish(app, '招牌比萨', '照烧鸡肉比萨')
+  await sheet.getByRole('button', { name: /加入购物车/ }).tap()
+  await sheet.waitFor({ state: 'detached' })
+
+  await app.getByRole('button', { name: /张券$/ }).first().tap()
+  await app.getByText('我的优惠券').tap()
+  const dish = (name: string) => app.getByRole('group', { name, exact: true })
+  await dish('买比萨加9元换购小食').getByRole('button', { name: '立即使用' }).tap()
+  await dish('照烧鸡肉比萨').getByText('1', { exact: true }).waitFor()
+  await dish('芝士条').getByRole('button').tap()
+  await app.getByRole('button', { name: /确认使用/ }).tap()
+  await dish('芝士条').waitFor({ state: 'detached' })
+  expect(lines()).toEqual(['照烧鸡肉比萨×1 ¥79', '芝士条×1 ¥9'])
 })

@@ -13,17 +13,21 @@ const top = fileURLToPath(new URL('..', import.meta.url))
 
 const source = (file) => `${top}src/${file}`
 
+/** The state, the menu, and what the menu shares with the pages that a bundle is opened on without it. */
+const menuPieces = (id, menu) => {
+  const others = ['qv/orderDetails/detail/index.tsx', 'qv/newOrderList/home.tsx', 'common/cashier/index.tsx']
+  return inPieces([
+    piece('flow', source(`bundles/${id}/flow.ts`)),
+    piece('menu', source(menu), others.map(source)),
+  ])
+}
+
 const splitting = {
-  qv_mube_newinfra: inPieces([
-    piece('flow', source('bundles/qv_mube_newinfra/flow.ts')),
-    piece(
-      'menu',
-      source('qv/ordering/menu/menu.tsx'),
-      ['qv/orderDetails/detail/index.tsx', 'qv/newOrderList/home.tsx', 'common/cashier/index.tsx'].map(
-        source,
-      ),
-    ),
-  ]),
+  qv_mube_newinfra: menuPieces('qv_mube_newinfra', 'qv/ordering/menu/menu.tsx'),
+  QV_Mube_Tableorder: menuPieces(
+    'QV_Mube_Tableorder',
+    'tableordering/ExtraWarehouse/TableorderingMain/menu.tsx',
+  ),
 }
 
 const targets = bundleIds.map((id) => ({

@@ -1,7 +1,8 @@
 import type { HostUser } from '@/platform/host/contract'
 import type { Chain } from '../model/chain'
-import { walletOf } from '../model/offers/coupons'
+import { heldCoupons } from '../model/offers/coupons'
 import { vGoldBalance } from '../model/offers/vGoldBalance'
+import { profileOf } from '../model/profile'
 import { Refusal } from '../model/Refusal'
 import type { ApiFamily, Call } from './family'
 import { sealedUser, userRecord } from './userRecord'
@@ -47,7 +48,7 @@ export function userApi(chain: Chain): ApiFamily {
         member.unionId = undefined
         return {}
       },
-      'GET /user/getNameAndImg': ({ session: { member } }) => ({ data: { nickName: member.name } }),
+      'GET /user/getNameAndImg': ({ session: { member } }) => ({ data: profileOf(member) }),
       'GET /common/cities': () => ({
         data: chain.cities.map(({ code, gbCode, name, nameEn, latitude, longitude }) => ({
           cityCode: code,
@@ -59,7 +60,7 @@ export function userApi(chain: Chain): ApiFamily {
         })),
       }),
       'GET /crm/queryCouponByUserCode': ({ session: { member } }) => {
-        const couponList = walletOf(chain, member)
+        const couponList = heldCoupons(chain, member)
         return { errCode: 0, data: { totalCount: couponList.length, couponList } }
       },
       'GET /vgold/gold': ({ session: { member } }) => ({ data: { gold: vGoldBalance(chain, member) } }),

@@ -1,5 +1,6 @@
 import type { HostUser } from '@/platform/host/contract'
 import { seal } from '../fieldCipher'
+import { profileOf } from '../model/profile'
 import type { Session } from '../model/sessions'
 
 /** A signed-in member as the app and the phone know one. */
@@ -13,6 +14,7 @@ export function userRecord({ token, member }: Session, isNewUser = false): HostU
     email,
     isNewUser,
     registeredDate: registeredAt,
+    ...profileOf(member),
     su: {
       userCode,
       id: userCode,

@@ -10,12 +10,14 @@ import { tablePromotionsApi } from '../api/table/promotions'
 import type { Feature } from '../feature'
 import { seedTables } from '../model/seedTables'
 import { soldOutSize } from '../model/tableDishes'
+import { tablePictures } from '../pictures/table'
 
 const tables: Feature = {
   seed(chain) {
     chain.stores[0].soldOut.add(soldOutSize)
     seedTables(chain)
   },
+  pictures: tablePictures,
   contents: () => ({ 'CRM/qvad/appearance': { tableMenuConfig } }),
   apis: (chain) => [
     tableOrdersApi(chain),

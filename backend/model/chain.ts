@@ -1,6 +1,7 @@
 import { cities } from './cities'
 import { Members } from './members'
 import { Messages } from './messages'
+import { Lotteries } from './offers/lottery/lotteries'
 import { Orders } from './orders'
 import { Payments } from './payments'
 import { largeMenu, type Menu, type Product, standardMenu } from './products'
@@ -31,6 +32,7 @@ export class Chain {
   readonly payments: Payments
   readonly recharges: Recharges
   readonly tables: Tables
+  readonly lotteries: Lotteries
   /** The activities whose coupons have all been claimed. */
   readonly couponsGone = new Set<string>()
   /** The activities whose coupons cannot be given out just now; asking again later may work. */
@@ -48,6 +50,7 @@ export class Chain {
     this.sessions = new Sessions(now)
     this.smsCodes = new SmsCodes(now)
     this.messages = new Messages(this.smsCodes)
+    this.lotteries = new Lotteries(now)
     this.orders = new Orders(now)
     this.payments = new Payments(now, this.orders)
     this.tables = new Tables(this)

@@ -53,6 +53,14 @@ export interface Member {
   favouriteStores: string[]
   /** The app must not recommend by what it knows of the member. */
   refusesRecommendations?: boolean
+  /** Tags that the app must not recommend by. */
+  stoppedTags?: string[]
+  /** What was ordered before no longer makes tags. */
+  tagsSince?: number
+  /** The member has chosen a password. */
+  hasPassword?: boolean
+  /** Where the mall sends its goods. */
+  mallAddresses?: Address[]
 }
 
 /** Somebody who has ordered without signing in. */
@@ -155,6 +163,7 @@ const sketches: Sketch[] = [
 /** Everyone who ever signed in; the first five are there from the start. */
 export class Members {
   private readonly byPhone = new Map<string, Member>()
+  private enrolled = 0
 
   constructor(private readonly now: () => number) {
     for (const [index, sketch] of sketches.entries()) this.enrol(`1380000000${index + 1}`, sketch)
@@ -169,11 +178,16 @@ export class Members {
     return this.enrol(phone, { name: `会员${phone.slice(-4)}`, coupons: 'C1001' })
   }
 
+  /** Whoever signs in with the phone afterwards is a new member. */
+  remove({ phone }: Member) {
+    this.byPhone.delete(phone)
+  }
+
   private enrol(phone: string, sketch: Sketch): Member {
     const { name, gender = 0, level = 1, points = 0, years = 0, card } = sketch
     const { places = [], coupons, favourites = [] } = sketch
     const now = this.now()
-    const userCode = `QV${100001 + this.byPhone.size}`
+    const userCode = `QV${100001 + this.enrolled++}`
     const member: Member = {
       userCode,
       phone,

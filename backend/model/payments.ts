@@ -68,10 +68,11 @@ interface Charge {
   payer?: Member
 }
 
+/** By the member's number: whoever takes over a phone does not get its former owner's money. */
 const seededWallets: Record<string, Partial<Wallet>> = {
-  '13800000001': { balance: 3000, giftCard: 10_000, points: 7000, flexiblePoints: 4000 },
-  '13800000002': { balance: 52_050, passwordFree: true, points: 30_000, flexiblePoints: 10_000 },
-  '13800000003': { giftCard: 2000, mealAllowance: 6000 },
+  QV100001: { balance: 3000, giftCard: 10_000, points: 7000, flexiblePoints: 4000 },
+  QV100002: { balance: 52_050, passwordFree: true, points: 30_000, flexiblePoints: 10_000 },
+  QV100003: { giftCard: 2000, mealAllowance: 6000 },
 }
 
 export class Payments {
@@ -109,7 +110,7 @@ export class Payments {
     this.topUps.add({ member, amount, at })
   }
 
-  private walletOf(member: Member): Wallet {
+  walletOf(member: Member): Wallet {
     const empty = {
       balance: 0,
       giftCard: 0,
@@ -118,7 +119,7 @@ export class Payments {
       flexiblePoints: 0,
       passwordFree: false,
     }
-    const wallet = this.wallets.get(member) ?? { ...empty, ...seededWallets[member.phone] }
+    const wallet = this.wallets.get(member) ?? { ...empty, ...seededWallets[member.userCode] }
     this.wallets.set(member, wallet)
     return wallet
   }

@@ -30,4 +30,9 @@ export class Sessions {
   end(token: unknown) {
     this.open.delete(token)
   }
+
+  /** Signs the member out everywhere. */
+  endAll(member: Member) {
+    for (const [token, session] of this.open) if (session.member === member) this.open.delete(token)
+  }
 }

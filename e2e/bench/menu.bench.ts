@@ -7,7 +7,7 @@ import { type BenchRow, type BenchTools, median } from './rows'
 const runs = 12
 
 /** The frames from the server's answer to a plus until card and cart bar show it, and the other cards drawn anew. */
-async function addOne(card: HTMLElement) {
+export async function addOne(card: HTMLElement, { plus, reply }: { plus: string; reply: string }) {
   // React keeps what it last drew an element from on that element.
   const drawnFrom = (element: Element) =>
     Object.entries(element).find(([key]) => key.startsWith('__reactProps'))![1]
@@ -21,9 +21,8 @@ async function addOne(card: HTMLElement) {
   const old = texts()
 
   performance.clearResourceTimings()
-  card.querySelector<HTMLElement>('[aria-label=增加]')!.click()
-  const answer = () =>
-    performance.getEntriesByType('resource').find(({ name }) => name.includes('/cart/confirm'))
+  card.querySelector<HTMLElement>(plus)!.click()
+  const answer = () => performance.getEntriesByType('resource').find(({ name }) => name.includes(reply))
   const frames: number[] = []
   while (frames.length < 120 && !(answer() && texts().every((text, index) => text !== old[index]))) {
     await new Promise(requestAnimationFrame)
@@ -66,7 +65,7 @@ export async function measure({ browser, url, backend }: BenchTools): Promise<Be
   const pluses = []
   for (let run = 0; run < 5; run++) {
     await largePhone.waitForTimeout(1000)
-    pluses.push(await card.evaluate(addOne))
+    pluses.push(await card.evaluate(addOne, { plus: '[aria-label=增加]', reply: '/cart/confirm' }))
   }
   await Promise.all([emptyPage, usualPhone, largePhone].map((page) => page.close()))
 

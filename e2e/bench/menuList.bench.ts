@@ -10,7 +10,7 @@ async function openMenu(page: Page, url: string) {
 }
 
 /** Scrolls at 50 points a frame. A frame is blank when the list has moved to where no card is drawn yet. */
-async function scrollThrough(list: HTMLElement) {
+export async function scrollThrough(list: HTMLElement) {
   const waits: number[] = []
   let blank = 0
   let last = await new Promise<number>(requestAnimationFrame)
@@ -26,7 +26,7 @@ async function scrollThrough(list: HTMLElement) {
 }
 
 /** The frames from a tap on the last class until its first card is there. */
-async function jumpToEnd(list: HTMLElement) {
+export async function jumpToEnd(list: HTMLElement) {
   const tab = [...list.querySelectorAll<HTMLElement>('[aria-label=分类] [role=tab]')].at(-1)
   const isDrawn = () =>
     [...list.querySelectorAll('h2')].some(({ textContent }) => textContent === tab?.ariaLabel)

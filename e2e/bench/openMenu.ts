@@ -10,8 +10,11 @@ export const places = {
 const menuLink = (place: Record<string, string>) =>
   `qvapplinkurl://t1/${DELIVERY_BUNDLE}/@/qv/ordering/menu/menu?${new URLSearchParams({ label: 'delivery', ...place })}`
 
+export const openMenu = (page: Page, url: string, place: Record<string, string>) =>
+  openMenuBy(page, url, menuLink(place))
+
 /** From the link, on a phone on which no bundle runs, to the frame that has the first product. */
-export async function openMenu(page: Page, url: string, place: Record<string, string>): Promise<Opening> {
+export async function openMenuBy(page: Page, url: string, link: string): Promise<Opening> {
   await page.goto(url)
   await page.waitForFunction(() => window.phone)
   return page.evaluate(async (link) => {
@@ -26,5 +29,5 @@ export async function openMenu(page: Page, url: string, place: Record<string, st
       paint: performance.now() - start,
       scripts: files.map(({ name }) => name).filter((name) => name.endsWith('.js')),
     }
-  }, menuLink(place))
+  }, link)
 }

@@ -19,6 +19,8 @@ const table: FeatureEntries = {
       { title: 'A03桌（先付款）', link: codeOf('A03') },
       { title: 'A15桌（后付款）', link: codeOf('A15') },
       { title: '等位区', link: codeOf('W01') },
+      { title: '一千种餐品的餐厅A03桌', link: codeOf('A03', 'SHA007') },
+      { title: '停业的餐厅A03桌', link: codeOf('A03', 'SHA006') },
     ],
   },
 }

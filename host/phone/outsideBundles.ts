@@ -11,6 +11,10 @@ export const outsideBundles = new Map<string, OutsideBundle>([
     { name: '电子发票', pages: { receiptSubmitReceipt: '申请开票', receiptMallOrderList: '商城订单开票' } },
   ],
   [
+    'QV_Mube_SocicalMall',
+    { name: '礼品卡商城', pages: { '@/qv/socialMall/newGiftCard/home': '余额与礼品卡' } },
+  ],
+  [
     'QV_MUBE_VMALL',
     {
       name: 'V金商城',

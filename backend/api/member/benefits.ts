@@ -44,10 +44,37 @@ export const benefits: Benefit[] = [
     rules: '黑金会员每月可领一张免外送费券。\n仅限外送订单使用，每单限用一张。',
     fromLevel: 4,
   },
+  {
+    benefitCode: 'WEEK',
+    name: '周周领券',
+    hint: '每周3张',
+    icon: memberSign('coupon'),
+    rules: '每位会员都可以领取本周聚餐券包。\n领取后7天内有效，到期后可以再次领取。',
+    fromLevel: 1,
+  },
+  {
+    benefitCode: 'EXCHANGE',
+    name: 'V金兑换',
+    hint: '100V金起',
+    icon: memberSign('gift'),
+    rules: '用V金兑换优惠券，兑换后30天内有效。\n兑换的优惠券不能退回V金。',
+    fromLevel: 1,
+  },
+  {
+    benefitCode: 'EVENING',
+    name: '晚间抢券',
+    hint: '每日20:00',
+    icon: memberSign('calendar'),
+    rules: '每天20:00开抢，领取后2天内有效。\n白金会员和黑金会员可以参加。',
+    fromLevel: 3,
+  },
 ]
 
 /** What is claimed for a benefit, by the codes of both. */
 export const benefitCampaigns: Record<string, string[] | undefined> = {
   RISE: ['PLATINUMFEAST', 'BLACKRISE'],
   DELIVERY: ['BLACK'],
+  WEEK: ['WEEKLY'],
+  EXCHANGE: ['GOLD1', 'GOLD2', 'GOLD3', 'GOLD4'],
+  EVENING: ['PLATINUMDAY', 'BLACKNIGHT'],
 }

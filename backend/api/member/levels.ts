@@ -36,6 +36,7 @@ export function levelsApi(chain: Chain): ApiFamily[] {
       routes: {
         'POST /vip/queryUserLevelForApp': level,
         'POST /vip/getLevel': level,
+        'POST /vip/getVipInfo': level,
         'POST /vip/queryAccumulation': answer(queryAccumulation),
         'POST /vip/queryBenefitForHomePage': answer(({ session: { member } }): HomeBenefits => {
           const { benefits, exposedBenefits } = levelBenefits(chain, member, member.level)

@@ -113,6 +113,7 @@ const levelFeeds = (now: number): FeedItem[] => [
 
 const vipConfig = (origin: string, now: number): VipConfig => ({
   ...Object.fromEntries(levels.map(({ level }, index) => [level, levelContent(origin, index)])),
+  levelList: levels.map(({ level, name, from }) => ({ level, name, score: from / 100 })),
   gridVip,
   feeds: feeds(now),
   levelFeeds: levelFeeds(now),

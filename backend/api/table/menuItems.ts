@@ -161,6 +161,7 @@ function levelsOf(product: Product): SpecLevel[] {
       specCode: option.id,
       specLabel: option.name,
       filterName: option.name,
+      filterUrl: id === 'crust' ? `/pictures/crust/${option.id}.svg` : undefined,
       linkIds: variants.filter(({ options }) => options.includes(option)).map(({ linkId }) => linkId),
     })),
   }))

@@ -1,5 +1,7 @@
 import { day } from '@/common/base-core/utilities/durations'
+import type { CouponRecord } from '@/qv/cardBag/wire'
 import { COUPON_OPERATION, type CouponTerms } from '@/qv/ordering-shared/couponPrice'
+import { walletOffers } from './walletOffers'
 
 /** The coupons that the brand gives out. Amounts are fen. */
 
@@ -24,7 +26,7 @@ export interface Coupon {
   /** The dishes must be worth this much. */
   from: number
   rule: string
-  channels: ('Delivery' | 'CarryOut' | 'PreOrder')[]
+  channels: NonNullable<CouponRecord['couponUsedChannelsList']>
   validFrom: number
   validUntil: number
   goods?: Goods
@@ -50,11 +52,15 @@ export interface Coupon {
   claimedAt?: number
   /** The order that brought it. */
   giftOf?: string
+  /** Why it cannot be used for now. */
+  frozen?: string
+  /** What only the wallet shows or follows. */
+  inWallet?: Partial<CouponRecord>
   /** For the gift of an order, which goes when the order is cancelled or refunded. */
   isRecalled?(): boolean
 }
 
-type Offer = Pick<Coupon, 'name' | 'rule'> & Partial<Coupon> & { days: number }
+export type Offer = Pick<Coupon, 'name' | 'rule'> & Partial<Coupon> & { days: number }
 
 const anywhere = '外送、外带、堂食均可使用'
 
@@ -166,6 +172,8 @@ const catalogue: Record<string, Offer> = {
     itemPromotionValue: 3000,
   }),
   V1004: dishFor('西冷牛排59元特价券', 59, { rounds: [['西冷牛排']] }, { specialPrice: true, level: 4 }),
+
+  ...walletOffers,
 }
 
 /** What an activity gives, for whoever looks at it before it is theirs; `issue` gives it a number. */

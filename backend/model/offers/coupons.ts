@@ -21,8 +21,17 @@ export function usesLeft(chain: Chain, member: Member, coupon: Coupon): number {
   return (coupon.times ?? 1) - countOf(spent, coupon)
 }
 
-export const walletOf = (chain: Chain, member: Member) =>
+/** All that the member can still use, wherever that is. */
+export const heldCoupons = (chain: Chain, member: Member) =>
   member.coupons.filter((coupon) => coupon.validUntil > chain.now() && usesLeft(chain, member, coupon) > 0)
+
+const orderingChannels = ['Delivery', 'CarryOut', 'PreOrder']
+
+/** Those of them that an order can take; others are for the till, or for a partner's shop. */
+export const walletOf = (chain: Chain, member: Member) =>
+  heldCoupons(chain, member).filter(({ channels }) =>
+    channels.some((channel) => orderingChannels.includes(channel)),
+  )
 
 const digestOf = (code: string) => createHash('md5').update(code).digest('hex').toUpperCase()
 
@@ -84,6 +93,8 @@ export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing)
   if (!member || usesLeft(chain, member, coupon) <= usedHere) return { [FAULT.OVER]: '优惠券已使用' }
   if (Math.max(time, chain.now()) >= coupon.validUntil) return { [FAULT.OVER]: '优惠券已过期' }
   if (kind === 'pointer') return {}
+  if (coupon.frozen) return { [FAULT.OVER]: coupon.frozen }
+  if (time < coupon.validFrom) return { [FAULT.TIME]: '还未到使用时间' }
 
   const faults: Record<string, string> = {}
   if (coupon.weekendsOnly && ![0, 6].includes(new Date(time).getDay()))

@@ -2,11 +2,13 @@ import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { transition } from '@/platform/motion'
+import { AddButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AddButton'
 import {
   AiLayout,
   type AiLayoutHandle,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AiLayout'
 import { Bubble } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Bubble'
+import { Egg } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Egg'
 import { FloatLayoutUseType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/FloatLayoutUseType'
 import { GradientButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/GradientButton'
 import {
@@ -15,6 +17,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { HeaderLayout } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/HeaderLayout'
 import { ImageText } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/ImageText'
+import { PulseRing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/PulseRing'
 import {
   type KitPicture,
   kitPictures,
@@ -65,6 +68,16 @@ export default function TableKit() {
             <GradientButton width={200} height={88} radius={[44, 0, 44, 0]}>
               <Text style={styles.white}>加菜</Text>
             </GradientButton>
+          </Group>
+          <Group title="AddButton, PulseRing, Egg">
+            <AddButton title="加购" picture="/pictures/pizza/10101.svg" onPress={() => {}} />
+            <View>
+              <GradientButton width={320} height={80} radius={44}>
+                <Text style={styles.white}>去凑单</Text>
+              </GradientButton>
+              <PulseRing />
+            </View>
+            <Egg customStyle={styles.egg} />
           </Group>
           <Group title="Bubble">
             <View style={styles.bubbles}>
@@ -130,6 +143,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   list: { padding: 16, gap: 16, paddingBottom: 300 },
   picture: { width: 28, height: 28, backgroundColor: '#ccc' },
+  egg: { width: 30, height: 30, backgroundColor: '#eee' },
   white: { color: '#fff', fontSize: 16 },
   bubbles: { width: '100%', height: 130 },
   window: { width: 70, height: 70, overflow: 'hidden', backgroundColor: '#eee' },

@@ -2,8 +2,10 @@ import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
 import { cashierPages } from '@/common/cashier/pages'
 import { memberStorePages } from '@/common/storesModules/storePages'
+import { walletPages } from '@/qv/cardBag/pages'
 import { noticePages } from '@/qv/Interconnection/pages'
 import { MEMBER_HOME, memberLevelPages } from '@/qv/mineVip/pages'
+import { myPages } from '@/qv/myHome/pages'
 import { orderListPage } from '@/qv/newOrderList/page'
 
 export const pages: BundlePage[] = [
@@ -13,7 +15,9 @@ export const pages: BundlePage[] = [
   ...memberStorePages,
   orderListPage,
   ...memberLevelPages,
+  ...myPages,
   ...noticePages,
+  ...walletPages,
   {
     name: '@/common/developer/index',
     config: { navigationStyle: 'custom', disableScroll: true },

@@ -135,7 +135,7 @@ class ApiGeneral extends ServiceClient {
     return this.get('/user/token', { token, encrypted: true }, { domainCode: 'authlogin', ...personal })
   }
   tokenValid(token: string, errorHandler?: ErrorHandler): Reply {
-    return this.post('/user/token/valid', { token }, { errorHandler })
+    return this.post('/user/token/valid', { token }, { errorHandler, showBusy: false, showError: false })
   }
   userLogout(openid: string, { useMicroService = false } = {}, token?: string): Reply {
     return this.post(
@@ -155,8 +155,10 @@ class ApiGeneral extends ServiceClient {
 
   // The member
 
-  membercode(token: string, errorHandler?: ErrorHandler): Reply {
-    return this.get('/v2/crm/membercode/dynamic', { token }, { errorHandler })
+  /** A code that names the member at a till, and for how long. */
+  membercode(token: string, errorHandler?: ErrorHandler): Reply<{ code: string; validSeconds: number }> {
+    const silently = { showBusy: false, showError: false }
+    return this.get('/v2/crm/membercode/dynamic', { token }, { errorHandler, ...silently })
   }
   membercodeOld(token: string, errorHandler?: ErrorHandler): Reply {
     return this.get('/crm/membercode/dynamic', { token }, { errorHandler, domainCode: 'auth' })

@@ -5,18 +5,25 @@ import { present } from './present'
 export interface ActionSheetOptions {
   itemList: string[]
   itemColor?: string
+  /** What the choice is about. */
+  title?: string
 }
 
 /** Answers the position of the choice, or -1 when the customer gave up. */
-export function askActionSheet({ itemList, itemColor = '#1a1a1a' }: ActionSheetOptions): Promise<number> {
+export function askActionSheet({
+  itemList,
+  itemColor = '#1a1a1a',
+  title,
+}: ActionSheetOptions): Promise<number> {
   const { screenHeight, safeArea } = getSystemInfoSync()
   const bottomInset = screenHeight - safeArea.bottom
   return present({
-    label: '请选择',
+    label: title ?? '请选择',
     sheet: true,
     givenUp: -1,
     draw: (answer) => (
       <>
+        {title && <Text style={styles.title}>{title}</Text>}
         <ScrollView>
           {itemList.map((item, index) => (
             <Choice key={index} text={item} color={itemColor} onPress={() => answer(index)} />
@@ -50,6 +57,15 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: '#ffffff',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: '#e5e5e5',
+  },
+  title: {
+    paddingVertical: 14,
+    textAlign: 'center',
+    fontSize: 13,
+    color: '#888888',
     backgroundColor: '#ffffff',
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: '#e5e5e5',

@@ -283,7 +283,7 @@ export interface HostModules {
     getBooleanFlag(name: string, fallback: boolean): Promise<boolean>
     /** From what the phone holds, and only else from the server. */
     getFlagFast(name: string, fallback: unknown, timeout?: number): Promise<unknown>
-    /** These four ask the server. */
+    /** The four named "asynchronous" ask the server each time. */
     asynchronousGetFlag(name: string, fallback: unknown, timeout: number): Promise<unknown>
     asynchronousGetNumberFlag(name: string, fallback: number): Promise<number>
     asynchronousGetStringFlag(name: string, fallback: string): Promise<string>

@@ -1,10 +1,12 @@
 import { oru } from '@/common/base-core/oru'
-import type { ClaimReply } from './wire'
+import type { ClaimReply, RewardOffer } from './wire'
 
 export interface ClaimOutcome {
   status: 1 | 2
   /** Of all coupons that the member has now. */
   offerCodes: string[]
+  /** The same with their activities and numbers. */
+  offers: RewardOffer[]
 }
 
 const CLAIMED = 1
@@ -27,5 +29,5 @@ export function readClaimResult(
   }
   oru.showToast(status === CLAIMED ? successText : '部分券领取失败，可点击单张补领')
   const offers = awardList.flatMap(({ offerList = [] }) => offerList)
-  return { status, offerCodes: offers.map(({ offerCode }) => offerCode) }
+  return { status, offerCodes: offers.map(({ offerCode }) => offerCode), offers }
 }

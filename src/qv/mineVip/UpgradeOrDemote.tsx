@@ -30,6 +30,8 @@ function ChangedLevel() {
     btnText = '查看权益',
   } = content
   const { ground, ink, bright } = toneOf(level)
+  // White would be lost on the gold of the highest level.
+  const buttonInk = level > 3 ? ground[1] : '#fff'
   const close = () => setMineHome({ showUpgrade: false })
   useBackAction(true, close)
 
@@ -47,16 +49,18 @@ function ChangedLevel() {
             axis={diagonal}
             style={styles.card}
           >
-            <Svg width={ypx(76)} height={ypx(62)} viewBox="0 0 76 62">
-              <path d="M8 16L24 30L38 6L52 30L68 16L62 52H14Z" fill={bright} />
-              <path d="M14 56H62" stroke={bright} strokeWidth={5} strokeLinecap="round" />
-            </Svg>
+            <View>
+              <Svg width={ypx(76)} height={ypx(62)} viewBox="0 0 76 62">
+                <path d="M8 16L24 30L38 6L52 30L68 16L62 52H14Z" fill={bright} />
+                <path d="M14 56H62" stroke={bright} strokeWidth={5} strokeLinecap="round" />
+              </Svg>
+            </View>
             <Text accessibilityRole="header" style={[styles.title, { color: ink }]}>
               {title}
             </Text>
             {Boolean(text) && <Text style={[styles.text, { color: ink }]}>{text}</Text>}
             <Pressable role="button" onPress={open} style={[styles.button, { backgroundColor: bright }]}>
-              <Text style={styles.buttonText}>{btnText}</Text>
+              <Text style={[styles.buttonText, { color: buttonInk }]}>{btnText}</Text>
             </Pressable>
           </LinearGradient>
           <Pressable role="button" aria-label="关闭" onPress={close} style={styles.close}>
@@ -83,7 +87,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  buttonText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: ypx(16), fontWeight: '600' },
   close: {
     width: ypx(28),
     height: ypx(28),

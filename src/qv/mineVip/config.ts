@@ -26,6 +26,7 @@ requestRegistry.addConfig({
   queryBenefitForHomePage: { ...ofLevels, url: '/vip/queryBenefitForHomePage' },
   queryUserLevelForApp: { ...ofLevels, url: '/vip/queryUserLevelForApp', isLoading: false },
   getLevel: { ...ofLevels, url: '/vip/getLevel', isLoading: false },
+  getVipInfo: { ...ofLevels, url: '/vip/getVipInfo', isLoading: false },
   queryAccumulation: { ...ofLevels, url: '/vip/queryAccumulation', isLoading: false },
   getCardNum: { url: '/crm/queryCouponByUserCode' },
 })

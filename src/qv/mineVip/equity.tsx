@@ -15,7 +15,7 @@ import { BenefitSwiper } from './equity/BenefitSwiper'
 import { LinkArea } from './LinkArea'
 import { isDark, levelToneOf } from './level/levelTones'
 import { NewCardList } from './level/NewCardList'
-import { loadMineHome, signIn } from './loading'
+import { loadLevels, signIn } from './loading'
 import { useCustomerService, useMineHome } from './state'
 import { useLightStatusBar } from './useLightStatusBar'
 import type { Benefit, LevelBenefits } from './wire'
@@ -58,7 +58,7 @@ export default function EquityPage() {
   useDidShow(() => {
     void load()
     // A link may lead here before any other member page was open.
-    if (!known.level) void loadMineHome()
+    if (!known.level) void loadLevels()
   })
   return (
     <View style={styles.page}>
@@ -116,6 +116,7 @@ function Details({ data: { benefits }, code, viewedLevel, userLevel, refresh }: 
     userLevel,
     viewedLevel,
     sceneKey: 'equityPage',
+    canExchange: Boolean(useMineHome('vipConfig').vCostOfferPop?.popPic),
     refresh,
     onSignIn: signIn,
   })

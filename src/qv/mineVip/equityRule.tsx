@@ -3,7 +3,7 @@ import { Header } from '@/common/base-components/Header'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useDidShow } from '@/platform/navigation/PageContext'
-import { loadMineHome } from './loading'
+import { loadLevels } from './loading'
 import { useMineHome } from './state'
 
 /** How levels are reached, kept and lost. */
@@ -11,7 +11,7 @@ export default function EquityRulePage() {
   const { levelRules } = useMineHome('vipConfig')
   const isConfigured = useMineHome('isConfigured')
   useDidShow(() => {
-    if (!levelRules) void loadMineHome()
+    if (!levelRules) void loadLevels()
   })
   return (
     <View style={styles.page}>

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
+import { useOneAtATime } from '@/platform/oneAtATime'
 import { Feeds } from './feeds/Feeds'
 import { ExViewComponent } from './home/ExViewComponent'
 import { Grid } from './home/Grid'
@@ -10,6 +11,7 @@ import { PageHeader, QVMINEVIPPAGEHEADER } from './home/PageHeader'
 import { PageTop } from './home/PageTop'
 import { loadMineHome } from './loading'
 import { useMyTabbar } from './myTabbar'
+import { useMineHome } from './state'
 import { UpgradeOrDemote } from './UpgradeOrDemote'
 
 /** "会员": the member's level, the functions of the member centre, and what the editors recommend. */
@@ -31,10 +33,26 @@ export default function MemberHomePage() {
         <View style={styles.feeds}>
           <Feeds />
         </View>
+        <ContentFailed />
       </ScrollView>
       <View style={{ height: tabBarHeight || screen.iphoneXBottomHolderHeight }} />
       <UpgradeOrDemote />
     </View>
+  )
+}
+
+/** Stands in for the functions and the feeds when their file could not be read. */
+function ContentFailed() {
+  const isConfigured = useMineHome('isConfigured')
+  const hasContent = Object.keys(useMineHome('vipConfig')).length > 0
+  const isLevelFailed = useMineHome('isLevelFailed')
+  const retry = useOneAtATime(loadMineHome)
+  // The level's card has a way on of its own, which loads everything.
+  if (!isConfigured || hasContent || isLevelFailed) return null
+  return (
+    <Pressable role="button" onPress={retry} style={styles.failed}>
+      <Text style={styles.failedText}>会员内容没有加载出来，点此重试</Text>
+    </Pressable>
   )
 }
 
@@ -43,4 +61,6 @@ const styles = StyleSheet.create({
   scroll: { flex: 1 },
   // A first block with a title is drawn up into this.
   feeds: { marginTop: ypx(31) },
+  failed: { alignItems: 'center', padding: ypx(40) },
+  failedText: { fontSize: ypx(14), color: colors.textSoft },
 })

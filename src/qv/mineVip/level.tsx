@@ -15,7 +15,7 @@ import { LevelSwiper } from './level/LevelSwiper'
 import { isDark, levelToneOf } from './level/levelTones'
 import { NewCardList } from './level/NewCardList'
 import { useLevelBenefits } from './level/useLevelBenefits'
-import { loadMineHome, signIn } from './loading'
+import { loadLevels, loadMineHome, signIn } from './loading'
 import { setMineHome, useMineHome } from './state'
 import { UpgradeOrDemote } from './UpgradeOrDemote'
 import { useLightStatusBar } from './useLightStatusBar'
@@ -23,7 +23,7 @@ import type { LevelBenefits, LevelStep } from './wire'
 
 const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
 
-/** For guests, who are not told what a level takes. */
+/** Until it is known what each takes. */
 const levelNames: LevelStep[] = ['会员', '白银会员', '白金会员', '黑金会员'].map((name, index) => ({
   level: index + 1,
   name,
@@ -32,7 +32,9 @@ const levelNames: LevelStep[] = ['会员', '白银会员', '白金会员', '黑�
 
 /** One level at a time, with what it brings. Only the rewards of the member's own level can be claimed. */
 export default function LevelPage() {
-  const { level: userLevel, levelList = levelNames } = useMineHome('levelState')
+  const { level: userLevel, levelList: ownList } = useMineHome('levelState')
+  const { levelList = levelNames } = useMineHome('vipConfig')
+  const levels = ownList ?? levelList
   const selected = useMineHome('pageLevelSelect')
   const user = useMineHome('user')
   const [chosen, setChosen] = useState(0)
@@ -41,9 +43,12 @@ export default function LevelPage() {
   const { benefits, isFailed, refresh, retry } = useLevelBenefits(level, userCode)
   const { ground, ink } = levelToneOf(level)
   useLightStatusBar(isDark(level))
+  const isBack = useRef(false)
   useDidShow(() => {
     tabBarService.hide()
-    void loadMineHome()
+    // On the way back an order may have changed the level.
+    void (isBack.current ? loadMineHome() : loadLevels())
+    isBack.current = true
   })
 
   function look(next: number) {
@@ -59,8 +64,8 @@ export default function LevelPage() {
       />
       <LevelPageHeader level={level} />
       <ScrollView style={styles.page} showsVerticalScrollIndicator={false}>
-        <LevelSwiper levels={levelList} level={level} onChange={look} />
-        <CardSwiper levels={levelList} level={level} onChange={look} />
+        <LevelSwiper levels={levels} level={level} onChange={look} />
+        <CardSwiper levels={levels} level={level} onChange={look} />
         {benefits ? (
           // Another customer, or another level, begins without what was claimed before.
           <LevelRewards
@@ -71,7 +76,7 @@ export default function LevelPage() {
             refresh={refresh}
           />
         ) : (
-          <Wait ink={ink} isFailed={isFailed} onRetry={retry} />
+          <Wait ink={ink} isFailed={isFailed} onRetry={() => Promise.all([retry(), loadLevels()])} />
         )}
         <Text style={[styles.end, { color: ink }]}>Torvanel</Text>
       </ScrollView>

@@ -54,29 +54,35 @@ export function toLevelState(record: Partial<LevelRecord>, config: VipConfig): L
   }
 }
 
+/** The last level that the app has seen of this member. */
+export async function storedLevelOf(user: HostUser): Promise<StoredLevel | undefined> {
+  const stored = await storage.getStorage<StoredLevel>(QV_MEMBER_LEVEL)
+  return stored?.userCode && stored.userCode === codeOf(user) ? stored : undefined
+}
+
 /**
  * Loads the member's level and remembers it, so that a change can be told once. After a failure the last
- * level that is known of this member stays.
+ * level that is known of this member stays. Answers with what the service said.
  */
 export async function loadLevelState(
   user: HostUser | null,
   config: VipConfig | Promise<VipConfig>,
-  key: 'getLevel' | 'queryUserLevelForApp' = 'getLevel',
-): Promise<void> {
+  key: 'getLevel' | 'getVipInfo' | 'queryUserLevelForApp' = 'getLevel',
+): Promise<LevelRecord | undefined> {
   if (!user?.token) return
-  const [record, stored, content] = await Promise.all([
+  const [record, known, content] = await Promise.all([
     vipDataService.find({ key, params: { token: user.token } }),
-    storage.getStorage<StoredLevel>(QV_MEMBER_LEVEL),
+    storedLevelOf(user),
     config,
   ])
   if (!isShown(user)) return
-  const known = stored?.userCode && stored.userCode === codeOf(user) ? stored : undefined
   if (!record) {
     if (mineHome().levelState.level > 0) return
     const levelState = known?.level
       ? toLevelState({ userLevel: known.level, score: known.score }, content)
       : undefined
-    return setMineHome(levelState ? { levelState, isLevelFailed: true } : { isLevelFailed: true })
+    setMineHome(levelState ? { levelState, isLevelFailed: true } : { isLevelFailed: true })
+    return
   }
   const levelState = toLevelState(record, content)
   const { level } = levelState
@@ -90,6 +96,7 @@ export async function loadLevelState(
     ...(key === 'queryUserLevelForApp' && { pageLevelSelect: level }),
     ...(known?.level && known.level !== level && { showUpgrade: true }),
   })
+  return record
 }
 
 /** Refreshes nothing but what the levels take. */
@@ -142,7 +149,7 @@ export async function loadHomeGrid({ gridVip }: VipConfig, user: HostUser | null
 }
 
 /** What is there already stays when the content cannot be read. */
-async function loadContent(): Promise<VipConfig> {
+export async function loadContent(): Promise<VipConfig> {
   const loaded = await loadVipCommonConfig()
   const vipConfig = Object.keys(loaded).length > 0 ? loaded : mineHome().vipConfig
   const { feeds = [], levelFeeds = [] } = vipConfig
@@ -156,33 +163,61 @@ async function loadPrime(user: HostUser) {
   if (primeInfo && isShown(user)) setMineHome({ primeInfo })
 }
 
+async function loadBenefits(user: HostUser) {
+  const benefitForHome = await vipDataService.find({
+    key: 'queryBenefitForHomePage',
+    params: { token: user.token ?? '' },
+    isLoading: false,
+  })
+  if (!benefitForHome || !isShown(user)) return false
+  setMineHome({ benefitForHome })
+  return true
+}
+
+/** The dot on the wallet is the former customer's too. */
+const strangers = () => ({
+  ...nobody,
+  grid: mineHome().grid.map((entry) => ({ ...entry, qvMineVipGridShowDot: false })),
+})
+
+const receive = (user: HostUser) => setMineHome(isShown(user) ? { user } : { ...strangers(), user })
+
+/** What 我的 shows: the level, what it has to claim, and the paid card. Answers with the level's record. */
+export async function loadMyLevel(user: HostUser): Promise<LevelRecord | undefined> {
+  receive(user)
+  void loadPrime(user)
+  void loadBenefits(user)
+  return loadLevelState(user, loadContent(), 'getVipInfo')
+}
+
 /** Everything that the home shows to a member. */
 export async function levelLoginStateAction(user: HostUser): Promise<void> {
-  setMineHome(isShown(user) ? { user } : { ...nobody, user })
+  receive(user)
   const content = loadContent()
   // The level comes by itself, so that benefits that fail do not cost it.
   const level = loadLevelState(user, content)
   const config = await content
   void loadHomeGrid(config, user)
   void loadPrime(user)
-  const params = { token: user.token ?? '' }
-  const benefitForHome = await vipDataService.find({
-    key: 'queryBenefitForHomePage',
-    params,
-    isLoading: false,
-  })
+  const hasBenefits = await loadBenefits(user)
   await level
-  if (!benefitForHome || !isShown(user)) return
-  setMineHome({ benefitForHome })
-  await loadLevelState(user, config, 'queryUserLevelForApp')
+  if (hasBenefits) await loadLevelState(user, config, 'queryUserLevelForApp')
 }
 
 /** For whoever has the phone in hand now. */
 export async function loadMineHome(): Promise<void> {
   const user = await baseAuth.getUser()
   if (user?.token) return levelLoginStateAction(user)
-  setMineHome(nobody)
+  setMineHome(strangers())
   await loadHomeGrid(await loadContent(), null)
+}
+
+/** For a page that is opened from the home: what the home shows is still fresh, if it is this customer's. */
+export async function loadLevels(): Promise<void> {
+  const user = await baseAuth.getUser()
+  const { levelState, isLevelFailed } = mineHome()
+  const isKnown = user?.token && isShown(user) && levelState.level > 0 && !isLevelFailed
+  return isKnown ? levelUpdate(user) : loadMineHome()
 }
 
 /** The home of whoever signs in now. */

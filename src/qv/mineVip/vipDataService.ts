@@ -7,6 +7,7 @@ interface Answers {
   queryBenefitForHomePage: HomeBenefits
   queryUserLevelForApp: LevelRecord
   getLevel: LevelRecord
+  getVipInfo: LevelRecord
   getCardNum: { totalCount?: number }
   getMyPrimeTree: PrimeInfo
   queryAccumulation: AccumulationPage

@@ -149,6 +149,8 @@ export interface FeedItem {
 /** The member pages' content for a city: an entry for each level by its number, and what all levels share. */
 export interface VipConfig {
   [level: number]: LevelContent | undefined
+  /** What the levels take, for guests. */
+  levelList?: LevelStep[]
   gridVip?: GridItem[] | null
   feeds?: FeedItem[]
   levelFeeds?: FeedItem[]

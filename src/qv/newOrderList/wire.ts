@@ -16,7 +16,7 @@ export interface ButtonRecord {
   buttonDesc?: string
   buttonType?: number
   buttonLink?: LinkRecord
-  /** These two are set by the text "true". */
+  /** `isRed` and `solidRed` are set by the text "true". */
   isRed?: string
   solidRed?: string
 }

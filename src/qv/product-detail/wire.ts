@@ -18,7 +18,7 @@ export interface ItemChoices {
   modifyItems?: ChosenItem[]
   /** The dishes of a set meal, as a reply lists them. */
   mealItems?: ChosenItem[]
-  /** The same in a request: round by round. */
+  /** The dishes of a set meal as a request names them, round by round. */
   mealDealDetailVoList?: MealRoundChoice[]
   /** The dishes of a promotion set meal; within one of those, its condiments and wishes. */
   superComboItems?: ChosenItem[]

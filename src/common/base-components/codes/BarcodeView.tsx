@@ -10,7 +10,7 @@ interface BarcodeViewProps extends BarcodeData {
   bgColor?: string
   w?: number
   h?: number
-  /** These two win over `w` and `h`. */
+  /** `width` and `height` win over `w` and `h`. */
   width?: number
   height?: number
   /** Shows what people read below the bars. */

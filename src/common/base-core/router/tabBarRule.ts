@@ -31,7 +31,7 @@ export function forwardWithTabPages(
   return kept && showLast(kept)
 }
 
-/** The same for a move back. */
+/** The stack after a move back, in which the bundle's tab pages stay. */
 export function backWithTabPages({ routes }: RootState, delta: number): RootState | null {
   const position = routes.length - delta - 1
   const kept = position < 0 ? null : keepTabPages(routes, position)

@@ -1,4 +1,4 @@
-import { PrefixedStorage } from '@/qv/stores/core/PrefixedStorage'
+import { PrefixedStorage } from '@/common/base-core/PrefixedStorage'
 import { moduleName } from './constants'
 
 export const addressStorage = new PrefixedStorage<{

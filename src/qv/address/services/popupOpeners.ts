@@ -15,7 +15,7 @@ export interface AddressPick extends Partial<TimeChoice> {
   address: DeliveryAddress
   nearestStore: NearestStore
   currentLocationInfo?: Place
-  /** These two are for the time popup that follows. */
+  /** `storeTypePopName` and `sceneType` are handed on to the popup in which the time is chosen. */
   storeTypePopName?: string
   sceneType?: string
 }

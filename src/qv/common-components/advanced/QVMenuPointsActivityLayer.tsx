@@ -11,7 +11,7 @@ interface Campaign {
   ruleText?: string
 }
 
-interface PointsActivityLayerHandle {
+export interface PointsActivityLayerHandle {
   openAction(campaign?: Campaign): void
   closeMainAction(): void
   openRuleAction(): void

@@ -84,6 +84,7 @@ export function GlobalFilterBar(props: GlobalFilterBarProps) {
   const isLow = isTakeout || filterArr.some((tag) => tag.isZdkHorizontalMenu)
   return (
     <ExView
+      enable={menuFilterAb !== undefined}
       expInfo={exposureOf(trackingOf(EXPERIMENT, EXPERIMENT, { abtype: menuFilterAb ? 'B' : 'A' }))}
       style={styles.bar}
     >

@@ -22,7 +22,7 @@ export const ELEMENT_HEIGHTS = {
   SOLD_OUT_MORE: 72,
 } as const
 
-/** The same for delivery and carry-out. */
+/** The filter bar is as high for carry-out as for delivery. */
 export const getGlobalFilterHeight = (_flow?: { isTakeout?: boolean }) => ELEMENT_HEIGHTS.GLOBAL_FILTER
 
 /** What a section's chips do: lead to their first product, or hide the other products. */

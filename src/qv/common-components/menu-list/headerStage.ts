@@ -6,7 +6,7 @@ const { LEADING, FILTER } = TOP_CONTENT_HEADER_STAGE
 /** With it the title follows the list's position instead of the finger's direction. Screen units. */
 export interface TopContentHeaderStrategy {
   enabled?: boolean
-  /** Another one starts over. */
+  /** What the header belongs to, such as a store; with another key it begins at its first stage. */
   contextKey?: string
   /** The offset at which what leads the menu has gone; without it, when all top content has. */
   leadingEndOffset?: number

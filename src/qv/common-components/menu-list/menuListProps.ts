@@ -48,7 +48,7 @@ export interface FilterBarProps {
   gFselectedIds?: OptionId[]
   /** Chosen when the bar is first drawn. */
   firstFilterItem?: Partial<GlobalFilterTag>
-  /** These two are only tracked. */
+  /** `fVersion` and `menuFilterAb` only go into the tracking records. Without the second there is no experiment. */
   fVersion?: string
   menuFilterAb?: boolean
   isTakeout?: boolean

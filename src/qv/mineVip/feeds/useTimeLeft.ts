@@ -4,7 +4,7 @@ import { usePageVisible } from '@/platform/navigation/PageContext'
 
 const second = 1000
 
-export interface TimeLeft {
+interface TimeLeft {
   days: number
   /** Hours, minutes and seconds, of two digits each. */
   clock: [string, string, string]
@@ -13,7 +13,7 @@ export interface TimeLeft {
 
 const digits = (value: number) => String(Math.floor(value)).padStart(2, '0')
 
-export function timeLeft(end: number, now = Date.now()): TimeLeft {
+function timeLeft(end: number, now = Date.now()): TimeLeft {
   const left = Math.max(0, end - now)
   const rest = left % day
   return {

@@ -8,11 +8,11 @@ import { type LevelState, useMineHome } from '@/qv/mineVip/state'
 import { toneOf } from '@/qv/mineVip/tones'
 import { Round } from './Round'
 
-export const nameOf = ({ level, levelList }: LevelState) =>
+const nameOf = ({ level, levelList }: LevelState) =>
   levelList?.find((each) => each.level === level)?.name ?? `V${level}会员`
 
 /** What the member's score means, in one line. */
-export function outlookOf({ level, holdScore = 0, retentionScore = 0, levelList }: LevelState): string {
+function outlookOf({ level, holdScore = 0, retentionScore = 0, levelList }: LevelState): string {
   const next = levelList?.find((each) => each.level === level + 1)
   if (next && next.score > holdScore) return `再得${next.score - holdScore}成长值，升级为${next.name}`
   if (retentionScore > holdScore) return `再得${retentionScore - holdScore}成长值即可保级`

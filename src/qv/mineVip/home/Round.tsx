@@ -23,7 +23,7 @@ function arc(to: number): string {
 }
 
 /** Four levels, three dots: the two highest levels are seen with the one before them. */
-export const dotLevels = (level: number): number[] => (level > 2 ? [2, 3, 4] : [1, 2, 3])
+const dotLevels = (level: number): number[] => (level > 2 ? [2, 3, 4] : [1, 2, 3])
 
 /** How far the arc is filled: up to the member's level, and on towards the next one by the score. */
 export function filledTo({ level, holdScore = 0, levelList = [] }: LevelState): number {

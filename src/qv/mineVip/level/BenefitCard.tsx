@@ -1,17 +1,10 @@
-import { useRef } from 'react'
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native'
+import { useRef, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { tracker } from '@/common/tracking/tracker'
+import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
 import { Svg } from '@/platform/components/Svg'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { Benefit } from '@/qv/mineVip/wire'
@@ -28,8 +21,9 @@ const perPage = 4
 
 /** The benefits of the level in a strip of two pages; each opens its details. */
 export function BenefitCard({ benefits, viplevel, userlevel }: BenefitCardProps) {
-  const strip = useRef<ScrollView>(null)
-  const state = useRef({ page: 1, offset: 0, snappedAt: 0 })
+  const strip = useRef<DragScrollHandle>(null)
+  const [page, setPage] = useState(1)
+  const snappedAt = useRef(0)
   const { ink, soft } = levelToneOf(viplevel)
   const hasTwoPages = benefits.length > perPage
 
@@ -48,52 +42,58 @@ export function BenefitCard({ benefits, viplevel, userlevel }: BenefitCardProps)
     })
   })
 
-  function onBenefitStripScrollEnd({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+  function onBenefitStripScrollEnd(offset: number) {
     const now = Date.now()
-    if (!hasTwoPages || now - state.current.snappedAt < 200) return
-    const offset = nativeEvent.contentOffset?.x ?? state.current.offset
-    const page = stripPageAfter(state.current.page, offset, ypx(screen.width))
-    state.current = { page, offset, snappedAt: now }
-    strip.current?.scrollTo({ x: page === 1 ? 0 : screen.width, animated: true })
+    if (now - snappedAt.current < 200) return
+    snappedAt.current = now
+    const next = stripPageAfter(page, offset, ypx(screen.width))
+    setPage(next)
+    strip.current?.scrollTo(next === 1 ? 0 : screen.width, { animated: true })
   }
 
   return (
-    <ScrollView
-      ref={strip}
-      horizontal
-      scrollEnabled={hasTwoPages}
-      showsHorizontalScrollIndicator={false}
-      scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => {
-        state.current.offset = nativeEvent.contentOffset.x
-      }}
-      onScrollEndDrag={onBenefitStripScrollEnd}
-      style={styles.strip}
-    >
-      {benefits.map((benefit) => {
-        const isLocked = benefit.fromLevel > viplevel
-        return (
-          <Pressable
-            key={benefit.name}
-            role="link"
-            aria-label={benefit.name}
-            onPress={() => openBenefitDetail(benefit)}
-            style={[styles.benefit, hasTwoPages && styles.ofMany]}
-          >
-            <View style={isLocked && styles.locked}>
-              <NetworkImage src={benefit.icon} needDefaultImage={false} style={styles.icon} />
-            </View>
-            {isLocked && <Lock color={ink} />}
-            <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
-              {benefit.name}
-            </Text>
-            <Text numberOfLines={1} style={[styles.hint, { color: soft }]}>
-              {benefit.hint}
-            </Text>
-          </Pressable>
-        )
-      })}
-    </ScrollView>
+    <View style={styles.frame}>
+      <DragScrollView
+        ref={strip}
+        horizontal
+        onScrollEndDrag={hasTwoPages ? onBenefitStripScrollEnd : undefined}
+        contentContainerStyle={hasTwoPages && styles.twoPages}
+      >
+        {benefits.map((benefit) => {
+          const isLocked = benefit.fromLevel > viplevel
+          return (
+            <Pressable
+              key={benefit.name}
+              role="link"
+              aria-label={benefit.name}
+              onPress={() => openBenefitDetail(benefit)}
+              style={styles.benefit}
+            >
+              <View style={isLocked && styles.locked}>
+                <NetworkImage src={benefit.icon} needDefaultImage={false} style={styles.icon} />
+              </View>
+              {isLocked && <Lock color={ink} />}
+              <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
+                {benefit.name}
+              </Text>
+              <Text numberOfLines={1} style={[styles.hint, { color: soft }]}>
+                {benefit.hint}
+              </Text>
+            </Pressable>
+          )
+        })}
+      </DragScrollView>
+      {hasTwoPages && (
+        <View style={styles.dots}>
+          {[1, 2].map((each) => (
+            <View
+              key={each}
+              style={[styles.dot, { backgroundColor: ink }, each !== page && styles.otherDot]}
+            />
+          ))}
+        </View>
+      )}
+    </View>
   )
 }
 
@@ -107,10 +107,12 @@ function Lock({ color }: { color: string }) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, marginTop: ypx(16) },
+  frame: { marginTop: ypx(16) },
+  twoPages: { width: '200%' },
   benefit: { width: ypx(375 / perPage), alignItems: 'center' },
-  // A glimpse of the next one shows that there is more.
-  ofMany: { width: ypx(86) },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: ypx(4), marginTop: ypx(10) },
+  dot: { width: ypx(10), height: ypx(3), borderRadius: ypx(2) },
+  otherDot: { width: ypx(4), opacity: 0.35 },
   icon: { width: ypx(44), height: ypx(44) },
   locked: { opacity: 0.35 },
   lock: { position: 'absolute', top: ypx(30), left: '62%' },

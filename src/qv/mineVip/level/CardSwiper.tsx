@@ -3,7 +3,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { Svg } from '@/platform/components/Svg'
 import { Carousel } from '@/qv/common-components/common/swiper/Carousel'
-import { useMineHome } from '@/qv/mineVip/state'
+import { type LevelState, useMineHome } from '@/qv/mineVip/state'
 import type { LevelStep } from '@/qv/mineVip/wire'
 import { levelToneOf } from './levelTones'
 
@@ -32,18 +32,19 @@ export function CardSwiper({ levels, level, onChange }: CardSwiperProps) {
   )
 }
 
+type Standing = Pick<LevelState, 'level' | 'holdScore' | 'homeLevelExpireTime'>
+
+function standingOf(step: LevelStep, { level, holdScore = 0, homeLevelExpireTime }: Standing): string {
+  if (!level) return '登录后查看进度'
+  if (step.level === level) return `当前等级${homeLevelExpireTime ? `，有效期至${homeLevelExpireTime}` : ''}`
+  if (step.level < level) return '已达到过的等级'
+  return step.score > holdScore ? `还差${step.score - holdScore}成长值` : '再点一单即可升级'
+}
+
 function LevelCard({ step }: { step: LevelStep }) {
-  const { level, holdScore = 0, homeLevelExpireTime } = useMineHome('levelState')
+  const levelState = useMineHome('levelState')
   const { card, cardInk, accent } = levelToneOf(step.level)
-  const lacks = step.score - holdScore
-  const standing =
-    step.level === level
-      ? `当前等级${homeLevelExpireTime ? `，有效期至${homeLevelExpireTime}` : ''}`
-      : step.level < level || lacks <= 0
-        ? '已达到过的等级'
-        : level
-          ? `还差${lacks}成长值`
-          : '登录后查看进度'
+  const standing = standingOf(step, levelState)
   return (
     <LinearGradient
       stops={card.map((color, offset) => ({ offset, color }))}

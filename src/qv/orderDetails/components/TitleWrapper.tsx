@@ -16,7 +16,7 @@ interface TitleWrapperProps {
   reason?: string
   onReasonClick?(): void
   hiddenShadow?: boolean
-  /** They keep the room below them themselves. */
+  /** What stands below the title keeps the room under it by itself. */
   children?: ReactNode
 }
 

@@ -25,7 +25,7 @@ export const orderButtonKeys = {
   REFUND: 'refund',
   /** Where there is no such layer: ask for a refund. The editors' tables spell it this way. */
   APPLY_FOR_REFUND: 'applyforAfterSales',
-  /** These four say how a refund stands and lead to its details. */
+  /** The next four say how a refund stands, and lead to its details. */
   MERCHANT_CONFIRMATION: 'merchantConfirmation',
   REFUNDS_IN_PROGRESS: 'refundsInProgress',
   REFUNDED: 'refunded',
@@ -38,9 +38,9 @@ export const orderButtonKeys = {
   CONTACT_DER: 'contactDer',
   /** Cancels an unpaid order. */
   CLOSE_ORDER: 'closeOrder',
-  /** Cancels a paid one, which needs a reason. */
+  /** Cancels a paid order, which needs a reason. */
   CLOSE_PRE_ORDER: 'closePreOrder',
-  /** The same again. */
+  /** Puts the order's dishes into a new cart. */
   HOUSE_RED: 'houseRed',
   /** Pay; and pay the rest, when a part is paid. */
   WALLET_RED: 'walletRed',

@@ -29,7 +29,7 @@ export interface OrderFailure {
   error_data?: string
 }
 
-/** Those who ask deal with these themselves. */
+/** Refusals that no toast tells of, because whoever asked shows them on the page. */
 const quietCodes: unknown[] = ['7999999', '13103021', '13103020']
 
 const transSceneId = 'SCENEA0008'

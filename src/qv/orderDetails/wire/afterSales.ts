@@ -14,7 +14,7 @@ export interface RefundInfo {
   /** Where the money goes, in the customer's words. */
   refundChannel: string
   products: { id: string; nameCN: string; imageName?: string; quantity: number }[]
-  /** Those that are reached have a time. */
+  /** How the refund goes on; only a step that it has reached has a time. */
   steps: { title: string; desc: string; time?: number }[]
 }
 

@@ -36,7 +36,7 @@ interface Request extends CallOptions {
   type: 'GET' | 'POST'
   url: string
   params?: object
-  /** Another host than that of the ordering service. */
+  /** The host to ask, if not that of the ordering service. */
   domain?: string
 }
 

@@ -106,7 +106,7 @@ export const NOTIFICATION_TYPES = {
   DRAWING_CLASS_TOP: 'DRAWING_CLASS_TOP',
 } as const
 
-/** Those of the company pages. */
+/** The events that the company pages fire on the event centre. */
 export const EVENT_CENTER_KEYS = {
   PORTAL_STORE_CHANGED: 'PORTAL_STORE_CHANGED',
   UNBIND_ENTERPRISE: 'UNBIND_ENTERPRISE',

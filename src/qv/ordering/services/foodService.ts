@@ -37,7 +37,7 @@ export interface AddFoodOptions extends ChoiceOptions {
   isAiMenu?: boolean
   /** "running" when a link added the product: the customer is then shown what went into the cart. */
   animation_play_state?: string
-  /** These take the item in place of the cart. */
+  /** `addRewardProductNext` and `addGatherProductNext` take the item in place of the cart. */
   addRewardProductNext?(item: ItemChange, quantity: number): unknown
   addGatherProductNext?(item: ItemChange, quantity: number): unknown
 }

@@ -64,7 +64,7 @@ export interface OrderingCalls {
     { addressId?: string; mylng: string; mylat: string; includeStypes?: string },
     DeliveryPlace
   >
-  /** These two open a session when the call has none that holds, and name it in their reply. */
+  /** The two combined calls open a session when the caller has none that holds, and name it in their reply. */
   '/api/v2/init/combine/delivery': Call<StartParams, StartReply & { sessionId: string }>
   '/api/v2/init/combine/preorder': Call<StartParams, StartReply & { sessionId: string }>
   '/api/v2/init/subBrand': Call<{ token?: string; gbCityCode: string }, { subbrand: string[] }>

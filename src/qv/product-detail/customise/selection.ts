@@ -6,7 +6,7 @@ export interface SelectEntry {
   name?: string
   optionDesc?: string
   count: number
-  /** These are on the items of a round only. */
+  /** From here on, only the items of a round have a value. */
   isCondiment?: boolean
   diyType?: 'A' | 'B'
   defaultQty?: number

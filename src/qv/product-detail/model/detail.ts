@@ -20,7 +20,7 @@ interface Place {
   roundType?: string
   group?: FlatProduct
   soldOut?: boolean
-  /** It is a wish. */
+  /** The item is a wish that costs nothing, such as less ice. */
   isModify?: boolean
 }
 

@@ -1,6 +1,6 @@
+import { PrefixedStorage } from '@/common/base-core/PrefixedStorage'
 import { moduleName as selection } from '@/qv/selection/constants'
 import { moduleName } from './constants'
-import { PrefixedStorage } from './PrefixedStorage'
 import type { CityRecord, Position } from './wire'
 
 export const selectionStorage = new PrefixedStorage<{

@@ -1,17 +1,20 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Switch, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { tracker } from '@/common/tracking/tracker'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { updateOrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import chooseSeat from './parts/chooseSeat.svg'
 import { HomeHeader } from './parts/HomeHeader'
@@ -29,6 +32,17 @@ async function queryPromoDoc() {
   return code === 0 ? data?.promoDoc : undefined
 }
 
+function leave() {
+  Tdsdk.onEvent('selectnumber_back_click')
+  void navClose()
+}
+
+function reportStart(personNum: number, hasChild: boolean) {
+  const { orderNo, store } = ordersState().order ?? {}
+  const ext = { storeCode: store?.storeCode, orderId: orderNo, personNum, isNotChild: hasChild ? '1' : '0' }
+  tracker.adClickedWithObject({ id: orderNo, positionId: 'ordering_chooseSeat_startOrdering', ext })
+}
+
 /** Before the first diner of a table orders: for how many people. */
 export default function ChooseSeatPage() {
   const order = useAppSelector(({ orders }) => orders.order)
@@ -36,7 +50,19 @@ export default function ChooseSeatPage() {
   const [hasChild, setHasChild] = useState(false)
   const content = useAnswer(useCallback(queryPromoDoc, []))
 
+  useEffect(() => {
+    Tdsdk.onPageBegin('selectnumber')
+    Tdsdk.onEvent('selectnumber_page_load', '', { usercode: diner().userCode })
+  }, [])
+
+  function setCount(size: number) {
+    Tdsdk.onEvent('selectnumber_eatnumber_click', '', { partysize: size })
+    setTabIndex(size === tabIndex ? 0 : size)
+  }
+
   const startOrder = useOneAtATime(async () => {
+    Tdsdk.onEvent('selectnumber_startordering_click')
+    reportStart(tabIndex, hasChild)
     if (tabIndex === 0) return
     const party = { personNum: tabIndex, isNotChild: hasChild ? '1' : '0' } as const
     const update = updateOrderProps(party)
@@ -49,7 +75,7 @@ export default function ChooseSeatPage() {
       disableScroll
       backgroundColor={colors.surface}
       showCustomHeader
-      renderHeader={<HomeHeader title={order?.store?.storeName ?? '选择人数'} onBack={navClose} />}
+      renderHeader={<HomeHeader title={order?.store?.storeName ?? '选择人数'} onBack={leave} />}
     >
       <CachedImage source={{ uri: content.value?.fullImgUrl || chooseSeat }} style={styles.picture} />
       <View style={styles.sheet}>
@@ -62,7 +88,7 @@ export default function ChooseSeatPage() {
               accessibilityState={{ checked: size === tabIndex }}
               accessibilityLabel={`${size}人`}
               style={[styles.size, size === tabIndex && styles.chosen]}
-              onPress={() => setTabIndex(size === tabIndex ? 0 : size)}
+              onPress={() => setCount(size)}
             >
               <Text style={[styles.number, size === tabIndex && styles.chosenNumber]}>{size}</Text>
             </Pressable>

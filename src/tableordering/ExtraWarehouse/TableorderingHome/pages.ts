@@ -10,6 +10,13 @@ const entryScreen: PageConfig = {
   disableScroll: true,
 }
 
+const ownHeader: PageConfig = {
+  navigationBarTitleText: '',
+  navigationStyle: 'custom',
+  navigationBarTextStyle: 'black',
+  disableScroll: true,
+}
+
 /** From the table's code to its menu. */
 export const tableHomePages: BundlePage[] = [
   {
@@ -23,6 +30,25 @@ export const tableHomePages: BundlePage[] = [
     config: { ...entryScreen, navigationBarTextStyle: 'black' },
     load: () => import('./chooseSeat'),
   },
+  { name: tablePages.storeClosed, config: ownHeader, load: () => import('./storeClosed') },
+  { name: tablePages.systemFailure, config: ownHeader, load: () => import('./systemFailure') },
+  {
+    name: tablePages.orderFailed,
+    config: { ...ownHeader, navigationBarTitleText: '下单失败', navigationBarTextStyle: 'white' },
+    load: () => import('./orderFailed'),
+  },
+  {
+    name: tablePages.evaluation,
+    config: { ...ownHeader, navigationBarTitleText: '用餐评价' },
+    load: () => import('./evaluation'),
+  },
+  { name: tablePages.survey, config: ownHeader, load: () => import('./survey') },
+  // Entries that older links and codes name.
+  ...['entry', 'scan'].map((page) => ({
+    name: `@/tableordering/ExtraWarehouse/TableorderingHome/${page}`,
+    config: ownHeader,
+    load: () => import('./toWelcome'),
+  })),
 ]
 
 /** Where dishes are chosen. */
@@ -31,5 +57,21 @@ export const tableMenuPages: BundlePage[] = [
     name: tablePages.menu,
     config: { ...pageConfigs.menu, enableShareAppMessage: false },
     load: () => import('@/tableordering/ExtraWarehouse/TableorderingMain/menu'),
+  },
+  {
+    name: tablePages.coupon,
+    config: ownHeader,
+    load: () => import('@/tableordering/ExtraWarehouse/TableorderingMain/coupon'),
+  },
+  {
+    name: tablePages.activityRules,
+    config: {
+      navigationBarTitleText: '活动细则',
+      navigationBarBackgroundColor: '#ffffff',
+      navigationBarTextStyle: 'black',
+      transparentTitle: 'none',
+      disableScroll: true,
+    },
+    load: () => import('@/tableordering/ExtraWarehouse/TableorderingMain/activityRules'),
   },
 ]

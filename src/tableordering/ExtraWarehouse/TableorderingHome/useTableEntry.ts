@@ -8,21 +8,33 @@ import { getLocation } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorde
 import {
   beginVisit,
   orderStep,
+  type TableParams,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { getRouterParams } from './getRouterParams'
 
 /** Where the way from the scanned code to the menu stands. */
 export type EntryState =
   /** No table was scanned. */
-  { name: 'noTable' } | { name: 'waiting' } | { name: 'refused'; reply?: TableReply }
+  { name: 'noTable' } | { name: 'waiting' } | { name: 'noPosition' } | { name: 'refused'; reply?: TableReply }
+
+/** A closed restaurant and a failure have pages of their own; what the diner can mend is told here. */
+const ownPages: Record<number, string | undefined> = { [CODE.STORE_CLOSED]: tablePages.storeClosed }
 
 /** Runs the order step for the table that the page was opened with, and follows its answer. */
 export function useTableEntry() {
   const route = usePage()?.options ?? {}
   const [state, setState] = useState<EntryState>({ name: 'waiting' })
+
+  function tellRefusal(params: TableParams, reply?: TableReply) {
+    const { code = -1, message } = reply ?? {}
+    const isUnknown = code === CODE.UNKNOWN_TABLE || code === CODE.UNKNOWN_STORE
+    if (isUnknown) return setState({ name: 'refused', reply })
+    return nav.redirectTo(ownPages[code] ?? tablePages.systemFailure, { ...params, message })
+  }
 
   async function beforeEnter() {
     const params = getRouterParams(route)
@@ -32,10 +44,18 @@ export function useTableEntry() {
     // The menu is on its way while the table is joined, and its code comes beside it.
     void getQueryMenuData('wel')
     void import('@/tableordering/ExtraWarehouse/TableorderingMain/menu')
-    const next = await orderStep(params, { locate: getLocation }).catch((error): undefined => {
+    let isLocated = true
+    const locate = () =>
+      getLocation().catch((error) => {
+        isLocated = false
+        throw error
+      })
+    const next = await orderStep(params, { locate }).catch((error): undefined => {
       console.warn('orderStep', error)
     })
-    if (!next || next.to === 'refused') return setState({ name: 'refused', reply: next?.reply })
+    // The diner has been asked to allow the position, and comes back from the phone's settings.
+    if (!isLocated) return setState({ name: 'noPosition' })
+    if (!next || next.to === 'refused') return tellRefusal(params, next?.reply)
     if (next.to === 'orderDetail') {
       const { orderId } = next
       return nav.redirectTo(tablePages.orderDetail, { type: 2, orderId, storeCode })

@@ -36,9 +36,9 @@ export default function WelcomePage() {
           <Pressable
             accessibilityRole="button"
             style={styles.scan}
-            onPress={state.name === 'refused' ? retry : scan}
+            onPress={state.name === 'noPosition' ? retry : scan}
           >
-            <Text style={styles.scanText}>{state.name === 'refused' ? '再试一下' : '扫码点餐'}</Text>
+            <Text style={styles.scanText}>{state.name === 'noPosition' ? '再试一下' : '扫码点餐'}</Text>
           </Pressable>
           <Pressable
             accessibilityRole="button"
@@ -56,7 +56,8 @@ export default function WelcomePage() {
 function words(state: EntryState): string {
   if (state.name === 'waiting') return '正在为您入座…'
   if (state.name === 'noTable') return '欢迎光临，扫一扫桌上的二维码开始点餐'
-  return state.reply?.message || '没有找到这张餐桌，请稍后再试'
+  if (state.name === 'noPosition') return '需要您的位置信息，确认您在餐厅后即可点餐'
+  return state.reply?.message || '没有找到这张餐桌，请重新扫码'
 }
 
 const styles = StyleSheet.create({

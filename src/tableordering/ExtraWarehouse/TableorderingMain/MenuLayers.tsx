@@ -3,11 +3,11 @@ import { ornament } from '@/platform/ornament'
 import { SingleProductLayer } from '@/qv/product-detail/single-layer/SingleProductLayer'
 import type { SingleLayerHandle } from '@/qv/product-detail/state/jumps'
 import { ChooseGiftHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGift/ChooseGiftHost'
-import { CouponBubble } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/CouponBubble'
+import { CollectOrderHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/collectOrder/CollectOrderHost'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
 import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
-import { CartBar } from './cart/CartBar'
+import { ShoppingCart } from './cart/ShoppingCart'
 import { HistoryOrders, type HistoryOrdersHandle } from './history/HistoryOrders'
 import { MateToasts } from './layers/MateToasts'
 import { MemberPrompt } from './layers/MemberPrompt'
@@ -19,9 +19,9 @@ const CatDown = ornament(() => import('./layers/CatDown'))
 export function MenuLayers({ history }: { history: RefObject<HistoryOrdersHandle | null> }) {
   return (
     <>
-      <CouponBubble />
-      <CartBar />
+      <ShoppingCart />
       <DiscountCenterHost fromPageName="menu" />
+      <CollectOrderHost />
       <SingleDetail />
       <SinglePageHost />
       <ChooseGiftHost />

@@ -1,9 +1,12 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { screen } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
-import { MenuHeader } from './header/MenuHeader'
+import { MenuFrame } from './header/MenuFrame'
+import { PageMove } from './header/PageMove'
 import type { HistoryOrdersHandle } from './history/HistoryOrders'
 import { MenuSectionList } from './list/MenuSectionList'
 import { MenuLayers } from './MenuLayers'
@@ -14,22 +17,25 @@ import { useMenuVisit } from './useMenuVisit'
 export default function TableMenuPage() {
   useMenuVisit()
   const history = useRef<HistoryOrdersHandle>(null)
+  const [move] = useState(() => new PageMove())
   return (
     <BasePage
       disableScroll
       backgroundColor={colors.surface}
       showCustomHeader
-      renderHeader={<MenuHeader onHistory={() => history.current?.openAction()} />}
+      renderHeader={<View style={{ height: screen.getArea().top }} />}
       renderModelContent={<MenuLayers history={history} />}
     >
-      <MenuBody />
+      <MenuFrame move={move} onHistory={() => history.current?.openAction()}>
+        <MenuBody move={move} />
+      </MenuFrame>
     </BasePage>
   )
 }
 
-function MenuBody() {
+function MenuBody({ move }: { move: PageMove }) {
   const loading = useAppSelector(({ menu }) => menu.loading)
   if (loading === 'waiting') return <MenuSkeleton />
   if (loading === 'failed') return <MenuLoadFailed onRetry={() => getQueryMenuData()} />
-  return <MenuSectionList />
+  return <MenuSectionList move={move} />
 }

@@ -1,22 +1,17 @@
 import { useEffect } from 'react'
-import { store } from '@/common/base-core/store/store'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { menuStands } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/menuStands'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
-import {
-  menuActions,
-  menuState,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { refreshMenuCartLevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
 function reportVisit() {
   const seen = {
@@ -30,14 +25,6 @@ function reportVisit() {
   newOnEvent('menu_page', seen, 'onPageEvent')
 }
 
-/** An earlier order was copied on the way here: its dishes lie in the open cart. */
-function showCopiedOrder() {
-  const { openFlag, message } = GlobalData.isOpenShoppingCart
-  GlobalData.isOpenShoppingCart = {}
-  if (message) tell(message)
-  if (openFlag) store.dispatch(menuActions.updateAutoOpenCartFlag(true))
-}
-
 /** What happens when the menu page opens, and each time it is shown again. */
 export function useMenuVisit() {
   const { from = '' } = usePage<{ from: string }>()?.options ?? {}
@@ -48,7 +35,6 @@ export function useMenuVisit() {
     // The welcome page has asked for the menu already.
     if (!isFromWelcome || menuState().loading === 'failed') void getQueryMenuData()
     reportVisit()
-    showCopiedOrder()
   })
   useEffect(() => {
     begin.current()

@@ -3,13 +3,18 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
+import { ConfirmPrimeCard } from './bill/prime/ConfirmPrimeCard'
 import { SettlementOrderContent } from './bill/SettlementOrderContent'
+import { SettlementTradeUp } from './bill/tradeUp/SettlementTradeUp'
 import { isAllPlaced } from './confirm/TableConfirm'
 import { onBack, toHome, useConfirmOrder } from './confirm/useConfirmOrder'
 import { NonMemberOrderBar } from './frame/NonMemberOrderBar'
 import { OrderPageFrame } from './frame/OrderPageFrame'
 import { PayBar } from './frame/PayBar'
 import { StoreTableInfo } from './frame/StoreTableInfo'
+import { VGoldSheet } from './settlement/VGoldExchangePanel'
+import { VGoldUseRuleSheet } from './settlement/VGoldUseRuleSheet'
+import { HotLevelLayer } from './spiciness/HotLevelLayer'
 
 /** Where the table's new dishes are looked through before the kitchen gets them. */
 export default function ConfirmOrderPage() {
@@ -39,6 +44,9 @@ export default function ConfirmOrderPage() {
       renderOutside={
         <>
           <DiscountCenterHost fromPageName="confirmOrder" />
+          <VGoldSheet />
+          <VGoldUseRuleSheet />
+          <HotLevelLayer ref={confirm.setHotLevelLayer} />
           <SinglePageHost />
           <MateToasts place="confirmOrder" />
         </>
@@ -48,6 +56,8 @@ export default function ConfirmOrderPage() {
         <>
           <StoreTableInfo order={order} />
           <SettlementOrderContent order={order} distinguishOrdered />
+          <ConfirmPrimeCard order={order} />
+          <SettlementTradeUp order={order} />
         </>
       )}
     </OrderPageFrame>

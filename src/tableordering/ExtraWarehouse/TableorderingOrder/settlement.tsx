@@ -1,44 +1,75 @@
+import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { CollectOrderHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/collectOrder/CollectOrderHost'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
+import { FloatingTip, type RowPlaces } from './bill/FloatingTip'
+import { SettlementPrimeCard } from './bill/prime/SettlementPrimeCard'
 import { SettlementOrderContent } from './bill/SettlementOrderContent'
+import { SettlementTradeUp } from './bill/tradeUp/SettlementTradeUp'
 import { EmptyOrder } from './frame/EmptyOrder'
 import { OrderPageFrame } from './frame/OrderPageFrame'
 import { PayBar } from './frame/PayBar'
 import { StoreTableInfo } from './frame/StoreTableInfo'
 import { paysFirst } from './paysFirst'
 import { CookingStatus } from './settlement/CookingStatus'
+import { MarkUpOrderTips } from './settlement/MarkUpOrderTips'
 import { useSettlement } from './settlement/useSettlement'
+import { VGoldSheet } from './settlement/VGoldExchangePanel'
+import { VGoldUseRuleSheet } from './settlement/VGoldUseRuleSheet'
+import { HotLevelLayer } from './spiciness/HotLevelLayer'
 
 /** Where the table's order is paid: before the kitchen starts, or when all have eaten. */
 export default function TableSettlementPage() {
   const { pay, hasLoaded } = useSettlement()
-  const order = useAppSelector(({ orders }) => orders.order)
-  const hasLines = Boolean(order?.items.length)
+  const order = useAppSelector(({ orders }) => (orders.order?.items.length ? orders.order : undefined))
+  const places = useRef<RowPlaces>({})
+  const [isScrolled, setScrolled] = useState(false)
   const isPlaced = order && !paysFirst(order)
   return (
     <OrderPageFrame
-      title="确认订单"
+      title={isPlaced ? '结算订单' : '确认订单'}
       onBack={() => nav.navigateBack()}
-      renderFooter={order && hasLines && <PayBar order={order} title="去支付" onPress={pay.pay} />}
+      onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > 0)}
+      renderFooter={
+        order && (
+          <>
+            <FloatingTip order={order} places={places} isScrolled={isScrolled} />
+            <MarkUpOrderTips />
+            <PayBar order={order} title="去支付" onPress={pay.pay} />
+          </>
+        )
+      }
       renderOutside={
         <>
           <DiscountCenterHost fromPageName="settlement" />
+          <CollectOrderHost />
+          <VGoldSheet />
+          <VGoldUseRuleSheet />
+          <HotLevelLayer ref={pay.setHotLevelLayer} />
           <SinglePageHost />
           <MateToasts place="settlement" />
         </>
       }
     >
-      {order && hasLines && (
-        <View>
+      {order && (
+        <>
           <StoreTableInfo order={order}>{isPlaced && <CookingStatus />}</StoreTableInfo>
-          <SettlementOrderContent order={order} distinguishOrdered={false} />
-        </View>
+          <SettlementOrderContent order={order} distinguishOrdered={false} places={places} />
+          <View
+            ref={(view) => {
+              places.current.prime = view
+            }}
+          >
+            <SettlementPrimeCard order={order} />
+          </View>
+          {!isPlaced && <SettlementTradeUp order={order} />}
+        </>
       )}
-      {hasLoaded && !hasLines && <EmptyOrder />}
+      {hasLoaded && !order && <EmptyOrder />}
     </OrderPageFrame>
   )
 }

@@ -31,6 +31,8 @@ const beginning = () => ({
   showPrePrime: false,
   /** Names one opening of the panel of suggestions. */
   currentPopMakeUpFlag: null as number | null,
+  /** The panel of suggestions has changed the order: the settlement page asks for its tips again. */
+  needFetchTips: false,
 })
 
 /** What the table pages share beside the store's state: notes from one page to the next. */

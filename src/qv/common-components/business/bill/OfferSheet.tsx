@@ -9,13 +9,15 @@ interface OfferSheetProps {
   ref: Ref<SlideUpLayerHandle>
   name: string
   style?: StyleProp<ViewStyle>
+  /** It has slid out. */
+  onClose?(): void
   children: ReactNode
 }
 
 /** A bottom sheet that leaves the page's header in view. */
-export function OfferSheet({ ref, name, style, children }: OfferSheetProps) {
+export function OfferSheet({ ref, name, style, onClose, children }: OfferSheetProps) {
   return (
-    <SlideUpLayer ref={ref} backToClose>
+    <SlideUpLayer ref={ref} backToClose onClose={onClose}>
       <View
         role="region"
         aria-label={name}

@@ -1,5 +1,5 @@
 import { memo, useCallback, useRef, useSyncExternalStore } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
 import type { MenuSection } from '@/qv/common-components/menu-list/menuSection'
@@ -11,6 +11,7 @@ interface MenuCategoryListProps extends CategorySetting {
   coveredEnd: number
   /** The column itself was dragged. */
   onScrollDirection(isOnward: boolean): void
+  style?: StyleProp<ViewStyle>
 }
 
 /** The column of the menu's classes; the current one is kept in its middle. */
@@ -18,6 +19,7 @@ export const MenuCategoryList = memo(function MenuCategoryList({
   data,
   coveredEnd,
   onScrollDirection,
+  style,
   ...setting
 }: MenuCategoryListProps) {
   const { selection } = setting
@@ -39,7 +41,7 @@ export const MenuCategoryList = memo(function MenuCategoryList({
       ref={column}
       role="tablist"
       aria-label="分类"
-      style={styles.column}
+      style={[styles.column, style]}
       onScrollBeginDrag={(offset) => {
         drag.current = { offset, time: Date.now() }
       }}

@@ -77,5 +77,6 @@ export function CardMap({ order, onPress }: { order: OrderListItem; onPress(): v
 }
 
 const styles = StyleSheet.create({
-  frame: { height: rpx(260), borderRadius: rpx(16), overflow: 'hidden' },
+  // Room for the pin and the bubble above it.
+  frame: { height: rpx(300), borderRadius: rpx(16), overflow: 'hidden' },
 })

@@ -54,7 +54,7 @@ async function openInvoice({ orderItemsData: order }: OrderDetailView) {
 
 const openRefundDetails = () => openRefund()
 
-/** These two open layers of the footer. */
+/** The buttons that act at once; the two left out open a layer of the footer first. */
 export type DirectButton = Exclude<ButtonKey, 'applyForAfterSales' | 'closePreOrder'>
 
 export const buttonActions: Record<DirectButton, (order: OrderDetailView) => unknown> = {

@@ -3,6 +3,7 @@ import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import type { Screen } from '@/qv/ordering/core/constants'
 import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
+import { renewMenu } from '@/qv/ordering/state/cart/laterSteps'
 import { queryOnSalePrime } from '@/qv/ordering/state/cart/offerActions'
 import type { PrimeCard } from '@/qv/ordering/state/cart/primeCards'
 import { cartState, doUpdatePrimeInfo } from '@/qv/ordering/state/cart/slice'
@@ -19,8 +20,10 @@ const isInCart = ({ primeCardId }: Card) =>
 
 export const togglePrimeCard = oneAtATime(async (card: Card, screen: Screen) => {
   const items = [{ linkId: card.primeCardId, quantity: isInCart(card) ? -1 : 1, card: true }]
-  if (await store.dispatch(doUpdateCart({ screen, items })))
-    await store.dispatch(queryOnSalePrime(false, { hidePrimeToast: true }))
+  if (!(await store.dispatch(doUpdateCart({ screen, items })))) return
+  // The card's prices hold from here on, in the menu too.
+  renewMenu()
+  await store.dispatch(queryOnSalePrime(false, { hidePrimeToast: true }))
 })
 
 export function toggleAgreement(card: Card) {

@@ -38,7 +38,7 @@ export function applyNearestStoreTipType(place: DeliveryPlace, bookingTime = 0):
   )
 }
 
-/** The same for the store that is recommended for carry-out. */
+/** Shows the store that is recommended for carry-out. True when it takes orders; else the menu says why not. */
 export function applyRecommendStoreState(storeRecommend: StoreRecord | undefined, bookingTime = 0): boolean {
   if (!storeRecommend || !getDeliveryStoreCode(storeRecommend))
     return showUnlessOpen(MENU_TYPE_STATE.NO_STORE)

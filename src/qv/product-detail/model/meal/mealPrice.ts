@@ -79,7 +79,7 @@ export function calculateSuperMealLocalPrice(selection: PricedSelection): {
   return { saleTotal: (isFixedBaseline ? head : 0) + ownPrices + differences, originTotal }
 }
 
-/** The same for a holder of the card; 0 when the set meal has no price for them. */
+/** What the set meal costs a holder of the membership card, in fen; 0 when it has no price for them. */
 export function calculateSuperMealPrimePrice(selection: PricedSelection): number {
   const { detailInfo, selectedRoundList, isFixedBaseline = isFixedPriceBaseline(selection) } = selection
   const head = toFen(detailInfo.primeLabelPrice ?? 0)

@@ -53,7 +53,7 @@ export function StoresOnMap({ page, region }: { page: StoreMap; region: Region }
   if (me) coordinates.push({ xy: me, type: 'me' })
   if (region.kind === 'place' || region.isDragged) coordinates.push({ xy: region.centre, type: 'posi' })
 
-  // Also where the middle is the same as before, and only the map has been moved away from it.
+  // A new region moves the map also when its centre is the old one: the customer may have moved the map away.
   useEffect(() => {
     if (!region.isDragged) map.current?.moveTo(region.centre)
   }, [region])

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -20,7 +21,7 @@ import { onProductDetailClick } from '@/tableordering/ExtraWarehouse/Tableorderi
 import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
 
 /** A dish of the menu with its price and how many of it the table has chosen. */
-export function MenuFoodItem({ product }: { product: TableMenuItem }) {
+export const MenuFoodItem = memo(function MenuFoodItem({ product }: { product: TableMenuItem }) {
   const [head, rest] = getFoodName(product)
   const name = getSingleShowName(product)
   const { showPrice, showOriginPrice } = getMenuShowPrice(product)
@@ -29,7 +30,7 @@ export function MenuFoodItem({ product }: { product: TableMenuItem }) {
   )
   const isSoldOut = getOperateType(product) !== 0
   return (
-    <View style={styles.card}>
+    <View role="group" aria-label={name} style={styles.card}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={name}
@@ -82,7 +83,7 @@ export function MenuFoodItem({ product }: { product: TableMenuItem }) {
       </View>
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', height: ypx(124), gap: ypx(10), padding: ypx(10) },

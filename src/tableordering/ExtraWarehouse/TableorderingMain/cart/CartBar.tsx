@@ -1,52 +1,159 @@
+import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { screen, ypx } from '@/common/base-core/metrics'
-import { sumOf } from '@/common/base-core/number'
+import { ypx } from '@/common/base-core/metrics'
+import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { playSteps } from '@/platform/motion'
+import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { TicketIcon } from '@/qv/common-components/common/icons/drawings'
+import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { QVPrice } from '@/qv/common-components/common/QVPrice'
+import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
+import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { CouponBubble } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/CouponBubble'
+import { cartBarHeight, iphoneXPadding } from './cartGeometry'
+import { cartTotals } from './cartTotals'
 import { goToPay } from './goToPay'
+import { CartIcon } from './pictures'
+
+interface CartBarProps {
+  isCartOpen: boolean
+  onCart(): void
+  /** Another layer is about to open, or another page. */
+  onLeave(): void
+}
+
+const PALE = '#C8C8C8'
 
 /** What the table has chosen so far, and the way on. */
-export function CartBar() {
+export function CartBar({ isCartOpen, onCart, onLeave }: CartBarProps) {
   const order = useAppSelector(({ orders }) => orders.order)
-  const count = sumOf(
-    order?.items.filter(({ isPlacedItem }) => !isPlacedItem) ?? [],
-    ({ quantity }) => quantity,
-  )
-  if (!order || count === 0) return null
+  const { count, total, saved } = cartTotals(order)
+  const color = ThemeColorManager.getPrimaryColor()
   return (
-    <View style={styles.bar}>
-      <Text style={styles.count}>已选{count}份</Text>
-      <Text style={styles.total}>¥{dealPrice(order.payMoney)}</Text>
-      <Pressable accessibilityRole="button" style={styles.pay} onPress={goToPay}>
-        <Text style={styles.payText}>去结算</Text>
-      </Pressable>
+    <View role="region" aria-label="购物车栏" style={styles.bar}>
+      <CouponEntry color={color} onLeave={onLeave} />
+      <CouponBubble onLeave={onLeave} />
+      <CartButton count={count} color={color} isOpen={isCartOpen} onPress={onCart} />
+      <View style={styles.total}>
+        {count === 0 ? (
+          <Text style={styles.empty}>未选购餐品</Text>
+        ) : (
+          <>
+            <Pressable tabIndex={-1} onPress={onCart}>
+              <QVPrice isSpecial size={40} step={16} price={dealPrice(total)} />
+            </Pressable>
+            {saved > 0 && (
+              <Pressable accessibilityRole="button" hitSlop={ypx(10)} style={styles.saved} onPress={onCart}>
+                <Text style={styles.savedText}>共优惠¥{dealPrice(saved)}</Text>
+                <QVIcon type={isCartOpen ? 'arrow-down' : 'arrow-up'} size={22} color={KIT_RED} />
+              </Pressable>
+            )}
+          </>
+        )}
+      </View>
+      <QVButton
+        title="去结算"
+        disabled={!order?.items.length}
+        style={[styles.pay, { backgroundColor: color }]}
+        disabledStyle={[styles.pay, { backgroundColor: PALE }]}
+        onClick={() => {
+          onLeave()
+          void goToPay()
+        }}
+      />
     </View>
+  )
+}
+
+function CouponEntry({ color, onLeave }: { color: string; onLeave(): void }) {
+  const count = useAppSelector(({ coupon }) => coupon.couponCount)
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={styles.coupons}
+      onPress={() => {
+        onLeave()
+        store.dispatch(vjinActions.showDiscountCenter(true))
+      }}
+    >
+      <TicketIcon size={46} color={color} />
+      <Text style={styles.couponsText}>{count ? `${count}张券` : '优惠券'}</Text>
+    </Pressable>
+  )
+}
+
+const bounce = [
+  { look: { transform: 'scale(1.14)' }, duration: 120 },
+  { look: { transform: 'scale(1)' }, duration: 180 },
+]
+
+interface CartButtonProps {
+  count: number
+  color: string
+  isOpen: boolean
+  onPress(): void
+}
+
+function CartButton({ count, color, isOpen, onPress }: CartButtonProps) {
+  const picture = useRef<View>(null)
+  const before = useRef(count)
+  useEffect(() => {
+    if (count > before.current) playSteps(picture.current, bounce)
+    before.current = count
+  }, [count])
+  return (
+    <Pressable
+      ref={picture}
+      accessibilityRole="button"
+      accessibilityLabel={`购物车，${count}件餐品`}
+      aria-expanded={isOpen}
+      onPress={onPress}
+    >
+      <CartIcon color={count > 0 ? color : PALE} />
+      {count > 0 && <Text style={styles.count}>{count > 99 ? '99+' : count}</Text>}
+    </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
-    left: ypx(12),
-    right: ypx(12),
-    bottom: ypx(8) + screen.iphoneXBottomHolderHeight,
+    left: 0,
+    right: 0,
+    bottom: 0,
     flexDirection: 'row',
     alignItems: 'center',
-    height: ypx(52),
-    paddingLeft: ypx(20),
-    borderRadius: ypx(26),
-    overflow: 'hidden',
-    backgroundColor: '#333',
+    height: cartBarHeight,
+    paddingRight: ypx(10),
+    paddingBottom: iphoneXPadding,
+    backgroundColor: colors.surface,
+    boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.06)',
   },
-  count: { fontSize: ypx(13), color: colors.surface },
-  total: { flex: 1, marginLeft: ypx(12), fontSize: ypx(19), fontWeight: '600', color: colors.surface },
-  pay: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: ypx(110),
-    height: '100%',
-    backgroundColor: colors.brand,
+  coupons: { alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch', width: ypx(66) },
+  couponsText: { fontSize: ypx(11), lineHeight: ypx(14), color: colors.text },
+  count: {
+    position: 'absolute',
+    top: ypx(-2),
+    right: ypx(-4),
+    minWidth: ypx(19),
+    paddingHorizontal: ypx(3),
+    borderWidth: ypx(1.5),
+    borderColor: '#FFFFFF',
+    borderRadius: ypx(10),
+    backgroundColor: '#222222',
+    fontSize: ypx(11),
+    lineHeight: ypx(16),
+    fontWeight: '600',
+    color: '#FFFFFF',
+    textAlign: 'center',
   },
-  payText: { fontSize: ypx(16), fontWeight: '600', color: colors.surface },
+  total: { flex: 1, marginLeft: ypx(10), marginRight: ypx(3) },
+  empty: { fontSize: ypx(14), color: colors.textSoft },
+  saved: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
+  savedText: { fontSize: ypx(10), lineHeight: ypx(15), color: KIT_RED },
+  pay: { width: 'auto', minWidth: ypx(98), height: ypx(42), paddingHorizontal: ypx(10) },
 })

@@ -1,11 +1,81 @@
 import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import {
+  diner,
+  globalActions,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getAiShowCaseFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
+import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import {
+  discountsState,
+  type MenuPromotionGroup,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
+import {
+  getAiPromotions,
+  getMenuPromotions,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
+import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
+import { checkZapCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import {
+  orderActions,
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
+import { isGiveFullLine, showGiveFull } from './giveFull'
 
-/** On from the menu: to the order that is confirmed where one pays later, to the settlement where one pays first. */
-export const goToPay = oneAtATime(async () => {
+/** To the order that is confirmed where one pays later, to the settlement where one pays first. */
+export async function openNextPage() {
   const { order, isPreOrdering } = ordersState()
-  const paysFirst = Number(order?.postFlag) === 0 && !isPreOrdering
-  await nav.navigateTo(paysFirst ? tablePages.settlement : tablePages.confirmOrder)
+  if (paysFirst(order) && !isPreOrdering) return nav.navigateTo(tablePages.settlement)
+  void getAiPromotions()
+  return nav.navigateTo(tablePages.confirmOrder)
+}
+
+/** Whoever has earned a gift chooses it first; who did without it is not asked again about this order. */
+let declinedFor: string | undefined
+
+export function declineGift() {
+  declinedFor = tableOrder()?.orderId
+}
+
+function confirmOrder(gifts: MenuPromotionGroup | undefined) {
+  const { orderId, items = [] } = tableOrder() ?? {}
+  if (gifts && declinedFor !== orderId && !items.some(isGiveFullLine)) return showGiveFull(gifts)
+  return openNextPage()
+}
+
+function report() {
+  const { orderNo } = tableOrder() ?? {}
+  const { userCode: usercode = '' } = diner()
+  const productsid = menuState()
+    .selectedFoodList.map(({ linkId }) => linkId)
+    .join('|')
+  Tdsdk.onEvent('shoppingbox_nextto_click', '', { productsid, usercode })
+  Tdsdk.onEvent('menu_gotopay_click', '', { orderid: orderNo, usercode })
+  newOnEvent('menu_gotopay', { orderid: orderNo, usercode }, 'onClickEvent', {
+    id: `menu_gotopay_${Date.now()}`,
+  })
+}
+
+/** On from the menu. */
+export const goToPay = oneAtATime(async () => {
+  void getAiShowCaseFn({ scene: 'shoppingCart' })
+  report()
+  store.dispatch(globalActions.loadingShow())
+  store.dispatch(orderActions.updateSelectArgee(false))
+  try {
+    await changesSettled()
+    await checkZapCard()
+  } finally {
+    store.dispatch(globalActions.loadingHide())
+  }
+  const [{ allGiveFull } = { allGiveFull: [] }] = discountsState().iMenuPromotionList.filter(
+    ({ discountType }) => discountType === 1,
+  )
+  await confirmOrder(allGiveFull.length > 0 ? getMenuPromotions() : undefined)
 })

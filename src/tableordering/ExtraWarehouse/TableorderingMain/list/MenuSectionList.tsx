@@ -1,87 +1,139 @@
-import { useMemo, useRef, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { memo, useCallback, useEffect, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
-import { SectionedList, type SectionedListHandle } from '@/platform/components/sectioned-list/SectionedList'
+import { SectionedList } from '@/platform/components/sectioned-list/SectionedList'
+import { useEvent } from '@/platform/events'
+import { useLatest } from '@/platform/useLatest'
+import { MenuCategoryList } from '@/qv/common-components/menu-list/category-column/MenuCategoryList'
+import { MENU_FILTER_TYPE } from '@/qv/common-components/menu-list/constants'
+import { TopContent } from '@/qv/common-components/menu-list/parts/TopContent'
+import type { MenuRow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { MenuRecommendArea } from '@/tableordering/ExtraWarehouse/TableorderingMain/banners/MenuRecommendArea'
+import { TableMenuBanner } from '@/tableordering/ExtraWarehouse/TableorderingMain/banners/TableMenuBanner'
 import {
-  foodInClass,
-  type MenuRow,
-  type MenuSection,
-  menuData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { MenuFoodItem } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/MenuFoodItem'
+  cartBarHeight,
+  yellowStripHeight,
+} from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/cartGeometry'
+import type { PageMove } from '@/tableordering/ExtraWarehouse/TableorderingMain/header/PageMove'
+import { columnWidth, createRowHeights, HEIGHTS } from './heights'
+import { ListEnd } from './ListEnd'
+import { MenuJumps } from './MenuJumps'
+import { MenuListControl } from './MenuListControl'
+import { MenuTagBar } from './MenuTagBar'
+import { rowRenderers } from './renderRows'
+import { ALL_CODE, type ListedSection } from './sections'
+import { useListedSections } from './useListedSections'
 
-interface ListedSection extends MenuSection {
-  data: MenuRow[]
-}
-
-const heights = {
-  header: () => ypx(40),
-  item: () => ypx(124),
-  footer: () => 0,
+declare module '@/platform/events' {
+  interface AppEvents {
+    menuScrollsToTop: []
+  }
 }
 
 /** The menu in its classes, beside the column in which they can be chosen. */
-export function MenuSectionList() {
-  // A new menu is told by the store, which does not hold it.
-  const classes = useAppSelector(() => menuData.simpleClasses)
-  const sections = useMemo(
-    () => classes.map((section): ListedSection => ({ ...section, data: section.keys })),
-    [classes],
+export const MenuSectionList = memo(function MenuSectionList({ move }: { move: PageMove }) {
+  const listing = useListedSections()
+  const { sections } = listing
+  const latest = useLatest(listing)
+  const [control] = useState(() => new MenuListControl(() => latest.current, move))
+  useEffect(() => () => control.stop(), [control])
+  useEvent('menuScrollsToTop', control.backToTop)
+
+  const [renderers] = useState(() =>
+    rowRenderers(control, {
+      onFilterSelect(choice, { classId }) {
+        const { item, filterOptionInfo } = choice
+        if (filterOptionInfo.filterType !== MENU_FILTER_TYPE.FILTER) return control.rightChildrenClick(choice)
+        const { childrenClassId = '' } = menuState().childrenClass ?? {}
+        latest.current.filterClass(classId, typeof item.id === 'string' ? item.id : ALL_CODE)
+        return control.scrollToClassPart(classId, childrenClassId)
+      },
+      onShowMore({ classId, isGuessYouLike }, unfold) {
+        if (isGuessYouLike) return latest.current.showAllBought(unfold)
+        latest.current.foldMore(classId, !unfold)
+        if (!unfold) control.scrollByClassId(classId)
+      },
+      onShowMoreSoldOut: ({ classId }, show) => latest.current.showSoldOut(classId, show),
+    }),
   )
-  const list = useRef<SectionedListHandle>(null)
-  const [current, setCurrent] = useState(0)
+
+  const menuFoodList = useAppSelector(({ menu }) => menu.menuFoodList)
+  const menuHeightArr = useAppSelector(({ menu }) => menu.menuHeightArr)
+  const heights = useMemo(
+    () => createRowHeights({ menuFoodList, menuHeightArr }),
+    [menuFoodList, menuHeightArr],
+  )
+
+  // The two heights that are measured: what they hold is not the list's own.
+  const [topHeight, setTopHeight] = useState(0)
+  const [bannerHeight, setBannerHeight] = useState(0)
+  const [isHold, setHold] = useState(false)
+  const onScroll = (y: number) => {
+    setHold(y > topHeight)
+    control.onScroll(y)
+  }
+  const onTopHeight = useCallback((height: number) => setTopHeight(height), [])
+
   return (
-    <View style={styles.menu}>
-      <ScrollView style={styles.column} showsVerticalScrollIndicator={false} role="tablist">
-        {sections.map(({ classId, className }, index) => (
-          <Pressable
-            key={classId}
-            accessibilityRole="tab"
-            accessibilityState={{ selected: index === current }}
-            style={[styles.tab, index === current && styles.chosen]}
-            onPress={() => {
-              setCurrent(index)
-              list.current?.scrollToItem({ sectionIndex: index, itemIndex: 0 })
-            }}
-          >
-            <Text style={styles.tabText}>{className}</Text>
-          </Pressable>
-        ))}
-      </ScrollView>
+    <>
       <SectionedList
-        ref={list}
+        ref={control.list}
+        aria-label="菜单"
         style={styles.list}
         sections={sections}
-        sectionKey={({ classId }) => classId}
+        sectionKey={classIdOf}
+        itemKey={rowKey}
         heights={heights}
-        itemKey={({ linkId }) => linkId}
-        renderSectionHeader={({ className }) => <Text style={styles.title}>{className}</Text>}
-        renderItem={({ linkId }, _address, { classId }) => {
-          const product = foodInClass(classId, linkId)
-          return product && <MenuFoodItem product={product} />
-        }}
-        onRowsInView={({ first }) => setCurrent(first.sectionIndex)}
-        footer={<View style={styles.end} />}
+        pinnedInset={HEIGHTS.tagListHight}
+        sectionsTop={topHeight + HEIGHTS.tagListHight + bannerHeight}
+        above={
+          <TopContent
+            covered={0}
+            height={topHeight}
+            isHold={isHold}
+            onHeight={onTopHeight}
+            bar={<MenuTagBar onChoose={listing.chooseTag} backToTop={control.scrollToMenu} />}
+          >
+            <MenuRecommendArea />
+          </TopContent>
+        }
+        beside={
+          <MenuCategoryList
+            data={sections}
+            style={styles.column}
+            coveredEnd={cartBarHeight + yellowStripHeight}
+            selection={control.selection}
+            classificationSize
+            itemClick={control.onCategoryClick}
+            onScrollDirection={control.onCategoryScroll}
+            onFilterSelect={control.rightChildrenClick}
+          />
+        }
+        header={
+          <View onLayout={({ nativeEvent }) => setBannerHeight(nativeEvent.layout.height)}>
+            <TableMenuBanner />
+          </View>
+        }
+        footer={<ListEnd />}
+        {...renderers}
+        onScroll={onScroll}
+        onRowsInView={control.onRowsInView}
+        onScrollBeginDrag={control.onBeginDrag}
+        onScrollEndDrag={move.onEndDrag}
       />
-    </View>
+      <MenuJumps control={control} />
+    </>
   )
-}
+})
+
+const classIdOf = ({ classId }: ListedSection) => classId
+const rowKey = ({ linkId, childrenClassId }: MenuRow, index: number) =>
+  `${childrenClassId}_${linkId}_${index}`
 
 const styles = StyleSheet.create({
-  menu: { flex: 1, flexDirection: 'row' },
-  column: { flexGrow: 0, width: ypx(80), backgroundColor: colors.page },
-  tab: { alignItems: 'center', justifyContent: 'center', minHeight: ypx(54), padding: ypx(6) },
-  chosen: { backgroundColor: colors.surface },
-  tabText: { textAlign: 'center', fontSize: ypx(12), color: colors.text },
-  list: { flex: 1 },
-  title: {
-    paddingHorizontal: ypx(10),
-    lineHeight: ypx(40),
-    fontSize: ypx(14),
-    fontWeight: '600',
-    backgroundColor: colors.surface,
-  },
-  end: { height: ypx(140) },
+  list: { flex: 1, backgroundColor: colors.surface },
+  column: { width: columnWidth, borderTopRightRadius: ypx(12) },
 })

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { type RefObject, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
@@ -7,7 +7,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { OfferRow, RowBadge } from '@/qv/common-components/business/bill/OfferRow'
-import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import {
   showBankDiscountCenter,
@@ -26,6 +26,9 @@ import type {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { getBankCouponInfo, getCouponInfo } from './couponCounters'
+import type { RowPlaces } from './FloatingTip'
+import type { TippedRow } from './floatingTip'
+import { ScaledSwitch } from './ScaledSwitch'
 import { vjinText } from './vjinText'
 
 interface RowProps {
@@ -80,7 +83,7 @@ function GodCouponRow({ order }: RowProps) {
   const coupons = useAppSelector(({ coupon }) => coupon.godCouponList)
   const tip = useAppSelector(({ orders }) => orders.collectOrderYellowTip.greatTips)
   const deduction = deductionOf(order, has(PROMOTION_MARKER.GREAT_COUPON))
-  const canOpen = tip ? tip.frontStatus !== 1 : coupons.length > 0
+  const canOpen = coupons.length > 0 || (tip !== undefined && tip.frontStatus !== 1)
   if (coupons.length === 0 && !tip?.tips && deduction === 0) return null
   const open = () => {
     trackTap('divinecoupon')
@@ -167,7 +170,14 @@ function CardBenefitRow({ order }: RowProps) {
     <View role="group" aria-label="尊享卡权益" style={[look.row, styles.card]}>
       <RowBadge sign="卡" />
       <Text style={styles.cardTitle}>使用尊享卡权益</Text>
-      <QVSwitch accessibilityLabel="使用尊享卡权益" checked={uses} onChange={toggle} />
+      <ScaledSwitch
+        accessibilityLabel="使用尊享卡权益"
+        value={uses}
+        change={toggle}
+        color={KIT_RED}
+        width={rpx(80)}
+        height={rpx(40)}
+      />
     </View>
   )
 }
@@ -190,19 +200,28 @@ function LoginRow() {
 }
 
 /** What this diner can take off the table's order, each kind with the way to choose. */
-export function OfferRows({ order }: RowProps) {
+export function OfferRows({ order, places }: RowProps & { places?: RefObject<RowPlaces> }) {
   const isMember = useAppSelector(({ table_global }) => Boolean(table_global.userInfo.token))
   if (!isMember) return <LoginRow />
+  const placed = (row: TippedRow) => (view: View | null) => {
+    if (places) places.current[row] = view
+  }
   return (
     <>
-      <CouponRow order={order} />
+      <View ref={placed('coupon')}>
+        <CouponRow order={order} />
+      </View>
       {isOnPage('settlement') && (
         <>
-          <GodCouponRow order={order} />
+          <View ref={placed('god')}>
+            <GodCouponRow order={order} />
+          </View>
           <BankCouponRow order={order} />
         </>
       )}
-      <VGoldRow order={order} />
+      <View ref={placed('vjin')}>
+        <VGoldRow order={order} />
+      </View>
       <CardBenefitRow order={order} />
     </>
   )

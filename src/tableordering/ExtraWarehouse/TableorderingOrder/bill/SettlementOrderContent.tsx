@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, type RefObject, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
@@ -18,21 +18,27 @@ import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/pay
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { OrderLine } from './CompositeLines'
 import { DiscountRow } from './DiscountRow'
+import { useDeskmateCoupons } from './deskmateCoupons'
+import type { RowPlaces } from './FloatingTip'
 import { handleFoodList } from './foodLists'
 import { OfferRows } from './OfferRows'
+import { subtotalPriceFn } from './subtotal'
 
 interface SettlementOrderContentProps {
   order: TableOrder
   /** The confirm page tells what the kitchen has from what is still to be placed. */
   distinguishOrdered: boolean
+  /** Learns where the offers' rows stand. */
+  places?: RefObject<RowPlaces>
 }
 
 /** The table's bill: its dishes, what comes off, and what they all come to. */
-export function SettlementOrderContent({ order, distinguishOrdered }: SettlementOrderContentProps) {
+export function SettlementOrderContent({ order, distinguishOrdered, places }: SettlementOrderContentProps) {
   const [moreFlag, setMoreFlag] = useState(false)
   const multiPersonOrderingFlag = useAppSelector(({ orders }) => orders.multiPersonOrderingFlag)
   const ownId = useAppSelector(({ orders }) => orders.orderUserId)
   const isFrontPay = paysFirst(order)
+  useDeskmateCoupons(order)
   const { totalPrimePrice } = getPrimeCardSummary(order)
   const lists = handleFoodList({
     order,
@@ -71,7 +77,7 @@ export function SettlementOrderContent({ order, distinguishOrdered }: Settlement
         <DiscountRow key={line.discountGuid ?? line.promotionCode} line={line} />
       ))}
       <View style={look.hairline}>
-        <OfferRows order={order} />
+        <OfferRows order={order} places={places} />
       </View>
       <View style={[look.row, look.hairline, styles.sum]}>
         {saved > 0 && (
@@ -102,7 +108,10 @@ function Group({ title, lines }: { title: ReactNode; lines: CartItem[] }) {
   if (lines.length === 0) return null
   return (
     <View role="group" aria-label={String(title)}>
-      <Text style={styles.group}>{title}</Text>
+      <View style={[look.row, styles.groupHead]}>
+        <Text style={styles.group}>{title}</Text>
+        <Text style={styles.group}>¥{subtotalPriceFn(lines)?.realPrice}</Text>
+      </View>
       <Lines lines={lines} />
     </View>
   )
@@ -125,7 +134,8 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: rpx(32), marginTop: 0 },
   head: { height: rpx(88) },
   heading: { flex: 1 },
-  group: { marginBottom: rpx(16), fontSize: rpx(24), color: ink.hint },
+  groupHead: { justifyContent: 'space-between', marginBottom: rpx(16) },
+  group: { fontSize: rpx(24), color: ink.hint },
   more: { justifyContent: 'center', height: rpx(64) },
   moreText: { fontSize: rpx(24), color: '#919AA7' },
   sum: { justifyContent: 'flex-end', gap: rpx(12), height: rpx(100), marginTop: rpx(12) },

@@ -5,6 +5,7 @@ import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { saveOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import {
@@ -12,12 +13,27 @@ import {
   ordersState,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { tellNotPlaced } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
+import {
+  type Refusal,
+  tellNotPlaced,
+  wordsOf,
+} from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
 import { TableOrderPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableOrderPay'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
+import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 
 const reminderTime = 3000
+
+/** The diner can go on at once, on the same page. */
+const toldHere: number[] = [
+  CODE.ORDER_CHANGED,
+  CODE.ORDER_PAID,
+  CODE.TABLE_CLEARED,
+  CODE.SOLD_OUT,
+  CODE.LOGIN_OVER,
+]
 
 export const isAllPlaced = ({ items }: Pick<TableOrder, 'items'>) => items.every((line) => line.isPlacedItem)
 
@@ -44,11 +60,25 @@ export class TableConfirm extends TableOrderPay {
     // Where one pays first, the dishes are placed with the payment.
     if (isAllPlaced(order) || paysFirst(order)) return nav.redirectTo(tablePages.settlement)
     if (isMateChoosing() && (await this.showMultiPersonTips()) === 'break') return
+    if (!(await chooseHotLevel(this.hotLevelLayer))) return
+    await changesSettled()
     const { userCode, id: userKey } = diner()
     const reply = await saveOrder({ userCode, userKey }).catch(
       (error) => void console.warn('saveOrder', error),
     )
-    if (reply?.code !== 0) return tellNotPlaced(reply)
+    if (reply?.code !== 0 && !(await this.isPlacedAllTheSame(reply))) return
     return nav.redirectTo(tablePages.settlement)
   })
+
+  /** An answer may be lost, so the server's order decides whether the diner is told that nothing was placed. */
+  private async isPlacedAllTheSame(reply?: Refusal): Promise<boolean> {
+    if (reply && toldHere.includes(reply.code)) {
+      await tellNotPlaced(reply)
+      return false
+    }
+    const cart = await getShoppingCart(true)
+    if (cart?.code === 0 && cart.data?.items.length && isAllPlaced(cart.data)) return true
+    if (!reply?.isShowConfirm) await nav.navigateTo(tablePages.orderFailed, { message: wordsOf(reply) })
+    return false
+  }
 }

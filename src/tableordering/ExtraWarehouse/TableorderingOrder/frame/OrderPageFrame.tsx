@@ -42,16 +42,23 @@ export function OrderPageFrame({ ref, title, onBack, renderFooter, ...props }: O
 
 export function OrderPageHeader({ title, onBack }: Pick<OrderPageFrameProps, 'title' | 'onBack'>) {
   return (
-    <HeaderLayout bg={orderPictures.headerBg}>
-      <View style={styles.row}>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
-        <Pressable accessibilityRole="button" accessibilityLabel="返回" style={styles.back} onPress={onBack}>
-          <CachedImage source={kitPictures.backLightIcon} style={styles.arrow} />
-        </Pressable>
-      </View>
-    </HeaderLayout>
+    <View style={styles.header}>
+      <HeaderLayout bg={orderPictures.headerBg}>
+        <View style={styles.row}>
+          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel="返回"
+            style={styles.back}
+            onPress={onBack}
+          >
+            <CachedImage source={kitPictures.backLightIcon} style={styles.arrow} />
+          </Pressable>
+        </View>
+      </HeaderLayout>
+    </View>
   )
 }
 
@@ -60,6 +67,8 @@ export function OrderBackground() {
 }
 
 const styles = StyleSheet.create({
+  // No hairline of the page's ground shows between the two pictures.
+  header: { zIndex: 3, marginBottom: -1 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { ink } from '@/qv/common-components/business/bill/look'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { scanTableQrCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/scanQrrn'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 interface StoreTableInfoProps {
@@ -36,12 +37,15 @@ export function StoreTableInfo({ order, isStore, children }: StoreTableInfoProps
             {store?.storeName}
           </Text>
         </View>
-        {children ?? <Text style={styles.note}>{personNum ? `${personNum}人用餐` : '堂食点餐'}</Text>}
+        {children || <Text style={styles.note}>{personNum ? `${personNum}人用餐` : '堂食点餐'}</Text>}
       </View>
-      <Text style={styles.table}>
-        {seat}
-        <Text style={styles.tableNote}> 桌号</Text>
-      </Text>
+      <Pressable role="button" aria-label={`${seat}桌，扫码换桌`} onPress={() => scanTableQrCode()}>
+        <Text style={styles.table}>
+          {seat}
+          <Text style={styles.tableNote}> 桌号</Text>
+        </Text>
+        <Text style={styles.change}>扫码换桌</Text>
+      </Pressable>
     </View>
   )
 }
@@ -64,6 +68,7 @@ const styles = StyleSheet.create({
   note: { marginLeft: ypx(16), fontSize: ypx(12), color: ink.hint },
   table: { fontSize: ypx(26), fontWeight: '700', color: KIT_RED },
   tableNote: { fontSize: ypx(12), fontWeight: '400', color: ink.hint },
+  change: { textAlign: 'right', fontSize: ypx(11), color: ink.hint },
   compact: {
     flexDirection: 'row',
     alignItems: 'center',

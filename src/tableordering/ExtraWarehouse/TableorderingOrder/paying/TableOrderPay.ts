@@ -1,8 +1,12 @@
 import { layoutService } from '@/common/base-core/layoutService'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { discountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { getOrderStatus } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import {
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import {
   hideConfirm,
   navClose,
@@ -10,6 +14,7 @@ import {
   showToast,
   tell,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { HotLevelHandle } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/HotLevelLayer'
 import { toOrderDetail } from './toOrderDetail'
 
 const pollEvery = 5000
@@ -32,6 +37,11 @@ export class TableOrderPay {
     title: '同桌小伙伴正在选购餐品是否确认支付',
     goOn: '继续支付',
   }
+  /** The page's layer that asks how hot the dishes shall be. */
+  protected hotLevelLayer: HotLevelHandle | null = null
+  readonly setHotLevelLayer = (layer: HotLevelHandle | null) => {
+    this.hotLevelLayer = layer
+  }
   private polling?: ReturnType<typeof setInterval>
   private closing?: ReturnType<typeof setTimeout>
   private hideWaiting?: () => void
@@ -39,7 +49,11 @@ export class TableOrderPay {
   /** Whether the order may go to the cashier; the diner is told why not. */
   async handleConfirm({ needsAgreement = false } = {}): Promise<boolean> {
     const { primeState, primeArgeeState } = discountsState()
-    if (needsAgreement && primeState && !primeArgeeState) {
+    const { onlyBuyPrimeState, agreementSelect } = ordersState()
+    const isOpen = GlobalData.showPrePrime
+      ? onlyBuyPrimeState && !agreementSelect
+      : primeState && !primeArgeeState
+    if (needsAgreement && isOpen) {
       showToast('请勾选服务协议')
       return false
     }

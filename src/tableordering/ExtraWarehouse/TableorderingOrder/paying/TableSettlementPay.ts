@@ -19,6 +19,7 @@ import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
+import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 import { tellNotPlaced } from './refusals'
 import { TableOrderPay } from './TableOrderPay'
 import { toOrderDetail } from './toOrderDetail'
@@ -36,6 +37,7 @@ export class TableSettlementPay extends TableOrderPay {
   readonly pay = oneAtATime(async () => {
     if (!(await this.handleConfirm({ needsAgreement: true }))) return
     if (isMateChoosing() && (await this.showMultiPersonTips()) === 'break') return
+    if (paysFirst(tableOrder()) && !(await chooseHotLevel(this.hotLevelLayer))) return
     await changesSettled()
     const order = tableOrder()
     if (!order) return

@@ -5,15 +5,21 @@ import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-co
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 
-const noAnswer = '啊哦,网络不太顺畅哦~ 请重试一下。'
+export const noAnswer = '啊哦,网络不太顺畅哦~ 请重试一下。'
+
+export type Refusal = Omit<TableReply, 'data'>
+
+/** What a refusal says to the diner. */
+export const wordsOf = ({ code, errorMsg, message }: Partial<Refusal> = {}) =>
+  getCodeMes(code) || errorMsg || message || noAnswer
 
 /** The order was not placed, or its bill not closed: the diner sees it as the server has it, and reads why. */
-export async function tellNotPlaced(reply?: Omit<TableReply, 'data'>) {
-  const { code, message, errorMsg, traceId, isShowConfirm } = reply ?? {}
+export async function tellNotPlaced(reply?: Refusal) {
+  const { code, traceId, isShowConfirm } = reply ?? {}
   if (code === CODE.ORDER_PAID || code === CODE.TABLE_CLEARED) return noticeTableIsOver({ code })
   await getShoppingCart(true)
   if (isShowConfirm) return
-  tell(getCodeMes(code) || errorMsg || message || noAnswer, {
+  tell(wordsOf(reply), {
     title: code === CODE.ORDER_CHANGED ? '订单有更新' : '',
     frontCode: code,
     ptTraceId: traceId,

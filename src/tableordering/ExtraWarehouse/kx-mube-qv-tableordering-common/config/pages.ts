@@ -6,7 +6,14 @@ const below = (page: string) => `@/tableordering/ExtraWarehouse/${page}`
 export const tablePages = {
   welcome: below('TableorderingHome/welcome'),
   chooseSeat: below('TableorderingHome/chooseSeat'),
+  /** What comes between the diner and the meal: no order there, or none placed. */
+  storeClosed: below('TableorderingHome/storeClosed'),
+  systemFailure: below('TableorderingHome/systemFailure'),
+  orderFailed: below('TableorderingHome/orderFailed'),
+  evaluation: below('TableorderingHome/evaluation'),
+  survey: below('TableorderingHome/survey'),
   menu: below('TableorderingMain/menu'),
+  activityRules: below('TableorderingMain/activityRules'),
   search: below('TableorderingMain/search'),
   coupon: below('TableorderingMain/coupon'),
   /** Where one pays later, and where one pays first. */

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { ConfirmMessage } from '@/common/base-components/confirm/ConfirmMessage'
+import { layers } from '@/common/base-core/theme'
 import type { ConfirmParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getConfirmCountdownText, isConfirmCountdownDisabled, normalizeConfirmCountdown } from './countdown'
 
@@ -22,6 +23,7 @@ export function TableDialog({ title, mes, opts }: ConfirmParams) {
     <ConfirmMessage
       initShow
       useRootSiblings={false}
+      zIndex={layers.dialog}
       title={title}
       content={mes}
       btnList={opts.map((option, place) => {

@@ -22,13 +22,12 @@ function madeAs({ tdKeyExtAttributeValues: attributes }: TableMenuItem): string 
   return telling.length > 0 ? `(${telling.join('/')})` : ''
 }
 
-/** The two lines of a card's name. A name in one piece is cut after 11 characters, on a compact card after 8. */
-export function getFoodName(product?: TableMenuItem, { compact = false } = {}): string[] {
+/** The two lines of a card's name. A name in one piece is cut after so many characters. */
+export function getFoodName(product?: TableMenuItem, { most = 11 } = {}): string[] {
   if (!product) return []
   const [head = '', rest] = getShowName(product)
   const suffix = madeAs(product)
   if (rest) return [head, rest + suffix]
-  const most = compact ? 8 : 11
   const line = head + suffix
   return [line.slice(0, most), line.slice(most)]
 }

@@ -16,6 +16,8 @@ export interface CouponRound {
     available?: boolean | number
     /** 1: it takes the place of one that is sold out. */
     backupFlag?: 0 | 1
+    /** A promotion meal, whose dishes have to be asked for. */
+    hasSuperPromotion?: boolean
   }[]
 }
 
@@ -71,6 +73,8 @@ export interface TableCoupon {
   /** Comma-separated; the second part is the card's badge. */
   statusTags?: string
   needBookCoupon?: number
+  /** "1" when the diner has paid for it. */
+  couponFlag?: string | number
   promotionMarkers?: string[]
   /** Further data as JSON text. */
   extandValue?: string

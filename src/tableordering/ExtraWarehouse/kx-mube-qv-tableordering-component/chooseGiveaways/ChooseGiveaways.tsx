@@ -104,7 +104,7 @@ export function ChooseGiveaways({
   const { paid, listed } = getPriceAll(giveaways)
 
   return (
-    <SlideUpLayer ref={layer} fullHeight zIndex={999} onClose={onClose}>
+    <SlideUpLayer ref={layer} fullHeight onClose={onClose}>
       <View style={styles.page}>
         <CouponDishesHeader
           title={coupon.useProductName || coupon.activityName || '选择餐品'}

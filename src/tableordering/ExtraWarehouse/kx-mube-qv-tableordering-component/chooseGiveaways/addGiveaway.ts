@@ -1,3 +1,4 @@
+import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { hasChoices } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
 import { getFoodDetailByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
@@ -34,7 +35,10 @@ export async function addGiveaway(
     couponCode: coupon.couponCode,
     promotionCode: coupon.promotion.code,
   })
-  if (!detail) return
+  if (!detail) {
+    layoutService.toast('餐品信息获取失败，请稍后重试')
+    return
+  }
   if (!isMeal(food)) {
     const onConfirm = (chosen: Partial<GiveawayEntry>) => add({ ...entry, ...chosen, quantity: 1 })
     store.dispatch(menuActions.showSingleToast({ ...detail, isCoupon: true, source: 2, onConfirm }))

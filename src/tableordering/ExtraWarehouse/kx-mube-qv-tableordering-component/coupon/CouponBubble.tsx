@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { screen, ypx } from '@/common/base-core/metrics'
+import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -10,10 +10,11 @@ import { clickOn } from './centreTracking'
 import { openMenuReceiveCouponCenter } from './openReceiveCouponCenter'
 
 /** Tells on the menu of coupons that wait to be claimed, and leads to them. */
-export function CouponBubble() {
+export function CouponBubble({ onLeave }: { onLeave?(): void }) {
   const count = useAppSelector(({ coupon }) => coupon.receiveCoupon.pendingCount ?? 0)
   const isOpen = useAppSelector(({ vjin }) => vjin.messageCtVisible)
   const open = useOneAtATime(async () => {
+    onLeave?.()
     clickOn('menu_couponbubble', { count })
     await openMenuReceiveCouponCenter()
   })
@@ -35,16 +36,18 @@ export function CouponBubble() {
 }
 
 const styles = StyleSheet.create({
-  // Above the right end of the cart bar.
-  place: { position: 'absolute', right: ypx(12), bottom: ypx(68) + screen.iphoneXBottomHolderHeight },
+  // Over the upper edge of the cart bar, at the coupons.
+  place: { position: 'absolute', top: ypx(-12), left: ypx(6) },
   pill: {
     justifyContent: 'center',
-    height: ypx(26),
-    paddingHorizontal: ypx(10),
-    borderRadius: ypx(13),
-    borderBottomRightRadius: ypx(2),
+    borderWidth: 1,
+    borderColor: '#FFFFFF',
+    height: ypx(18),
+    paddingHorizontal: ypx(8),
+    borderRadius: ypx(9),
+    borderBottomLeftRadius: ypx(2),
   },
-  text: { fontSize: ypx(12), color: '#FFFFFF' },
+  text: { fontSize: ypx(10), color: '#FFFFFF' },
 })
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentCouponBubble', { default: CouponBubble })

@@ -1,6 +1,7 @@
 import { type ReactNode, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 import { glide } from '@/platform/motion'
 
 export interface AiLayoutHandle<Reason extends unknown[] = []> {
@@ -59,3 +60,5 @@ const styles = StyleSheet.create({
   },
   panel: { width: '100%' },
 })
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentAiLayoutIndexrn', { default: AiLayout })

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 import { CachedImage, type Picture } from '@/platform/components/CachedImage'
 
 export interface BubbleInfo {
@@ -81,3 +82,5 @@ const styles = StyleSheet.create({
   left: { marginLeft: ypx(26) },
   right: { marginRight: ypx(26) },
 })
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentBubble', { default: Bubble })

@@ -1,4 +1,5 @@
 import { size } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 
 interface Slide {
   translateX: number
@@ -29,3 +30,7 @@ export function FloatLayoutUseType({ type = 'UP', width, height }: Layout): [sta
     { ...away, opacity: 0 },
   ]
 }
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentFloatLayoutUseType', {
+  default: FloatLayoutUseType,
+})

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 
 type Corners = [topLeft: number, topRight: number, bottomRight: number, bottomLeft: number]
 
@@ -48,4 +49,8 @@ const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   content: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
   filled: { backgroundColor: '#d22333' },
+})
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentGradientButtonIndexrn', {
+  default: GradientButton,
 })

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 import { CachedImage, type Picture } from '@/platform/components/CachedImage'
 import { HeaderLayout } from './HeaderLayout'
 import { kitPictures } from './pictures'
@@ -61,3 +62,6 @@ const styles = StyleSheet.create({
   },
   arrow: { width: ypx(22), height: ypx(22) },
 })
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentHeader', { default: Header })
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentHeaderhm', { default: Headerhm })

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 import { CachedImage, type Picture } from '@/platform/components/CachedImage'
 
 interface HeaderLayoutProps {
@@ -29,3 +30,5 @@ const styles = StyleSheet.create({
   frame: { width: '100%' },
   row: { height: ypx(44) },
 })
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentHeaderLayout', { default: HeaderLayout })

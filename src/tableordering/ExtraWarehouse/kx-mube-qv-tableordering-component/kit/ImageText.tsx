@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { type KitMark, type KitPicture, kitMarks, kitPictures } from './pictures'
 
@@ -45,3 +46,5 @@ const styles = StyleSheet.create({
   },
   title: { flexShrink: 1, fontSize: ypx(14), fontWeight: 'bold', color: '#333' },
 })
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentImageText', { default: ImageText })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 
 /** Marks a drink that is filled up for nothing. The height is in screen points. */
 export function RefillTag({ height = ypx(16) }: { height?: number }) {
@@ -20,3 +21,5 @@ export function RefillTag({ height = ypx(16) }: { height?: number }) {
 const styles = StyleSheet.create({
   tag: { fontWeight: '500', textAlign: 'center', color: '#2b8a4b', backgroundColor: '#e9f6ec' },
 })
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentRefillTag', { default: RefillTag })

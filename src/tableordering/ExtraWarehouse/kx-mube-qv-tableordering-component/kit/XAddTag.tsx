@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { register } from '@/common/base-core/moduleRegistry'
 
 interface XAddTagProps {
   /** The fewest portions that can be ordered. */
@@ -25,3 +26,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#d22333',
   },
 })
+
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentXAddTag', { default: XAddTag })

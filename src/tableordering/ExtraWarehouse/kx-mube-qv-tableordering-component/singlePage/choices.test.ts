@@ -77,5 +77,7 @@ test('sauce, ingredients and wishes are chosen beside each other, remembered, an
   writeFavourite(storageKey(food), state.selection)
   expect(made(initSpec(food, once)!)).toEqual(all)
   const withoutOil = { ...food, tdProductDosingGroupInfos: [sauces(1, 1, ['salt'])] }
-  expect(made(initSpec(withoutOil, once)!)).toEqual(['salt*1', 'ice:usual:usual-ice,sugar:usual:usual-sugar'])
+  const reopened = initSpec(withoutOil, once)!
+  expect(reopened.isFavouriteStale).toBe(true)
+  expect(made(reopened)).toEqual(['salt*1', 'ice:usual:usual-ice,sugar:usual:usual-sugar'])
 })

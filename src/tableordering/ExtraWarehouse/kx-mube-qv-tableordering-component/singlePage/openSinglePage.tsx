@@ -49,6 +49,7 @@ export function openSinglePage(opened: OpenedFood, onClose: () => void): ReactNo
     showToast(NOT_ON_SALE)
     return null
   }
+  if (start.isFavouriteStale) showToast('您保存的定制中有选项暂不可选，请重新确认')
   return (
     <SinglePage
       start={start}

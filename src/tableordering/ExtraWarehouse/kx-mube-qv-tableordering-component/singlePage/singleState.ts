@@ -12,13 +12,22 @@ import {
 } from './choices'
 import type { Choice } from './chosenFood'
 import { judgeStorageIsSellOut, rememberedSelection, selectionOfLine } from './remembered'
-import { filteredSpec, getDefaultSpecFood, initSpecFood, type SpecFood, type SpecGroup } from './specFood'
+import {
+  filteredSpec,
+  getDefaultSpecFood,
+  initSpecFood,
+  isRemembered,
+  type SpecFood,
+  type SpecGroup,
+} from './specFood'
 import { chooseSpecFood, foodAfterSpecClick } from './specSelection'
 
 /** What the sheet shows of a product. */
 export interface SingleState extends Choice {
   /** The way to have it that the diner keeps on this phone. */
   favourite?: SelectMap
+  /** Something of it is gone, so the dish opens as it usually comes. */
+  isFavouriteStale?: boolean
 }
 
 export const storageKey = ({ linkId }: { linkId: string }) => favouriteKey(linkId, 'qvpto')
@@ -47,8 +56,10 @@ export function initSpec(opened: OpenedFood, leastOf: LeastOf): SingleState | un
   const food = chooseSpecFood(group, wanted.specs ?? [], { keepsAll })
   if (!food) return undefined
   const start = { ...startWith(group, food, leastOf(food)), favourite }
-  const isHeld = remembered && food === wanted && !judgeStorageIsSellOut(remembered, food, start.groups)
-  return isHeld ? { ...start, selection: rememberedSelection(remembered, food, start.groups) } : start
+  if (!remembered) return start
+  return isRemembered(food, remembered) && !judgeStorageIsSellOut(remembered, food, start.groups)
+    ? { ...start, selection: rememberedSelection(remembered, food, start.groups) }
+    : { ...start, isFavouriteStale: true }
 }
 
 /** Another variant starts with its own usual things. Nothing when none has the option. */

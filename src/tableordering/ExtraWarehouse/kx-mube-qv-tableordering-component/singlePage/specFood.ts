@@ -58,7 +58,8 @@ function withItems<Food extends TableMenuItem>(food: Food): Food {
 export function initSpecFood(opened: OpenedFood): SpecGroup {
   const { keys, groupSpec = [], ...group } = known(opened)
   const { type: _type, productGroupName: _name, default: _default, ...inherited } = group
-  const variants = keys?.length ? keys : [group]
+  // A product without sizes is its only variant; one that has lost all of them cannot be had.
+  const variants = keys?.length ? keys : groupSpec.length > 0 ? [] : [group]
   return {
     ...group,
     groupSpec,
@@ -90,8 +91,9 @@ export function filteredSpec({ classId = '', notDependClassId }: SpecGroup): str
   return filterCondition.split('|||')[0] + filterConditionValue.split('|||')[0]
 }
 
-const isRemembered = ({ specs = [] }: SpecFood, remembered: SelectMap) =>
-  specs.length > 0 && specs.every((spec) => remembered[spec.specId]?.[0]?.id === specText(spec))
+/** The remembered choice is for this variant. */
+export const isRemembered = ({ specs = [] }: SpecFood, remembered: SelectMap) =>
+  specs.every((spec) => remembered[spec.specId]?.[0]?.id === specText(spec))
 
 /** The first pair of options that leads to something in stock; deeper levels are not looked at. */
 function firstInStock(keys: SpecFood[], [first, second]: SpecLevel[]): SpecFood | undefined {

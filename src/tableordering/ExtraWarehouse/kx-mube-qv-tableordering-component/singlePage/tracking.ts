@@ -45,6 +45,17 @@ export function condiment(state: SingleState, { name, linkId }: ChoiceItem) {
   newOnEvent('foodnorms_sauce', params, 'onClickEvent', { id: `foodnorms_sauce${Math.random()}` })
 }
 
+/** The reminder on a variant that has run out: as it is seen, and as it is pressed. */
+export function reminderEvents(state: SingleState, subscribed: boolean) {
+  const name = subscribed ? 'foodnorms_setupreminders' : 'foodnorms_arrivalnotice'
+  const params = { ...commonParams(state, 0), product: named(state.group), subproduct: named(state.food) }
+  const id = `${name}_${state.group.linkId}_${state.food.linkId}`
+  return {
+    seen: exposureOf(name, params, id),
+    pressed: () => newOnEvent(name, params, 'onClickEvent', { id }),
+  }
+}
+
 export function specExposure({ group, food }: SingleState, { specDetails }: ShownLevel) {
   const {
     specLabel,

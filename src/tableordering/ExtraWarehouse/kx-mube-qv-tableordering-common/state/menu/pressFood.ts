@@ -20,10 +20,10 @@ export function hasChoices(product: TableMenuItem): boolean {
   return wishes.length > 0 || hasIngredients || (hasCondiments && !isSpecifications(product))
 }
 
-const isMeal = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
+export const isMeal = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
   attributes?.menuFlag === 'M' || attributes?.menuFlag === 'S'
 
-const isDoublePizza = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
+export const isDoublePizza = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
   attributes?.basic_category === 'jcerheyibisa'
 
 /** One product is opened at a time, so that a double tap opens one page. */

@@ -47,7 +47,9 @@ export interface ClassSelection {
 }
 
 export interface BannerJump {
+  /** 1 leads to a class, 4 to a product. */
   bannerJumpType?: string | number
+  classId?: string
   linkId?: string
   couponCode?: string
 }

@@ -8,6 +8,7 @@ import {
 import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getMenuByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
 import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
 import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
 import {
@@ -112,6 +113,17 @@ export async function cancelCoupon({ realCouponCode }: Pick<CouponView, 'realCou
   return reply
 }
 
+/** The promotion meals among a coupon's dishes, with all that belongs to them. */
+export function fetchSuperPromotionMenus({ coupons: [coupon], promotions }: CouponDetailReply) {
+  const linkIds = promotions
+    .flatMap(({ promotionItems = [] }) => promotionItems)
+    .flatMap(({ roundItems }) => roundItems)
+    .filter(({ hasSuperPromotion }) => hasSuperPromotion)
+    .map(({ linkId }) => linkId)
+  if (linkIds.length === 0 || (coupon && isNormalRuleCoupon(coupon))) return null
+  return getMenuByLinkId({ linkIds, includeSuperRelationMenu: true })
+}
+
 /** A coupon with its dishes, which the menu need not list. Nothing when it did not come. */
 export async function queryCouponDetail(
   param: Omit<ParamsOf<'queryCouponDetail'>, 'oldCouponList'>,
@@ -139,7 +151,9 @@ export async function queryCouponDetail(
     confirm: false,
   }).catch((error) => void console.warn('queryCouponDetail', error))
   if (reply?.code !== 0 || !reply.data) return
-  const { menus, productGroup } = reply.data
+  const promotionMeals = await fetchSuperPromotionMenus(reply.data)
+  const menus = { ...reply.data.menus, ...promotionMeals?.menus }
+  const productGroup = { ...reply.data.productGroup, ...promotionMeals?.productGroup }
   // From now on they can be opened as any other dish.
   menuData.menus = { ...menus, ...menuData.menus }
   menuData.productGroup = { ...productGroup, ...menuData.productGroup }

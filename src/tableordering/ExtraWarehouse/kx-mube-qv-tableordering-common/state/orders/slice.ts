@@ -35,8 +35,9 @@ export interface ProductionEntry extends PizzaProgress {
 export type ToastPlace = 'menu' | 'cart' | 'confirmOrder' | 'settlement'
 
 export interface CollectOrderTab {
-  key: string
-  name: string
+  /** Compared as text with `collectOrderCurIndex`. */
+  type: string
+  typeName: string
   isLevelTab?: boolean
 }
 

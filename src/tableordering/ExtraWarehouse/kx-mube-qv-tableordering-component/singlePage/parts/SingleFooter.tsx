@@ -4,12 +4,15 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import type { ArrivalReminderAdapter } from '@/qv/ordering-shared/arrival-reminder/reminders'
+import type { ReminderViewModel } from '@/qv/ordering-shared/arrival-reminder/viewModel'
 import { useRestock } from '@/qv/product-detail/customise/useRestock'
 import { CopiesBox } from '@/qv/product-detail/sheet/CopiesBox'
 import { FooterActionButton } from '@/qv/product-detail/sheet/FooterActionButton'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { unfinishedGroup } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
+import type { SingleState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/singleState'
 import { isOnSale } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specFood'
+import { reminderEvents } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/tracking'
 import type { SinglePageControl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/useSinglePage'
 import { FooterDes } from './FooterDes'
 
@@ -48,11 +51,7 @@ export function SingleFooter({ page, reminders }: SingleFooterProps) {
           />
         )}
         {restock?.viewModel ? (
-          <FooterActionButton
-            title={restock.viewModel.buttonText}
-            look="primary"
-            onPress={() => restock.viewModel?.disabled || restock.press()}
-          />
+          <RestockButton state={state} viewModel={restock.viewModel} press={restock.press} />
         ) : (
           <FooterActionButton
             title={isSoldOut ? '补货中' : hasCopies ? '加入购物车' : '选好了'}
@@ -64,6 +63,28 @@ export function SingleFooter({ page, reminders }: SingleFooterProps) {
       </View>
       <SafeArea />
     </View>
+  )
+}
+
+interface RestockButtonProps {
+  state: SingleState
+  viewModel: ReminderViewModel
+  press(): void
+}
+
+function RestockButton({ state, viewModel, press }: RestockButtonProps) {
+  const { seen, pressed } = reminderEvents(state, viewModel.subscribed)
+  return (
+    <FooterActionButton
+      title={viewModel.buttonText}
+      look="primary"
+      exposure={seen}
+      onPress={() => {
+        if (viewModel.disabled) return
+        if (!viewModel.subscribed) pressed()
+        press()
+      }}
+    />
   )
 }
 

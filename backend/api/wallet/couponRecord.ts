@@ -1,0 +1,92 @@
+import { BRAND_ID, MAIN_SUB_BRAND } from '@/qv/cardBag/constants'
+import type { CouponRecord, SameCoupon } from '@/qv/cardBag/wire'
+import type { Chain } from '../../model/chain'
+import { PRIME_CARD } from '../../model/makeup'
+import type { Member } from '../../model/members'
+import type { Coupon } from '../../model/offers/couponCatalogue'
+import { usesLeft } from '../../model/offers/coupons'
+import { offerRecord } from '../ordering/couponRecords'
+
+const ordering = ['Delivery', 'CarryOut', 'PreOrder']
+
+const saleChannels: Record<string, string | undefined> = {
+  CPOS: '餐厅收银台',
+  ThirdPart: '合作伙伴',
+}
+
+/** What is printed below the bars: the code in groups. */
+const printed = (code: string) => code.replace(/^QV/, '').replace(/\d{4}(?=\d)/g, '$& ')
+
+const sameOf = ({ code, validFrom, validUntil }: Coupon): SameCoupon => ({
+  couponCode: code,
+  realCouponCode: printed(code),
+  validStartTime: validFrom,
+  validEndTime: validUntil,
+})
+
+function benefitOf(chain: Chain, coupon: Coupon): Partial<CouponRecord> {
+  const { kind, goods, value, from } = coupon
+  if (goods || kind === 'pointer' || kind === 'delivery') {
+    const headline = JSON.parse(String(offerRecord(chain, coupon).extandValue)).DiscountPrice
+    return { benefitText: headline }
+  }
+  return { discountAmount: value, priceRule: from }
+}
+
+/** Why it cannot be used now, whatever the order is. */
+function reasonAgainst(chain: Chain, { frozen, weekendsOnly, validFrom }: Coupon): string | undefined {
+  const now = chain.now()
+  if (frozen) return frozen
+  if (validFrom <= now && weekendsOnly && ![0, 6].includes(new Date(now).getDay()))
+    return '仅限周六、周日使用'
+}
+
+/** One card; identical coupons share it. */
+export function walletRecord(chain: Chain, member: Member, same: Coupon[]): CouponRecord {
+  const [coupon] = same
+  const { kind, growsTo, grown, forCardHolders, channels, bought } = coupon
+  const reason = reasonAgainst(chain, coupon)
+  const left = usesLeft(chain, member, coupon)
+  return {
+    ...sameOf(coupon),
+    ...{ brandId: BRAND_ID.QVHS, subBrandId: MAIN_SUB_BRAND },
+    activityId: coupon.activityId,
+    activity: coupon.name,
+    LimitationDesc: coupon.rule,
+    icon: offerRecord(chain, coupon).icon,
+    couponUsedChannelsList: channels,
+    salesChannelName: bought?.at ?? saleChannels[channels.find((each) => !ordering.includes(each)) ?? ''],
+    isPrimeCoupon: forCardHolders ? 'YES' : 'NO',
+    primeCouponTagName: forCardHolders ? `${PRIME_CARD.name}专享` : undefined,
+    statusTags: coupon.claimedAt ? 'New,新' : '',
+    couponTags: coupon.level ? ['会员等级专享'] : undefined,
+    isAvailable: !reason,
+    unUseReason: reason,
+    amount: same.length,
+    sameCoupon: same.map(sameOf),
+    availableCount: left > 1 ? left : undefined,
+    ...benefitOf(chain, coupon),
+    ...(kind === 'redPacket' && {
+      isGodCoupon: true,
+      salePrice: coupon.value,
+      couponUseType: '1',
+      canExpand: Boolean(growsTo) && !grown,
+      isExpanded: Boolean(grown),
+      maxExpandAmount: grown ? undefined : growsTo?.value,
+      expandProfileInfo: growsTo && !grown ? { deductionAmountRange: [growsTo.value] } : undefined,
+    }),
+    ...coupon.inWallet,
+  }
+}
+
+/** Folds coupons that differ in nothing but their numbers. */
+export function cardsOf(coupons: Coupon[]): Coupon[][] {
+  const cards = new Map<string, Coupon[]>()
+  for (const coupon of coupons) {
+    const { activityId, value, frozen, grown, claimedAt, validFrom, times } = coupon
+    const isNew = Boolean(claimedAt)
+    const key = [activityId, value, frozen, grown, isNew, validFrom, times && coupon.code].join()
+    cards.set(key, [...(cards.get(key) ?? []), coupon])
+  }
+  return [...cards.values()]
+}

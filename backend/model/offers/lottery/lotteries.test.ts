@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { DRAW_CODE } from '@/common/marketing/lottery/wire'
+import { createBackend } from '../../../server'
+import { vGoldBalance } from '../vGoldBalance'
+
+const coupon = { id: 'p1', name: '满减券', image: '', prizeSmallImage: '', activityId: 'C1001', weight: 1 }
+
+function setUp(more: object = {}) {
+  const { model: chain } = createBackend({ now: () => Date.UTC(2026, 5, 1, 4) })
+  const member = chain.members.find('13800000001')!
+  chain.lotteries.add({ id: 'L1', prizes: [coupon], ...more })
+  const draw = (wish = {}) => chain.lotteries.draw(chain, member, 'L1', wish)
+  return { chain, member, draw }
+}
+
+test('what is drawn lies in the wallet, and the same tap asked again draws nothing more', () => {
+  const { member, draw, chain } = setUp({ chances: 2, cost: 100 })
+  const [coupons, gold] = [member.coupons.length, vGoldBalance(chain, member)]
+  const prize = draw({ requestId: 'tap' })
+  expect(draw({ requestId: 'tap' })).toBe(prize)
+  expect(member.coupons).toHaveLength(coupons + 1)
+  expect(member.coupons.at(-1)?.code).toBe(prize.couponCode)
+  expect(vGoldBalance(chain, member)).toBe(gold - 100)
+  expect(prize.canDrawCount).toBe(1)
+})
+
+test.each([
+  ['no chance is left', { chances: 0 }, DRAW_CODE.NO_CHANCE],
+  ['it has not begun', { startAt: Date.UTC(2027, 0) }, DRAW_CODE.NOT_BEGUN],
+  ['it is over', { endAt: Date.UTC(2026, 0) }, DRAW_CODE.OVER],
+  ['the prizes are gone', { prizes: [{ ...coupon, stock: 0 }] }, DRAW_CODE.PRIZES_GONE],
+  ['the V-gold does not suffice', { cost: 1e9 }, DRAW_CODE.TOLD],
+  ['it needs a paid order', { forOrders: true }, DRAW_CODE.TOLD],
+])('nothing is drawn when %s', (_case, lottery, code) => {
+  const { member, draw } = setUp(lottery)
+  const before = member.coupons.length
+  expect(draw).toThrow(expect.objectContaining({ code }))
+  expect(member.coupons).toHaveLength(before)
+})
+
+test('a share that was sent brings draws, once a day', () => {
+  const { chain, member, draw } = setUp({ chances: 0, chancesForShare: 1 })
+  expect([chain.lotteries.share(member, 'L1'), chain.lotteries.share(member, 'L1')]).toEqual([1, 0])
+  draw()
+  expect(draw).toThrow()
+})

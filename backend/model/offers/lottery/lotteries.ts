@@ -1,0 +1,153 @@
+import { sumOf } from '@/common/base-core/number'
+import { day } from '@/common/base-core/utilities/durations'
+import { DRAW_CODE, type DrawnPrize, type Prize } from '@/common/marketing/lottery/wire'
+import type { Chain } from '../../chain'
+import type { Member } from '../../members'
+import { Refusal } from '../../Refusal'
+import { seeded } from '../../random'
+import { issue } from '../issue'
+import { vGoldBalance } from '../vGoldBalance'
+
+interface DrawablePrize extends Prize {
+  /** How often it comes, against the others. */
+  weight: number
+  stock?: number
+}
+
+export interface Lottery {
+  id: string
+  startAt?: number
+  endAt?: number
+  prizes: DrawablePrize[]
+  /** Free draws of each member a day; draws that an order brings have no number of their own. */
+  chances?: number
+  /** V-gold for one draw. */
+  cost?: number
+  /** Only for a paid order, and one prize for each. */
+  forOrders?: boolean
+  /** Draws that a sent share brings, once a day. */
+  chancesForShare?: number
+}
+
+interface Draw {
+  lotteryId: string
+  member: Member
+  prize: DrawnPrize
+  orderId?: string
+  requestId?: string
+}
+
+export interface DrawWish {
+  orderId?: string
+  requestId?: string
+}
+
+/** The draws of all campaigns. What is won lies in the member's wallet at once. */
+export class Lotteries {
+  private readonly all = new Map<string, Lottery>()
+  private readonly draws: Draw[] = []
+  private readonly shares: { lotteryId: string; member: Member; at: number }[] = []
+
+  constructor(private readonly now: () => number) {}
+
+  add(...lotteries: Lottery[]) {
+    for (const lottery of lotteries) this.all.set(lottery.id, lottery)
+  }
+
+  find = (id: unknown): Lottery | undefined => this.all.get(String(id))
+
+  /** What the member has won there, newest first. */
+  wonBy = (member: Member, id: unknown): DrawnPrize[] =>
+    this.draws
+      .filter((draw) => draw.member === member && draw.lotteryId === id)
+      .map(({ prize }) => prize)
+      .toReversed()
+
+  /** What was won last, by whomever. */
+  winners = (id: unknown, count = 20) =>
+    this.draws
+      .filter(({ lotteryId }) => lotteryId === id)
+      .slice(-count)
+      .toReversed()
+
+  /** A share that was sent brings draws once a day. Answers how many. */
+  share(member: Member, id: unknown): number {
+    const lottery = this.find(id)
+    if (!lottery?.chancesForShare || this.sharedToday(member, lottery)) return 0
+    this.shares.push({ lotteryId: lottery.id, member, at: this.now() })
+    return lottery.chancesForShare
+  }
+
+  sharedToday = (member: Member, { id }: Lottery) =>
+    this.shares.some((share) => share.member === member && share.lotteryId === id && this.isToday(share.at))
+
+  chancesOf(member: Member, lottery: Lottery): number {
+    const used = this.wonBy(member, lottery.id).filter(({ drawnAt }) => this.isToday(drawnAt)).length
+    const earned = this.sharedToday(member, lottery) ? (lottery.chancesForShare ?? 0) : 0
+    return Math.max(0, (lottery.chances ?? 1) + earned - used)
+  }
+
+  /** Why nothing can be won now, as a code; nothing when something can. */
+  hindrance(member: Member, lottery: Lottery | undefined): string | undefined {
+    if (!lottery) return DRAW_CODE.UNKNOWN
+    const now = this.now()
+    if (now < (lottery.startAt ?? 0)) return DRAW_CODE.NOT_BEGUN
+    if (now >= (lottery.endAt ?? Number.POSITIVE_INFINITY)) return DRAW_CODE.OVER
+    if (this.left(lottery).length === 0) return DRAW_CODE.PRIZES_GONE
+    if (!lottery.forOrders && this.chancesOf(member, lottery) === 0) return DRAW_CODE.NO_CHANCE
+  }
+
+  /**
+   * Draws a prize. The same tap asked again has the same prize, and so has the same order: whoever lost the answer
+   * neither wins nor pays twice.
+   */
+  draw(chain: Chain, member: Member, id: unknown, { orderId, requestId }: DrawWish): DrawnPrize {
+    const lottery = this.find(id)
+    const known = this.draws.find(
+      (draw) =>
+        draw.member === member &&
+        draw.lotteryId === id &&
+        ((requestId && draw.requestId === requestId) || (lottery?.forOrders && draw.orderId === orderId)),
+    )
+    if (known) return known.prize
+    const hindrance = this.hindrance(member, lottery)
+    if (hindrance || !lottery) throw new Refusal(hindrance ?? DRAW_CODE.UNKNOWN, '')
+    if (lottery.forOrders && !isOwnPaidOrder(chain, member, orderId))
+      throw new Refusal(DRAW_CODE.TOLD, '支付完成的订单才能参加抽奖哦')
+    const { cost = 0 } = lottery
+    if (vGoldBalance(chain, member) < cost) throw new Refusal(DRAW_CODE.TOLD, 'V金不足，攒够了再来吧')
+    member.points -= cost
+    const prize = this.give(member, lottery)
+    this.draws.push({ lotteryId: lottery.id, member, prize, orderId, requestId })
+    prize.canDrawCount = this.chancesOf(member, lottery)
+    return prize
+  }
+
+  private give(member: Member, lottery: Lottery): DrawnPrize {
+    const { weight: _weight, stock: _stock, ...prize } = this.pick(member, lottery)
+    const now = this.now()
+    if (prize.gold) member.points += prize.gold
+    const coupon = prize.activityId && issue(member, prize.activityId, now, { claimedAt: now })
+    return { ...prize, ...(coupon && { couponCode: coupon.code }), drawnAt: now, canDrawCount: 0 }
+  }
+
+  private left = ({ id, prizes }: Lottery) =>
+    prizes.filter(({ id: prizeId, stock = Number.POSITIVE_INFINITY }) => {
+      const given = this.draws.filter((draw) => draw.lotteryId === id && draw.prize.id === prizeId)
+      return given.length < stock
+    })
+
+  /** Chance that a test can repeat. */
+  private pick(member: Member, lottery: Lottery): DrawablePrize {
+    const prizes = this.left(lottery)
+    const nth = this.wonBy(member, lottery.id).length
+    let ticket = seeded(`${lottery.id}${member.userCode}${nth}`)() * sumOf(prizes, ({ weight }) => weight)
+    return prizes.find(({ weight }) => (ticket -= weight) < 0) ?? prizes[0]
+  }
+
+  private isToday = (time: number) =>
+    Math.floor((time + 8 * 3_600_000) / day) === Math.floor((this.now() + 8 * 3_600_000) / day)
+}
+
+const isOwnPaidOrder = (chain: Chain, member: Member, orderId?: string) =>
+  chain.orders.of(member).some(({ id, paidAt }) => id === orderId && paidAt !== undefined)

@@ -1,0 +1,90 @@
+import type { FrameLocator } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { type Phone, phones } from './phone'
+import { codeOfTable, pressDish, sitDown } from './steps/table'
+
+const restaurant = phones()
+const SALAD = '凯撒沙拉'
+
+async function scan(seat: string) {
+  const phone = await restaurant.switchOn()
+  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
+  await phone.page.goto(phone.server.url + codeOfTable(seat))
+  return phone
+}
+
+/** What the restaurant has of the table, and the total in yuan. */
+function orderAt({ server }: Phone, seat: string) {
+  const { tables, stores } = server.backend.model
+  const { bill } = tables.at(stores[0], seat)!
+  const dishes = bill.lines.map(({ made, quantity }) => `${made.product.name}×${quantity}`)
+  return [...dishes, bill.total / 100]
+}
+
+const openCart = async (app: FrameLocator) => {
+  await app.getByRole('button', { name: /^购物车，/ }).tap()
+  const cart = app.getByRole('dialog', { name: '购物车' })
+  await cart.waitFor()
+  return cart
+}
+
+const dishIn = (cart: Awaited<ReturnType<typeof openCart>>, name: string) =>
+  cart.getByRole('listitem', { name, exact: true })
+
+test.each([
+  ['A03', '去支付'],
+  ['A15', '去下单'],
+])('at %s a guest fills the cart, clears it, fills it again and goes on to %s', async (seat, next) => {
+  const phone = await scan(seat)
+  const app = await sitDown(phone)
+  await pressDish(app, '沙拉', SALAD)
+  const cart = await openCart(app)
+  const salad = dishIn(cart, SALAD)
+  for (const _ of [1, 2, 3]) await salad.getByRole('button', { name: '增加' }).tap()
+  await salad.getByRole('button', { name: '减少' }).tap()
+  await expect.poll(() => orderAt(phone, seat)).toEqual([`${SALAD}×3`, 96])
+
+  await cart.getByRole('button', { name: '清空购物车' }).tap()
+  await app.getByRole('button', { name: '确认', exact: true }).tap()
+  await cart.waitFor({ state: 'detached' })
+  expect(orderAt(phone, seat)).toEqual([0])
+
+  await app.getByRole('button', { name: `添加${SALAD}` }).tap()
+  await app.getByRole('button', { name: '购物车，1件餐品' }).waitFor()
+  await app.getByRole('button', { name: '去结算' }).tap()
+  await app.getByRole('button', { name: next }).waitFor()
+})
+
+test('a mate goes straight to the menu, sees what the other adds, and cannot clear it meanwhile', async () => {
+  const first = await scan('A03')
+  const ann = await sitDown(first)
+  const second = await scan('A03')
+  const ben = second.bundle('QV_Mube_Tableorder')
+  await ben.getByText('沙拉', { exact: true }).first().waitFor()
+
+  await pressDish(ann, '沙拉', SALAD)
+  await ben.getByRole('button', { name: /刷新/ }).first().tap()
+  await ben.getByRole('button', { name: '购物车，1件餐品' }).waitFor()
+  const cart = await openCart(ben)
+  await dishIn(cart, SALAD).waitFor()
+  await cart.getByText('2人同桌点餐中').waitFor()
+  await cart.getByRole('button', { name: '清空购物车' }).tap()
+  await ben.getByRole('button', { name: '确认', exact: true }).tap()
+  await ben.getByText('同桌正在点餐中，无法清空购物车').waitFor()
+  expect(orderAt(first, 'A03')).toEqual([`${SALAD}×1`, 32])
+})
+
+test('whoever has ordered enough chooses a gift on the way to the bill', async () => {
+  const phone = await scan('A03')
+  const app = await sitDown(phone)
+  await pressDish(app, '沙拉', SALAD)
+  const cart = await openCart(app)
+  for (const _ of [1, 2, 3, 4]) await dishIn(cart, SALAD).getByRole('button', { name: '增加' }).tap()
+  await expect.poll(() => orderAt(phone, 'A03')).toEqual([`${SALAD}×5`, 148])
+  await app.getByRole('button', { name: '去结算' }).tap()
+  await app.getByText('请选择优惠商品').waitFor()
+  await app.getByRole('radio', { name: '芒果布丁' }).tap()
+  await app.getByRole('button', { name: '确认', exact: true }).tap()
+  await expect.poll(() => orderAt(phone, 'A03')).toEqual([`${SALAD}×5`, '芒果布丁×1', 148])
+  await app.getByRole('button', { name: '去支付' }).waitFor()
+})

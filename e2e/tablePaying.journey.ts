@@ -1,0 +1,119 @@
+import type { FrameLocator } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { DinerPhone } from '../backend/testing/diner'
+import { linkIdOf } from '../backend/testing/linkIdOf'
+import { type Phone, phones } from './phone'
+import { orderStatusIs } from './steps/orderDetail'
+import { cashierIsReady, chargesOf, payButton, payByWeChat } from './steps/paying'
+import { codeOfTable } from './steps/table'
+
+const shop = phones()
+const cake = '栗子蒙布朗'
+const MEMBER = '13800000001'
+const WITHOUT_CARD = '13800000002'
+
+const dishes = (...names: string[]) => ({
+  items: names.map((name) => ({ linkId: linkIdOf(name), quantity: 1, isMenuItem: true })),
+})
+
+/** A phone on the menu of a table at which a mate has chosen something. */
+async function arrive(
+  seat: string,
+  { member, chosen = ['凯撒沙拉'] }: { member?: string; chosen?: string[] } = {},
+) {
+  const phone = await shop.switchOn()
+  const { backend } = phone.server
+  for (const store of backend.model.stores) store.soldOut.clear()
+  const mate = new DinerPhone(backend, `mate${seat}`)
+  await mate.sitDown(seat)
+  if (chosen.length > 0) await mate.get('updateShoppingCart', dishes(...chosen))
+  const app = await openMenu(phone, seat, member)
+  return { phone, backend, mate, app }
+}
+
+async function openMenu(phone: Phone, seat: string, member?: string) {
+  if (member) await phone.page.evaluate((number) => window.phone.signIn(number), member)
+  await phone.page.goto(phone.server.url + codeOfTable(seat))
+  const app = phone.bundle('QV_Mube_Tableorder')
+  await app.getByRole('button', { name: '去结算' }).waitFor()
+  return app
+}
+
+const press = (app: FrameLocator, name: string | RegExp) => app.getByRole('button', { name }).last().tap()
+const total = (app: FrameLocator) => app.getByRole('status', { name: '应付金额' })
+const tableOf = ({ server }: Phone, { orderId }: DinerPhone) => server.backend.model.tables.find(orderId)!
+
+test('two diners are at the cashier with the bill of a table: it is paid once, and both end as paid', async () => {
+  const { phone: ann, mate, app: annsApp } = await arrive('A15')
+  const ben = await shop.switchOn()
+  const bensApp = await openMenu(ben, 'A15')
+  await press(annsApp, '去结算')
+  await press(annsApp, '去下单')
+  await annsApp.getByText('结算订单').waitFor()
+  await press(bensApp, '去结算')
+  await press(bensApp, '去结账')
+  for (const app of [annsApp, bensApp]) {
+    await app.getByText('全部完成').waitFor()
+    await press(app, '去支付')
+    await cashierIsReady(app)
+  }
+  await payByWeChat(ann, annsApp)
+  await orderStatusIs(annsApp, '已下单')
+  await payButton(bensApp).tap()
+  await orderStatusIs(bensApp, '已下单')
+  const { order } = tableOf(ann, mate)
+  expect(chargesOf(ann, mate.orderId)).toEqual([['WXPAY', order!.bill.total]])
+})
+
+test('a bill to which a deskmate has added is shown anew before it is paid, and a double tap pays once', async () => {
+  const { phone, mate, app } = await arrive('A03', { member: MEMBER })
+  await press(app, '去结算')
+  await expect.poll(() => total(app).innerText()).toContain('32')
+  await mate.get('updateShoppingCart', dishes(cake))
+  await app.getByText('刷新').first().waitFor()
+  await press(app, '去支付')
+  await press(app, '继续支付')
+  await app.getByText('订单有更新').waitFor()
+  await press(app, '知道了')
+  await expect.poll(() => total(app).innerText()).toContain('64')
+  expect(tableOf(phone, mate).order).toBeUndefined()
+
+  await press(app, '返回刷新').catch(() => {})
+  await phone.clock.advance(40_000)
+  await app.getByRole('button', { name: '去支付' }).dblclick()
+  await payByWeChat(phone, app)
+  await orderStatusIs(app, '已下单')
+  expect(chargesOf(phone, mate.orderId)).toEqual([['WXPAY', 6400]])
+})
+
+test('V-gold pays for all of it, and the order’s page opens without the cashier', async () => {
+  const { phone, mate, app } = await arrive('A04', { member: MEMBER })
+  await press(app, '去结算')
+  await app.getByRole('group', { name: 'V金抵扣' }).getByRole('button').last().tap()
+  await app.getByRole('radio').filter({ hasText: '3200V金抵扣' }).tap()
+  await press(app, '确定')
+  await expect.poll(() => total(app).innerText()).toContain('¥0')
+  await press(app, '去支付')
+  await orderStatusIs(app, '已下单')
+  expect(chargesOf(phone, mate.orderId)).toEqual([])
+})
+
+test('the membership card is charged once it is agreed to, and stays ticked when the server keeps it', async () => {
+  const { phone, backend, mate, app } = await arrive('A05', { member: WITHOUT_CARD })
+  await press(app, '去结算')
+  const card = app.getByRole('checkbox', { name: '购买尊享卡' })
+  const agreement = app.getByRole('checkbox', { name: '同意尊享卡服务协议' })
+  await card.tap()
+  await press(app, '去支付')
+  await app.getByText('请勾选服务协议').waitFor()
+  expect(tableOf(phone, mate).bill.total).toBe(3200)
+  await agreement.tap()
+  await expect.poll(() => tableOf(phone, mate).bill.total).toBe(3200 + 1800)
+  await expect.poll(() => total(app).innerText()).toContain('50')
+
+  backend.trouble.ask('purchasePrimeCard', { error: { code: '400', message: '暂时不能取消' } })
+  await card.tap()
+  await app.getByText('暂时不能取消').first().waitFor()
+  expect(await card.getAttribute('aria-checked')).toBe('true')
+  expect(await total(app).innerText()).toContain('50')
+})

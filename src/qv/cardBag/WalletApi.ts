@@ -1,0 +1,58 @@
+import { env } from '@/common/base-core/env'
+import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import type {
+  AvailableCoupons,
+  CouponCount,
+  CouponQuery,
+  CouponRecord,
+  HistoryQuery,
+  ReminderRequest,
+  SummaryQuery,
+  TabConfigEntry,
+} from './wire'
+
+interface Reply<Data> {
+  errCode?: string | number
+  errMsg?: string
+  errData?: unknown
+  data: Data
+}
+
+const ofCoupons = { domainCode: 'Coupon', showBusy: false }
+const quietly = { ...ofCoupons, showError: false }
+
+/** The coupon service of all the maker's brands. The wallet shows itself when a question has failed. */
+class WalletApi extends ServiceClient {
+  protected host = () => env.configs.baseDomain
+  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
+    toApiError(errCode, errMsg, errData)
+
+  /** The position as latitude and longitude, where it is known. */
+  queryTabConfig = (place: { y?: number; x?: number }) =>
+    this.read<TabConfigEntry[]>('/wallet/queryTabConfig', place, quietly)
+
+  queryAvailableCouponSummary = (query: SummaryQuery) =>
+    this.read<CouponCount[]>('/wallet/queryAvailableCouponSummary', query, quietly)
+
+  queryAvailableCouponv2 = (query: CouponQuery) =>
+    this.read<AvailableCoupons>('/wallet/queryAvailableCouponv2', query, quietly)
+
+  queryHistoryCouponV2 = (query: HistoryQuery) =>
+    this.read<{ historyCoupons: CouponRecord[] }>('/wallet/queryHistoryCouponV2', query, quietly)
+
+  /** Where a coupon of the activity belongs. */
+  queryActivitySubBrand = (query: { activityId: string; token?: string }) =>
+    this.read<{ subBrandId?: string }>('/wallet/queryActivitySubBrand', query, quietly)
+
+  queryActivityDesc = (activityId: string) =>
+    this.read<{ activityDesc?: string }>('/wallet/queryActivityDesc', { activityId }, ofCoupons)
+
+  subscribeCoupon = (request: ReminderRequest) =>
+    this.post<Reply<unknown>>('/wallet/subscribeCoupon', request, { ...ofCoupons, showBusy: true })
+
+  private async read<Data>(url: string, params: object, options: object): Promise<Data> {
+    return (await this.post<Reply<Data>>(url, params, options)).data
+  }
+}
+
+export const walletApi = new WalletApi()

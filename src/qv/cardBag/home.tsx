@@ -1,0 +1,53 @@
+import { useCallback, useRef } from 'react'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { colors } from '@/common/base-core/theme'
+import { usePage } from '@/platform/navigation/PageContext'
+import { InterconnectFixbar } from '@/qv/Interconnection/InterconnectFixbar'
+import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
+import { RuleLayer } from './parts/RuleLayer'
+import { WalletHeader } from './parts/WalletHeader'
+import { WalletList } from './parts/WalletList'
+import { type PageParams, tabSelectedItem, useWallet, wallet } from './state'
+import { DefaultUseLayer, type DefaultUseLayerHandle } from './use/DefaultUseLayer'
+import { GoUsePopup, type GoUsePopupHandle } from './use/GoUsePopup'
+import { goToUseCoupon } from './use/goToUseCoupon'
+import { useWalletPage } from './useWalletPage'
+import type { WalletCoupon } from './walletCoupon'
+
+/** "优惠券": all that the member can use, of this brand and of the maker's others. */
+export default function WalletPage() {
+  const params = usePage<PageParams>()?.options ?? {}
+  const { list, signIn } = useWalletPage(params)
+  const token = useWallet('user')?.token
+  const goUse = useRef<GoUsePopupHandle>(null)
+  const defaultUse = useRef<DefaultUseLayerHandle>(null)
+  const useCoupon = useCallback(
+    (coupon: WalletCoupon) =>
+      void goToUseCoupon(coupon, {
+        filterTag: wallet().filterTag,
+        brandName: tabSelectedItem()?.label ?? '',
+        openGoUse: (couponInfo) => goUse.current?.open({ couponInfo }),
+        openDefaultUse: (options) => defaultUse.current?.open(options),
+      }),
+    [],
+  )
+  return (
+    <BasePage
+      showCustomHeader
+      disableScroll
+      backgroundColor={colors.page}
+      renderHeader={<WalletHeader />}
+      renderModelContent={
+        <>
+          <DefaultUseLayer ref={defaultUse} />
+          <GoUsePopup ref={goUse} />
+          <RuleLayer />
+          {token && <InterconnectFixbar key={token} sitCode="hl_app_coupon_fixbar" zIndex={999} />}
+        </>
+      }
+    >
+      <InterconnectionTips scenKey="wq_app_mycoupon" />
+      <WalletList ref={list} onUse={useCoupon} onLogin={signIn} />
+    </BasePage>
+  )
+}

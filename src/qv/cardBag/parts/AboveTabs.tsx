@@ -1,0 +1,59 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { useWallet } from '@/qv/cardBag/state'
+import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+
+/** What the editors show above the coupons. */
+export function AboveTabs() {
+  return (
+    <View style={styles.blocks}>
+      <Banner />
+      <CouponCentre />
+    </View>
+  )
+}
+
+function Banner() {
+  const { img, link } = useWallet('bannerConfig')
+  const open = useOneAtATime(async () => link && nav.navigateWithAction(link))
+  if (!img) return null
+  return (
+    <Pressable role="link" aria-label="优惠券活动" onPress={open} style={styles.banner}>
+      <NetworkImage src={img} mode="aspectFill" needDefaultImage={false} style={styles.picture} />
+    </Pressable>
+  )
+}
+
+/** Where the member's level brings more coupons. */
+function CouponCentre() {
+  const isShown = useWallet('isCouponCentreShown')
+  const open = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/level'))
+  if (!isShown) return null
+  return (
+    <Pressable role="button" aria-label="领券中心" onPress={open} style={styles.centre}>
+      <Text style={styles.title}>领券中心</Text>
+      <Text style={styles.hint}>本月等级礼等你领</Text>
+      <QVIcon type="arrow-right" size={26} color="#999" />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  blocks: { gap: ypx(10), paddingHorizontal: ypx(10), paddingVertical: ypx(10) },
+  banner: { height: ypx(80), borderRadius: ypx(8), overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+  centre: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: ypx(44),
+    paddingHorizontal: ypx(12),
+    borderRadius: ypx(8),
+    backgroundColor: colors.surface,
+  },
+  title: { fontSize: ypx(14), fontWeight: '600', color: '#111' },
+  hint: { flex: 1, marginLeft: ypx(8), fontSize: ypx(12), color: '#888' },
+})

@@ -1,0 +1,140 @@
+import { type Ref, useCallback, useMemo, useState } from 'react'
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
+import { LinearGradient } from '@/platform/components/LinearGradient'
+import { eventCenter } from '@/platform/events'
+import { CouponListItem } from '@/qv/cardBag/cards/CouponListItem'
+import { useTabSelectedItem, useWallet } from '@/qv/cardBag/state'
+import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
+import { refreshCardBagList } from '@/qv/cardBag/walletService'
+import { AboveTabs } from './AboveTabs'
+import { BrandTabs } from './BrandTabs'
+import { FilterBar } from './FilterBar'
+import { BrandLoginPrompt, CouponEmptyView, LoadingCards, NetworkDelayTip, Prompt } from './ListStates'
+import { type Row, rowsOf } from './rows'
+
+interface WalletListProps {
+  ref?: Ref<FlatList<Row>>
+  onUse(coupon: WalletCoupon): void
+  onLogin(): unknown
+}
+
+const top: Row[] = [
+  { key: 'tabs', kind: 'tabs' },
+  { key: 'band', kind: 'band' },
+]
+
+/** The page's content: what the editors show, the tabs, which stay in sight, and the selected brand's coupons. */
+export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
+  const list = useWallet('couponList')
+  const overflow = useWallet('overflowData')
+  const arrived = useWallet('topCouponInfo')
+  const [openSlots, setOpenSlots] = useState<string[]>([])
+  const rows = useMemo(
+    () => [...top, ...rowsOf(arrived, {}, []), ...rowsOf(list, overflow, openSlots)],
+    [arrived, list, overflow, openSlots],
+  )
+  const renderItem = useCallback(
+    ({ item }: { item: Row }) => {
+      if (item.kind === 'coupon') return <CouponListItem data={item.coupon} onUse={onUse} />
+      if (item.kind === 'tabs') return <Tabs />
+      if (item.kind === 'band') return <Band />
+      return (
+        <Pressable
+          role="button"
+          style={styles.more}
+          onPress={() => setOpenSlots((open) => [...open, item.slotId])}
+        >
+          <Text style={styles.moreText}>{`展开其余${item.count}张神券`}</Text>
+        </Pressable>
+      )
+    },
+    [onUse],
+  )
+  return (
+    <FlatList
+      ref={ref}
+      data={rows}
+      renderItem={renderItem}
+      keyExtractor={({ key }) => key}
+      ListHeaderComponent={<AboveTabs />}
+      // The page's blocks count as the first row.
+      stickyHeaderIndices={[1]}
+      ListFooterComponent={<BelowCoupons isEmpty={rows.length === top.length} onLogin={onLogin} />}
+      initialNumToRender={8}
+      maxToRenderPerBatch={4}
+      windowSize={7}
+      showsVerticalScrollIndicator={false}
+      bounces={false}
+      style={styles.list}
+    />
+  )
+}
+
+function Tabs() {
+  return (
+    <>
+      <BrandTabs />
+      <FilterBar />
+      <NetworkDelayTip />
+    </>
+  )
+}
+
+const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
+
+/** The brand's colour behind the first coupons. */
+function Band() {
+  const { backgroundColor = '#d22333' } = useTabSelectedItem() ?? {}
+  const stops = [
+    { offset: 0, color: backgroundColor, opacity: 0.9 },
+    { offset: 1, color: backgroundColor, opacity: 0 },
+  ]
+  return (
+    <View style={styles.bandPlace}>
+      <LinearGradient stops={stops} axis={downwards} style={styles.band} />
+    </View>
+  )
+}
+
+function BelowCoupons({ isEmpty, onLogin }: { isEmpty: boolean; onLogin(): unknown }) {
+  const tab = useTabSelectedItem()
+  const isLogin = useWallet('nowBrandIsLogin')
+  const isFailed = useWallet('isFailed')
+  const isLoading = useWallet('loading')
+  const isReady = useWallet('init')
+  if (!isLogin) return <BrandLoginPrompt tab={tab} onLogin={onLogin} />
+  if (isEmpty && (isLoading || !isReady)) return <LoadingCards />
+  if (isFailed)
+    return <Prompt text="优惠券没有加载出来，请检查网络" button="重新加载" onPress={refreshCardBagList} />
+  return (
+    <>
+      {isEmpty && <CouponEmptyView />}
+      <HistoryRow />
+    </>
+  )
+}
+
+function HistoryRow() {
+  function open() {
+    eventCenter.trigger('CARD_BAG_SKIP_NEXT_DID_SHOW_SET_STATE')
+    void nav.navigateTo('@/qv/cardBag/history')
+  }
+  return (
+    <Pressable role="button" style={styles.history} onPress={open}>
+      <Text style={styles.historyText}>查看已使用、已过期的券 &gt;</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: colors.page },
+  bandPlace: { height: ypx(12) },
+  band: { position: 'absolute', top: 0, left: 0, right: 0, height: ypx(138) },
+  more: { alignItems: 'center', marginBottom: ypx(10), paddingVertical: ypx(6) },
+  moreText: { fontSize: ypx(13), lineHeight: ypx(16), color: '#777' },
+  history: { alignSelf: 'center', marginTop: ypx(10), marginBottom: ypx(40), paddingHorizontal: ypx(20) },
+  historyText: { fontSize: ypx(12), lineHeight: ypx(17), color: '#999' },
+})

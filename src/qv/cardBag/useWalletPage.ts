@@ -1,0 +1,74 @@
+import { useEffect, useRef } from 'react'
+import type { FlatList } from 'react-native'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { tracker } from '@/common/tracking/tracker'
+import { eventCenter, eventsByName } from '@/platform/events'
+import { useDidShow } from '@/platform/navigation/PageContext'
+import { BRAND_ID } from './constants'
+import type { Row } from './parts/rows'
+import { dispatch_restoreState, type PageParams, setWallet, tabSelectedItem, wallet } from './state'
+import { dispatch_setInit, dispatch_setUser, getUser, initialize, refreshCardBagList } from './walletService'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The wallet keeps its place when it is seen next. */
+    CARD_BAG_SKIP_NEXT_DID_SHOW_SET_STATE: []
+  }
+}
+
+/** The wallet's life: whose it is, and what it does when the customer comes back to it. */
+export function useWalletPage(params: PageParams) {
+  const list = useRef<FlatList<Row>>(null)
+  const keepsPlace = useRef(true)
+
+  /** Loads everything anew when somebody else has the phone in hand now; answers whether that is so. */
+  async function follow({ isFirst = false } = {}): Promise<boolean> {
+    const user = await getUser(params)
+    if (!isFirst && user?.token === wallet().user?.token) return false
+    // Nobody sees the coupons of whoever was here before.
+    setWallet({ couponList: [], topCouponInfo: [], benefitList: [], userLevel: 0, init: false })
+    dispatch_setUser(user)
+    await initialize(params, wallet().tabSelect)
+    dispatch_setInit()
+    return true
+  }
+
+  /** An order, a till or another page may have used or brought coupons meanwhile. */
+  async function comeBack() {
+    if (!(await follow())) await refreshCardBagList()
+  }
+
+  async function signIn() {
+    const tab = tabSelectedItem()
+    const isOwn = !tab || tab.brandId === BRAND_ID.QVHS
+    await baseAuth.login(isOwn ? undefined : { brands: [tab.brand] })
+    await comeBack()
+  }
+
+  const isOpen = useRef(false)
+  useDidShow(() => {
+    if (!isOpen.current) {
+      isOpen.current = true
+      return void follow({ isFirst: true })
+    }
+    if (!keepsPlace.current) list.current?.scrollToOffset({ offset: 0, animated: false })
+    keepsPlace.current = false
+    void comeBack()
+  })
+
+  useEffect(() => {
+    tracker.onPageEvent('couponpackage_page', null, { id: 'default' })
+    keepsPlace.current = false
+    const skip = eventCenter.addEventListener('CARD_BAG_SKIP_NEXT_DID_SHOW_SET_STATE', () => {
+      keepsPlace.current = true
+    })
+    const onLogin = () => void follow()
+    eventsByName.on('_onLoginSuccess', onLogin)
+    return () => {
+      skip.remove()
+      eventsByName.off('_onLoginSuccess', onLogin)
+      dispatch_restoreState()
+    }
+  }, [])
+  return { list, signIn }
+}

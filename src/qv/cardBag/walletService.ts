@@ -1,0 +1,280 @@
+import { asMember, isLoginOver } from '@/common/auth/asMember'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { oru } from '@/common/base-core/oru'
+import { sleep } from '@/common/base-core/utilities/async'
+import { getLocation } from '@/common/base-core/utilities/location'
+import type { HostUser } from '@/platform/host/contract'
+import { newestOnly } from '@/platform/newestOnly'
+import { BRAND_ID, FILTER_TAGS, MAIN_SUB_BRAND } from './constants'
+import { formatCouponList, toWalletCoupon } from './couponList'
+import { fallbackTabs } from './fallbackTabs'
+import { type PageParams, setWallet, type TabRecord, tabSelectedItem, wallet } from './state'
+import { applyTabCounts, calculateVisibleTabs, toTabs, uniqueBrands } from './tabs'
+import { walletApi } from './WalletApi'
+import { loadPageConfig } from './walletConfig'
+import type { ListedCoupons, WalletCoupon } from './walletCoupon'
+import type { AvailableCoupons, CouponCount, CouponQuery, CouponStatus, TabConfigEntry } from './wire'
+
+/** What the wallet does. Its page and its parts call these, and read the slice. */
+
+export const dispatch_setUser = (user: HostUser | null) => setWallet({ user })
+export const dispatch_setInit = () => setWallet({ init: true })
+export const dispatch_setCurrentCouponInfo = (currentCouponInfo: WalletCoupon) =>
+  setWallet({ currentCouponInfo })
+
+/** The signed-in member; while nobody is, whoever a link shows the coupons of. */
+export async function getUser({ token }: PageParams): Promise<HostUser | null> {
+  const user = await baseAuth.getUser().catch(() => null)
+  if (user?.token) return user
+  return token ? ({ token } as HostUser) : null
+}
+
+const isOwn = ({ brandId }: Pick<TabRecord, 'brandId'>) => brandId === BRAND_ID.QVHS
+
+async function usersOf(tabs: TabRecord[]): Promise<Record<string, string>> {
+  const others = [...new Set(tabs.filter((tab) => !isOwn(tab)).map(({ brand }) => brand))]
+  const users = others.length > 0 ? await baseAuth.getUserByBrands(others).catch(() => null) : null
+  const own = tabs.find(isOwn)?.brand
+  const tokens = { ...(own && { [own]: wallet().user?.token }) } as Record<string, string | undefined>
+  for (const brand of others) tokens[brand] = users?.[brand]?.token
+  return Object.fromEntries(
+    Object.entries(tokens).filter((entry): entry is [string, string] => Boolean(entry[1])),
+  )
+}
+
+/**
+ * Asks on behalf of whoever is signed in at the tab's brand. A login that is over is renewed where it can be.
+ * Nothing when nobody is signed in there, or no longer.
+ */
+export async function reLoginRetry<Reply>(
+  tab: TabRecord,
+  ask: (token: string) => Promise<Reply>,
+): Promise<Reply | undefined> {
+  const token = (await usersOf([tab]))[tab.brand]
+  if (!token) return
+  if (isOwn(tab) && wallet().user?.su) return asMember(ask)
+  try {
+    return await ask(token)
+  } catch (error) {
+    if (!isLoginOver(error)) throw error
+    if (isOwn(tab)) setWallet({ user: null })
+    else await baseAuth.removeUserBySubBrand({ brand: tab.brand })
+  }
+}
+
+// The tabs
+
+/** Read once; which of them a member sees is found anew each time. */
+let tabEntries: TabConfigEntry[] | undefined
+
+async function loadTabConfig(): Promise<TabRecord[]> {
+  const withOtherBrands = baseAuth.getIsNewLoginEnabled().catch(() => false)
+  if (!tabEntries) {
+    const place = await getLocation(1000)
+    const where = place ? { y: place.latitude, x: place.longitude } : {}
+    const entries = await walletApi.queryTabConfig(where).catch(() => undefined)
+    if (Array.isArray(entries) && entries.length > 0) tabEntries = entries
+  }
+  return toTabs(tabEntries ?? fallbackTabs, await withOtherBrands)
+}
+
+const countings = newestOnly()
+
+/** How many coupons each tab has. Without an answer the tabs stay as they are. */
+async function loadCounts() {
+  const isNewest = countings.ask()
+  const { tabConfig } = wallet()
+  const tokens = await usersOf(tabConfig)
+  if (Object.keys(tokens).length === 0) return
+  const queryUsers = uniqueBrands(tabConfig.map(({ brandId, subBrandId }) => ({ brandId, subBrandId })))
+  try {
+    const counts = await walletApi.queryAvailableCouponSummary({ queryUsers, tokens })
+    if (isNewest() && Array.isArray(counts)) showCounts(counts)
+  } catch (error) {
+    console.warn('loadCounts', error)
+  }
+}
+
+function showCounts(counts: CouponCount[]) {
+  const { tabConfig, tabSelect } = wallet()
+  const tabs = applyTabCounts(tabConfig, counts, tabSelect)
+  setWallet({ tabConfig: tabs, visibleTabs: visibleOf(tabs, tabSelect) })
+}
+
+const visibleOf = (tabs: TabRecord[], subBrandId: string) =>
+  calculateVisibleTabs(tabs, subBrandId).visibleTab.map((tab) => tab.subBrandId)
+
+const subBrandOf = (activityId: string) =>
+  walletApi.queryActivitySubBrand({ activityId, token: wallet().user?.token }).then(
+    ({ subBrandId }) => subBrandId,
+    () => undefined,
+  )
+
+// The list of the selected tab
+
+const listings = newestOnly()
+/** The filter whose coupons are shown. */
+let shownFilter: string = FILTER_TAGS.ALL
+/** Asked while the tabs are still on their way. */
+let early: { token: string; reply: Promise<AvailableCoupons> } | undefined
+
+const pageQuery = ({ channelId, scenarioId }: PageParams): CouponQuery => ({
+  ...(channelId && { channelId }),
+  ...(scenarioId && { scenarioIds: scenarioId }),
+})
+
+function askEarly(params: PageParams) {
+  const token = wallet().user?.token
+  early = undefined
+  if (!token || params.activityId || params.subBrand) return
+  const place = { brandId: BRAND_ID.QVHS, subBrandId: MAIN_SUB_BRAND }
+  const reply = walletApi.queryAvailableCouponv2({ token, ...place, ...pageQuery(params) })
+  reply.catch(() => {})
+  early = { token, reply }
+}
+
+/** The early answer serves once, and only the question that it was asked for. */
+function askForCoupons(query: CouponQuery): Promise<AvailableCoupons> {
+  const known = early
+  early = undefined
+  const isSame = known?.token === query.token && query.subBrandId === MAIN_SUB_BRAND
+  return isSame && known && !query.filterTag && !query.activityId
+    ? known.reply
+    : walletApi.queryAvailableCouponv2(query)
+}
+
+interface ListOptions {
+  filterTag?: string
+  activityId?: string
+  /** The code of a coupon that comes by itself, above the list. */
+  arrival?: string
+}
+
+/** Answers whether the list is there; false also when another question has been asked meanwhile. */
+async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityId, arrival }: ListOptions) {
+  const isNewest = listings.ask()
+  const { brandId, subBrandId } = tab
+  setWallet({ loading: true, filterTag })
+  const query: CouponQuery = {
+    brandId,
+    subBrandId,
+    ...(filterTag !== FILTER_TAGS.ALL && { filterTag }),
+    ...(activityId && { activityId }),
+    ...pageQuery(wallet().pageParams),
+  }
+  let reply: AvailableCoupons | undefined
+  try {
+    reply = await reLoginRetry(tab, (token) => askForCoupons({ ...query, token }))
+  } catch (error) {
+    console.warn('loadList', error)
+    if (!isNewest()) return false
+    const isListed = wallet().couponList.length > 0
+    if (isListed) oru.showToast('优惠券没有刷新成功，请稍后再试')
+    setWallet({ loading: false, isFailed: !isListed, filterTag: isListed ? shownFilter : filterTag })
+    return false
+  }
+  if (!isNewest()) return false
+  if (!reply) {
+    setWallet({ loading: false, nowBrandIsLogin: false, couponList: [], topCouponInfo: [] })
+    return false
+  }
+  const { availableCoupons = [], brandInfos = [], cache = false } = reply
+  const filterList = brandInfos.find((each) => each.subBrandId === subBrandId)?.filterTags ?? []
+  // The service lists everything for a filter that it does not know.
+  const isKnown = filterList.some(({ tagKey }) => tagKey === filterTag)
+  if (!isKnown && filterTag !== FILTER_TAGS.ALL)
+    console.log('filterTagKey 不在 filter 列表中，重置为 ALL', filterTag)
+  shownFilter = isKnown ? filterTag : FILTER_TAGS.ALL
+  const { list, overflowData } = formatCouponList(
+    availableCoupons.filter(({ couponCode }) => couponCode !== arrival),
+  )
+  setWallet({
+    ...{ couponList: list, overflowData, filterList, cache },
+    ...{ filterTag: shownFilter, loading: false, isFailed: false, nowBrandIsLogin: true, topCouponInfo: [] },
+  })
+  if (brandInfos.length > 0) showCounts(brandInfos)
+  const arrived = availableCoupons.find(({ couponCode }) => couponCode === arrival)
+  if (arrived) void slideIn(toWalletCoupon(arrived), isNewest)
+  return true
+}
+
+async function slideIn(coupon: WalletCoupon, isWanted: () => boolean) {
+  await sleep(400)
+  if (isWanted()) setWallet({ topCouponInfo: [{ ...coupon, isAnimate: true }] })
+}
+
+/** Shows a tab with its coupons, or with the way to sign in at its brand. */
+export async function switchBrandTab(wanted?: string, { isEntry = false, arrival = '' } = {}) {
+  const { tabConfig, tabSelect, pageParams, isQueryCoupon } = wallet()
+  if (tabConfig.length === 0) return
+  const subBrandId = wanted || tabSelect || tabConfig[0].subBrandId
+  const found = tabConfig.find((tab) => tab.subBrandId === subBrandId)
+  if (!found) console.warn(`未查到到品牌:${subBrandId}，使用默认品牌:${tabConfig[0].subBrandId}`)
+  const tab = found ?? tabConfig[0]
+
+  const { queryCouponSubBrandId: entryTab = tab.subBrandId, activityId, filterTagKey } = pageParams
+  const isEntryTab = (isEntry || isQueryCoupon) && entryTab === tab.subBrandId
+  setWallet({
+    ...{ tabSelect: tab.subBrandId, visibleTabs: visibleOf(tabConfig, tab.subBrandId) },
+    ...{ nowBrandIsLogin: true, isFailed: false },
+    // No coupon stands under another brand's tab.
+    ...(tab.subBrandId !== tabSelect && { couponList: [], topCouponInfo: [], filterList: [], cache: false }),
+  })
+  const entry = isEntryTab && activityId ? { activityId, filterTag: filterTagKey } : {}
+  await loadList(tab, { ...entry, arrival })
+}
+
+/**
+ * The wallet of whoever it is now, on the tab that was `shown` before, if any. Settles when the first list is
+ * there, or is known to have failed.
+ */
+export async function initialize(params: PageParams, shown?: string): Promise<void> {
+  const { activityId, subBrand, filterTagKey } = params
+  void loadPageConfig(params)
+  if (!shown) askEarly(params)
+  const [tabConfig, ofActivity] = await Promise.all([
+    loadTabConfig(),
+    activityId && !subBrand ? subBrandOf(activityId) : undefined,
+  ])
+  const entry = subBrand || ofActivity || (filterTagKey ? tabConfig[0]?.subBrandId : undefined)
+  setWallet({
+    ...{ tabConfig, tabSelect: '', isQueryCoupon: Boolean(activityId) },
+    pageParams: { ...params, ...(activityId && entry && { queryCouponSubBrandId: entry }) },
+  })
+  const list = switchBrandTab(shown || entry, { isEntry: true })
+  void loadCounts()
+  await list
+}
+
+export async function selectFilterTag(filterTag: string) {
+  const tab = tabSelectedItem()
+  if (tab) await loadList(tab, { filterTag })
+}
+
+/** Asks for the shown list once more; it stays in place meanwhile. */
+export async function refreshCardBagList() {
+  const tab = tabSelectedItem()
+  if (!tab) return
+  await Promise.all([loadList(tab, { filterTag: wallet().filterTag }), loadCounts()])
+}
+
+/** Brings a coupon that the member has just got into view: on the tab of its brand, above all others. */
+export async function showArrival({ activityId, couponCode }: { activityId: string; couponCode: string }) {
+  const subBrandId = (await subBrandOf(activityId)) ?? MAIN_SUB_BRAND
+  const { tabConfig, tabSelect } = wallet()
+  const hasTab = tabConfig.some((tab) => tab.subBrandId === subBrandId)
+  await switchBrandTab(hasTab ? subBrandId : tabSelect, { arrival: couponCode })
+}
+
+/** Coupons of the selected brand that were used or have run out. */
+export async function getHistoryList(couponStatus: CouponStatus): Promise<ListedCoupons> {
+  const { tabConfig, pageParams } = wallet()
+  const tab = tabSelectedItem() ?? tabConfig[0] ?? toTabs(fallbackTabs, false)[0]
+  const { brandId, subBrandId } = tab
+  const family = isOwn(tab) ? 'QVHS' : tab.brand
+  const place = { brandId, subBrandId, brand: family, ...pageQuery(pageParams) }
+  const reply = await reLoginRetry(tab, (token) =>
+    walletApi.queryHistoryCouponV2({ couponStatus, token, ...place }),
+  )
+  return reply ? formatCouponList(reply.historyCoupons).list : []
+}

@@ -1,0 +1,47 @@
+import { isLoginOver } from '@/common/auth/asMember'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { KEY_USER } from '@/common/auth/users'
+import { storage } from '@/common/base-core/storage'
+import { apiGeneral } from '@/common/network/apiGeneral'
+import type { HostUser } from '@/platform/host/contract'
+import { storedLevelOf, toLevelState } from '@/qv/mineVip/loading'
+import { mineHome, setMineHome } from '@/qv/mineVip/state'
+import type { LevelRecord } from '@/qv/mineVip/wire'
+
+const USER_VIP = 'USER_VIP'
+
+/** The order list reads it too. */
+export const keepLevel = (record: LevelRecord) => storage.setStorage(USER_VIP, record).catch(() => undefined)
+
+/** Shows the level that was last kept of this member, until the service answers. */
+export async function recallLevel(user: HostUser) {
+  const [known, record] = await Promise.all([storedLevelOf(user), storage.getStorage<LevelRecord>(USER_VIP)])
+  const { levelState, user: shown, vipConfig } = mineHome()
+  const isWanted = levelState.level === 0 && shown?.token === user.token
+  if (isWanted && record && record.userLevel === known?.level)
+    setMineHome({ levelState: toLevelState(record, vipConfig) })
+}
+
+/** Whether the user's login still holds. Only the service can say that it does not: without a network it does. */
+export async function getCheckoutValid(user: HostUser | null): Promise<boolean> {
+  if (!user?.token) return false
+  try {
+    await apiGeneral.tokenValid(user.token)
+    return true
+  } catch (error) {
+    return !isLoginOver(error)
+  }
+}
+
+/** Removes what the app has kept of a customer who is no longer signed in. */
+export const forgetMember = () =>
+  Promise.all(['init', KEY_USER, USER_VIP].map((key) => storage.removeStorage(key).catch(() => undefined)))
+
+/** The signed-in user. What the app has kept of one whose login is over is removed. */
+export async function getUserInfo(): Promise<HostUser | null> {
+  const user = await baseAuth.getUser()
+  if (await getCheckoutValid(user)) return user
+  await forgetMember()
+  if (user?.token) await baseAuth.logout()
+  return null
+}

@@ -1,0 +1,32 @@
+import { useCallback, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
+import { type Answer, useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { useOneAtATime } from '@/platform/oneAtATime'
+
+export interface MemberRecord<Value> extends Answer<Value> {
+  /** Sends a change whose answer is the new record; tells whether it was made. */
+  change(send: (token: string) => Promise<Value>): Promise<boolean | undefined>
+}
+
+/**
+ * A record of the member's own, who is asked to sign in for it; without a member there is no value. `ask`
+ * stays the same function.
+ */
+export function useMemberRecord<Value>(ask: (token: string) => Promise<Value>): MemberRecord<Value> {
+  const { state, value: loaded, retry } = useAnswer(useCallback(() => asMember(ask), [ask]))
+  const [changed, setChanged] = useState<{ from?: Value; to: Value }>()
+  const value = changed && changed.from === loaded ? changed.to : loaded
+
+  const change = useOneAtATime(async (send: (token: string) => Promise<Value>) => {
+    try {
+      const next = await asMember(send)
+      if (next === undefined) return false
+      setChanged({ from: loaded, to: next })
+      return true
+    } catch {
+      // The request has told why.
+      return false
+    }
+  })
+  return { state, value, retry, change }
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react'
+import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { env } from '@/common/base-core/env'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
+import { colors } from '@/common/base-core/theme'
+import { apiGeneral } from '@/common/network/apiGeneral'
+import { withoutFocusRing } from '@/platform/focus'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
+import { accountPhone } from '@/qv/myHome/accountPhone'
+import { MemberContent } from '@/qv/myHome/MemberContent'
+import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
+import { codeLength, PhoneCheck } from '@/qv/securityPrivacy/PhoneCheck'
+
+declare module '@/common/base-core/env' {
+  interface Configs {
+    /** With it passwords travel encrypted. */
+    pwDesKey: string
+  }
+}
+
+/** What is wrong with the new password; nothing when it can be taken. */
+export function passwordFault(password: string, again: string): string | undefined {
+  if (!/^(?=.*\d)(?=.*[A-Za-z]).{8,20}$/.test(password)) return '密码需要8到20位，同时有字母和数字'
+  if (password !== again) return '两次输入的密码不一样'
+}
+
+async function savePassword(phone: string, smsCode: string, password: string) {
+  const [{ desEncrypt }, user] = await Promise.all([import('@/common/network/cipher'), baseAuth.getUser()])
+  const sealed = desEncrypt(password, env.configs.pwDesKey)
+  await apiGeneral.updatePw({ token: user?.token, phone, smsCode, password: sealed }, true)
+}
+
+/** "重置密码": the account's phone proves who asks. */
+export default function PasswordPage() {
+  const record = useMemberRecord(accountPhone)
+  const [smsCode, setSmsCode] = useState('')
+  const [password, setPassword] = useState('')
+  const [again, setAgain] = useState('')
+
+  const save = useOneAtATime(async (phone: string) => {
+    const fault = smsCode.length === codeLength ? passwordFault(password, again) : '请输入6位验证码'
+    if (fault) return oru.showToast(fault)
+    try {
+      await savePassword(phone, smsCode, password)
+    } catch {
+      // The request has told why.
+      return
+    }
+    oru.showToast('密码已更新')
+    await nav.navigateBack()
+  })
+  return (
+    <BasePage title="重置密码" backgroundColor={colors.page}>
+      <MemberContent record={record}>
+        {(phone) => (
+          <>
+            <PhoneCheck phone={phone} code={smsCode} onChange={setSmsCode} />
+            <View style={styles.block}>
+              <PasswordField label="新密码" value={password} onChange={setPassword} />
+              <PasswordField label="再输一次" value={again} onChange={setAgain} />
+            </View>
+            <Text style={styles.hint}>8到20位，同时有字母和数字</Text>
+            <QVButton title="保存" style={styles.button} onClick={() => save(phone)} />
+          </>
+        )}
+      </MemberContent>
+    </BasePage>
+  )
+}
+
+interface PasswordFieldProps {
+  label: string
+  value: string
+  onChange(text: string): void
+}
+
+const PasswordField = ({ label, value, onChange }: PasswordFieldProps) => (
+  <View style={styles.row}>
+    <Text style={styles.label}>{label}</Text>
+    <TextInput
+      aria-label={label}
+      value={value}
+      secureTextEntry
+      autoComplete="new-password"
+      maxLength={20}
+      style={styles.input}
+      onChangeText={onChange}
+    />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  block: { marginTop: ypx(10), paddingHorizontal: ypx(12), backgroundColor: colors.surface },
+  row: { flexDirection: 'row', alignItems: 'center', height: ypx(58) },
+  label: { width: ypx(84), fontSize: ypx(14), color: '#333' },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    padding: 0,
+    fontSize: ypx(14),
+    color: '#333',
+    ...withoutFocusRing,
+  },
+  hint: { margin: ypx(12), fontSize: ypx(12), color: '#999' },
+  button: { width: 'auto', height: ypx(44), margin: ypx(24), borderRadius: ypx(22) },
+})

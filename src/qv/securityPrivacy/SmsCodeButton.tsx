@@ -1,0 +1,39 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { getResquestCodeParmas } from '@/common/geetest/getResquestCodeParmas'
+import { usePhoneCode } from '@/common/geetest/usePhoneCode'
+
+interface SmsCodeButtonProps {
+  phone: string
+  onGetSmsCode(): void
+}
+
+/** Has a code sent to the phone, once a minute at most. */
+export function SmsCodeButton({ phone, onGetSmsCode }: SmsCodeButtonProps) {
+  const [secondsLeft, send] = usePhoneCode(60, `securityPrivacy:${phone}`)
+  const isRunning = secondsLeft > 0
+
+  async function press() {
+    onGetSmsCode()
+    if (isRunning) return
+    const device = await getResquestCodeParmas().catch(() => ({
+      deviceType: 'ios',
+      jPushRegId: '',
+      nonce: Date.now(),
+    }))
+    await send({ phone, ...device }, true)
+  }
+  return (
+    <Pressable role="button" onPress={press} style={styles.button}>
+      <Text style={[styles.label, isRunning && styles.running]}>
+        {isRunning ? `已发送(${secondsLeft}s)` : '获取验证码'}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { height: '100%', justifyContent: 'center', paddingLeft: ypx(12) },
+  label: { fontSize: ypx(16), color: '#ff4647' },
+  running: { color: '#ff464780' },
+})

@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
+import { apiGeneral } from '@/common/network/apiGeneral'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+
+interface ShownCode {
+  code: string
+  /** In milliseconds. */
+  until: number
+}
+
+/** The code of the member, renewed when its time is over; one that is over is no longer there. */
+export function useMemberCode() {
+  const isSeen = usePageVisible()
+  const [shown, setShown] = useState<ShownCode>()
+  const [state, setState] = useState<'waiting' | 'there' | 'failed' | 'guest'>('waiting')
+  const [attempt, setAttempt] = useState(0)
+  const [now, setNow] = useState(Date.now)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt asks anew
+  useEffect(() => {
+    if (!isSeen) return
+    let isWanted = true
+    let timer: ReturnType<typeof setTimeout>
+
+    async function renew() {
+      try {
+        const reply = await asMember((token) => apiGeneral.membercode(token))
+        if (!isWanted) return
+        if (!reply) return setState('guest')
+        const until = Date.now() + reply.data.validSeconds * 1000
+        setShown({ code: reply.data.code, until })
+        setState('there')
+        tick(until)
+      } catch (error) {
+        console.warn('The member code could not be had.', error)
+        if (!isWanted) return
+        setShown(undefined)
+        setState('failed')
+      }
+    }
+    function tick(until: number) {
+      setNow(Date.now())
+      timer = setTimeout(() => (Date.now() >= until ? renew() : tick(until)), 1000)
+    }
+    // Back from another page, or from a failure.
+    setShown((last) => (last && last.until > Date.now() ? last : undefined))
+    setState('waiting')
+    void renew()
+    return () => {
+      isWanted = false
+      clearTimeout(timer)
+    }
+  }, [isSeen, attempt])
+
+  const secondsLeft = shown ? Math.max(0, Math.ceil((shown.until - now) / 1000)) : 0
+  return { code: shown?.code, secondsLeft, state, retry: () => setAttempt((count) => count + 1) }
+}

@@ -1,0 +1,29 @@
+import { beforeEach, expect, test } from 'vitest'
+import {
+  endVisit,
+  GlobalData,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { getRouterParams } from './getRouterParams'
+
+beforeEach(endVisit)
+
+test.each([
+  ['in capitals', { storecode: 'SHA001' }, 'SHA001', false],
+  ['in small letters', { storecode: 'sha001' }, 'SHA001', true],
+  ['under its older name, which wins', { storecode: 'SHA001', storeid: 'sha002' }, 'SHA002', true],
+])('a store code %s', (_case, route, storecode, isNoted) => {
+  expect(getRouterParams(route).storecode).toBe(storecode)
+  expect(GlobalData.noStoreCode).toBe(isNoted)
+})
+
+test('the first store code that was not in capitals is kept as it came', () => {
+  getRouterParams({ storecode: 'sha001' })
+  getRouterParams({ storecode: 'sha002' })
+  expect(GlobalData.storeCodeLog.storeCode).toBe('sha001')
+})
+
+test('a scanned text with a broken "%" is kept as it is, and an activity is remembered for the menu', () => {
+  getRouterParams({ q: 'https://t.example/?p=100%', activityId: 7 })
+  expect(GlobalData.wxParams).toBe('https://t.example/?p=100%')
+  expect(GlobalData.orderExclusiveBenefitActivityId).toBe('7')
+})

@@ -1,0 +1,30 @@
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { nav } from '@/common/base-core/nav'
+import { usePage } from '@/platform/navigation/PageContext'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { OrderHeader } from './parts/OrderHeader'
+import { StatusView } from './parts/StatusView'
+import { orderFailedPicture } from './parts/statusPictures'
+
+const toMenu = () => nav.redirectTo(tablePages.menu)
+
+/** The kitchen did not get the order, and the cart is as it was. */
+export default function OrderFailedPage() {
+  const { message } = usePage<{ message: string }>()?.options ?? {}
+  return (
+    <BasePage
+      disableScroll
+      backgroundColor="#fff"
+      showCustomHeader
+      renderHeader={<OrderHeader title="下单失败" onBack={() => nav.navigateBack()} />}
+    >
+      <StatusView
+        picture={orderFailedPicture}
+        title="下单没有成功"
+        lines={[message || '网络不太顺畅，餐厅还没有收到订单', '您选好的餐品都还在购物车里']}
+        action={{ title: '返回菜单', onPress: toMenu }}
+        secondAction={{ title: '再试一下', onPress: () => nav.navigateBack() }}
+      />
+    </BasePage>
+  )
+}

@@ -1,0 +1,76 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { CachedImage, type Picture } from '@/platform/components/CachedImage'
+
+interface Action {
+  title: string
+  onPress(): unknown
+}
+
+interface StatusViewProps {
+  picture: Picture
+  title: string
+  lines: string[]
+  action: Action
+  /** For trying again. */
+  secondAction?: Action
+}
+
+/** What has come between the diner and the meal, and the way on. */
+export function StatusView({ picture, title, lines, action, secondAction }: StatusViewProps) {
+  return (
+    <View style={styles.column}>
+      <CachedImage source={picture} style={styles.picture} />
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      {lines.map((line) => (
+        <Text key={line} style={styles.line}>
+          {line}
+        </Text>
+      ))}
+      <View style={[styles.buttons, secondAction && styles.spread]}>
+        <Button {...action} />
+        {secondAction && <Button {...secondAction} outlined />}
+      </View>
+    </View>
+  )
+}
+
+function Button({ title, onPress, outlined }: Action & { outlined?: boolean }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={[styles.button, outlined ? styles.outlined : styles.filled]}
+      onPress={onPress}
+    >
+      <Text style={[styles.buttonText, !outlined && styles.white]}>{title}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', marginTop: ypx(50) },
+  picture: { width: ypx(295), height: ypx(205) },
+  title: { marginTop: ypx(20), fontSize: ypx(17), fontWeight: 'bold', color: '#222' },
+  line: {
+    marginTop: ypx(8),
+    paddingHorizontal: ypx(32),
+    textAlign: 'center',
+    fontSize: ypx(13),
+    color: '#999',
+  },
+  buttons: { flexDirection: 'row', justifyContent: 'center', width: ypx(172), marginTop: ypx(24) },
+  spread: { justifyContent: 'space-between' },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: ypx(80),
+    height: ypx(32),
+    borderRadius: ypx(16),
+  },
+  filled: { backgroundColor: '#d22333' },
+  outlined: { borderWidth: StyleSheet.hairlineWidth, borderColor: '#999' },
+  buttonText: { fontSize: ypx(13), color: '#222' },
+  white: { color: '#fff' },
+})

@@ -1,0 +1,23 @@
+import { useState } from 'react'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { nav } from '@/common/base-core/nav'
+import { decoded } from '@/common/base-core/utilities/decoded'
+import { WebView } from '@/platform/components/WebView'
+import { usePage } from '@/platform/navigation/PageContext'
+import { HomeHeader } from './parts/HomeHeader'
+
+/** A survey of the restaurant's, on a web page. */
+export default function SurveyPage() {
+  const { url = '' } = usePage<{ url: string }>()?.options ?? {}
+  const [address] = useState(() => decoded(url))
+  return (
+    <BasePage
+      disableScroll
+      backgroundColor="#fff"
+      showCustomHeader
+      renderHeader={<HomeHeader title="用餐调研" onBack={() => nav.navigateBack()} />}
+    >
+      <WebView src={address} />
+    </BasePage>
+  )
+}

@@ -1,0 +1,110 @@
+import { useEffect, useMemo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { ornament } from '@/platform/ornament'
+import type { PointsActivityLayerHandle } from '@/qv/common-components/advanced/QVMenuPointsActivityLayer'
+import type { BannerItem } from '@/qv/common-components/menu-list/menu-banner/bannerItem'
+import { MenuBanner } from '@/qv/common-components/menu-list/menu-banner/MenuBanner'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { getBannerCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/banners'
+import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { MenuBanner as MenuBannerRecord } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import { openMenuReceiveCouponCenter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/openReceiveCouponCenter'
+import { useCouponFlow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
+import {
+  filterPointsActivityBannerByAB,
+  getPointsABExperimentID,
+  isPointsActivityBanner,
+} from './bannerRules'
+import { getMenuTopCoupon } from './topCoupon'
+
+const PointsLayer = ornament(() => import('@/qv/common-components/advanced/QVMenuPointsActivityLayer'))
+
+type Shown = BannerItem & { banner?: MenuBannerRecord }
+
+const shownOf = (banner: MenuBannerRecord): Shown => ({
+  ...banner,
+  banner,
+  futureImgUrl: banner.pictureUrl,
+  isPointsActivity: isPointsActivityBanner(banner),
+})
+
+/** Which version of the points a diner is told of is reported once. */
+function usePointsExposure(banners: Shown[]) {
+  const isReported = useRef(false)
+  useEffect(() => {
+    const experimentID = getPointsABExperimentID(GlobalData.rewardPointsAB)
+    if (isReported.current || !experimentID || !banners.some(({ isPointsActivity }) => isPointsActivity))
+      return
+    isReported.current = true
+    newOnEvent('menu_accumulatepointsAB', { experimentID }, 'onExposeEvent', { id: 'default' })
+  }, [banners])
+}
+
+function useShownBanners(isTopBanner = false): Shown[] {
+  const records = useAppSelector(({ menu }) => (isTopBanner ? menu.topBanner : menu.bannerImgUrls))
+  const couponList = useAppSelector(({ coupon }) => coupon.couponList)
+  const receiveCoupon = useAppSelector(({ coupon }) => coupon.receiveCoupon)
+  return useMemo(() => {
+    const coupon = isTopBanner ? undefined : getMenuTopCoupon({ couponList, receiveCoupon })
+    return [...(coupon ? [coupon] : []), ...filterPointsActivityBannerByAB(records).map(shownOf)]
+  }, [records, isTopBanner, couponList, receiveCoupon])
+}
+
+/** The pictures at the head of the menu, led by a coupon; or, with `isTopBanner`, those that stand above it. */
+export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean }) {
+  const list = useShownBanners(isTopBanner)
+  const storeCode = useAppSelector(({ orders }) => orders.order?.store?.storeCode)
+  usePointsExposure(list)
+
+  const flow = useCouponFlow({
+    texts: { used: '券已加入购物车', cancelled: '券已取消使用' },
+    asksToCancel: false,
+  })
+  const points = useRef<PointsActivityLayerHandle>(null)
+
+  async function pressCoupon({ couponBannerType, activityId }: BannerItem) {
+    if (couponBannerType === 'claim') return void (await openMenuReceiveCouponCenter())
+    const coupon = couponState().couponList.find((each) => each.activityId === activityId)
+    if (!coupon) return
+    if (!coupon.used) return flow.use(coupon)
+    newOnEvent(
+      'menu_topcouponbutton',
+      { coupon: `${coupon.useProductName}_${activityId}`, name: '取消使用', type: 'prepaid' },
+      'onClickEvent',
+      { id: activityId },
+    )
+    flow.cancel(coupon)
+  }
+  const press = useOneAtATime(async (item: Shown) => {
+    const { banner } = item
+    if (!banner) return pressCoupon(item)
+    if (isPointsActivityBanner(banner)) return points.current?.openAction(banner)
+    const { couponCode, classId, linkId, relationType: bannerJumpType } = banner
+    if (couponCode) {
+      const coupon = await getBannerCouponList(couponCode)
+      return coupon ? flow.use(coupon) : showToast('暂无可用优惠券')
+    }
+    // The list follows: it knows where its rows are.
+    if (classId || linkId) store.dispatch(menuActions.updateBannerJump({ bannerJumpType, classId, linkId }))
+  })
+
+  if (list.length === 0) return null
+  return (
+    <View style={styles.frame}>
+      <MenuBanner bannerList={list} storeCode={storeCode} onBannerClick={press} />
+      {list.some(({ isPointsActivity }) => isPointsActivity) && <PointsLayer ref={points} />}
+      {flow.chooser}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { paddingVertical: ypx(6) },
+})

@@ -1,0 +1,39 @@
+import { afterEach, expect, test } from 'vitest'
+import {
+  type MenuSection,
+  menuData,
+  resetMenuData,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { getPrimeProducts, getTdLabel, resolveShoppingWindowType } from './bannerRules'
+
+afterEach(resetMenuData)
+
+test.each([
+  ['enough dishes', { weaponType: '3', productCount: 3 }, 3],
+  ['too few, but a banner', { weaponType: 1, productCount: 2, hasBanner: true }, 2],
+  ['nothing to show', { weaponType: 1 }, 4],
+  ['no window at all', { weaponType: '2', productCount: 9 }, '2'],
+])('the menu’s top: %s', (_case, given, type) => {
+  expect(resolveShoppingWindowType<number | string>(given)).toBe(type)
+})
+
+test('the window shows each dish that is sold once, in the editors’ order', () => {
+  menuData.menus = { a: { linkId: 'a' }, b: { linkId: 'b' } }
+  const classes = [
+    { classId: '1', keys: [{ linkId: 'b', hide: true }], children: [] },
+    { classId: '2', keys: [{ linkId: 'a' }], children: [] },
+  ] as unknown as MenuSection[]
+  const shown = getPrimeProducts(' b, a ,b,,gone', classes)
+  expect(shown.map(({ linkId, classId }) => [linkId, classId])).toEqual([
+    ['b', undefined],
+    ['a', '2'],
+  ])
+})
+
+test.each([
+  [['0'], '全部'],
+  [['6', '10'], '尊享卡/热销榜'],
+  [[], ''],
+])('tags %j are reported as %s', (tags, label) => {
+  expect(getTdLabel(tags)).toBe(label)
+})

@@ -1,0 +1,98 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { CachedImage } from '@/platform/components/CachedImage'
+import { LoadingPoint } from '@/qv/common-components/common/LoadingPoint'
+import {
+  mergeCartItems,
+  splitOrderedItems,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/mergeLines'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { CartPrimeBlock } from './CartPrimeBlock'
+import { CartRefresh } from './CartRefresh'
+import { DiscountBlock } from './DiscountBlock'
+import { GiftRow } from './GiftRow'
+import { OrderedLine } from './OrderedLine'
+import { PrimeAddPriceRows } from './PrimeAddPriceRow'
+import { panelLight } from './pictures'
+import { MultiPersonHeader, OrderedHeader, UnorderedHeader } from './SectionHeaders'
+import { UnorderedLine } from './UnorderedLine'
+
+interface CartDetailsProps {
+  order: TableOrder
+  isLoading: boolean
+  /** What the bar covers of the panel. */
+  bottom: number
+  onRefresh(): void
+  onClear(): void
+}
+
+/** What lies in the table's cart: first what can still be changed, then what the kitchen has. */
+export function CartDetails({ order, isLoading, bottom, onRefresh, onClear }: CartDetailsProps) {
+  const { userList, orderUserId, multiPersonOrderingMessage } = useAppSelector(({ orders }) => orders)
+  const { orderedList, unorderedList } = splitOrderedItems(
+    order.items.filter(({ itemType }) => itemType === 1),
+  )
+  const placed = mergeCartItems(orderedList)
+  const news = (multiPersonOrderingMessage.cart ?? []).map(({ message, showIcon, iconUrl }) => ({
+    message,
+    picture: showIcon ? iconUrl : undefined,
+  }))
+
+  return (
+    <View style={[styles.panel, { paddingBottom: bottom }]}>
+      <CachedImage source={panelLight} resizeMode="stretch" style={styles.light} />
+      <CartRefresh refreshMessage={news} refreshShoppingCart={onRefresh} />
+      {unorderedList.length > 0 &&
+        (userList.length > 1 ? (
+          <MultiPersonHeader diners={userList} ownId={orderUserId} onClear={onClear} />
+        ) : (
+          <UnorderedHeader onClear={onClear} />
+        ))}
+      <ScrollView style={styles.lines} showsVerticalScrollIndicator={false}>
+        {unorderedList.length > 0 && (
+          <View role="list" aria-label="已选餐品">
+            {unorderedList.map((line) => (
+              <UnorderedLine key={line.itemId} item={line} />
+            ))}
+            <PrimeAddPriceRows order={order} />
+            <GiftRow order={order} />
+          </View>
+        )}
+        <DiscountBlock order={order} />
+        {placed.length > 0 && (
+          <View style={styles.ordered}>
+            <OrderedHeader />
+            <View role="list" aria-label="已下单餐品">
+              {placed.map((line) => (
+                <OrderedLine key={line.itemId} item={line} />
+              ))}
+            </View>
+          </View>
+        )}
+      </ScrollView>
+      <CartPrimeBlock />
+      {isLoading && (
+        <View style={styles.loading}>
+          <LoadingPoint />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: { flexShrink: 1 },
+  light: {
+    position: 'absolute',
+    top: ypx(-260),
+    left: 0,
+    right: 0,
+    zIndex: -1,
+    height: ypx(280),
+    pointerEvents: 'none',
+  },
+  lines: { flexGrow: 0, maxHeight: ypx(420) },
+  ordered: { marginTop: ypx(8), backgroundColor: '#FAFAFA' },
+  loading: { position: 'absolute', top: ypx(12), alignSelf: 'center', pointerEvents: 'none' },
+})

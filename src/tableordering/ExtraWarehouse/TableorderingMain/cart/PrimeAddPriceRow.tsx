@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { CachedImage } from '@/platform/components/CachedImage'
+import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
+import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
+
+/** The membership cards that the table buys with its dishes. */
+export function PrimeAddPriceRows({ order }: { order: TableOrder }) {
+  const { boughtUserList } = getPrimeCardSummary(order)
+  return boughtUserList.map(({ name, cardName, price }, place) => {
+    const [yuan, cents] = String(dealPrice(price)).split('.')
+    return (
+      <View key={place} role="listitem" style={styles.row}>
+        <CachedImage source={kitPictures.card} style={styles.icon} />
+        <Text numberOfLines={1} style={styles.text}>
+          {cardName}
+          {boughtUserList.length > 1 && `（${name}）`}
+        </Text>
+        <Text style={styles.price}>
+          ¥{yuan}
+          {cents && <Text style={styles.cents}>.{cents}</Text>}
+        </Text>
+      </View>
+    )
+  })
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: ypx(6),
+    height: ypx(28),
+    paddingHorizontal: ypx(16),
+  },
+  icon: { width: ypx(16), height: ypx(16) },
+  text: { flex: 1, fontSize: ypx(13), color: colors.text },
+  price: { fontSize: ypx(16), fontWeight: '600', color: colors.text },
+  cents: { fontSize: ypx(12) },
+})

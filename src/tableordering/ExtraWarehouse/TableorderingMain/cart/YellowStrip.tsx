@@ -1,0 +1,96 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { ExView } from '@/qv/common-components/common/tracker/ExView'
+import { parseTipTemplate } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
+import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { cartBarHeight, yellowStripHeight } from './cartGeometry'
+import { getSmallYellowStripText } from './yellowStripText'
+
+/** Numbers stand out from the words around them. */
+const marked = (text: string) =>
+  text.split(/(\d+(?:\.\d+)?)/).map((content, place) => ({ content, isNumber: place % 2 === 1 }))
+
+interface YellowStripProps {
+  /** The panel stands on it. */
+  isJoined: boolean
+  /** Another layer is about to open. */
+  onLeave(): void
+}
+
+/** The band above the bar: what a little more would bring, and the way to it. */
+export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
+  const levelTip = useAppSelector(({ orders }) => orders.menuCartLevelTip)
+  const offers = useAppSelector(() => getSmallYellowStripText())
+  const hasDishes = useAppSelector(({ orders }) => Boolean(orders.order?.items.length))
+  const isAboutLevel = isLevelTipUsable(levelTip)
+  if (!hasDishes || !(isAboutLevel || offers)) return null
+
+  const parts = isAboutLevel
+    ? parseTipTemplate(levelTip.tip || levelTip.tabTip, levelTip.labelList ?? levelTip.tabLabelList).map(
+        ({ type, content }) => ({ content, isNumber: type === 'number' }),
+      )
+    : marked(offers)
+  function openSuggestions() {
+    onLeave()
+    store.dispatch(orderActions.showSelectOrder(true))
+  }
+  return (
+    <ExView
+      style={[styles.band, !isJoined && styles.rounded]}
+      onExposure={() => newOnEvent('menu_yellowtips', { type: isAboutLevel ? 1 : 2 }, 'onExposeEvent')}
+    >
+      {isAboutLevel && levelTip.levelRemind && <Text style={styles.tag}>{levelTip.levelRemind}</Text>}
+      <Text numberOfLines={1} style={styles.text}>
+        {parts.map(({ content, isNumber }, place) => (
+          <Text key={place} style={isNumber && styles.number}>
+            {content}
+          </Text>
+        ))}
+      </Text>
+      <Pressable accessibilityRole="button" hitSlop={ypx(8)} style={styles.action} onPress={openSuggestions}>
+        <Text style={styles.actionText}>去凑单</Text>
+      </Pressable>
+    </ExView>
+  )
+}
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: cartBarHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: ypx(6),
+    height: yellowStripHeight,
+    paddingHorizontal: ypx(12),
+    backgroundColor: '#FDEDCF',
+  },
+  rounded: { borderTopLeftRadius: ypx(12), borderTopRightRadius: ypx(12) },
+  text: { flexShrink: 1, fontSize: ypx(12), color: '#333333' },
+  number: { fontWeight: '600', color: KIT_RED },
+  tag: {
+    paddingHorizontal: ypx(4),
+    borderRadius: ypx(3),
+    backgroundColor: '#462800',
+    fontSize: ypx(10),
+    lineHeight: ypx(15),
+    color: '#FAD7A0',
+  },
+  action: {
+    justifyContent: 'center',
+    height: ypx(20),
+    paddingHorizontal: ypx(8),
+    borderWidth: 1,
+    borderRadius: ypx(10),
+    borderColor: KIT_RED,
+  },
+  actionText: { fontSize: ypx(11), color: KIT_RED },
+})

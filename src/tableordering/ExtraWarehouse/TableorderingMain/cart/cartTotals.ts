@@ -1,0 +1,41 @@
+import { sumOf } from '@/common/base-core/number'
+import { getOrderDiscountTotal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
+import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { countInCart } from './cartGeometry'
+
+/** In fen. Once the kitchen has some of the order, the cart counts the rest alone. */
+export function cartTotals(order: TableOrder | null) {
+  if (!order) return { count: 0, total: 0, saved: 0 }
+  const open = order.items.filter(({ isPlacedItem }) => !isPlacedItem)
+  const isWhole = open.length === order.items.length
+  return {
+    count: countInCart(open),
+    total: isWhole ? amountDue(order) : sumOf(open, ({ realPrice, quantity }) => realPrice * quantity),
+    saved: isWhole
+      ? getOrderDiscountTotal()
+      : sumOf(open, ({ price, realPrice, quantity }) => (price - realPrice) * quantity),
+  }
+}
+
+interface Saving {
+  name: string
+  amount: number
+  note?: string
+}
+
+/** What the order costs less, by its causes: together exactly what the bar tells. */
+export function savingsOf(order: TableOrder, saved: number): Saving[] {
+  const known: Saving[] = (order.usedPromotions ?? [])
+    .filter(({ orderDiscount, productDiscount, discountAmount }) =>
+      Boolean(orderDiscount && !productDiscount && discountAmount),
+    )
+    .map(({ promotionName = '优惠', discountAmount = 0 }) => ({
+      name: promotionName,
+      amount: discountAmount,
+    }))
+  const vGold = Math.trunc(Number(order.ruleVo?.deductionAmount ?? 0))
+  if (vGold > 0) known.push({ name: 'V金抵扣', amount: vGold })
+  const rest = saved - sumOf(known, ({ amount }) => amount)
+  return rest > 0 ? [{ name: '餐品优惠', amount: rest, note: '会员价、折扣价与用券' }, ...known] : known
+}

@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react'
+import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { sleep } from '@/common/base-core/utilities/async'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { getZapCardInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+import {
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+
+export type CartPage = 'menu' | 'search'
+
+/** The menu has to stand before a notice lies over it, in ms. */
+const beforeNotice = 2000
+
+const lowerFlags = () =>
+  store.dispatch(menuActions.updateMenu({ autoOpenCartFlag: false, isSearchOpenCartFlag: false }))
+
+/** Whether the panel is open, which the diner decides, or whoever asks for it by a flag in the store. */
+export function useCartPanel(page: CartPage) {
+  const [isOpen, setOpen] = useState(false)
+  const [isLoading, setLoading] = useState(false)
+  const [panel] = useState({ isCleanShoppingCar: false })
+  const isSeen = usePageVisible()
+  const isAsked = useAppSelector(({ menu }) =>
+    page === 'search' ? menu.isSearchOpenCartFlag : menu.autoOpenCartFlag,
+  )
+  const isEmpty = useAppSelector(({ orders }) => !orders.order?.items.length)
+
+  function show(opens: boolean) {
+    setOpen(opens)
+    store.dispatch(menuActions.updateCartOpened(opens))
+  }
+
+  /** Mates may have changed the cart since it was loaded last. */
+  async function open() {
+    show(true)
+    setLoading(true)
+    await getShoppingCart(false, false)
+    setLoading(false)
+  }
+
+  const begin = useLatest(async () => {
+    Tdsdk.onEvent('shoppingbox_page_load')
+    newOnEvent('shoppingbox_page', {}, 'onPageEvent', { id: `shoppingbox_page_${Date.now()}` })
+    if (page === 'search') return
+    const { message, openFlag } = GlobalData.isOpenShoppingCart
+    GlobalData.isOpenShoppingCart = {}
+    const openCopied = () => void (openFlag && open())
+    if (message) {
+      await sleep(beforeNotice)
+      tell(message, { onClick: openCopied })
+    } else if (openFlag) openCopied()
+    else if (getZapCardInfo().length > 0 && tableOrder()?.items.length) await open()
+    else if (ordersState().isPreOrdering) await getShoppingCart()
+  })
+  useEffect(() => void begin.current(), [])
+
+  const answer = useLatest(async () => {
+    lowerFlags()
+    await getShoppingCart()
+    show(true)
+  })
+  useEffect(() => {
+    if (isAsked && isSeen) void answer.current()
+  }, [isAsked, isSeen])
+
+  const closeCleared = useLatest(() => {
+    if (!panel.isCleanShoppingCar) return
+    panel.isCleanShoppingCar = false
+    show(false)
+  })
+  useEffect(() => {
+    if (isEmpty) closeCleared.current()
+  }, [isEmpty])
+
+  return { isOpen, isLoading, panel, open, close: () => show(false) }
+}

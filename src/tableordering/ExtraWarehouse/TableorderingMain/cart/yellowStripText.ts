@@ -1,0 +1,54 @@
+import { sumOf } from '@/common/base-core/number'
+import {
+  type VjinState,
+  vjinState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type { MenuConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
+import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { yellowStripTexts } from './cartGeometry'
+
+/** What counts towards offers on the whole order, in fen, and whether a dish has an offer of the menu's already. */
+export const getTotalPriceAndDiscountPrice = (lines: TableOrderItem[] = []) => ({
+  joinPrice: sumOf(lines, ({ realPrice, quantity }) => realPrice * quantity),
+  hasMenuDiscount: lines.some(({ isMenuDiscount }) => Number(isMenuDiscount) === 1),
+})
+
+const yuan = (fen: number) => String(fen / 100)
+/** 0.88 of the price is 8.8 tenths of it. */
+const tenths = (share: number) => String(Math.round(share * 100) / 10)
+
+const filled = (template = '', m: string, n: string) => template.replaceAll('$m', m).replaceAll('$n', n)
+
+function stepTexts(
+  amount: number,
+  { discountsMj, discountsMz }: VjinState['discountsData'],
+  texts: MenuConfig,
+) {
+  const missing = (from: number) => yuan(amount < from ? from - amount : from)
+  return [
+    ...discountsMj.map(({ satisfactionAmount: from = 0, itemUnitDisAmount, promotionValue }) =>
+      filled(
+        amount < from ? texts.mjTemplate2 : texts.mjTemplate1,
+        missing(from),
+        yuan(itemUnitDisAmount ?? promotionValue ?? 0),
+      ),
+    ),
+    ...discountsMz.map(({ satisfactionAmount: from = 0, promotionPercent = 1 }) =>
+      filled(amount < from ? texts.mzTemplate2 : texts.mzTemplate1, missing(from), tenths(promotionPercent)),
+    ),
+  ]
+}
+
+/** What the order has earned, and what a little more would; nothing beside an offer of the menu's. */
+export function getSmallYellowStripText(
+  amount?: number,
+  discountsData: VjinState['discountsData'] = vjinState().discountsData,
+  hasMenuDiscount?: boolean,
+): string {
+  const ofOrder = () => getTotalPriceAndDiscountPrice(tableOrder()?.items)
+  const texts = yellowStripTexts()
+  if (!texts || (hasMenuDiscount ?? ofOrder().hasMenuDiscount)) return ''
+  const told = stepTexts(amount ?? ofOrder().joinPrice, discountsData, texts)
+  return [...new Set(told)].filter(Boolean).join('、')
+}

@@ -1,0 +1,128 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
+import { CachedImage, drawnPicture, type Picture } from '@/platform/components/CachedImage'
+import { transition } from '@/platform/motion'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
+import { MOVE_DURATION, type PageMove, useIsHeaderHidden } from './PageMove'
+
+export const STORE_INFO_HEIGHT = ypx(64)
+/** What stays of it while the diner reads the menu. */
+export const COMPACT_HEIGHT = ypx(32)
+
+interface StoreInfoBaseProps {
+  move: PageMove
+  onHistory(): void
+}
+
+const openSearch = () => nav.navigateTo(tablePages.search)
+
+/** The restaurant, its table, the way out and the search. Scrolled away, one line of it is left. */
+export function StoreInfoBase({ move, onHistory }: StoreInfoBaseProps) {
+  const { storeName, seatNum } = useAppSelector(({ orders }) => orders.order?.store) ?? {}
+  const isPreOrdering = useAppSelector(({ orders }) => orders.isPreOrdering)
+  const isCompact = useIsHeaderHidden(move)
+  const table = isPreOrdering ? '预点餐' : seatNum && `桌号${seatNum}`
+  return (
+    <View style={styles.header}>
+      <View style={[styles.whole, shownIf(!isCompact)]} aria-hidden={isCompact}>
+        <View style={styles.store}>
+          <View style={styles.line}>
+            <Tool name="返回" picture={kitPictures.return_img} size={20} onPress={navClose} />
+            <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
+              {storeName}
+            </Text>
+          </View>
+          <Text numberOfLines={1} style={styles.table}>
+            {table}
+          </Text>
+        </View>
+        <View style={styles.tools}>
+          <Tool name="历史订单" picture={historyPicture} onPress={onHistory} />
+          <Tool name="搜索" picture={searchPicture} onPress={openSearch} />
+        </View>
+      </View>
+      <View style={[styles.compact, shownIf(isCompact)]} aria-hidden={!isCompact}>
+        <Tool name="返回" picture={kitPictures.return_img} size={20} onPress={navClose} />
+        <View style={styles.compactStore}>
+          <Text numberOfLines={1} style={styles.compactName}>
+            {storeName}
+          </Text>
+          <Text numberOfLines={1} style={styles.compactTable}>
+            {table}
+          </Text>
+        </View>
+        <Tool name="搜索" picture={searchPicture} onPress={openSearch} />
+      </View>
+    </View>
+  )
+}
+
+interface ToolProps {
+  name: string
+  picture: Picture
+  size?: number
+  onPress(): unknown
+}
+
+function Tool({ name, picture, size = 18, onPress }: ToolProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={name}
+      hitSlop={ypx(8)}
+      style={styles.tool}
+      onPress={onPress}
+    >
+      <CachedImage source={picture} style={{ width: ypx(size), height: ypx(size) }} />
+    </Pressable>
+  )
+}
+
+const shownIf = (isShown: boolean) =>
+  isShown ? ({ opacity: 1 } as const) : ({ opacity: 0, pointerEvents: 'none' } as const)
+
+const draw = (body: string) =>
+  drawnPicture(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="#222" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${body}</svg>`,
+  )
+
+const searchPicture = draw('<circle cx="10.5" cy="10.5" r="7"/><path d="M16 16L21 21"/>')
+const historyPicture = draw('<path d="M6 3H18V21L15 19L12 21L9 19L6 21ZM9 8H15M9 12H15"/>')
+
+const fading = transition('opacity', MOVE_DURATION)
+
+const styles = StyleSheet.create({
+  header: { zIndex: 99, height: STORE_INFO_HEIGHT, backgroundColor: colors.surface },
+  whole: { ...fading, flex: 1, flexDirection: 'row', justifyContent: 'space-between' },
+  store: { flex: 1, justifyContent: 'center', paddingLeft: ypx(12) },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  name: { flexShrink: 1, maxWidth: ypx(250), fontSize: ypx(20), fontWeight: '500', color: colors.text },
+  table: { marginTop: ypx(2), marginLeft: ypx(32), fontSize: ypx(12), color: colors.brand },
+  tools: { flexDirection: 'row', gap: ypx(6), paddingTop: ypx(10), paddingRight: ypx(5) },
+  tool: { alignItems: 'center', justifyContent: 'center', width: ypx(32), height: ypx(32) },
+  compact: {
+    ...fading,
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: COMPACT_HEIGHT,
+    paddingHorizontal: ypx(12),
+  },
+  compactStore: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: ypx(6), marginLeft: ypx(4) },
+  compactName: {
+    flexShrink: 1,
+    maxWidth: ypx(240),
+    fontSize: ypx(14),
+    fontWeight: '500',
+    color: colors.text,
+  },
+  compactTable: { fontSize: ypx(12), color: colors.brand },
+})

@@ -1,0 +1,81 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import type { FlyLayout } from '@/qv/common-components/advanced/menu-card/menuProduct'
+import { BuyHistoryListHeader } from '@/qv/common-components/menu-list/buy-history/BuyHistoryListHeader'
+import { BuyHistoryListItem } from '@/qv/common-components/menu-list/buy-history/BuyHistoryListItem'
+import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
+import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
+import {
+  dealPrice,
+  getMenuShowPrice,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
+import { getQuantityBySelectedFoodList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
+import { HEIGHTS } from './heights'
+
+interface BoughtRowProps {
+  product: TableMenuItem
+  index: number
+  title?: string
+}
+
+/** A dish that the diner has had before, on one low line. */
+export function BoughtRow({ product, index, title }: BoughtRowProps) {
+  const count = useAppSelector(({ menu }) => menu.selectedFoodList && getQuantityBySelectedFoodList(product))
+  const item = useMemo(() => {
+    const { showPrice, showOriginPrice } = getMenuShowPrice(product)
+    const { minQty, maxQty } = product.tdKeyExtAttributeValues ?? {}
+    return {
+      linkId: product.linkId,
+      nameCn: getSingleShowName(product),
+      imgUrlS: getMenuItemImageS(product),
+      price: String(dealPrice(showPrice)),
+      orgPrice: showOriginPrice ? String(dealPrice(showOriginPrice)) : undefined,
+      isShowQi: getFoodDetailInfoData(product.linkId, product).isShowQi,
+      minQty,
+      maxQty,
+    }
+  }, [product])
+
+  const add = (_item: unknown, { pageX, pageY, width = 0, height = 0 }: FlyLayout) =>
+    productDetailPlusClick(
+      product,
+      pageX === undefined || pageY === undefined
+        ? undefined
+        : { pageX: pageX + width / 2, pageY: pageY + height / 2 },
+    )
+  return (
+    <>
+      {index === 0 && (
+        <View style={styles.title}>
+          <BuyHistoryListHeader nameCn={title} />
+        </View>
+      )}
+      <View style={styles.row}>
+        <BuyHistoryListItem
+          item={item}
+          boughtIndex={index}
+          count={count}
+          isDirectAdd={always}
+          onPlus={add}
+          onMinus={() => menuMinusButtonClick(product)}
+          onPressNum={nothing}
+        />
+      </View>
+    </>
+  )
+}
+
+const always = () => true
+const nothing = () => undefined
+
+const styles = StyleSheet.create({
+  title: { justifyContent: 'center', height: HEIGHTS.RegularOrderHeader },
+  // The line is as high as its margin and it together, and lies in their middle.
+  row: { marginTop: ypx(-6) },
+})

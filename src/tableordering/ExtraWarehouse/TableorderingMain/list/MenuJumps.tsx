@@ -1,0 +1,114 @@
+import { useEffect } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { usePage } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import {
+  classOf,
+  foodInClass,
+  menuData,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { exposeRegularOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { getBannerCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/banners'
+import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import { updateOrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
+import { useCouponFlow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
+import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
+import type { MenuListControl } from './MenuListControl'
+import { eventCreator, eventOff, type MenuHandlers } from './menuEvents'
+
+const NOT_SOLD = '当前餐厅暂不供应该餐品'
+/** Who has had more dishes than these sees a fold, which is reported elsewhere. */
+const MOST_REPORTED = 3
+
+/** Its class on the menu; the last one where several list it. */
+const getClassId = (linkId: string) =>
+  menuData.simpleClasses.findLast(({ keys }) => keys.some((key) => key.linkId === linkId))?.classId
+
+interface Portal {
+  classId?: string
+  portalSource?: string
+}
+
+/** Whatever leads the menu's list somewhere: links, banners, coupons and other parts of the app. */
+export function MenuJumps({ control }: { control: MenuListControl }) {
+  const flow = useCouponFlow({ texts: { used: '券已加入购物车' } })
+  const handlers = useLatest<MenuHandlers>({
+    toItem: (linkId) => control.show({ linkId }) || showToast(NOT_SOLD),
+    toClass({ type, classId }) {
+      if (Number(type) === 1) control.show({ classId })
+      if (Number(type) === 2) control.show({ childrenClassId: classId })
+    },
+    toCardBag: () => nav.navigateTo(tablePages.coupon),
+    async toUseCoupon(couponCodes) {
+      if (!diner().token) return handleClickLoginButton()
+      const coupon = await getBannerCouponList(couponCodes)
+      if (!coupon) return showToast('抱歉！暂无可用优惠券')
+      if (!coupon.promotion?.available && !(Number(coupon.usedCount) > 0))
+        return showToast('抱歉！该优惠券暂不可用')
+      return flow.use(coupon)
+    },
+    toAddCart(linkId) {
+      const classId = getClassId(linkId)
+      const product = classId && foodInClass(classId, linkId)
+      return product ? productDetailPlusClick(product) : showToast(NOT_SOLD)
+    },
+  })
+  useEffect(() => {
+    const mine: MenuHandlers = {
+      toItem: (linkId) => handlers.current.toItem(linkId),
+      toClass: (target) => handlers.current.toClass(target),
+      toCardBag: () => handlers.current.toCardBag(),
+      toUseCoupon: (codes) => handlers.current.toUseCoupon(codes),
+      toAddCart: (linkId) => handlers.current.toAddCart(linkId),
+    }
+    eventCreator(mine)
+    return () => eventOff(mine)
+  }, [])
+
+  /** The order notes where its diner came from. */
+  const follow = useLatest(({ classId, portalSource }: Portal) => {
+    if (!classId || !portalSource || !classOf(classId)) return
+    control.show({ classId })
+    void updateOrderProps({ portalSource, updateType: 'PORTALSOURCE' }, { quiet: true })
+  })
+  const options = usePage<Portal>()?.options
+  useSoon(options, (portal = {}) => follow.current(portal))
+
+  const drainage = useAppSelector(({ coupon }) => coupon.drainageCouponJump)
+  useSoon(drainage, (portal) => {
+    if (!portal.classId) return
+    follow.current(portal)
+    store.dispatch(couponActions.updateDrainageCouponJump({}))
+  })
+
+  const banner = useAppSelector(({ menu }) => menu.bannerJump)
+  useSoon(banner, ({ classId, linkId }) => {
+    if (!classId && !linkId) return
+    if (!control.show({ classId, linkId })) showToast(NOT_SOLD)
+    store.dispatch(menuActions.updateBannerJump({}))
+  })
+
+  const bought = useAppSelector(({ menu }) => menu.regularOrderInfo)
+  useEffect(() => {
+    const count = bought?.linkIds?.length ?? 0
+    if (count > 0 && count <= MOST_REPORTED) exposeRegularOrder()
+  }, [bought])
+
+  return flow.chooser
+}
+
+/** A jump may unfold the list at once, which it must not do while the page is being drawn. */
+function useSoon<Wish>(wish: Wish, follow: (wish: Wish) => void) {
+  const latest = useLatest(follow)
+  useEffect(() => {
+    const timer = setTimeout(() => latest.current(wish))
+    return () => clearTimeout(timer)
+  }, [wish])
+}

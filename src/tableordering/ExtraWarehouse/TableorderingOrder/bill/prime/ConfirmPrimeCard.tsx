@@ -1,0 +1,45 @@
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
+import {
+  consentAgreement,
+  validateBuyPrimeCard,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
+import { CardOfferView } from './CardOfferView'
+import { aboutCard, trackMore, useCardExposure } from './cardOffer'
+import { MainCopy } from './MainCopy'
+
+/** The card on the confirm page: it is bought together with the order. */
+export function ConfirmPrimeCard({ order }: { order: TableOrder }) {
+  const { onSalePrime, onlyBuyPrimeState, agreementSelect, selectArgee } = useAppSelector(
+    ({ orders }) => orders,
+  )
+  useCardExposure()
+  const toggleCard = useOneAtATime(() =>
+    validateBuyPrimeCard({ value: onlyBuyPrimeState ? '0' : '1', consentAgreement: 0 }),
+  )
+  const selectPrimeAgree = useOneAtATime(async () => {
+    if (!onlyBuyPrimeState) return showToast('请勾选尊享卡')
+    trackTap('agreement', { ...aboutCard(), switch: agreementSelect ? 'N' : 'Y' }, order.orderId)
+    if (agreementSelect) await validateBuyPrimeCard({ value: '0', consentAgreement: 0 })
+    else await consentAgreement({ value: '1' })
+  })
+  if (!onSalePrime) return null
+  const saving = getPrimeCardSummary(order).buyCardPromotionAmount || onSalePrime.cardDisAmount || 0
+  return (
+    <CardOfferView
+      order={order}
+      card={onSalePrime}
+      isTicked={onlyBuyPrimeState}
+      isAgreed={agreementSelect}
+      isReminded={selectArgee}
+      mainCopy={<MainCopy card={onSalePrime} saving={saving} />}
+      onToggleCard={toggleCard}
+      onToggleAgreement={selectPrimeAgree}
+      onToggleMore={trackMore}
+    />
+  )
+}

@@ -1,0 +1,33 @@
+import { useEffect } from 'react'
+import { store } from '@/common/base-core/store/store'
+import { useLatest } from '@/platform/useLatest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { exposurePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+import {
+  orderActions,
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
+
+/** What every report about the offered card tells. */
+export const aboutCard = () => ({
+  primetype: TABLE_CARD_TYPE,
+  primeid: ordersState().onSalePrime?.primeCardActivityId,
+})
+
+export const trackMore = (isOpen: boolean) =>
+  trackTap('primemore', { ...aboutCard(), type: isOpen ? 'retract' : 'expand' })
+
+/** The card counts as shown once, however often its page is opened. */
+export function useCardExposure() {
+  const report = useLatest(async () => {
+    store.dispatch(orderActions.updateIsreloadPrime(false))
+    if (ordersState().primeInfo) return
+    const { userCode } = diner()
+    await exposurePrimeCard({ orderId: tableOrder()?.orderNo, userCode, primeCardType: TABLE_CARD_TYPE })
+    store.dispatch(orderActions.updatePrimeInfoBy(true))
+  })
+  useEffect(() => void report.current(), [])
+}

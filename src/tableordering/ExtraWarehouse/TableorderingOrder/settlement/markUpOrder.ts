@@ -1,0 +1,27 @@
+import { store } from '@/common/base-core/store/store'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import {
+  orderActions,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
+import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
+
+/** Opens the panel of suggestions at one of its tabs. */
+export function openMarkUpOrderMenu(index: number) {
+  const order = tableOrder()
+  if (paysFirst(order)) {
+    newOnEvent('payfirstsettlement_gatherorders', { orderid: order?.orderNo }, 'onClickEvent', {
+      id: 'payfirstsettlement_gatherorders_frontPay',
+    })
+    GlobalData.currentPopMakeUpFlag = Math.random()
+  } else
+    newOnEvent('settlement_gatherorders', {}, 'onClickEvent', {
+      id: 'collect_order_settlement_gatherorders_click',
+    })
+  store.dispatch(orderActions.updateCollectOrderYellowTip({}))
+  store.dispatch(orderActions.setCollectOrderCurIndex(index))
+  store.dispatch(orderActions.showSelectOrder(true))
+  void getGodCouponAndMakeUpOrderTips(1)
+}

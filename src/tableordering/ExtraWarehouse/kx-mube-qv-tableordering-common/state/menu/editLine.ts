@@ -1,0 +1,35 @@
+import { store } from '@/common/base-core/store/store'
+import { oneAtATime } from '@/platform/oneAtATime'
+import type { NewLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
+import { restoreSpecSelection } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/chooseGift'
+import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { replaceCartDish } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { hasChoices, isDoublePizza, isMeal } from './pressFood'
+import { getFoodDetailByLinkId } from './productRecords'
+import { menuActions } from './slice'
+
+/** The line's product, and not the variant that was chosen of it. */
+const productIdOf = ({ linkId, groupId }: TableOrderItem) => productOf(linkId)?.groupId ?? groupId ?? linkId
+
+/** A dish of the cart that can be made in another way. */
+export function canEditLine(line: TableOrderItem): boolean {
+  const product = productOf(productIdOf(line))
+  return !line.isPlacedItem && Boolean(product && hasChoices(product))
+}
+
+/** Opens a line of the cart where it was made, with every choice kept. What comes of it takes the line's place. */
+export const editLine = oneAtATime(async (line: TableOrderItem): Promise<void> => {
+  const product = await getFoodDetailByLinkId({ linkId: productIdOf(line), classId: line.classId })
+  if (!product) return
+  if (!isMeal(product) && !isDoublePizza(product)) {
+    const opened = restoreSpecSelection(product, line)
+    store.dispatch(
+      menuActions.showSingleToast({ ...opened, source: 3, editedLine: line, notDependClassId: true }),
+    )
+    return
+  }
+  const onChosen = async (newDish: NewLine) => (await replaceCartDish({ oldDish: line, newDish })).code === 0
+  const { openDoublePizza, openMeal } = await import('./openProductPage')
+  await (isMeal(product) ? openMeal : openDoublePizza)(product, { edited: line, onChosen })
+})

@@ -1,0 +1,41 @@
+import { useLayoutEffect, useRef } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { playSteps } from '@/platform/motion'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import type { TipPart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
+
+const jumps = [1, 1.5, 1, 1.3, 1, 1.2, 1].map((scale) => ({
+  look: { transform: `scale(${scale})` },
+  duration: 100,
+}))
+
+interface CollectOrderTabTextProps {
+  tabTextInner: TipPart[]
+  /** Turning it on lets the text jump. */
+  playAnimation: boolean
+}
+
+export function CollectOrderTabText({ tabTextInner, playAnimation }: CollectOrderTabTextProps) {
+  const line = useRef<View>(null)
+  useLayoutEffect(() => {
+    if (playAnimation) playSteps(line.current, jumps)
+  }, [playAnimation])
+  return (
+    <View ref={line}>
+      <Text numberOfLines={1} style={styles.text}>
+        {tabTextInner.map(({ content, type, bold }, place) => (
+          <Text key={place} style={bold ? styles.bold : type === 'number' && styles.number}>
+            {content}
+          </Text>
+        ))}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: ypx(12), color: '#666666' },
+  bold: { fontWeight: '500', color: '#111111' },
+  number: { color: KIT_RED },
+})

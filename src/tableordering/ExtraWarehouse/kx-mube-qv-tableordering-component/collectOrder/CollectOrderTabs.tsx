@@ -1,0 +1,104 @@
+import { useEffect, useRef, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, type View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
+import { elementOf } from '@/platform/element'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import type { CollectOrderTab } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { CollectOrderTabText } from './CollectOrderTabText'
+import {
+  gapOf,
+  shouldPlayDiffAmountAnimation,
+  shouldUseActiveTabBackground,
+  shouldUseLevelTabStyle,
+} from './collectTabs'
+
+interface CollectOrderTabsProps {
+  collectList: CollectOrderTab[]
+  collectOrderCurIndex: number
+  onChange(tab: CollectOrderTab): void
+}
+
+/** What a little more would reach. The current goal stays in view. */
+export function CollectOrderTabs({ collectList, collectOrderCurIndex, onChange }: CollectOrderTabsProps) {
+  return (
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.tabs}
+    >
+      {collectList.map((tab) => {
+        const isCurrent = String(collectOrderCurIndex) === tab.type
+        return (
+          <Tab
+            key={tab.type}
+            tab={tab}
+            isCurrent={isCurrent}
+            look={[
+              shouldUseLevelTabStyle(collectList, tab) && styles.level,
+              shouldUseActiveTabBackground(collectList, tab, collectOrderCurIndex) && styles.current,
+            ]}
+            onPress={() => onChange(tab)}
+          />
+        )
+      })}
+    </ScrollView>
+  )
+}
+
+interface TabProps {
+  tab: CollectOrderTab
+  isCurrent: boolean
+  look: (object | false)[]
+  onPress(): void
+}
+
+function Tab({ tab, isCurrent, look, onPress }: TabProps) {
+  const tips = useAppSelector(({ orders }) => orders.collectOrderYellowTip)
+  const { text, yuan } = gapOf(tab, tips)
+  const [before, setBefore] = useState({ yuan, plays: false })
+  if (before.yuan !== yuan) setBefore({ yuan, plays: shouldPlayDiffAmountAnimation(tab, yuan, before.yuan) })
+  const view = useRef<View>(null)
+  useEffect(() => {
+    if (isCurrent) elementOf(view.current)?.scrollIntoView?.({ block: 'nearest', inline: 'center' })
+  }, [isCurrent])
+  return (
+    <Pressable ref={view} role="tab" aria-selected={isCurrent} style={[styles.tab, look]} onPress={onPress}>
+      <Text style={styles.name}>{tab.typeName}</Text>
+      {text.length > 0 ? (
+        <CollectOrderTabText tabTextInner={text} playAnimation={before.plays} />
+      ) : (
+        <Text style={styles.reached}>已满足</Text>
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
+  tabs: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    gap: ypx(12),
+    paddingHorizontal: ypx(12),
+    paddingBottom: ypx(12),
+  },
+  tab: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: ypx(158),
+    height: ypx(46),
+    paddingHorizontal: ypx(8),
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: ypx(8),
+    backgroundColor: 'rgba(255, 255, 255, 0.6)',
+  },
+  level: { backgroundColor: '#FBF1DF' },
+  current: { borderColor: KIT_RED, backgroundColor: colors.surface },
+  name: { fontSize: ypx(14), fontWeight: '500', color: '#111111' },
+  reached: { fontSize: ypx(12), color: '#2FA866' },
+})
