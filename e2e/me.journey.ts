@@ -122,6 +122,31 @@ test('the profile keeps what was saved, and shows again what was not', async () 
   await app.getByRole('heading', { name: '晓晓' }).waitFor()
 })
 
+test('a password is set with a code from the phone, and the balance pays without one', async () => {
+  const { phone, page, app, chain } = await arrive(regular)
+  const member = chain.members.find(regular)!
+  await app.getByRole('link', { name: '设置' }).first().tap()
+  await app.getByRole('button', { name: '余额设置' }).tap()
+  await app.getByText('还没有设置密码').tap()
+  await app.getByRole('button', { name: '获取验证码' }).tap()
+  await takeCode(phone)
+  const save = app.getByRole('button', { name: '保存' })
+  await app.getByRole('textbox', { name: '新密码' }).fill('pizza2026')
+  await app.getByRole('textbox', { name: '再输一次' }).fill('pizza2027')
+  await save.tap()
+  await app.getByText('两次输入的密码不一样').waitFor()
+  await app.getByRole('textbox', { name: '再输一次' }).fill('pizza2026')
+  await save.tap()
+  await expect.poll(() => member.hasPassword).toBe(true)
+
+  await app.getByText('还没有设置密码').waitFor({ state: 'detached' })
+  await app.getByRole('switch', { name: '免密支付' }).tap()
+  await app.getByRole('dialog', { name: '开启免密支付' }).getByRole('button', { name: '开启' }).tap()
+  await app.getByRole('switch', { name: '免密支付', checked: true }).waitFor()
+  expect(chain.payments.walletOf(member).passwordFree).toBe(true)
+  await page.evaluate(() => window.phone.back())
+})
+
 test('recommendations stay switched off after a restart, and a tag that was stopped comes back', async () => {
   const { phone, page, app, chain } = await arrive(regular)
   const openRecommendations = async () => {
@@ -156,7 +181,7 @@ test('the personal information is saved after the slide check, and the account i
   await app.getByRole('link', { name: '设置' }).first().tap()
   await app.getByRole('button', { name: '安全与隐私' }).tap()
   await app.getByRole('button', { name: '查看和下载个人信息' }).tap()
-  await app.getByText('QV100002').waitFor()
+  await app.getByText('QV100002', { exact: true }).waitFor()
   await page.evaluate(() => window.phone.answerNext('captcha', 'givenUp'))
   await app.getByRole('button', { name: '下载个人信息' }).tap()
   await app.getByText('验证失败').waitFor()

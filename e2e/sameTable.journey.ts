@@ -3,7 +3,7 @@ import { DinerPhone } from '../backend/testing/diner'
 import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
 import { orderStatusIs } from './steps/orderDetail'
-import { codeOfTable } from './steps/table'
+import { codeOfTable, plusOf } from './steps/table'
 
 const shop = phones()
 const dish = '栗子蒙布朗'
@@ -27,10 +27,7 @@ const piecesOf = ({ server }: Phone, { orderId }: DinerPhone) =>
 test('a dish whose answer is lost is ordered once, after the diner has tried again', async () => {
   const { phone, backend, mate, app } = await joinMate()
   backend.trouble.ask('updateShoppingCart', { lost: true, times: 1 })
-  await app
-    .getByRole('button', { name: `添加${dish}` })
-    .first()
-    .tap()
+  await plusOf(app, dish).tap()
   await app.getByText('网络不稳定').waitFor()
   expect(piecesOf(phone, mate)).toEqual([1])
   await phone.clock.advance(4000)

@@ -1,10 +1,13 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { DinerPhone } from '../backend/testing/diner'
+import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
-import { codeOfTable, pressDish, sitDown } from './steps/table'
+import { codeOfTable, plusOf, pressDish, sitDown } from './steps/table'
 
 const restaurant = phones()
 const SALAD = '凯撒沙拉'
+const MEMBER = '13800000002'
 
 async function scan(seat: string) {
   const phone = await restaurant.switchOn()
@@ -23,7 +26,7 @@ function orderAt({ server }: Phone, seat: string) {
 
 const openCart = async (app: FrameLocator) => {
   await app.getByRole('button', { name: /^购物车，/ }).tap()
-  const cart = app.getByRole('dialog', { name: '购物车' })
+  const cart = app.getByRole('dialog', { name: '购物车', exact: true })
   await cart.waitFor()
   return cart
 }
@@ -49,7 +52,7 @@ test.each([
   await cart.waitFor({ state: 'detached' })
   expect(orderAt(phone, seat)).toEqual([0])
 
-  await app.getByRole('button', { name: `添加${SALAD}` }).tap()
+  await plusOf(app, SALAD).tap()
   await app.getByRole('button', { name: '购物车，1件餐品' }).waitFor()
   await app.getByRole('button', { name: '去结算' }).tap()
   await app.getByRole('button', { name: next }).waitFor()
@@ -87,4 +90,32 @@ test('whoever has ordered enough chooses a gift on the way to the bill', async (
   await app.getByRole('button', { name: '确认', exact: true }).tap()
   await expect.poll(() => orderAt(phone, 'A03')).toEqual([`${SALAD}×5`, '芒果布丁×1', 148])
   await app.getByRole('button', { name: '去支付' }).waitFor()
+})
+
+test('a meal from the past is ordered once more, and lies in the open cart', async () => {
+  const phone = await restaurant.switchOn()
+  const { backend } = phone.server
+  const { payments, tables, members, stores } = backend.model
+  for (const store of stores) store.soldOut.clear()
+  const past = new DinerPhone(backend, 'yesterday')
+  past.signIn(MEMBER)
+  await past.sitDown('A05')
+  const items = [{ linkId: linkIdOf(SALAD), quantity: 2, isMenuItem: true }]
+  await past.get('updateShoppingCart', { items })
+  await past.get('saveOrder')
+  const order = tables.find(past.orderId)!.order!
+  const attempt = payments.begin(payments.purchaseOf(order, members.find(MEMBER)), 'WXPAY', order.bill.total)
+  payments.end(attempt.paymentNum, true)
+
+  await phone.page.evaluate((member) => window.phone.signIn(member), MEMBER)
+  await phone.page.goto(phone.server.url + codeOfTable('A03'))
+  const app = await sitDown(phone)
+  await app.getByRole('button', { name: '历史订单' }).tap()
+  await app
+    .getByRole('button', { name: /再来一单/ })
+    .first()
+    .tap()
+  const cart = app.getByRole('dialog', { name: '购物车', exact: true })
+  await dishIn(cart, SALAD).waitFor()
+  expect(orderAt(phone, 'A03')[0]).toBe(`${SALAD}×2`)
 })

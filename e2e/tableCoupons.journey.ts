@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { phones } from './phone'
 import { sellOut } from './steps/cart'
 import { applyCoupon, centre, closeCentre, couponCard } from './steps/coupons'
-import { codeOfTable, sitDown } from './steps/table'
+import { codeOfTable, plusOf, sitDown } from './steps/table'
 
 const restaurant = phones()
 const number = '13800000001'
@@ -11,6 +11,7 @@ const number = '13800000001'
 /** At a table where one pays later. */
 async function sitDownAsMember() {
   const phone = await restaurant.switchOn({ motion: true })
+  await phone.page.waitForFunction(() => window.phone)
   await phone.page.evaluate((member) => window.phone.signIn(member), number)
   const { tables, stores } = phone.server.backend.model
   for (const store of stores) store.soldOut.clear()
@@ -31,7 +32,7 @@ const press = (app: FrameLocator, coupon: string, name: string) =>
 test('a member claims coupons at the table, uses one on the order and takes it off again', async () => {
   const { app, table } = await sitDownAsMember()
   await app.getByText('沙拉', { exact: true }).first().tap()
-  for (const _ of [1, 2]) await app.getByRole('button', { name: '添加凯撒沙拉' }).tap()
+  for (const _ of [1, 2]) await plusOf(app, '凯撒沙拉').tap()
   await expect.poll(() => table().bill.foodTotal).toBe(6400)
 
   await openCentre(app, '领券')
@@ -61,14 +62,23 @@ test('a coupon for V-gold brings what replaces its sold-out dish; another one le
 
   await centre(app).getByRole('tab', { name: '我的优惠券' }).tap()
   await press(app, '买比萨加9元换购小食', '立即使用')
-  await phone.page.waitForTimeout(1500)
-  await phone.page.screenshot({ path: '/tmp/w/tableMenu/choose.png' })
+  const addTo = (dish: string) => app.getByRole('group', { name: dish }).getByRole('button').last().tap()
+  await addTo('夏威夷风光比萨')
+  await app
+    .getByRole('dialog', { name: '夏威夷风光比萨' })
+    .getByRole('button', { name: /选好了/ })
+    .tap()
+  await addTo('芝士条')
+  await app.getByRole('button', { name: '确认使用' }).tap()
+  await couponCard(app, '买比萨加9元换购小食').getByRole('button', { name: '取消使用' }).waitFor()
+  expect(lines()).toEqual(['香煎饺子', '夏威夷风光比萨', '芝士条'])
+  expect(table().bill.total).toBe(7500 + 900)
 })
 
 test('suggested dishes bring the order to its next goal', async () => {
   const { app, table } = await sitDownAsMember()
   await app.getByText('沙拉', { exact: true }).first().tap()
-  await app.getByRole('button', { name: '添加凯撒沙拉' }).tap()
+  await plusOf(app, '凯撒沙拉').tap()
   await expect.poll(() => table().bill.foodTotal).toBe(3200)
   await app.getByRole('button', { name: '去凑单' }).tap()
   const panel = app.getByRole('region', { name: '凑单助手' })

@@ -4,7 +4,7 @@ import { variantsOf } from '../backend/model/makeup'
 import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
 import { chooseDish, mealFooter } from './steps/meals'
-import { codeOfTable, pressDish, sitDown } from './steps/table'
+import { codeOfTable, plusOf, pressDish, sitDown } from './steps/table'
 
 const restaurant = phones()
 const PIZZA = '海陆至尊比萨'
@@ -23,7 +23,7 @@ async function atTheTable(switchedOn?: Phone) {
 
 const choose = (sheet: Locator, name: string) => sheet.getByRole('checkbox', { name }).tap()
 
-test('a missing sauce is pointed at; two are added at the price on the button', async () => {
+test('a missing sauce is pointed at; two are added at the price on the button, and made anew from the cart', async () => {
   const { app, lines } = await atTheTable()
   const sheet = await pressDish(app, '堂食限定', '现炸鸡柳拼盘')
   await sheet.getByRole('button', { name: /加入购物车/ }).tap()
@@ -33,6 +33,16 @@ test('a missing sauce is pointed at; two are added at the price on the button', 
   await sheet.getByRole('button', { name: '¥76 加入购物车' }).tap()
   await sheet.waitFor({ state: 'detached' })
   expect(lines()).toEqual(['现炸鸡柳拼盘×2 ¥38'])
+
+  await app.getByRole('button', { name: '购物车，2件餐品' }).tap()
+  const line = app.getByRole('listitem', { name: '现炸鸡柳拼盘' })
+  await line.getByText(/甜辣酱/).waitFor()
+  await line.getByRole('button', { name: '修改现炸鸡柳拼盘' }).tap()
+  await sheet.getByRole('checkbox', { name: '甜辣酱', checked: true }).waitFor()
+  await choose(sheet, '蜂蜜芥末酱')
+  await sheet.getByRole('button', { name: '¥76 选好了' }).tap()
+  await line.getByText(/蜂蜜芥末酱/).waitFor()
+  await expect.poll(lines).toEqual(['现炸鸡柳拼盘×2 ¥38'])
 })
 
 test('a sold-out way of making a dish leads to the nearest that is there', async () => {
@@ -60,7 +70,7 @@ test('a half-and-half pizza and a set meal: the diner is back at the menu once, 
   for (const dish of ['海鲜番茄意面', '玉米浓汤', '可乐']) await chooseDish(app, dish)
   await mealFooter(app).getByRole('button').last().tap()
   await mealFooter(app).waitFor({ state: 'detached' })
-  await app.getByRole('button', { name: '添加一人食意面餐' }).waitFor()
+  await plusOf(app, '一人食意面餐').waitFor()
   expect(lines()).toEqual([
     expect.stringContaining('随心双拼比萨×1'),
     expect.stringContaining('一人食意面餐×1'),
@@ -119,5 +129,6 @@ test('a coupon takes the pizza from the cart and asks for the dish that it makes
   await dish('芝士条').getByRole('button').tap()
   await app.getByRole('button', { name: /确认使用/ }).tap()
   await dish('芝士条').waitFor({ state: 'detached' })
-  expect(lines()).toEqual(['照烧鸡肉比萨×1 ¥79', '芝士条×1 ¥9'])
+  await app.getByText('共优惠¥17').waitFor()
+  expect(lines()).toEqual(['照烧鸡肉比萨×1 ¥79', '芝士条×1 ¥26'])
 })

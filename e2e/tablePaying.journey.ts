@@ -70,7 +70,7 @@ test('a bill to which a deskmate has added is shown anew before it is paid, and 
   await press(app, '去结算')
   await expect.poll(() => total(app).innerText()).toContain('32')
   await mate.get('updateShoppingCart', dishes(cake))
-  await app.getByText('刷新').first().waitFor()
+  await app.getByText('刷新').last().waitFor()
   await press(app, '去支付')
   await press(app, '继续支付')
   await app.getByText('订单有更新').waitFor()
@@ -78,23 +78,27 @@ test('a bill to which a deskmate has added is shown anew before it is paid, and 
   await expect.poll(() => total(app).innerText()).toContain('64')
   expect(tableOf(phone, mate).order).toBeUndefined()
 
-  await press(app, '返回刷新').catch(() => {})
+  // Long after the mate has finished: a dish at a special price, and at once the payment.
   await phone.clock.advance(40_000)
+  await app.getByRole('listitem', { name: '脆炸洋葱圈' }).getByRole('button', { name: '增加' }).tap()
   await app.getByRole('button', { name: '去支付' }).dblclick()
   await payByWeChat(phone, app)
   await orderStatusIs(app, '已下单')
-  expect(chargesOf(phone, mate.orderId)).toEqual([['WXPAY', 6400]])
+  expect(chargesOf(phone, mate.orderId)).toEqual([['WXPAY', 6400 + 1200]])
 })
 
-test('V-gold pays for all of it, and the order’s page opens without the cashier', async () => {
-  const { phone, mate, app } = await arrive('A04', { member: MEMBER })
+test('V-gold pays for all of it, and the order’s page opens although the kitchen has not confirmed', async () => {
+  const { phone, backend, mate, app } = await arrive('A04', { member: MEMBER })
+  backend.model.stores[0].news = 'busy'
   await press(app, '去结算')
   await app.getByRole('group', { name: 'V金抵扣' }).getByRole('button').last().tap()
   await app.getByRole('radio').filter({ hasText: '3200V金抵扣' }).tap()
   await press(app, '确定')
   await expect.poll(() => total(app).innerText()).toContain('¥0')
   await press(app, '去支付')
-  await orderStatusIs(app, '已下单')
+  await app.getByText('订单详情').last().waitFor()
+  expect(await app.getByText('失败').count()).toBe(0)
+  expect(tableOf(phone, mate).order?.paidAt).toBeDefined()
   expect(chargesOf(phone, mate.orderId)).toEqual([])
 })
 

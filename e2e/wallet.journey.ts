@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest'
+import { type Phone, phones } from './phone'
+import { atRest } from './rest'
+import { checkout, placeOrder } from './steps/checkout'
+import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
+import { chargesOf, payByWeChat } from './steps/paying'
+
+const { switchOn } = phones()
+/** Has a coupon of every kind. */
+const collector = '13800000006'
+const walletLink = 'qvapplinkurl://t1/QV_Mube_1/qvCardbagHome'
+
+async function openWallet(phone: Phone, member?: string) {
+  await phone.page.waitForFunction(() => window.phone)
+  if (member) await phone.page.evaluate((number) => window.phone.signIn(number), member)
+  await phone.page.getByRole('button', { name: '优惠券', exact: true }).tap()
+  const app = phone.bundle('QV_Mube_1')
+  await app.getByRole('heading', { name: '优惠券' }).waitFor()
+  return app
+}
+
+test('a coupon used from the wallet comes off the order, is then over, and is back when the order is cancelled', async () => {
+  const phone = await switchOn()
+  const chain = phone.server.backend.model
+  for (const store of chain.stores) store.soldOut.clear()
+  const app = await openWallet(phone, collector)
+  await app.getByRole('radio', { name: '外送' }).tap()
+  await app.getByRole('group', { name: '外带满50减8元券' }).waitFor({ state: 'detached' })
+  const use = app.getByRole('button', { name: '使用满100减20元券' })
+  await use.dblclick()
+
+  const menu = phone.bundle(DELIVERY_BUNDLE)
+  await menuList(menu).getByRole('group').first().waitFor()
+  await atRest(menu)
+  await addDish(phone, menu, '凯撒沙拉', 5)
+  await checkout(menu)
+  const order = await placeOrder(phone, menu)
+  expect(order.bill.reductions.map(({ name, amount }) => [name, amount])).toEqual([['满100减20元券', 2000]])
+  await payByWeChat(phone, menu)
+  await expect.poll(() => chargesOf(phone, order.id)).toEqual([['WXPAY', order.bill.total]])
+
+  await phone.page.evaluate((link) => window.phone.openLink(link), walletLink)
+  await app.getByRole('button', { name: '使用APP专享满45减10元券' }).waitFor()
+  expect(await use.count()).toBe(0)
+  await app.getByRole('button', { name: '兑换/绑定' }).waitFor()
+
+  chain.orders.cancel(order, '不想要了')
+  await phone.page.evaluate(() => window.phone.back())
+  await phone.page.evaluate((link) => window.phone.openLink(link), walletLink)
+  await use.waitFor()
+})
+
+test('a guest signs in from the wallet; the sibling brand asks for a login of its own', async () => {
+  const phone = await switchOn()
+  await phone.page.waitForFunction(() => window.phone)
+  await phone.page.evaluate(() => window.phone.change({ unitedUser: true }))
+  const app = await openWallet(phone)
+  await app.getByRole('button', { name: '立即登录' }).waitFor()
+  await phone.page.evaluate((number) => window.phone.signIn(number), collector)
+  await phone.page.evaluate(() => window.phone.back())
+  await openWallet(phone)
+  await app.getByRole('group', { name: '满100减20元券' }).waitFor()
+
+  await app.getByRole('tab', { name: 'Zedoka' }).tap()
+  await app.getByText('登录后查看你的Zedoka优惠券').waitFor()
+  expect(await app.getByRole('group', { name: '满100减20元券' }).count()).toBe(0)
+})
+
+test('a code is shown full screen, and the list is found where it was left; a failed list has a way on', async () => {
+  const phone = await switchOn()
+  const { trouble } = phone.server.backend
+  trouble.ask('/wallet/queryAvailableCouponv2', { status: 500, times: 2 })
+  const app = await openWallet(phone, collector)
+  await app.getByRole('button', { name: '重新加载' }).tap()
+  await app.getByRole('group', { name: '满100减20元券' }).waitFor()
+  await atRest(app)
+
+  const card = app.getByRole('group', { name: '到店满60减12元券' })
+  for (let turn = 0; turn < 20 && (await card.count()) === 0; turn++)
+    await app.getByRole('button', { name: /^使用/ }).last().scrollIntoViewIfNeeded()
+  await card.scrollIntoViewIfNeeded()
+  const place = await card.boundingBox()
+  await card.getByRole('button', { name: '使用到店满60减12元券' }).tap()
+  await app.getByRole('button', { name: '出示券码' }).tap()
+  await app.getByRole('button', { name: '放大条形码' }).tap()
+  await app.getByRole('dialog', { name: '券码大图' }).getByRole('button', { name: '关闭大图' }).tap()
+  await phone.page.evaluate(() => window.phone.back())
+  await atRest(app)
+  expect(await card.boundingBox()).toEqual(place)
+})

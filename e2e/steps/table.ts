@@ -13,9 +13,16 @@ export async function sitDown({ bundle }: Phone, people = 2): Promise<FrameLocat
   return app
 }
 
+/** On the card of a dish that can be seen; before a least quantity it is named by that. */
+export const plusOf = (app: FrameLocator, dish: string): Locator =>
+  app
+    .getByRole('group', { name: dish, exact: true })
+    .first()
+    .getByRole('button', { name: /^增加|^去选择|起购$/ })
+
 /** Opens a class of the menu and taps the plus of one of its dishes. */
 export async function pressDish(app: FrameLocator, className: string, dish: string): Promise<Locator> {
   await app.getByText(className, { exact: true }).first().tap()
-  await app.getByRole('button', { name: `添加${dish}` }).tap()
+  await plusOf(app, dish).tap()
   return app.getByRole('dialog', { name: dish })
 }

@@ -68,7 +68,7 @@ export function offerRecord(chain: Chain, coupon: Coupon): WireCoupon {
     isMutex: coupon.specialPrice,
     expandFlag: growsTo ? 1 : 0,
     expandable: growsTo && !grown ? 1 : 0,
-    deductionAmountMax: growsTo?.value,
+    deductionAmountMax: growsTo?.[0].value,
     vipLevel: level?.toString(),
     vipOfferLevels: level ? [String(level)] : [],
     vipOfferTypes: occasion ? [occasion === 'birthday' ? '1' : '2'] : [],

@@ -179,7 +179,7 @@ function variantRecord(counter: TableCounter, product: Product, variant: Variant
     cnName: name,
     price: price + surcharge,
     sellTimes: sellTimesOf(counter, product, options),
-    operateType: isSoldOut(counter, product.linkId) || isSoldOut(counter, linkId),
+    operateType: isSoldOut(counter, product.linkId) || isSoldOut(counter, linkId) || undefined,
     specs: specsOf(product, variant),
     tdKeyExtAttributeValues: {
       menuFlag: 'P',

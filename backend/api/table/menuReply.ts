@@ -12,6 +12,7 @@ import type { Product } from '../../model/products'
 import { isSpiceLevel, menuAt } from '../../model/saleRules'
 import type { Store } from '../../model/stores'
 import { isSauce } from '../../model/tableDishes'
+import { classBanners } from '../ordering/banners'
 import { crustsOf, labelPictureOf, partsOf } from '../ordering/menuRecords'
 import { productRecords, type TableCounter } from './menuItems'
 import { regularOrders } from './regularOrders'
@@ -89,7 +90,12 @@ function tagListOf(products: Product[], tagServer: TagServer): TagFilter[] {
 function classRecord(classId: string, className: string, products: Product[]): TableMenuClass {
   const keysOf = (some: Product[], childrenClassId?: string) =>
     some.map(({ linkId }) => ({ linkId, classId, childrenClassId }))
-  const head = { classId, className, imgUrl: products[0].picture }
+  const banners = classBanners.flatMap(({ classId: place, imageUrl, relativeValue }) =>
+    place === classId && imageUrl
+      ? { pictureUrl: imageUrl, titleCn: '随心双拼', classId: relativeValue }
+      : [],
+  )
+  const head = { classId, className, imgUrl: products[0].picture, ...(banners.length > 0 && { banners }) }
   const division = partsOf(classId, products)
   if (!division) return { ...head, keys: keysOf(products) }
   const crusts = crustsOf(products[0])

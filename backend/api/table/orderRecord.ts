@@ -119,6 +119,7 @@ const boughtCards = (table: Table, bill: Bill): BoughtCard[] =>
       cardPrice: priceCard.formerPrice,
       cardRealPrice: priceCard.price,
       consentAgreement: diner.agrees ? 1 : 0,
+      placed: table.order?.bill.cards.some(({ buyer }) => buyer === diner.member),
       userName: nameOf(diner),
       userImg: avatarOf(diner),
       userPhone: diner.member?.phone.replace(/^(\d{3})\d{4}/, '$1****'),

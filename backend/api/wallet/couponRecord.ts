@@ -72,9 +72,11 @@ export function walletRecord(chain: Chain, member: Member, same: Coupon[]): Coup
       couponUseType: '1',
       canExpand: Boolean(growsTo) && !grown,
       isExpanded: Boolean(grown),
-      maxExpandAmount: grown ? undefined : growsTo?.value,
-      expandProfileInfo: growsTo && !grown ? { deductionAmountRange: [growsTo.value] } : undefined,
+      maxExpandAmount: grown || !growsTo ? undefined : Math.max(...growsTo.map(({ value }) => value)),
+      expandProfileInfo:
+        growsTo && !grown ? { deductionAmountRange: growsTo.map(({ value }) => value) } : undefined,
     }),
+    subscribeStatus: coupon.isReminded ? 1 : 0,
     ...coupon.inWallet,
   }
 }

@@ -134,9 +134,12 @@ export function walletApi(chain: Chain): ApiFamily {
         return { activityDesc: sibling?.LimitationDesc }
       }),
       'POST /wallet/subscribeCoupon': answer(({ session: { member }, params }) => {
-        const activityId = String(params.activityId)
-        if (!member.coupons.some((coupon) => coupon.activityId === activityId))
-          throw new Refusal('620001', '没有找到这张优惠券')
+        const { activityId, recentAvaliableTime, subscribeStatus } = params
+        const coupons = member.coupons.filter(
+          (coupon) => coupon.activityId === activityId && coupon.validFrom === recentAvaliableTime,
+        )
+        if (coupons.length === 0) throw new Refusal('620001', '没有找到这张优惠券')
+        for (const coupon of coupons) coupon.isReminded = subscribeStatus === 1
         return {}
       }),
     },

@@ -29,7 +29,10 @@ export const walletFiles = (): Files =>
       service_0_1: uses,
       banner,
       nav: { mall: 'gh_qv_mall' } satisfies NavJson,
-      switches: [{ key: 'couponCenterShow', value: 'true' }] satisfies SwitchRecord[],
+      switches: [
+        { key: 'couponCenterShow', value: 'true' },
+        { key: 'showRedeem', value: 'true' },
+      ] satisfies SwitchRecord[],
       vip: {},
     }).map(([name, content]) => [`CRM/qvad/wallet/${name}.json`, content]),
   )

@@ -1,6 +1,7 @@
 import { day } from '@/common/base-core/utilities/durations'
 import type { CouponRecord } from '@/qv/cardBag/wire'
 import { COUPON_OPERATION, type CouponTerms } from '@/qv/ordering-shared/couponPrice'
+import type { Growth } from './growth'
 import { walletOffers } from './walletOffers'
 
 /** The coupons that the brand gives out. Amounts are fen. */
@@ -39,8 +40,8 @@ export interface Coupon {
   exclusive?: boolean
   /** An order takes one special price only. */
   specialPrice?: boolean
-  /** What a red packet becomes when it is expanded, and whether it has. */
-  growsTo?: { value: number; from: number }
+  /** What a red packet can become when it is expanded, the usual first, and whether it has. */
+  growsTo?: Growth[]
   grown?: boolean
   /** The tier that it is for. */
   level?: number
@@ -52,6 +53,8 @@ export interface Coupon {
   claimedAt?: number
   /** The order that brought it. */
   giftOf?: string
+  /** The member will be reminded when it can be used. */
+  isReminded?: boolean
   /** Why it cannot be used for now. */
   frozen?: string
   /** What only the wallet shows or follows. */
@@ -121,7 +124,7 @@ const catalogue: Record<string, Offer> = {
   }),
   C1011: dishFor('咖啡买一送一券', 0, { main: { dishes: coffees, count: 1 }, rounds: [coffees], bogo: true }),
 
-  R1001: amount('膨胀神券', 5, 50, 7, { kind: 'redPacket', growsTo: { value: 1200, from: 6000 } }),
+  R1001: amount('膨胀神券', 5, 50, 7, { kind: 'redPacket', growsTo: [{ value: 1200, from: 6000 }] }),
   R1002: amount('神券', 8, 80, 10, { kind: 'redPacket' }),
   B1001: amount('银联满80减6元券', 6, 80, 30, { kind: 'bank', rule: '银行合作优惠，每单限用1张' }),
   B1002: amount('信用卡满150减15元券', 15, 150, 30, { kind: 'bank', rule: '银行合作优惠，每单限用1张' }),

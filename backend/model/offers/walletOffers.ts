@@ -121,6 +121,28 @@ export const walletOffers: Record<string, Offer> = {
     rule: '每单限用1张',
     inWallet: packet,
   },
+  W1014: {
+    name: '午餐膨胀神券',
+    kind: 'redPacket',
+    value: 300,
+    from: 3900,
+    days: 5,
+    rule: '每单限用1张',
+    growsTo: [{ value: 900, from: 3900 }],
+  },
+  W1015: {
+    name: '聚餐膨胀神券',
+    kind: 'redPacket',
+    value: 500,
+    from: 5000,
+    days: 8,
+    rule: '每单限用1张',
+    growsTo: [
+      { value: 1000, from: 5900 },
+      { value: 1800, from: 9900 },
+      { value: 3000, from: 15900 },
+    ],
+  },
   W1013: {
     name: '堂食满80减18元券',
     value: 1800,

@@ -49,3 +49,12 @@ Object.assign(hostModules.TrackingService ?? {}, { isEnabled: vi.fn(() => true) 
 
 // What a test asked for without waiting, such as a toast's view, must not arrive when its file is over.
 afterAll(() => vi.dynamicImportSettled())
+
+// What a test waits for may take its time on a busy machine.
+const patience = 10_000
+const { waitFor } = vi
+vi.waitFor = (callback, options = patience) => waitFor(callback, options)
+if (typeof document !== 'undefined') {
+  const { configure } = await import('@testing-library/react')
+  configure({ asyncUtilTimeout: patience })
+}

@@ -1,5 +1,6 @@
 import { env } from '@/common/base-core/env'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import type { ExchangedCoupon, WalletBenefits } from './claimsWire'
 import type {
   AvailableCoupons,
   CouponCount,
@@ -49,6 +50,18 @@ class WalletApi extends ServiceClient {
 
   subscribeCoupon = (request: ReminderRequest) =>
     this.post<Reply<unknown>>('/wallet/subscribeCoupon', request, { ...ofCoupons, showBusy: true })
+
+  getUserLevel = (token: string) =>
+    this.read<{ userLevel: number }>('/wallet/getUserLevel', { token }, quietly)
+
+  queryBenefit = (token: string) => this.read<WalletBenefits>('/wallet/queryBenefit', { token }, quietly)
+
+  /** A printed code for a coupon, and a paper coupon for the account; the page tells of a failure. */
+  exchangeCode = (token: string, code: string) =>
+    this.read<ExchangedCoupon>('/wallet/exchangeCode', { token, code }, { ...quietly, showBusy: true })
+
+  bindCoupon = (token: string, code: string) =>
+    this.read<ExchangedCoupon>('/wallet/bindCoupon', { token, code }, { ...quietly, showBusy: true })
 
   private async read<Data>(url: string, params: object, options: object): Promise<Data> {
     return (await this.post<Reply<Data>>(url, params, options)).data

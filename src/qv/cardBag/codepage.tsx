@@ -4,7 +4,7 @@ import { BarcodeView } from '@/common/base-components/codes/BarcodeView'
 import { QrCodeView } from '@/common/base-components/codes/QrCodeView'
 import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
-import { ypx } from '@/common/base-core/metrics'
+import { screen, ypx } from '@/common/base-core/metrics'
 import { pullUpFullScreen } from './pullUpFullScreen'
 import { useWallet } from './state'
 import type { SameCoupon } from './wire'
@@ -19,7 +19,7 @@ export default function CodePage() {
       renderHeader={<Header title={coupon?.activity ?? '券码'} color="#111111" leftIcon="#111" />}
       showCustomFooter
       renderFooter={
-        <View style={styles.footer}>
+        <View style={[styles.footer, { marginBottom: screen.iphoneXBottomHolderHeight }]}>
           <Text style={styles.footerText}>券码会保护你的权益，请只在使用时出示</Text>
         </View>
       }

@@ -4,6 +4,7 @@ import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { InterconnectFixbar } from '@/qv/Interconnection/InterconnectFixbar'
 import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
+import { ExchangeEntry } from './exchange/ExchangeBox'
 import { RuleLayer } from './parts/RuleLayer'
 import { WalletHeader } from './parts/WalletHeader'
 import { WalletList } from './parts/WalletList'
@@ -36,7 +37,7 @@ export default function WalletPage() {
       showCustomHeader
       disableScroll
       backgroundColor={colors.page}
-      renderHeader={<WalletHeader />}
+      renderHeader={<WalletHeader right={<ExchangeEntry />} />}
       renderModelContent={
         <>
           <DefaultUseLayer ref={defaultUse} />

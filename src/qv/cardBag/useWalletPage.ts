@@ -4,10 +4,18 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { tracker } from '@/common/tracking/tracker'
 import { eventCenter, eventsByName } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
 import { BRAND_ID } from './constants'
 import type { Row } from './parts/rows'
-import { dispatch_restoreState, type PageParams, setWallet, tabSelectedItem, wallet } from './state'
-import { dispatch_setInit, dispatch_setUser, getUser, initialize, refreshCardBagList } from './walletService'
+import { type PageParams, setWallet, tabSelectedItem, wallet } from './state'
+import {
+  dispatch_setInit,
+  dispatch_setUser,
+  getUser,
+  initialize,
+  leaveWallet,
+  refreshCardBagList,
+} from './walletService'
 
 declare module '@/platform/events' {
   interface AppEvents {
@@ -24,7 +32,8 @@ export function useWalletPage(params: PageParams) {
   /** Loads everything anew when somebody else has the phone in hand now; answers whether that is so. */
   async function follow({ isFirst = false } = {}): Promise<boolean> {
     const user = await getUser(params)
-    if (!isFirst && user?.token === wallet().user?.token) return false
+    const { user: known, tabConfig } = wallet()
+    if (!isFirst && user?.token === known?.token && tabConfig.length > 0) return false
     // Nobody sees the coupons of whoever was here before.
     setWallet({ couponList: [], topCouponInfo: [], benefitList: [], userLevel: 0, init: false })
     dispatch_setUser(user)
@@ -56,18 +65,19 @@ export function useWalletPage(params: PageParams) {
     void comeBack()
   })
 
+  const latest = useLatest(follow)
   useEffect(() => {
     tracker.onPageEvent('couponpackage_page', null, { id: 'default' })
     keepsPlace.current = false
     const skip = eventCenter.addEventListener('CARD_BAG_SKIP_NEXT_DID_SHOW_SET_STATE', () => {
       keepsPlace.current = true
     })
-    const onLogin = () => void follow()
+    const onLogin = () => void latest.current()
     eventsByName.on('_onLoginSuccess', onLogin)
     return () => {
       skip.remove()
       eventsByName.off('_onLoginSuccess', onLogin)
-      dispatch_restoreState()
+      leaveWallet()
     }
   }, [])
   return { list, signIn }

@@ -27,8 +27,9 @@ export interface WalletCoupon extends Omit<CouponRecord, 'statusTags' | 'extandV
   // Growing
   /** 1 on the card that has grown. */
   exType?: number
-  /** In fen. */
+  /** What it takes off now and from how much food on, in fen. */
   expandedSaleAmount?: number
+  expandedThreshold?: number
   /** From before it grew; what is left of a card with several goes back to these. */
   oldActivityId?: string
   oldActivity?: string

@@ -5,15 +5,30 @@ import { sleep } from '@/common/base-core/utilities/async'
 import { getLocation } from '@/common/base-core/utilities/location'
 import type { HostUser } from '@/platform/host/contract'
 import { newestOnly } from '@/platform/newestOnly'
+import { loadMemberBenefits } from './claims/loadMemberBenefits'
 import { BRAND_ID, FILTER_TAGS, MAIN_SUB_BRAND } from './constants'
 import { formatCouponList, toWalletCoupon } from './couponList'
 import { fallbackTabs } from './fallbackTabs'
-import { type PageParams, setWallet, type TabRecord, tabSelectedItem, wallet } from './state'
+import {
+  dispatch_restoreState,
+  type PageParams,
+  setWallet,
+  type TabRecord,
+  tabSelectedItem,
+  wallet,
+} from './state'
 import { applyTabCounts, calculateVisibleTabs, toTabs, uniqueBrands } from './tabs'
 import { walletApi } from './WalletApi'
 import { loadPageConfig } from './walletConfig'
 import type { ListedCoupons, WalletCoupon } from './walletCoupon'
-import type { AvailableCoupons, CouponCount, CouponQuery, CouponStatus, TabConfigEntry } from './wire'
+import type {
+  AvailableCoupons,
+  CouponCount,
+  CouponQuery,
+  CouponRecord,
+  CouponStatus,
+  TabConfigEntry,
+} from './wire'
 
 /** What the wallet does. Its page and its parts call these, and read the slice. */
 
@@ -143,6 +158,12 @@ function askForCoupons(query: CouponQuery): Promise<AvailableCoupons> {
     : walletApi.queryAvailableCouponv2(query)
 }
 
+/** A coupon that the member has just got. */
+interface Arrival {
+  activityId: string
+  couponCode: string
+}
+
 interface ListOptions {
   filterTag?: string
   activityId?: string
@@ -175,6 +196,8 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
   }
   if (!isNewest()) return false
   if (!reply) {
+    // Whoever signs in next is somebody new to the wallet.
+    if (isOwn(tab)) dispatch_setUser(null)
     setWallet({ loading: false, nowBrandIsLogin: false, couponList: [], topCouponInfo: [] })
     return false
   }
@@ -185,12 +208,17 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
   if (!isKnown && filterTag !== FILTER_TAGS.ALL)
     console.log('filterTagKey 不在 filter 列表中，重置为 ALL', filterTag)
   shownFilter = isKnown ? filterTag : FILTER_TAGS.ALL
-  const { list, overflowData } = formatCouponList(
-    availableCoupons.filter(({ couponCode }) => couponCode !== arrival),
+  // What came before this one stays above the list too.
+  const before = arrival ? wallet().topCouponInfo.map(({ couponCode }) => couponCode) : []
+  const isAbove = ({ couponCode }: CouponRecord) => couponCode === arrival || before.includes(couponCode)
+  const { list, overflowData } = formatCouponList(availableCoupons.filter((coupon) => !isAbove(coupon)))
+  const arrivals = availableCoupons.filter(
+    ({ couponCode }) => couponCode !== arrival && before.includes(couponCode),
   )
   setWallet({
     ...{ couponList: list, overflowData, filterList, cache },
-    ...{ filterTag: shownFilter, loading: false, isFailed: false, nowBrandIsLogin: true, topCouponInfo: [] },
+    ...{ filterTag: shownFilter, loading: false, isFailed: false, nowBrandIsLogin: true },
+    topCouponInfo: arrivals.map(toWalletCoupon),
   })
   if (brandInfos.length > 0) showCounts(brandInfos)
   const arrived = availableCoupons.find(({ couponCode }) => couponCode === arrival)
@@ -200,7 +228,7 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
 
 async function slideIn(coupon: WalletCoupon, isWanted: () => boolean) {
   await sleep(400)
-  if (isWanted()) setWallet({ topCouponInfo: [{ ...coupon, isAnimate: true }] })
+  if (isWanted()) setWallet({ topCouponInfo: [{ ...coupon, isAnimate: true }, ...wallet().topCouponInfo] })
 }
 
 /** Shows a tab with its coupons, or with the way to sign in at its brand. */
@@ -224,18 +252,30 @@ export async function switchBrandTab(wanted?: string, { isEntry = false, arrival
   await loadList(tab, { ...entry, arrival })
 }
 
+const openings = newestOnly()
+
+/** The page has gone, and nobody waits for its answers. */
+export function leaveWallet() {
+  for (const questions of [openings, countings, listings]) questions.forget()
+  awaited = undefined
+  dispatch_restoreState()
+}
+
 /**
  * The wallet of whoever it is now, on the tab that was `shown` before, if any. Settles when the first list is
  * there, or is known to have failed.
  */
 export async function initialize(params: PageParams, shown?: string): Promise<void> {
+  const isNewest = openings.ask()
   const { activityId, subBrand, filterTagKey } = params
   void loadPageConfig(params)
+  void loadMemberBenefits()
   if (!shown) askEarly(params)
   const [tabConfig, ofActivity] = await Promise.all([
     loadTabConfig(),
     activityId && !subBrand ? subBrandOf(activityId) : undefined,
   ])
+  if (!isNewest()) return
   const entry = subBrand || ofActivity || (filterTagKey ? tabConfig[0]?.subBrandId : undefined)
   setWallet({
     ...{ tabConfig, tabSelect: '', isQueryCoupon: Boolean(activityId) },
@@ -251,15 +291,24 @@ export async function selectFilterTag(filterTag: string) {
   if (tab) await loadList(tab, { filterTag })
 }
 
+/** A coupon that has come on another page, for the wallet to show when it is seen next. */
+let awaited: Arrival | undefined
+export function expectArrival(arrival: Arrival) {
+  awaited = arrival
+}
+
 /** Asks for the shown list once more; it stays in place meanwhile. */
 export async function refreshCardBagList() {
   const tab = tabSelectedItem()
   if (!tab) return
-  await Promise.all([loadList(tab, { filterTag: wallet().filterTag }), loadCounts()])
+  const arrival = awaited
+  awaited = undefined
+  const list = arrival ? showArrival(arrival) : loadList(tab, { filterTag: wallet().filterTag })
+  await Promise.all([list, loadCounts(), loadMemberBenefits()])
 }
 
 /** Brings a coupon that the member has just got into view: on the tab of its brand, above all others. */
-export async function showArrival({ activityId, couponCode }: { activityId: string; couponCode: string }) {
+export async function showArrival({ activityId, couponCode }: Arrival) {
   const subBrandId = (await subBrandOf(activityId)) ?? MAIN_SUB_BRAND
   const { tabConfig, tabSelect } = wallet()
   const hasTab = tabConfig.some((tab) => tab.subBrandId === subBrandId)

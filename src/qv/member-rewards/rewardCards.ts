@@ -52,6 +52,11 @@ const bundleTexts: Record<number, string | undefined> = {
   6: '已抢完',
 }
 
+const bundleStamps: Record<number, Stamp | undefined> = { 3: STAMP.USED, 4: STAMP.EXPIRED, 6: STAMP.GONE }
+
+/** The stamp on the card of a whole bundle, where one is drawn. */
+export const bundleStamp = ({ status = CLAIMABLE }: RewardRecord) => bundleStamps[status]
+
 type Look = Pick<RewardCard, 'btnText' | 'tipicon' | 'isOpacity'>
 
 function goneStamp({ totalInventory = 0, dailyInventory }: RewardRecord): Stamp | undefined {

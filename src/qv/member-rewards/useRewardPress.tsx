@@ -7,6 +7,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { BundlePopup } from './BundlePopup'
 import { claimReward } from './claimReward'
 import { ExchangePopup } from './ExchangePopup'
+import type { ClaimOutcome } from './readClaimResult'
 import {
   CLAIMABLE,
   EXCHANGE,
@@ -29,6 +30,12 @@ interface RewardPage {
   /** Reads the rewards anew. */
   refresh: () => Promise<unknown>
   onSignIn?: () => unknown
+  /** Claims a reward in the page's own way. */
+  claimWith?: (card: RewardCard, successText?: string) => Promise<ClaimOutcome | false>
+  /** What "去查看" does, instead of opening the wallet. */
+  onView?: (card: RewardCard) => unknown
+  /** The customer has seen what a bundle has brought. */
+  onBundleClosed?: () => unknown
 }
 
 type ExchangeCard = RewardCard & { gold: number }
@@ -58,12 +65,15 @@ export function rewardReport(card: RewardCard, userLevel: number, viewedLevel: n
  */
 export function useRewardPress(page: RewardPage) {
   const { userLevel, viewedLevel, sceneKey, canExchange, refresh, onSignIn } = page
+  const { onView = openWallet, onBundleClosed } = page
   const [received, setReceived] = useState<string[]>([])
   const [bundle, setBundle] = useState<RewardCard>()
   const [exchange, setExchange] = useState<ExchangeCard>()
 
   async function claim(card: RewardCard, successText?: string) {
-    const outcome = await claimReward(card, { sceneKey, successText })
+    const outcome = page.claimWith
+      ? await page.claimWith(card, successText)
+      : await claimReward(card, { sceneKey, successText })
     // Whatever became of it, the next claim starts from what the member has.
     if (!outcome) await refresh()
     return outcome
@@ -85,7 +95,11 @@ export function useRewardPress(page: RewardPage) {
     if (viewedLevel !== userLevel) return oru.showToast('无法领取非当前等级的权益奖励哦')
     if (isBundle(card)) return pressBundle(card)
     if (card.tipicon) return oru.showToast(stampToasts[card.tipicon])
-    if ((card.status ?? CLAIMABLE) !== CLAIMABLE) return openWallet(card)
+    if ((card.status ?? CLAIMABLE) !== CLAIMABLE) {
+      // What the page itself shows would lie beneath the bundle.
+      if (page.onView) setBundle(undefined)
+      return onView(card)
+    }
     if (card.displayType === EXCHANGE) {
       const gold = Number(card.gold ?? Number.NaN)
       if (canExchange && gold >= 0) setExchange({ ...card, gold })
@@ -109,7 +123,10 @@ export function useRewardPress(page: RewardPage) {
           rewards={toRewardCards(bundle.rewards, received)}
           level={viewedLevel}
           onPress={press}
-          onClose={() => setBundle(undefined)}
+          onClose={() => {
+            setBundle(undefined)
+            onBundleClosed?.()
+          }}
         />
       )}
       {exchange && (

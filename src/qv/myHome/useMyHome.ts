@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { userService } from '@/common/base-core/hostServices'
 import type { HostUser } from '@/platform/host/contract'
 import { useDidShow } from '@/platform/navigation/PageContext'
+import { newestOnly } from '@/platform/newestOnly'
 import { loadContent, loadMyLevel } from '@/qv/mineVip/loading'
 import { mineHome, nobody, setMineHome, useMineHome } from '@/qv/mineVip/state'
 import { getUserInfo, keepLevel, recallLevel } from './checkLogin'
@@ -30,13 +32,18 @@ export function useMyHome() {
     }
   }
 
+  const [loads] = useState(newestOnly)
+
   async function load() {
-    const known = await baseAuth.getUser()
+    const isNewest = loads.ask()
+    // The phone answers at once; the login itself reads its switches first.
+    const known = (await userService?.getUser()) ?? null
     // Another customer sees nothing of the former one while the login is checked.
     if (codeOf(known) !== codeOf(mineHome().user)) setMineHome({ ...nobody, user: known })
     setChecked(true)
     if (known?.token) void recallLevel(known)
     const member = await getUserInfo()
+    if (!isNewest()) return
     if (!member) {
       setMineHome(nobody)
       return loadContent()

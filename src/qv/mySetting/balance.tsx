@@ -9,6 +9,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { memberApi } from '@/qv/myHome/memberApi'
+import { useDidReturn } from '@/qv/myHome/useDidReturn'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
 import type { BalanceSettings } from '@/qv/myHome/wire'
 import { SettingArrow } from './rows/SettingArrow'
@@ -16,6 +17,7 @@ import { SettingArrow } from './rows/SettingArrow'
 /** "余额设置": the password, and whether the balance pays without it. */
 export default function BalanceSettingsPage() {
   const record = useMemberRecord(memberApi.balance)
+  useDidReturn(record.retry)
   const toggle = useOneAtATime(async ({ passwordFree }: BalanceSettings) => {
     const question = '开启后，用余额付款不再输入密码。请保管好手机。'
     if (!passwordFree && !(await oru.confirm('开启免密支付', question, '取消', '开启'))) return

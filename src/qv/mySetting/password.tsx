@@ -24,15 +24,15 @@ declare module '@/common/base-core/env' {
 }
 
 /** What is wrong with the new password; nothing when it can be taken. */
-export function passwordFault(password: string, again: string): string | undefined {
+function passwordFault(password: string, again: string): string | undefined {
   if (!/^(?=.*\d)(?=.*[A-Za-z]).{8,20}$/.test(password)) return '密码需要8到20位，同时有字母和数字'
   if (password !== again) return '两次输入的密码不一样'
 }
 
-async function savePassword(phone: string, smsCode: string, password: string) {
+async function savePassword(smsCode: string, password: string) {
   const [{ desEncrypt }, user] = await Promise.all([import('@/common/network/cipher'), baseAuth.getUser()])
   const sealed = desEncrypt(password, env.configs.pwDesKey)
-  await apiGeneral.updatePw({ token: user?.token, phone, smsCode, password: sealed }, true)
+  await apiGeneral.updatePw({ token: user?.token, smsCode, password: sealed }, true)
 }
 
 /** "重置密码": the account's phone proves who asks. */
@@ -42,11 +42,11 @@ export default function PasswordPage() {
   const [password, setPassword] = useState('')
   const [again, setAgain] = useState('')
 
-  const save = useOneAtATime(async (phone: string) => {
+  const save = useOneAtATime(async () => {
     const fault = smsCode.length === codeLength ? passwordFault(password, again) : '请输入6位验证码'
     if (fault) return oru.showToast(fault)
     try {
-      await savePassword(phone, smsCode, password)
+      await savePassword(smsCode, password)
     } catch {
       // The request has told why.
       return
@@ -65,7 +65,7 @@ export default function PasswordPage() {
               <PasswordField label="再输一次" value={again} onChange={setAgain} />
             </View>
             <Text style={styles.hint}>8到20位，同时有字母和数字</Text>
-            <QVButton title="保存" style={styles.button} onClick={() => save(phone)} />
+            <QVButton title="保存" style={styles.button} onClick={save} />
           </>
         )}
       </MemberContent>

@@ -5,10 +5,10 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { useDidShow } from '@/platform/navigation/PageContext'
 import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { memberApi } from '@/qv/myHome/memberApi'
+import { useDidReturn } from '@/qv/myHome/useDidReturn'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
 import { ListItemComponent } from '@/qv/mySetting/rows/ListItemComponent'
 import { Section } from '@/qv/mySetting/rows/Section'
@@ -22,12 +22,8 @@ type Question = { tag: string } | 'all'
 export default function RecommendationsPage() {
   const record = useMemberRecord(memberApi.recommendations)
   const [question, setQuestion] = useState<Question>()
-  const [isBack, setBack] = useState(false)
-  useDidShow(() => {
-    // On the way back the other pages may have changed the tags.
-    if (isBack) record.retry()
-    setBack(true)
-  })
+  // The other pages may have changed the tags.
+  useDidReturn(record.retry)
 
   async function stop() {
     setQuestion(undefined)

@@ -16,6 +16,11 @@ interface PhoneCheckProps {
 /** Where the member types the code that was sent to the account's phone. */
 export function PhoneCheck({ phone, code, onChange }: PhoneCheckProps) {
   const field = useRef<TextInput>(null)
+  /** The field is free for the code that comes. */
+  function expectCode() {
+    onChange('')
+    field.current?.focus()
+  }
   return (
     <View style={styles.block}>
       <View style={styles.row}>
@@ -36,7 +41,7 @@ export function PhoneCheck({ phone, code, onChange }: PhoneCheckProps) {
           style={styles.input}
           onChangeText={onChange}
         />
-        <SmsCodeButton phone={phone} onGetSmsCode={() => field.current?.focus()} />
+        <SmsCodeButton phone={phone} onGetSmsCode={expectCode} />
       </View>
     </View>
   )

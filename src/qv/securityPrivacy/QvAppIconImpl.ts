@@ -11,6 +11,4 @@ export const QvAppIconImpl = {
   getAppIconType: (): Promise<number> => host()?.getAppIconType() ?? lacking(),
   setAppIconType: (type: number): Promise<void> => host()?.setAppIconType(type) ?? lacking(),
   isEnabled: (): boolean => host() !== undefined,
-  isMethodNameSupport: (name: string): boolean =>
-    typeof (host() as Record<string, unknown> | undefined)?.[name] === 'function',
 }

@@ -1,23 +1,18 @@
-import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { useDidShow } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MemberContent } from '@/qv/myHome/MemberContent'
+import { useDidReturn } from '@/qv/myHome/useDidReturn'
 import { RowArrow } from './MySettingItem'
 import { isGranted, openPermissionSetting, permissions, readPermissions } from './permissions'
 
 /** "系统权限": what the phone lets the app do. A tap leads to the phone's own settings. */
 export default function SystemSettingsPage() {
   const answer = useAnswer(readPermissions)
-  const [isBack, setBack] = useState(false)
-  useDidShow(() => {
-    if (isBack) answer.retry()
-    setBack(true)
-  })
+  useDidReturn(answer.retry)
   const open = useOneAtATime(async (code: number) => {
     await openPermissionSetting(code)
     answer.retry()

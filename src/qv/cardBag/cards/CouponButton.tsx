@@ -1,32 +1,92 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { RESERVED, reminderKey, subScribe } from '@/qv/cardBag/claims/reminders'
+import { expandCoupon } from '@/qv/cardBag/expansion/expandCoupon'
+import { useWallet } from '@/qv/cardBag/state'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
+import { subscribeService } from '@/qv/Interconnection/subscribeService'
 
 interface CouponButtonProps {
   coupon: WalletCoupon
   onUse?(coupon: WalletCoupon): void
 }
 
-/** What can be done with a coupon now. */
+/** What can be done with a coupon now: use it, let it grow, or be reminded of it. */
 export function CouponButton({ coupon, onUse }: CouponButtonProps) {
-  const isToCome = coupon.validStartTime > Date.now()
-  const isOff = isToCome || coupon.isAvailable === false
-  if (isOff) return <Text style={[styles.pill, styles.off]}>{isToCome ? '未到时间' : '暂不可用'}</Text>
+  if (coupon.validStartTime > Date.now()) return <ReserveButton coupon={coupon} />
+  if (coupon.isAvailable === false) return <Text style={[styles.pill, styles.off]}>暂不可用</Text>
+  const { activity, canExpand, maxExpandAmount = 0 } = coupon
+  if (!canExpand)
+    return (
+      <Pressable
+        role="button"
+        aria-label={`使用${activity}`}
+        hitSlop={8}
+        style={styles.pill}
+        onPress={() => onUse?.(coupon)}
+      >
+        <Text style={styles.text}>去使用</Text>
+      </Pressable>
+    )
+  return (
+    <View style={styles.column}>
+      {maxExpandAmount > 0 && (
+        <Text style={styles.note}>
+          最高可膨胀至<Text style={styles.most}>¥{maxExpandAmount / 100}</Text>
+        </Text>
+      )}
+      <Pressable
+        role="button"
+        aria-label={`膨胀${activity}`}
+        hitSlop={8}
+        style={styles.pill}
+        onPress={() => expandCoupon(coupon, onUse)}
+      >
+        <Text style={styles.text}>去膨胀</Text>
+        <View style={styles.rise} />
+      </Pressable>
+    </View>
+  )
+}
+
+/** For a coupon that is not yet valid. */
+function ReserveButton({ coupon }: { coupon: WalletCoupon }) {
+  const { activityId, activity, validStartTime, subscribeStatus, subscribeTemplateId } = coupon
+  const part = String(validStartTime)
+  const known = useWallet('subScribedMap')[reminderKey(activityId, part)]
+  const status = known?.subscribeStatus ?? subscribeStatus
+  const isReserved = status === RESERVED
+  const press = useOneAtATime(async () => {
+    const reminder = { activity, recentAvaliableTime: validStartTime, subscribeStatus: status }
+    try {
+      await subScribe(activityId, part, { ...reminder, subscribeTemplateId })
+    } catch (error) {
+      return console.warn('subScribe', error)
+    }
+    // A reminder needs the phone's notifications.
+    if (!isReserved)
+      await subscribeService.requestSubscribeMessage({ showtype: 'click', scenKey: 'wq_app_mycoupon' })
+  })
   return (
     <Pressable
       role="button"
-      aria-label={`使用${coupon.activity}`}
+      aria-label={`${isReserved ? '取消提醒' : '提醒我使用'}${activity}`}
       hitSlop={8}
-      style={styles.pill}
-      onPress={() => onUse?.(coupon)}
+      style={[styles.pill, styles.reserve, isReserved && styles.reserved]}
+      onPress={press}
     >
-      <Text style={styles.text}>去使用</Text>
+      <Text style={[styles.text, isReserved ? styles.reservedText : styles.reserveText]}>
+        {isReserved ? '已预约' : '预约提醒'}
+      </Text>
     </Pressable>
   )
 }
 
 const styles = StyleSheet.create({
+  column: { alignItems: 'flex-end' },
   pill: {
+    flexDirection: 'row',
     minWidth: ypx(64),
     height: ypx(24),
     paddingHorizontal: ypx(12),
@@ -36,6 +96,23 @@ const styles = StyleSheet.create({
     backgroundColor: '#d22333',
   },
   text: { fontSize: ypx(12), fontWeight: '500', color: '#fff' },
+  note: { marginBottom: ypx(3), fontSize: ypx(12), lineHeight: ypx(16), color: '#666' },
+  most: { fontWeight: '700', color: '#d22333' },
+  rise: {
+    width: 0,
+    height: 0,
+    marginLeft: ypx(4),
+    borderLeftWidth: ypx(4),
+    borderRightWidth: ypx(4),
+    borderBottomWidth: ypx(6),
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+    borderBottomColor: '#fff',
+  },
+  reserve: { borderWidth: 1, borderColor: '#d22333', backgroundColor: '#fff' },
+  reserveText: { color: '#d22333' },
+  reserved: { borderColor: '#ddd' },
+  reservedText: { color: '#999' },
   off: {
     textAlign: 'center',
     fontSize: ypx(12),

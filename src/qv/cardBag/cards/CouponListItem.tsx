@@ -65,7 +65,7 @@ export const CouponListItem = memo(function CouponListItem({
     if (type === 'coupon') void showRules(data)
   }, [data, type])
   return (
-    <AnimatedCouponItem isAnimate={data.isAnimate}>
+    <AnimatedCouponItem isAnimate={data.isAnimate || data.animate}>
       <CouponCard
         couponInfo={data}
         type={type}

@@ -67,7 +67,7 @@ export function UnavailableReason({ title, reson }: { title?: string; reson: str
   return (
     <View style={styles.reason}>
       <View style={styles.mark}>
-        <EMark size={11} color="#d22333" />
+        <EMark size={22} />
       </View>
       <Text style={styles.reasonText}>
         <Text style={styles.reasonTitle}>{title || '不可用原因'}</Text>

@@ -4,6 +4,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { BenefitBlock } from '@/qv/cardBag/benefits/BenefitBlock'
 import { useWallet } from '@/qv/cardBag/state'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
@@ -13,6 +14,7 @@ export function AboveTabs() {
     <View style={styles.blocks}>
       <Banner />
       <CouponCentre />
+      <BenefitBlock />
     </View>
   )
 }

@@ -2,10 +2,13 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { transition } from '@/platform/motion'
 import { type TabRecord, useTabSelectedItem, useWallet } from '@/qv/cardBag/state'
 import { TabContainer, type TabContainerHandle } from '@/qv/cardBag/tab-kit/TabContainer'
 import { TabHeader } from '@/qv/cardBag/tab-kit/TabHeader'
 import { switchBrandTab } from '@/qv/cardBag/walletService'
+
+const TAB_SWITCH = 300
 
 /** One tab for each brand whose coupons the member may have. */
 export function BrandTabs() {
@@ -29,7 +32,6 @@ export function BrandTabs() {
       <TabHeader<TabRecord>
         nameOf={({ label }) => label}
         renderItem={(tab, isActive) => <BrandTab tab={tab} isActive={isActive} />}
-        indicatorStyle={[styles.indicator, { backgroundColor: selected?.backgroundColor }]}
       />
     </TabContainer>
   )
@@ -40,9 +42,17 @@ function BrandTab({ tab, isActive }: { tab: TabRecord; isActive: boolean }) {
   return (
     <View style={styles.tab}>
       <View style={{ width: ypx(id === 1 ? 10 : 4), minHeight: ypx(15) }} />
-      <Text numberOfLines={1} style={[styles.label, isActive && [styles.active, { color: backgroundColor }]]}>
-        {label}
-      </Text>
+      <View style={styles.name}>
+        <Text
+          numberOfLines={1}
+          style={[styles.label, isActive && [styles.active, { color: backgroundColor }]]}
+        >
+          {label}
+        </Text>
+        <View
+          style={[styles.line, transition('opacity', TAB_SWITCH), { backgroundColor, opacity: +isActive }]}
+        />
+      </View>
       <View>
         <View style={styles.popRow}>
           {popTag && (
@@ -62,6 +72,7 @@ function BrandTab({ tab, isActive }: { tab: TabRecord; isActive: boolean }) {
 const styles = StyleSheet.create({
   bar: { height: ypx(44), justifyContent: 'flex-end', backgroundColor: colors.surface },
   tab: { flexDirection: 'row', alignItems: 'flex-end', height: ypx(44), paddingBottom: ypx(8) },
+  name: { alignItems: 'center' },
   label: { marginBottom: ypx(2), fontSize: ypx(15), lineHeight: ypx(20), fontWeight: '500', color: '#333' },
   active: { fontWeight: '600' },
   popRow: { height: ypx(13), paddingLeft: ypx(1) },
@@ -77,5 +88,5 @@ const styles = StyleSheet.create({
   popText: { fontSize: ypx(9), lineHeight: ypx(13), fontWeight: '700', color: '#fff' },
   badge: { minHeight: ypx(15), marginLeft: ypx(2), marginBottom: ypx(2), fontSize: ypx(12), color: '#888' },
   activeBadge: { fontWeight: '500' },
-  indicator: { height: ypx(3), borderRadius: ypx(2) },
+  line: { position: 'absolute', bottom: ypx(-5), width: ypx(22), height: ypx(3), borderRadius: ypx(2) },
 })

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { FILTER_TAGS } from '@/qv/cardBag/constants'
 import { useWallet } from '@/qv/cardBag/state'
 import { selectFilterTag } from '@/qv/cardBag/walletService'
 
@@ -8,7 +9,8 @@ import { selectFilterTag } from '@/qv/cardBag/walletService'
 export function FilterBar() {
   const filters = useWallet('filterList')
   const selected = useWallet('filterTag')
-  if (filters.length === 0) return null
+  const isEmpty = useWallet('couponList').length === 0 && selected === FILTER_TAGS.ALL
+  if (filters.length === 0 || isEmpty) return null
   return (
     <ScrollView
       horizontal

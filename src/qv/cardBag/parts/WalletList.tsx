@@ -21,10 +21,8 @@ interface WalletListProps {
   onLogin(): unknown
 }
 
-const top: Row[] = [
-  { key: 'tabs', kind: 'tabs' },
-  { key: 'band', kind: 'band' },
-]
+const tabs: Row = { key: 'tabs', kind: 'tabs' }
+const band: Row = { key: 'band', kind: 'band' }
 
 /** The page's content: what the editors show, the tabs, which stay in sight, and the selected brand's coupons. */
 export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
@@ -32,10 +30,10 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
   const overflow = useWallet('overflowData')
   const arrived = useWallet('topCouponInfo')
   const [openSlots, setOpenSlots] = useState<string[]>([])
-  const rows = useMemo(
-    () => [...top, ...rowsOf(arrived, {}, []), ...rowsOf(list, overflow, openSlots)],
-    [arrived, list, overflow, openSlots],
-  )
+  const rows = useMemo(() => {
+    const coupons = [...rowsOf(arrived, {}, []), ...rowsOf(list, overflow, openSlots)]
+    return coupons.length > 0 ? [tabs, band, ...coupons] : [tabs]
+  }, [arrived, list, overflow, openSlots])
   const renderItem = useCallback(
     ({ item }: { item: Row }) => {
       if (item.kind === 'coupon') return <CouponListItem data={item.coupon} onUse={onUse} />
@@ -62,7 +60,7 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
       ListHeaderComponent={<AboveTabs />}
       // The page's blocks count as the first row.
       stickyHeaderIndices={[1]}
-      ListFooterComponent={<BelowCoupons isEmpty={rows.length === top.length} onLogin={onLogin} />}
+      ListFooterComponent={<BelowCoupons isEmpty={rows.length === 1} onLogin={onLogin} />}
       initialNumToRender={8}
       maxToRenderPerBatch={4}
       windowSize={7}

@@ -2,9 +2,6 @@ import { createContext, type ReactNode, type Ref, useContext, useImperativeHandl
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { clamp } from '@/common/base-core/number'
 
-/** How long the kit's motions take, in milliseconds. */
-export const ANIMATION_DURATION = { TAB_SWITCH: 300, ITEM_BACKGROUND: 300 } as const
-
 export interface Tab {
   id: number | string
   /** Of a 375-wide design. */

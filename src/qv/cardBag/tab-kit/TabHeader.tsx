@@ -2,20 +2,18 @@ import { memo, type ReactNode, useEffect, useRef } from 'react'
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
-import { transition } from '@/platform/motion'
-import { ANIMATION_DURATION, type Tab, useTabContext } from './TabContainer'
+import { type Tab, useTabContext } from './TabContainer'
 
 interface TabHeaderProps<Item extends Tab> {
   renderItem(tab: Item, isActive: boolean): ReactNode
   /** What a customer calls a tab. */
   nameOf(tab: Item): string
   style?: StyleProp<ViewStyle>
-  indicatorStyle?: StyleProp<ViewStyle>
 }
 
 /** The row of tabs. Where they are wider than the screen, the selected one comes into the middle and the first stays. */
 export function TabHeader<Item extends Tab>(props: TabHeaderProps<Item>) {
-  const { renderItem, nameOf, style, indicatorStyle } = props
+  const { renderItem, nameOf, style } = props
   const { tabs, currentIndex, switchTo } = useTabContext<Item>()
   const scroller = useRef<ScrollView>(null)
   const left = ypx(sumOf(tabs.slice(0, currentIndex), ({ width }) => width))
@@ -26,7 +24,6 @@ export function TabHeader<Item extends Tab>(props: TabHeaderProps<Item>) {
   return (
     <View role="tablist" style={style}>
       <ScrollView ref={scroller} horizontal showsHorizontalScrollIndicator={false}>
-        <View style={[styles.indicator, { width, transform: `translateX(${left}px)` }, indicatorStyle]} />
         {tabs.map((tab, index) => (
           <TabHeaderItem
             key={tab.id}
@@ -68,13 +65,6 @@ const TabHeaderItem = memo(function TabHeaderItem(props: TabHeaderItemProps) {
 })
 
 const styles = StyleSheet.create({
-  indicator: {
-    position: 'absolute',
-    bottom: 0,
-    left: 0,
-    alignItems: 'center',
-    ...transition('transform, width', ANIMATION_DURATION.TAB_SWITCH),
-  },
   item: { flexShrink: 0 },
   first: { position: 'sticky' as 'relative', left: 0, zIndex: 1 },
 })

@@ -19,7 +19,7 @@ export function UseSheet({
 }) {
   const layer = useRef<SlideUpLayerHandle>(null)
   const closeAction = () => layer.current?.closeAction()
-  useImperativeHandle(ref, () => ({ openAction: () => layer.current?.openAction(), closeAction }), [])
+  useImperativeHandle(ref, () => ({ openAction: () => layer.current?.openAction(), closeAction }))
   return (
     <SlideUpLayer ref={layer} layerType="SLIDE_DOWN_UP">
       <View role="dialog" aria-label={title} style={styles.sheet}>

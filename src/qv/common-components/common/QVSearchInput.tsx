@@ -14,8 +14,12 @@ interface QVSearchInputProps {
   onSearchInput?: (text: string) => void
   onClearClick?: () => void
   onSearchClick?: (keyword: string) => void
+  /** Answers a search for nothing, instead of the field itself. */
+  onEmptySearch?: () => void
   onInputFocus?: () => void
 }
+
+const askForWord = () => showToast({ title: '请输入想要搜索的餐品哦～', icon: 'none' })
 
 /** The search box of the menu. */
 export function QVSearchInput({
@@ -25,6 +29,7 @@ export function QVSearchInput({
   onSearchInput,
   onClearClick,
   onSearchClick,
+  onEmptySearch = askForWord,
   onInputFocus,
 }: QVSearchInputProps) {
   const [value, setValue] = useState(initValue)
@@ -40,7 +45,7 @@ export function QVSearchInput({
   function search() {
     const keyword = (initValue || value).replace(/\s/g, '')
     if (keyword) onSearchClick?.(keyword)
-    else showToast({ title: '请输入想要搜索的餐品哦～', icon: 'none' })
+    else onEmptySearch()
   }
 
   return (

@@ -9,7 +9,7 @@ interface HeaderLook {
 const end = 88
 
 /** The header after a scroll to this offset, in points. */
-export function lookAt(offset: number, last: HeaderLook): HeaderLook {
+function lookAt(offset: number, last: HeaderLook): HeaderLook {
   if (offset >= end) return { isShowTop: true, opacityNum: 1 }
   return { ...last, isShowTop: offset > 15, opacityNum: Math.round((offset / 48) * 100) / 100 }
 }

@@ -59,6 +59,11 @@ export const tableMenuPages: BundlePage[] = [
     load: () => import('@/tableordering/ExtraWarehouse/TableorderingMain/menu'),
   },
   {
+    name: tablePages.search,
+    config: ownHeader,
+    load: () => import('@/tableordering/ExtraWarehouse/TableorderingMain/search'),
+  },
+  {
     name: tablePages.coupon,
     config: ownHeader,
     load: () => import('@/tableordering/ExtraWarehouse/TableorderingMain/coupon'),

@@ -1,7 +1,5 @@
-import { type RefObject, useLayoutEffect, useState } from 'react'
+import type { RefObject } from 'react'
 import { ornament } from '@/platform/ornament'
-import { SingleProductLayer } from '@/qv/product-detail/single-layer/SingleProductLayer'
-import type { SingleLayerHandle } from '@/qv/product-detail/state/jumps'
 import { ChooseGiftHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGift/ChooseGiftHost'
 import { CollectOrderHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/collectOrder/CollectOrderHost'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
@@ -11,7 +9,7 @@ import { ShoppingCart } from './cart/ShoppingCart'
 import { HistoryOrders, type HistoryOrdersHandle } from './history/HistoryOrders'
 import { MateToasts } from './layers/MateToasts'
 import { MemberPrompt } from './layers/MemberPrompt'
-import { singleDetailRef } from './onProductDetailClick'
+import { SingleDetail } from './layers/SingleDetail'
 
 const CatDown = ornament(() => import('./layers/CatDown'))
 
@@ -32,16 +30,4 @@ export function MenuLayers({ history }: { history: RefObject<HistoryOrdersHandle
       <CatDown />
     </>
   )
-}
-
-/** The layer with one dish; it belongs to the page that is on the screen. */
-function SingleDetail() {
-  const [layer, setLayer] = useState<SingleLayerHandle | null>(null)
-  useLayoutEffect(() => {
-    singleDetailRef.current = layer
-    return () => {
-      if (singleDetailRef.current === layer) singleDetailRef.current = null
-    }
-  }, [layer])
-  return <SingleProductLayer ref={setLayer} />
 }

@@ -1,11 +1,16 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
+import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
+import { FloatingTip, type RowPlaces } from './bill/FloatingTip'
 import { ConfirmPrimeCard } from './bill/prime/ConfirmPrimeCard'
 import { SettlementOrderContent } from './bill/SettlementOrderContent'
 import { SettlementTradeUp } from './bill/tradeUp/SettlementTradeUp'
+import { CardNotice } from './confirm/CardNotice'
+import { OrderGuide } from './confirm/OrderGuide'
 import { isAllPlaced } from './confirm/TableConfirm'
 import { onBack, toHome, useConfirmOrder } from './confirm/useConfirmOrder'
 import { NonMemberOrderBar } from './frame/NonMemberOrderBar'
@@ -24,14 +29,20 @@ export default function ConfirmOrderPage() {
     ({ misc }) => misc.miscSwitch.miscMap?.confirm_order_btn_config?.btnTxtAfter,
   )
   const [invitesGuests, setInvitesGuests] = useState(true)
+  const places = useRef<RowPlaces>({})
+  const [isScrolled, setScrolled] = useState(false)
   return (
     <OrderPageFrame
       title="确认订单"
       onBack={onBack}
+      onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > 0)}
       renderFooter={
         order && (
           <>
+            <FloatingTip order={order} places={places} isScrolled={isScrolled} />
+            <OrderGuide isWanted={!isAllPlaced(order)} />
             <NonMemberOrderBar isShown={invitesGuests} onClose={() => setInvitesGuests(false)} />
+            <CardNotice order={order} />
             <PayBar
               order={order}
               title={isAllPlaced(order) ? nextText || '下一步' : '去下单'}
@@ -48,6 +59,7 @@ export default function ConfirmOrderPage() {
           <VGoldUseRuleSheet />
           <HotLevelLayer ref={confirm.setHotLevelLayer} />
           <SinglePageHost />
+          <Beans />
           <MateToasts place="confirmOrder" />
         </>
       }
@@ -56,7 +68,13 @@ export default function ConfirmOrderPage() {
         <>
           <StoreTableInfo order={order} />
           <SettlementOrderContent order={order} distinguishOrdered />
-          <ConfirmPrimeCard order={order} />
+          <View
+            ref={(view) => {
+              places.current.prime = view
+            }}
+          >
+            <ConfirmPrimeCard order={order} />
+          </View>
           <SettlementTradeUp order={order} />
         </>
       )}

@@ -4,6 +4,7 @@ import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CollectOrderHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/collectOrder/CollectOrderHost'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
+import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
 import { FloatingTip, type RowPlaces } from './bill/FloatingTip'
@@ -51,6 +52,7 @@ export default function TableSettlementPage() {
           <VGoldUseRuleSheet />
           <HotLevelLayer ref={pay.setHotLevelLayer} />
           <SinglePageHost />
+          <Beans />
           <MateToasts place="settlement" />
         </>
       }

@@ -4,7 +4,7 @@ import {
   menuData,
   resetMenuData,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { getPrimeProducts, getTdLabel, resolveShoppingWindowType } from './bannerRules'
+import { getPrimeProducts, resolveShoppingWindowType } from './bannerRules'
 
 afterEach(resetMenuData)
 
@@ -28,12 +28,4 @@ test('the window shows each dish that is sold once, in the editors’ order', ()
     ['b', undefined],
     ['a', '2'],
   ])
-})
-
-test.each([
-  [['0'], '全部'],
-  [['6', '10'], '尊享卡/热销榜'],
-  [[], ''],
-])('tags %j are reported as %s', (tags, label) => {
-  expect(getTdLabel(tags)).toBe(label)
 })

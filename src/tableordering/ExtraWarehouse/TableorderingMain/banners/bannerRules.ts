@@ -47,13 +47,3 @@ export const filterPointsActivityBannerByAB = (banners: MenuBanner[], flag = Glo
   flag === false ? banners.filter((banner) => !isPointsActivityBanner(banner)) : banners
 
 export const getPointsABExperimentID = (flag: boolean | '') => (flag === '' ? '' : flag ? '积点B' : '积点A')
-
-const tagNames: Record<string, string | undefined> = {
-  6: '尊享卡',
-  2: '新品',
-  7: '折扣优惠',
-  10: '热销榜',
-}
-
-export const getTdLabel = (tags: (string | number)[] = []) =>
-  tags.map((tag) => tagNames[tag] ?? '全部').join('/')

@@ -1,4 +1,10 @@
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { ornament } from '@/platform/ornament'
+
+const BringOneList = ornament(() => import('./BringOneList'))
+
 /** What goes well with a dish that was just added, under its card. */
-export function BringOneStrip(_props: { linkId: string }) {
-  return null
+export function BringOneStrip({ linkId }: { linkId: string }) {
+  const foods = useAppSelector(({ menu }) => menu.menuFoodList[linkId])
+  return foods?.length ? <BringOneList linkId={linkId} foods={foods} /> : null
 }

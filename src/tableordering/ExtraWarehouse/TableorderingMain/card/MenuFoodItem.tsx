@@ -1,116 +1,157 @@
-import { memo } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { memo, useMemo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { colors } from '@/common/base-core/theme'
-import { CachedImage } from '@/platform/components/CachedImage'
-import {
-  getFoodName,
-  getSingleShowName,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageL } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import {
-  dealPrice,
-  getMenuShowPrice,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
+import type { FlyLayout, MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
+import { QVMenuCard } from '@/qv/common-components/advanced/menu-card/QVMenuCard'
+import { foodHotLevel } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/hotLevel'
+import { hasUsablePrimeOffer } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/primeOffers'
 import { getQuantityBySelectedFoodList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import { getOperateType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
+import { targetTagServeData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/tags'
 import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { hasChoices } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
+import { setTakeOneFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
+import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import type { FoundItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
+import {
+  TAG_TYPE,
+  type TableMenuItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { RefillTag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/RefillTag'
 import { onProductDetailClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/onProductDetailClick'
 import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
+import { trackMinus, trackPicture } from './cardTracking'
+import { foundWordsOf } from './foundWords'
+import { toMenuCard } from './menuCard'
+import { useReminder } from './useReminder'
 
-/** A dish of the menu with its price and how many of it the table has chosen. */
-export const MenuFoodItem = memo(function MenuFoodItem({ product }: { product: TableMenuItem }) {
-  const [head, rest] = getFoodName(product)
-  const name = getSingleShowName(product)
-  const { showPrice, showOriginPrice } = getMenuShowPrice(product)
+/** For so many ms a second tap counts as the same one. */
+const canClickDelay = 500
+const canSubClickDelay = 100
+
+/** The search page's own: what was found in the dish, and how its taps are reported. */
+export interface SearchMark {
+  food: FoundItem
+  index: number
+  onPicture(): void
+  onMinus(): void
+}
+
+interface MenuFoodItemProps {
+  product: TableMenuItem
+  search?: SearchMark
+}
+
+/** It has a page with its picture and description, from which it can be added. */
+export function isArrivalReminderSingleDetail(product: TableMenuItem): boolean {
+  const { menuFlag, menuType } = product.tdKeyExtAttributeValues ?? {}
+  return menuFlag === 'P' && (!hasChoices(product) || menuType === '1')
+}
+
+/** Of the levels of spiciness an order has one, so their page only offers what can still be chosen. */
+function hotLevelOptions(product: TableMenuItem, add: () => unknown) {
+  const { menuFoodType, isHotLevelConfirm, hotLevelAdded } = foodHotLevel({ product })
+  if (!menuFoodType) return
+  return {
+    disableAddHotLevel: isHotLevelConfirm || hotLevelAdded === product.linkId,
+    addHotLevelCallback: add,
+  }
+}
+
+/** Where the dish begins its flight into the cart: the middle of the plus. */
+export const fingerPointOf = ({ pageX, pageY, width = 0, height = 0 }: Partial<FlyLayout> = {}) =>
+  pageX === undefined || pageY === undefined
+    ? undefined
+    : { pageX: pageX + width / 2, pageY: pageY + height / 2 }
+
+/** The tags are those of the whole menu, so a dish that becomes sold out is looked up on its own. */
+function useCard(product: TableMenuItem, found?: FoundItem): MenuProduct {
+  const { linkId } = product
+  const isSoldOut = useAppSelector(
+    ({ menu }) =>
+      getOperateType(product) !== 0 || menu.outOfStock.includes(linkId) || menu.selloutList.includes(linkId),
+  )
+  const tagServer = useAppSelector(({ menu }) => menu.tagServer)
+  const cardOnSale = useAppSelector(({ orders }) => orders.onSalePrime)
+  const hasCardPrice = useAppSelector(() =>
+    hasUsablePrimeOffer(targetTagServeData(linkId, TAG_TYPE.PRIME).activityIds),
+  )
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the labels are read from the store.
+  return useMemo(() => {
+    const item = toMenuCard(product, isSoldOut)
+    if (!found) return item
+    const { price, orgPrice } = item
+    return {
+      ...item,
+      ...foundWordsOf({ ...product, ...found }),
+      menuPriceInfo: { price },
+      showOriginPriceInfo: { price: orgPrice },
+      buttonInfo: { disable: isSoldOut },
+    }
+  }, [product, found, isSoldOut, tagServer, cardOnSale, hasCardPrice])
+}
+
+/** A dish of the menu or of the search, with how many of it the table has chosen. */
+export const MenuFoodItem = memo(function MenuFoodItem({ product, search }: MenuFoodItemProps) {
   const quantity = useAppSelector(
     ({ menu }) => menu.selectedFoodList && getQuantityBySelectedFoodList(product),
   )
-  const isSoldOut = getOperateType(product) !== 0
+  const { item, onArrivalReminderPress } = useReminder(useCard(product, search?.food))
+  const openAt = useRef(0)
+
+  /** False while the tap before still counts. */
+  function canClick(pause: number) {
+    if (Date.now() < openAt.current) return false
+    openAt.current = Date.now() + pause
+    return true
+  }
+  const add = (_item: unknown, from?: FlyLayout) => productDetailPlusClick(product, fingerPointOf(from))
+
+  function menuMinusClick() {
+    if (!canClick(canSubClickDelay)) return
+    if (search) search.onMinus()
+    else trackMinus(product)
+    void menuMinusButtonClick(product)
+  }
+  function menuDetailClick() {
+    if (!canClick(canClickDelay)) return
+    if (search) search.onPicture()
+    else if (menuState().tagsNumber.includes('0')) setTakeOneFn(product)
+    onProductDetailClick(
+      product,
+      hotLevelOptions(product, () => add(item)),
+    )
+  }
   return (
-    <View role="group" aria-label={name} style={styles.card}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={name}
-        onPress={() => onProductDetailClick(product)}
-      >
-        <CachedImage source={{ uri: getMenuItemImageL(product) }} style={styles.picture} />
-      </Pressable>
-      <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>
-          {head}
-        </Text>
-        <Text numberOfLines={1} style={styles.rest}>
-          {rest}
-        </Text>
-        <View style={styles.foot}>
-          <Text style={styles.price}>
-            ¥{dealPrice(showPrice)}
-            {showOriginPrice > 0 && <Text style={styles.struck}> ¥{dealPrice(showOriginPrice)}</Text>}
-          </Text>
-          {isSoldOut ? (
-            <Text style={styles.soldOut}>补货中</Text>
-          ) : (
-            <View style={styles.counter}>
-              {quantity > 0 && (
-                <>
-                  <Pressable
-                    accessibilityRole="button"
-                    accessibilityLabel={`减少${name}`}
-                    style={[styles.button, styles.minus]}
-                    onPress={() => menuMinusButtonClick(product)}
-                  >
-                    <Text style={styles.minusSign}>−</Text>
-                  </Pressable>
-                  <Text style={styles.quantity}>{quantity}</Text>
-                </>
-              )}
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel={`添加${name}`}
-                style={styles.button}
-                onPress={({ nativeEvent: { pageX, pageY } }) =>
-                  productDetailPlusClick(product, { pageX, pageY })
-                }
-              >
-                <Text style={styles.plusSign}>+</Text>
-              </Pressable>
-            </View>
-          )}
+    <View>
+      <QVMenuCard
+        item={item}
+        source_page={search && 'search_results'}
+        findIndex={search?.index}
+        productCountMap={{ [product.linkId]: quantity }}
+        cardRuntimeContext={atTheTable}
+        trackingBl="tableOrder"
+        isDirectAdd={() => !hasChoices(product) || isArrivalReminderSingleDetail(product)}
+        pointTrack={(event) => event === 'menu_foodpicture' && trackPicture(product)}
+        onPlus={add}
+        onMinus={menuMinusClick}
+        onImageClick={menuDetailClick}
+        onArrivalReminderPress={onArrivalReminderPress}
+      />
+      {product.tdKeyExtAttributeValues?.Free_Refill === 'Y' && (
+        <View style={[styles.refill, search && styles.refillInSearch]}>
+          <RefillTag />
         </View>
-      </View>
+      )}
     </View>
   )
 })
 
+/** Who sits in a restaurant is not sent to another one that has the dish. */
+const atTheTable = { isOrderSecretary: true }
+
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', height: ypx(124), gap: ypx(10), padding: ypx(10) },
-  picture: { width: ypx(104), height: ypx(104), borderRadius: ypx(8), backgroundColor: colors.page },
-  texts: { flex: 1 },
-  name: { fontSize: ypx(15), fontWeight: '600', color: colors.text },
-  rest: { marginTop: ypx(2), fontSize: ypx(13), color: colors.textSoft },
-  foot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
-  price: { fontSize: ypx(16), fontWeight: '600', color: colors.brand },
-  struck: {
-    fontSize: ypx(11),
-    fontWeight: '400',
-    color: colors.textFaint,
-    textDecorationLine: 'line-through',
-  },
-  soldOut: { fontSize: ypx(12), color: colors.textFaint },
-  counter: { flexDirection: 'row', alignItems: 'center' },
-  button: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: ypx(24),
-    height: ypx(24),
-    borderRadius: ypx(12),
-    backgroundColor: colors.brand,
-  },
-  minus: { backgroundColor: colors.surface, borderWidth: 1, borderColor: colors.brand },
-  minusSign: { color: colors.brand, fontSize: ypx(16), lineHeight: ypx(20) },
-  plusSign: { color: colors.surface, fontSize: ypx(18), lineHeight: ypx(22) },
-  quantity: { minWidth: ypx(26), textAlign: 'center', fontSize: ypx(14), color: colors.text },
+  refill: { position: 'absolute', left: ypx(4), top: ypx(12), pointerEvents: 'none' },
+  refillInSearch: { left: ypx(12) },
 })

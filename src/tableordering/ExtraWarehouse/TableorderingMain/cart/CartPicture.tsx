@@ -14,7 +14,7 @@ const shownFor = 2500
 const countsOf = (items: TableOrderItem[]) => new Map(items.map(({ itemId, quantity }) => [itemId, quantity]))
 
 /** Shows for a moment what has come into the cart, whoever has added it: its picture falls over the one before. */
-export function CartPicture({ items }: { items: TableOrderItem[] }) {
+export default function CartPicture({ items }: { items: TableOrderItem[] }) {
   const known = useRef(countsOf(items))
   const last = useRef<string>(undefined)
   const [pictures, setPictures] = useState<{ up?: string; down: string }>()

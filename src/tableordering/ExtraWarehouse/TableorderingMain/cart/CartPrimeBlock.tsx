@@ -11,7 +11,7 @@ import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import { fetchPrimeCardUserProtocol } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/primeProtocol'
 import {
   consentAgreement,
-  purchasePrimeCardByUser,
+  validateBuyPrimeCard,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
@@ -53,7 +53,9 @@ function CardOnOffer() {
     agreementSelect: isAgreed,
     selectArgee: isReminded,
   } = useAppSelector(({ orders }) => orders)
-  const buy = useOneAtATime(() => purchasePrimeCardByUser(isBought ? 0 : 1))
+  const buy = useOneAtATime(() =>
+    validateBuyPrimeCard({ value: isBought ? '0' : '1', consentAgreement: isAgreed ? 1 : 0 }),
+  )
   const agree = useOneAtATime(() => consentAgreement({ value: isAgreed ? '0' : '1' }))
   if (!card) return null
   const { primeMemberTypeName = '尊享卡', cardPrice = 0, originalPrice = 0, cardDisAmount = 0 } = card

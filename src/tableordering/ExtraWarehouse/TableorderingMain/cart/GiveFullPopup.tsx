@@ -1,11 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
-import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { sleep } from '@/common/base-core/utilities/async'
-import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
@@ -13,39 +11,33 @@ import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tab
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import {
-  discountsActions,
   discountsState,
   type OfferedFood,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
 import { selectGiveFullGift } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { chosenGift, discountCheck } from './giveFull'
+import { chosenGift, discountCheck, hideGiveFull } from './giveFull'
 import { declineGift, openNextPage } from './goToPay'
 import { SlideUpLayer, slideTime } from './SlideUpLayer'
 
-/** Shows the choice of a gift when the store says so, over the page that is on the screen. */
-export function GiveFullHost() {
-  const isWanted = useAppSelector(({ discounts }) => discounts.showGIvefull)
-  const isSeen = usePageVisible()
+/** The choice over the page; from there the diner goes on, or stays. */
+export default function GiveFullLayer() {
   const layer = useRef<{ close(): void }>(null)
-
   const leave = useOneAtATime(async (isChosen: boolean) => {
     const { givefullPopupNojump: stays } = discountsState()
     layer.current?.close()
     await sleep(slideTime)
-    store.dispatch(discountsActions.updateStoreGivefull(false))
-    store.dispatch(discountsActions.updateGivefullPopupNojump(false))
+    hideGiveFull()
     if (stays) return
     if (!isChosen) declineGift()
     await openNextPage()
   })
-  if (!isWanted || !isSeen) return null
   return (
     <SlideUpLayer
       onRef={(handle) => {
         layer.current = handle
       }}
-      onBack={() => store.dispatch(discountsActions.updateStoreGivefull(false))}
+      onBack={hideGiveFull}
     >
       <GiveFullPopup closeGiveFull={() => leave(false)} okGiveFull={() => leave(true)} />
     </SlideUpLayer>
@@ -147,7 +139,7 @@ const styles = StyleSheet.create({
   },
   list: { flex: 1, paddingHorizontal: ypx(16) },
   gift: { flexDirection: 'row', alignItems: 'center', gap: ypx(10), paddingVertical: ypx(8) },
-  picture: { width: ypx(60), height: ypx(60), borderRadius: ypx(8), overflow: 'hidden' },
+  picture: { width: ypx(84), height: ypx(84), borderRadius: ypx(8), overflow: 'hidden' },
   texts: { flex: 1, gap: ypx(4) },
   name: { fontSize: ypx(14), lineHeight: ypx(19), color: colors.text },
   price: { fontSize: ypx(14), fontWeight: '600', color: colors.brand },

@@ -9,7 +9,8 @@ import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorde
 
 /** The membership cards that the table buys with its dishes. */
 export function PrimeAddPriceRows({ order }: { order: TableOrder }) {
-  const { boughtUserList } = getPrimeCardSummary(order)
+  const buyPrimeCards = order.buyPrimeCards?.filter(({ placed }) => !placed)
+  const { boughtUserList } = getPrimeCardSummary({ ...order, buyPrimeCards })
   return boughtUserList.map(({ name, cardName, price }, place) => {
     const [yuan, cents] = String(dealPrice(price)).split('.')
     return (

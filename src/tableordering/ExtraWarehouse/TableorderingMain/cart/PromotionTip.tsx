@@ -12,7 +12,7 @@ import { tipPicture } from './pictures'
 const shownFor = 4000
 
 /** The restaurant's offers, one after the other, once the menu stands; they lead to their rules. */
-export function PromotionTip() {
+export default function PromotionTip({ isHidden }: { isHidden: boolean }) {
   const lines = useAppSelector(({ vjin }) => vjin.mmTips.messages)
   const [place, setPlace] = useState(0)
   const line = lines[place]
@@ -21,7 +21,7 @@ export function PromotionTip() {
     const timer = setTimeout(() => setPlace((current) => current + 1), shownFor)
     return () => clearTimeout(timer)
   }, [line])
-  if (!line) return null
+  if (!line || isHidden) return null
 
   const [label, text] = line.split('|||')
   function openRules() {

@@ -1,72 +1,89 @@
-import { useState } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
-import { BarSheet } from '@/qv/common-components/common/modal-layer/BarSheet'
-import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { fetchCode } from '@/platform/fetchCode'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { ornament } from '@/platform/ornament'
+import { useLatest } from '@/platform/useLatest'
+import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
 import { CartBar } from './CartBar'
-import { CartDetails } from './CartDetails'
-import { CartPicture } from './CartPicture'
 import { CartToast } from './CartToast'
-import { doCleanShoppingCar } from './cartActions'
 import { getShoppingCartHeight } from './cartGeometry'
-import { GiveFullHost } from './GiveFullPopup'
+import { hideGiveFull } from './giveFull'
 import { goToPay } from './goToPay'
-import { PromotionTip } from './PromotionTip'
-import { ShoppingCartGuide, useFirstDish } from './ShoppingCartGuide'
 import { type CartPage, useCartPanel } from './useCartPanel'
 import { YellowStrip } from './YellowStrip'
+
+const PromotionTip = ornament(() => import('./PromotionTip'))
+const CardBadge = ornament(() => import('./CardBadge'))
+const CartPicture = ornament(() => import('./CartPicture'))
+const FirstDishGuide = ornament(() => import('./ShoppingCartGuide'))
+
+/** Fetches a layer once it may be needed. A script that does not come is told to whoever waits for it. */
+function useLayer<Props>(
+  load: () => Promise<{ default: ComponentType<Props> }>,
+  { isNear, isWanted, giveUp }: { isNear: boolean; isWanted: boolean; giveUp(): void },
+) {
+  const [layer, setLayer] = useState<{ default: ComponentType<Props> }>()
+  const begin = useLatest(() =>
+    fetchCode(load).then(setLayer, (error) => {
+      if (!isWanted) return
+      loadFailed(error)
+      giveUp()
+    }),
+  )
+  useEffect(() => {
+    if (!layer && (isNear || isWanted)) void begin.current()
+  }, [layer, isNear, isWanted])
+  return layer?.default
+}
 
 const toastTime = 2000
 
 /** The table's cart at the lower end of a page: its bar, and the panel that rises behind it. */
 export function ShoppingCart({ page = 'menu' }: { page?: CartPage }) {
   const order = useAppSelector(({ orders }) => orders.order)
+  const isSeen = usePageVisible()
+  const asksForGift = useAppSelector(({ discounts }) => discounts.showGIvefull) && isSeen
   const { isOpen, isLoading, panel, open, close } = useCartPanel(page)
   const [isTold, setTold] = useState(false)
   const bottom = useAppSelector(() => getShoppingCartHeight())
-  const guide = useFirstDish(page === 'menu' && Boolean(order?.items.length))
+  const hasDishes = Boolean(order?.items.length)
+  const CartPanel = useLayer(() => import('./CartPanel'), {
+    isNear: hasDishes,
+    isWanted: isOpen,
+    giveUp: close,
+  })
+  const GiveFullLayer = useLayer(() => import('./GiveFullPopup'), {
+    isNear: false,
+    isWanted: asksForGift,
+    giveUp: hideGiveFull,
+  })
   if (!order) return null
 
   function pressCart() {
     if (isOpen) return close()
-    if (order?.items.length) return void open()
+    if (hasDishes) return void open()
     setTold(true)
     setTimeout(() => setTold(false), toastTime)
   }
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
-      {page === 'menu' && !guide.isShown && !isOpen && <PromotionTip />}
-      <BarSheet label="购物车" isOpen={isOpen && order.items.length > 0} onClose={close}>
-        <CartDetails
-          order={order}
-          isLoading={isLoading}
-          bottom={bottom - SAFE_BOTTOM_HEIGHT}
-          onRefresh={() => void getShoppingCart()}
-          onClear={() => doCleanShoppingCar({}, panel)}
-        />
-      </BarSheet>
+      {page === 'menu' && <PromotionTip isHidden={isOpen || isTold} />}
+      {CartPanel && (
+        <CartPanel isOpen={isOpen} isLoading={isLoading} bottom={bottom} panel={panel} onClose={close} />
+      )}
       <YellowStrip isJoined={isOpen} onLeave={close} />
+      {hasDishes && !isOpen && <CardBadge bottom={bottom} onOpen={open} />}
       {!isOpen && <CartPicture items={order.items} />}
       <CartBar isCartOpen={isOpen} onCart={pressCart} onLeave={close} />
-      {guide.isShown && !isOpen && (
-        <ShoppingCartGuide
-          openCart={() => {
-            guide.hide()
-            void open()
-          }}
-          goplaceAnOrder={() => {
-            guide.hide()
-            void goToPay()
-          }}
-        />
-      )}
+      {page === 'menu' && hasDishes && !isOpen && <FirstDishGuide openCart={open} goplaceAnOrder={goToPay} />}
       {isTold && (
         <View style={[styles.toast, { bottom }]}>
           <CartToast />
         </View>
       )}
-      <GiveFullHost />
+      {GiveFullLayer && asksForGift && <GiveFullLayer />}
     </View>
   )
 }

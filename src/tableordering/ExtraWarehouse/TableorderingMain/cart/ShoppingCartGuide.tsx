@@ -39,11 +39,10 @@ export const ShoppingCartGuide = ({ openCart, goplaceAnOrder }: ShoppingCartGuid
 /** In ms. */
 const shownFor = 6000
 
-/** With the first dish on this phone, and never again. */
-export function useFirstDish(hasDishes: boolean) {
+/** Shows it with the first dish on this phone, and never again. */
+export default function FirstDishGuide({ openCart, goplaceAnOrder }: ShoppingCartGuideProps) {
   const [isShown, setShown] = useState(false)
   useEffect(() => {
-    if (!hasDishes) return setShown(false)
     let timer: ReturnType<typeof setTimeout> | undefined
     void TableStorage.getStorage(storagekeys.GUIDE_MENU_QVTABLE).then((seen) => {
       if (seen) return
@@ -52,8 +51,14 @@ export function useFirstDish(hasDishes: boolean) {
       timer = setTimeout(() => setShown(false), shownFor)
     })
     return () => clearTimeout(timer)
-  }, [hasDishes])
-  return { isShown, hide: () => setShown(false) }
+  }, [])
+  const andHide = (action: () => void) => () => {
+    setShown(false)
+    action()
+  }
+  return (
+    isShown && <ShoppingCartGuide openCart={andHide(openCart)} goplaceAnOrder={andHide(goplaceAnOrder)} />
+  )
 }
 
 const styles = StyleSheet.create({

@@ -26,6 +26,7 @@ interface YellowStripProps {
 export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
   const levelTip = useAppSelector(({ orders }) => orders.menuCartLevelTip)
   const offers = useAppSelector(() => getSmallYellowStripText())
+  const hasBubble = useAppSelector(({ coupon }) => Boolean(coupon.receiveCoupon.pendingCount))
   const hasDishes = useAppSelector(({ orders }) => Boolean(orders.order?.items.length))
   const isAboutLevel = isLevelTipUsable(levelTip)
   if (!hasDishes || !(isAboutLevel || offers)) return null
@@ -41,7 +42,7 @@ export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
   }
   return (
     <ExView
-      style={[styles.band, !isJoined && styles.rounded]}
+      style={[styles.band, !isJoined && styles.rounded, hasBubble && styles.besideBubble]}
       onExposure={() => newOnEvent('menu_yellowtips', { type: isAboutLevel ? 1 : 2 }, 'onExposeEvent')}
     >
       {isAboutLevel && levelTip.levelRemind && <Text style={styles.tag}>{levelTip.levelRemind}</Text>}
@@ -74,6 +75,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#FDEDCF',
   },
   rounded: { borderTopLeftRadius: ypx(12), borderTopRightRadius: ypx(12) },
+  besideBubble: { paddingLeft: ypx(86) },
   text: { flexShrink: 1, fontSize: ypx(12), color: '#333333' },
   number: { fontWeight: '600', color: KIT_RED },
   tag: {

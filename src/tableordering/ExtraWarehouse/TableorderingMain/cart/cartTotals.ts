@@ -9,9 +9,13 @@ export function cartTotals(order: TableOrder | null) {
   if (!order) return { count: 0, total: 0, saved: 0 }
   const open = order.items.filter(({ isPlacedItem }) => !isPlacedItem)
   const isWhole = open.length === order.items.length
+  const cards = order.buyPrimeCards?.filter(({ placed }) => !placed) ?? []
+  const openTotal =
+    sumOf(open, ({ realPrice, quantity }) => realPrice * quantity) +
+    sumOf(cards, ({ cardRealPrice }) => cardRealPrice)
   return {
     count: countInCart(open),
-    total: isWhole ? amountDue(order) : sumOf(open, ({ realPrice, quantity }) => realPrice * quantity),
+    total: isWhole ? amountDue(order) : openTotal,
     saved: isWhole
       ? getOrderDiscountTotal()
       : sumOf(open, ({ price, realPrice, quantity }) => (price - realPrice) * quantity),

@@ -25,6 +25,11 @@ export function showGiveFull(gifts: MenuPromotionGroup, { stays = false } = {}) 
   store.dispatch(discountsActions.updateStoreGivefull(true))
 }
 
+export function hideGiveFull() {
+  store.dispatch(discountsActions.updateStoreGivefull(false))
+  store.dispatch(discountsActions.updateGivefullPopupNojump(false))
+}
+
 /** The choice from the menu, to which it comes back. */
 export async function openGivefullPopup() {
   const gifts = getMenuPromotions()

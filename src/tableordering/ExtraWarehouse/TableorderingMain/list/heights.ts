@@ -16,6 +16,7 @@ export const HEIGHTS = {
   RegularOrderItemHeight: ypx(24),
   RegularOrderItemHeightMargin: ypx(12),
   RegularOrderFootHeight: ypx(24),
+  SectionBanner: ypx(96),
   MOREBTNHEIGHT: ypx(29),
   sellObjClassHeight: ypx(36),
 }
@@ -61,7 +62,8 @@ export const createRowHeights = ({
   item: ({ linkId }, index, section) =>
     section.isGuessYouLike
       ? regularOrderHeight(index, section)
-      : (menuHeightArr.includes(linkId) ? HEIGHTS.newMenuItemHeight : HEIGHTS.MenuItemHeight) +
+      : (index === 0 && section.bannerArr?.length ? HEIGHTS.SectionBanner : 0) +
+        (menuHeightArr.includes(linkId) ? HEIGHTS.newMenuItemHeight : HEIGHTS.MenuItemHeight) +
         stripHeight(menuFoodList[linkId]?.length ?? 0),
   footer: getSectionFooterHeight,
 })

@@ -78,6 +78,13 @@ function classSection(section: MenuSection, choices: ListChoices): ListedSection
     nameCn: className,
     imgUrl: getImageUrl(imgUrl),
     data: [],
+    bannerArr: tagsNumber.includes(ALL_TAGS)
+      ? section.banners?.map((banner) => ({
+          ...banner,
+          imageUrl: getImageUrl(banner.pictureUrl),
+          titleText: banner.titleCn,
+        }))
+      : undefined,
     isLeftSecondary: attributes?.SecondaryPosition === '0',
     showMoreBtn: Boolean(fold) && led.length < available.length,
     showAll: !fold?.[0],

@@ -1,6 +1,7 @@
 import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
 import type { MealItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { kitMarks } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
+import { LineProgress } from './LineProgress'
 import { MealDetailsPanel } from './MealDetailsPanel'
 import { OrderFoodLine, type OrderLineProps } from './OrderFoodLine'
 
@@ -15,6 +16,7 @@ function LineWithDetails(props: OrderLineProps) {
   return (
     <>
       <OrderFoodLine {...props} />
+      <LineProgress item={props.item} />
       {props.item.visible && <MealDetailsPanel productInfo={props.item} />}
     </>
   )

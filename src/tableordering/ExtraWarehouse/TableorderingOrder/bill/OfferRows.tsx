@@ -18,16 +18,17 @@ import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableor
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { purchasePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
   TableOrder,
   UsedPromotion,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { signInHere } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/signInHere'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { getBankCouponInfo, getCouponInfo } from './couponCounters'
 import type { RowPlaces } from './FloatingTip'
 import type { TippedRow } from './floatingTip'
+import { flyToTotal } from './flyToTotal'
 import { ScaledSwitch } from './ScaledSwitch'
 import { vjinText } from './vjinText'
 
@@ -83,11 +84,14 @@ function GodCouponRow({ order }: RowProps) {
   const coupons = useAppSelector(({ coupon }) => coupon.godCouponList)
   const tip = useAppSelector(({ orders }) => orders.collectOrderYellowTip.greatTips)
   const deduction = deductionOf(order, has(PROMOTION_MARKER.GREAT_COUPON))
+  const standing = useRef<View>(null)
   const canOpen = coupons.length > 0 || (tip !== undefined && tip.frontStatus !== 1)
   if (coupons.length === 0 && !tip?.tips && deduction === 0) return null
   const open = () => {
     trackTap('divinecoupon')
-    if (diner().token && canOpen) store.dispatch(showGodDiscountCenter(true))
+    if (!diner().token || !canOpen) return
+    flyToTotal(standing.current, 'god')
+    store.dispatch(showGodDiscountCenter(true))
   }
   return (
     <OfferRow
@@ -96,6 +100,7 @@ function GodCouponRow({ order }: RowProps) {
       deduction={deduction}
       chance={tip?.tips || (coupons.length > 0 ? `${coupons.length}张可用` : undefined)}
       otherwise="暂无可用"
+      rightRef={standing}
       onPress={canOpen ? open : undefined}
     />
   )
@@ -104,9 +109,11 @@ function GodCouponRow({ order }: RowProps) {
 function BankCouponRow({ order }: RowProps) {
   useAppSelector(({ coupon }) => coupon.bankCouponList)
   const { availableCoupons, isBankCouponNum } = getBankCouponInfo()
+  const standing = useRef<View>(null)
   if (isBankCouponNum === 0) return null
   const open = () => {
     trackTap('banknotes')
+    flyToTotal(standing.current, 'bank')
     store.dispatch(showBankDiscountCenter(true))
   }
   return (
@@ -116,6 +123,7 @@ function BankCouponRow({ order }: RowProps) {
       deduction={deductionOf(order, has(PROMOTION_MARKER.CASH_COUPON))}
       chance={availableCoupons.length > 0 ? `${availableCoupons.length}张可用` : undefined}
       otherwise="暂无可用"
+      rightRef={standing}
       onPress={open}
     />
   )
@@ -123,10 +131,12 @@ function BankCouponRow({ order }: RowProps) {
 
 function VGoldRow({ order }: RowProps) {
   const vjin = useAppSelector((state) => state.vjin)
+  const standing = useRef<View>(null)
   if (!vjin.isChecked) return null
   const { className, msg, code } = vjinText(order, vjin)
   const open = () => {
     trackTap('vgold', { message: msg }, msg)
+    flyToTotal(standing.current, 'vjin')
     store.dispatch(vjinActions.setVSelectTips(true))
   }
   const explain = () => {
@@ -140,6 +150,7 @@ function VGoldRow({ order }: RowProps) {
       deduction={order.ruleVo?.deductionAmount ?? 0}
       chance={className === 'vjin-box-right-text-red' ? msg : undefined}
       otherwise={msg}
+      rightRef={standing}
       onPress={code === 0 ? undefined : open}
       onHelp={explain}
     />
@@ -185,7 +196,7 @@ function CardBenefitRow({ order }: RowProps) {
 function LoginRow() {
   const wayIn = useRef(() => {
     trackTap('logincardviewing')
-    void handleClickLoginButton()
+    void signInHere()
   })
   return (
     <OfferRow

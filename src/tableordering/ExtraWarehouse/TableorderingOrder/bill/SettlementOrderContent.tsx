@@ -23,6 +23,7 @@ import type { RowPlaces } from './FloatingTip'
 import { handleFoodList } from './foodLists'
 import { OfferRows } from './OfferRows'
 import { subtotalPriceFn } from './subtotal'
+import { useLostOffers } from './useLostOffers'
 
 interface SettlementOrderContentProps {
   order: TableOrder
@@ -39,6 +40,7 @@ export function SettlementOrderContent({ order, distinguishOrdered, places }: Se
   const ownId = useAppSelector(({ orders }) => orders.orderUserId)
   const isFrontPay = paysFirst(order)
   useDeskmateCoupons(order)
+  useLostOffers()
   const { totalPrimePrice } = getPrimeCardSummary(order)
   const lists = handleFoodList({
     order,

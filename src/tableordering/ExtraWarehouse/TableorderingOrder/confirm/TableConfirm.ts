@@ -5,6 +5,7 @@ import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getAiShowCaseFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { saveOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
@@ -54,6 +55,7 @@ export class TableConfirm extends TableOrderPay {
   readonly gotoPayorder = oneAtATime(async () => {
     const { onlyBuyPrimeState, agreementSelect } = ordersState()
     if (GlobalData.showPrePrime && onlyBuyPrimeState && !agreementSelect) return this.remindOfAgreement()
+    void getAiShowCaseFn({ scene: 'shoppingCart' })
     await changesSettled()
     const order = tableOrder()
     if (!order) return

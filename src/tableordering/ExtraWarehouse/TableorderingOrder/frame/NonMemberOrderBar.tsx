@@ -3,8 +3,8 @@ import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
 import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
+import { signInHere } from './signInHere'
 
 /** Invites a guest to sign in. Once closed it stays away until the page is opened anew. */
 export function NonMemberOrderBar({ isShown, onClose }: { isShown: boolean; onClose(): void }) {
@@ -13,7 +13,7 @@ export function NonMemberOrderBar({ isShown, onClose }: { isShown: boolean; onCl
   return (
     <View style={styles.strip}>
       <View style={styles.pill}>
-        <Pressable accessibilityRole="button" style={styles.invitation} onPress={handleClickLoginButton}>
+        <Pressable accessibilityRole="button" style={styles.invitation} onPress={signInHere}>
           <Text style={styles.text}>登录会员，</Text>
           <Text style={styles.text}>本单可用优惠并赚</Text>
           <CachedImage source={kitPictures.VJ} style={styles.coin} />

@@ -1,7 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { prepareCashier } from '@/common/cashier/open'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { servedTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -10,7 +13,6 @@ import {
   miscState,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
 import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
-import { getAiPromotions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
 import {
   loadVGoldRules,
   onChangeUseVjin,
@@ -28,6 +30,7 @@ import {
 import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { TableSettlementPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableSettlementPay'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 
@@ -79,6 +82,16 @@ function loadInvitations() {
   void getGodCouponAndMakeUpOrderTips(0)
 }
 
+/** Dishes that were added here to a bill for later are with nobody yet: they are placed first. */
+async function placeWhatWasAdded() {
+  if (paysFirst(tableOrder())) return
+  const cart = await getShoppingCart(true, true, undefined, true)
+  const { orderUserId } = ordersState()
+  const isNew = ({ isPlacedItem, userInfo }: TableOrderItem) => !isPlacedItem && userInfo?.id === orderUserId
+  if (cart?.data?.items.some(isNew)) await nav.redirectTo(tablePages.confirmOrder)
+  else await getShoppingCart(true, false)
+}
+
 /** Loads the bill for a visit, and anew whenever the page comes back into view. */
 export function useSettlement() {
   const [pay] = useState(() => new TableSettlementPay())
@@ -94,8 +107,7 @@ export function useSettlement() {
     void getCouponList()
     await getShoppingCart(true)
     setLoaded(true)
-    if (paysFirst(tableOrder())) void getAiPromotions()
-    else if (isKitchenFollowed()) void getOrderAiStatus()
+    if (!paysFirst(tableOrder()) && isKitchenFollowed()) void getOrderAiStatus()
     loadInvitations()
     void prepareCashier()
     await vGold
@@ -107,7 +119,7 @@ export function useSettlement() {
     return () => {
       pay.stop()
       // The menu shows all that lies on the table, and not only what is on the bill.
-      if (servedTable()) void getShoppingCart(false, false, undefined, true)
+      if (servedTable() && tableOrder()) void getShoppingCart(false, false, undefined, true)
     }
   }, [pay])
 
@@ -118,5 +130,11 @@ export function useSettlement() {
     }
     hasBegun.current = true
   })
+  const isChoosing = useAppSelector(({ orders }) => orders.selectOrderVisible)
+  const hasChosen = useRef(false)
+  useEffect(() => {
+    if (hasChosen.current && !isChoosing) void placeWhatWasAdded()
+    hasChosen.current = isChoosing
+  }, [isChoosing])
   return { pay, hasLoaded }
 }

@@ -14,13 +14,16 @@ export const getSingleShowName = (product?: TableMenuItem): string =>
   getShowName(product).join('') || (product?.cnName ?? '')
 
 /** How a single product is made, in brackets behind its name. */
-function madeAs({ tdKeyExtAttributeValues: attributes }: TableMenuItem): string {
+export function madeAs({ tdKeyExtAttributeValues: attributes }: TableMenuItem): string {
   if (attributes?.menuFlag !== 'P') return ''
   const names = specsOf(attributes).map(({ name }) => name)
   if (attributes.specInfo) return `（${names.join('/')}）`
   const telling = names.filter((name) => name !== '无饼底' && name !== '无尺寸')
   return telling.length > 0 ? `(${telling.join('/')})` : ''
 }
+
+/** Characters of a name's first line where the card is narrow. */
+export const COMPACT_NAME = 8
 
 /** The two lines of a card's name. A name in one piece is cut after so many characters. */
 export function getFoodName(product?: TableMenuItem, { most = 11 } = {}): string[] {

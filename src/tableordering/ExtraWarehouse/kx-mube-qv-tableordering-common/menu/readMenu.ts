@@ -7,6 +7,7 @@ import type {
 import { forgetListedFoods, type MenuRow, type MenuSection, menuData, productOf } from './menuData'
 import { modesOf, setSoldOutItemList } from './menuTool'
 import { getRegularOrderMenu, pickRegularOrderLinkIds } from './regularOrder'
+import { tallFoods } from './tallFoods'
 
 /** Classes that are no part of the menu's list, such as that of the suggestions. */
 const UNLISTED = '2'
@@ -82,6 +83,7 @@ export function readMenu(reply: TableMenuReply, menuVersion: number): Partial<Ta
     loading: 'done',
     tagServer: reply.tagServer,
     tagList: reply.tagList,
+    menuHeightArr: tallFoods(reply.tagServer),
     hotLevelFoodList: reply.hotLevelFoodList,
     openMore: Object.fromEntries(folded.map(({ classId }) => [classId, true])),
     openRnMore: Object.fromEntries(folded.map(({ classId }) => [classId, [true]])),

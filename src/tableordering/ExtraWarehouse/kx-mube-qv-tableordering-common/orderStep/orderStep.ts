@@ -108,8 +108,9 @@ interface Beside {
 /** From a scanned table to its order: creates it or joins it, and says where to go on. */
 export async function orderStep(params: TableParams, { locate }: Beside = {}): Promise<NextStep> {
   const place = beginVisit(params)
-  await Promise.all([locate?.(), updateDiner().then(() => countOrders(place))])
-  const reply = await createOrderInfo(place, { router: { params } })
+  await Promise.all([locate?.(), updateDiner()])
+  // The table's order does not depend on the count, so neither waits for the other.
+  const [reply] = await Promise.all([createOrderInfo(place, { router: { params } }), countOrders(place)])
   const joined = reply.data
   if (reply.code === CODE.ORDER_PAID && joined?.order)
     return { to: 'orderDetail', orderId: joined.order.orderId, storeCode: place.storeCode }

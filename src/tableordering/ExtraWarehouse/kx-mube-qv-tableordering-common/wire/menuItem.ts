@@ -334,6 +334,16 @@ export interface TableMenuClass {
   children?: TableMenuChildClass[]
   filterCondition?: FilterCondition
   classExtAttributeValues?: ClassAttributes
+  /** Above its first dish. */
+  banners?: ClassBanner[]
+}
+
+/** Leads to a class or a dish. */
+export interface ClassBanner {
+  pictureUrl: string
+  titleCn?: string
+  classId?: string
+  linkId?: string
 }
 
 export interface ClassAttributes {

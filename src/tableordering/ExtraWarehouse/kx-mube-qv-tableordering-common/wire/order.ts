@@ -112,6 +112,8 @@ export interface BoughtCard {
   cardPrice: number
   cardRealPrice: number
   consentAgreement?: 0 | 1
+  /** It was ordered with dishes that the kitchen has. */
+  placed?: boolean
   userName?: string
   userImg?: string
   /** With its middle hidden. */

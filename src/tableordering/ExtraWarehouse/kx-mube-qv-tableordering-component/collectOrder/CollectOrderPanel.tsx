@@ -15,6 +15,7 @@ import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import {
   buildCollectMenuByTab,
+  COLLECT_TAB,
   queryAssistMenuByStore,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
@@ -28,6 +29,7 @@ import type { AssistMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { CollectBarButton } from './CollectBarButton'
 import { CollectFoodItem } from './CollectFoodItem'
 import { CollectOrderTabs } from './CollectOrderTabs'
+import { CouponEntrance } from './CouponEntrance'
 import { collectTabsOf, keyOfTab } from './collectTabs'
 import { reportConfirmTrack, trackPanel } from './collectTracking'
 import { afterCloseGetShopping, onConfirmCollectOrder } from './confirmCollectOrder'
@@ -110,6 +112,7 @@ export default function CollectOrderPanel({ onClose }: { onClose(): void }) {
         contentContainerStyle={styles.rows}
         showsVerticalScrollIndicator={false}
       >
+        {tab && keyOfTab(tab) === COLLECT_TAB.COUPON && <CouponEntrance />}
         {foods.map((food) => (
           <CollectFoodItem key={food.linkId} food={food} />
         ))}

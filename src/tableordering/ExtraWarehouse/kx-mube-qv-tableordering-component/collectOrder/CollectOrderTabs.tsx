@@ -9,6 +9,7 @@ import type { CollectOrderTab } from '@/tableordering/ExtraWarehouse/kx-mube-qv-
 import { CollectOrderTabText } from './CollectOrderTabText'
 import {
   gapOf,
+  shouldPlaceOverIconInFirstLine,
   shouldPlayDiffAmountAnimation,
   shouldUseActiveTabBackground,
   shouldUseLevelTabStyle,
@@ -59,6 +60,7 @@ interface TabProps {
 function Tab({ tab, isCurrent, look, onPress }: TabProps) {
   const tips = useAppSelector(({ orders }) => orders.collectOrderYellowTip)
   const { text, yuan } = gapOf(tab, tips)
+  const isOver = text.length === 0
   const [before, setBefore] = useState({ yuan, plays: false })
   if (before.yuan !== yuan) setBefore({ yuan, plays: shouldPlayDiffAmountAnimation(tab, yuan, before.yuan) })
   const view = useRef<View>(null)
@@ -67,11 +69,14 @@ function Tab({ tab, isCurrent, look, onPress }: TabProps) {
   }, [isCurrent])
   return (
     <Pressable ref={view} role="tab" aria-selected={isCurrent} style={[styles.tab, look]} onPress={onPress}>
-      <Text style={styles.name}>{tab.typeName}</Text>
-      {text.length > 0 ? (
+      <Text style={styles.name}>
+        {tab.typeName}
+        {shouldPlaceOverIconInFirstLine(tab, isOver) && <Text style={styles.reached}> 已满足</Text>}
+      </Text>
+      {!isOver ? (
         <CollectOrderTabText tabTextInner={text} playAnimation={before.plays} />
       ) : (
-        <Text style={styles.reached}>已满足</Text>
+        !tab.isLevelTab && <Text style={styles.reached}>已满足</Text>
       )}
     </Pressable>
   )

@@ -5,6 +5,7 @@ import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/co
 import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import type { CentreMode, CentrePlace } from './centreTracking'
 import { DiscountCenterPanel } from './DiscountCenterPanel'
 
@@ -38,7 +39,8 @@ export default function DiscountCenterLayer({ fromPageName, mode, onClose }: Dis
     if (fromPageName !== 'menu') return void (leadsToMenu && nav.navigateBack())
     store.dispatch(couponActions.updateIsMenuCoupon(false))
     // The cart shows what the coupons have changed.
-    if (isChanged && !leadsToMenu) store.dispatch(menuActions.updateAutoOpenCartFlag(true))
+    if (isChanged && !leadsToMenu && !ordersState().selectOrderVisible)
+      store.dispatch(menuActions.updateAutoOpenCartFlag(true))
   }
   return (
     <SlideUpLayer ref={layer} backToClose onClose={closed}>
@@ -52,7 +54,7 @@ export default function DiscountCenterLayer({ fromPageName, mode, onClose }: Dis
         onGoToMenu={goToMenu}
         onCardDish={(linkId) => {
           const classId = classOfDish(linkId)
-          store.dispatch(couponActions.updateDrainageCouponJump({ classId, portalSource: 'primeCoupon' }))
+          store.dispatch(menuActions.updateBannerJump({ bannerJumpType: 4, classId, linkId }))
           goToMenu()
         }}
       />

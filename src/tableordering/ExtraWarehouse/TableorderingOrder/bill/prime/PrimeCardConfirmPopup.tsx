@@ -14,7 +14,7 @@ const benefits = [
 export function PrimeCardConfirmPopup({ name, onCloseConfirm }: { name: string; onCloseConfirm(): unknown }) {
   return (
     <AbovePages>
-      <View style={styles.mask}>
+      <View style={[StyleSheet.absoluteFill, styles.mask]}>
         <Pressable role="button" aria-label="知道啦" style={styles.card} onPress={onCloseConfirm}>
           <Text style={styles.title}>确认购买{name}</Text>
           <Text style={styles.lead}>勾选尊享卡即可得权益</Text>
@@ -33,7 +33,6 @@ export function PrimeCardConfirmPopup({ name, onCloseConfirm }: { name: string; 
 
 const styles = StyleSheet.create({
   mask: {
-    ...StyleSheet.absoluteFillObject,
     zIndex: 1100,
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { sumOf } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { TradeUp } from '@/qv/common-components/business/trade-up/TradeUp'
 import { mostToAdd } from '@/qv/common-components/business/trade-up/tradeUpProduct'
@@ -25,6 +26,16 @@ export function SettlementTradeUp({ order }: { order: TableOrder }) {
   const layer = useRef<SingleLayerHandle>(null)
   const counted = useRef(new Map<string, number>())
   const { items } = order
+
+  // The offers name dishes, which the menu knows. They begin at an amount, to which they do not count themselves.
+  const isMenuThere = useAppSelector(({ menu }) => menu.loading === 'done')
+  const codes = new Set(tradeUp.map(({ promotionCode }) => promotionCode))
+  const amount = sumOf(items, ({ promotionCode, realPrice, quantity }) =>
+    promotionCode && codes.has(promotionCode) ? 0 : realPrice * quantity,
+  )
+  useEffect(() => {
+    if (isMenuThere && amount > 0) void getAiPromotions()
+  }, [isMenuThere, amount])
 
   useEffect(() => {
     const counts = getTradeUpOrderItemMap({ orderItems: items, tradeUp })

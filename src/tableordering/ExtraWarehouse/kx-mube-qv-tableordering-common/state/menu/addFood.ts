@@ -21,6 +21,7 @@ import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { addTakeOneFn } from './recommendations'
 import { menuActions, menuState, type SelectedFood } from './slice'
 
 /** The product's new units, counted before the server has answered. A refusal puts the counts back. */
@@ -50,7 +51,9 @@ export async function addFood(
   }),
 ): Promise<boolean> {
   countAhead(line, product)
-  return (await changeCart([line])).code === 0
+  const isAdded = (await changeCart([line])).code === 0
+  if (isAdded) addTakeOneFn(line)
+  return isAdded
 }
 
 const isForMembers = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>

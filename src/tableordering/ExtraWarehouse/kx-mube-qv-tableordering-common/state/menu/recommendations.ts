@@ -103,3 +103,14 @@ export async function addTakeOne({
   menuData.hasClickNum++
   store.dispatch(menuActions.updateMenuFoodList({ ...menuState().menuFoodList, [linkId]: foods }))
 }
+
+let looked: TableMenuItem | undefined
+
+/** The dish whose picture the diner has opened; what goes well with it is asked for once it is in the cart. */
+export const setTakeOneFn = (product: TableMenuItem) => void (looked = product)
+
+export function addTakeOneFn(added: { linkId: string; groupId?: string }) {
+  if (!looked || ![added.linkId, added.groupId].includes(looked.linkId)) return
+  void addTakeOne(looked)
+  looked = undefined
+}

@@ -1,0 +1,80 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { oru } from '@/common/base-core/oru'
+import { setWallet, wallet } from './state'
+import { toTabs } from './tabs'
+import { walletApi } from './WalletApi'
+import { getUser, selectFilterTag, switchBrandTab } from './walletService'
+import type { AvailableCoupons } from './wire'
+
+const line = (couponSubBrand: string) => ({
+  ...{ id: couponSubBrand, title: couponSubBrand, couponBrand: '003', couponSubBrand, brand: 'QV' },
+})
+const listOf = (subBrandId: string): AvailableCoupons => ({
+  availableCoupons: [{ couponCode: `of ${subBrandId}` }] as never,
+  brandInfos: [
+    {
+      ...{ brandId: '003', brandName: '', subBrandId, subBrandName: '', couponCount: 1 },
+      filterTags: [{ tagKey: 'DELIVERY', tagName: '外送' }],
+    },
+  ],
+})
+const shown = () => wallet().couponList.flatMap((entry) => [entry].flat().map(({ couponCode }) => couponCode))
+const ask = vi.spyOn(walletApi, 'queryAvailableCouponv2')
+const toast = vi.spyOn(oru, 'showToast')
+
+beforeEach(() => {
+  vi.spyOn(baseAuth, 'getUser').mockResolvedValue(null)
+  toast.mockResolvedValue(undefined as never)
+  ask.mockImplementation(async ({ subBrandId = '' }) => listOf(subBrandId))
+  setWallet({
+    user: { token: 't' } as never,
+    tabConfig: toTabs([line('QVDI'), line('QVBG')], false),
+    tabSelect: '',
+  })
+})
+afterEach(() => vi.clearAllMocks())
+
+test('of two quick switches the shown tab has its own coupons, whichever answer comes last', async () => {
+  let answerFirst = (_reply: AvailableCoupons) => {}
+  ask.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)))
+  const first = switchBrandTab('QVDI')
+  await vi.waitFor(() => expect(ask).toHaveBeenCalled())
+  await switchBrandTab('QVBG')
+  answerFirst(listOf('QVDI'))
+  await first
+  expect([wallet().tabSelect, shown()]).toEqual(['QVBG', ['of QVBG']])
+})
+
+test('a failed switch shows no coupons of the tab before; a failed filter keeps the list and its mark', async () => {
+  await switchBrandTab('QVDI')
+  ask.mockRejectedValueOnce({ code: 500 })
+  await selectFilterTag('DELIVERY')
+  expect(wallet()).toMatchObject({ filterTag: 'ALL', isFailed: false, loading: false })
+  expect([shown(), toast.mock.calls.length]).toEqual([['of QVDI'], 1])
+
+  ask.mockRejectedValueOnce({ code: 500 })
+  await switchBrandTab('QVBG')
+  expect(wallet()).toMatchObject({ couponList: [], isFailed: true, loading: false })
+})
+
+test('a filter that the brand does not know shows everything, and marks it', async () => {
+  await switchBrandTab('QVDI')
+  await selectFilterTag('DELIVERY')
+  expect(wallet().filterTag).toBe('DELIVERY')
+  await selectFilterTag('MOON')
+  expect(wallet().filterTag).toBe('ALL')
+})
+
+test('without a login there are no coupons, but the way to sign in', async () => {
+  await switchBrandTab('QVDI')
+  setWallet({ user: null })
+  await switchBrandTab('QVDI')
+  expect(wallet()).toMatchObject({ nowBrandIsLogin: false, couponList: [] })
+})
+
+test('a link shows the coupons of its token only while nobody is signed in', async () => {
+  expect(await getUser({ token: 'of the link' })).toEqual({ token: 'of the link' })
+  vi.spyOn(baseAuth, 'getUser').mockResolvedValue({ token: 'mine' } as never)
+  expect(await getUser({ token: 'of the link' })).toEqual({ token: 'mine' })
+})

@@ -1,0 +1,23 @@
+import type { HighlightSegment } from '@/qv/common-components/advanced/menu-card/menuProduct'
+import { madeAs } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import type { FoundItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
+
+/** A text in pieces; the search has put "<em>" and "</em>" around what it found. */
+export function resolveName(text = ''): HighlightSegment[] {
+  const found = new Set(Array.from(text.matchAll(/([^<>]+)<\/em>/g), ([, part]) => part))
+  const pieces = text.split(/<\/?em>/).filter(Boolean)
+  return pieces.map((data) => ({ data, isNormal: !found.has(data) }))
+}
+
+/** What a search result says about a dish. */
+export function foundWordsOf(food: FoundItem) {
+  const { name, descCn } = food.extraParam ?? {}
+  return {
+    ...(name && {
+      hitShowNameCnArr: [resolveName(name + madeAs(food))],
+      name_in_second_line: false,
+      hot_in_second_line: false,
+    }),
+    hitDescArr: resolveName(descCn),
+  }
+}

@@ -1,0 +1,77 @@
+import { StyleSheet } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
+import { QVSearchInput } from '@/qv/common-components/common/QVSearchInput'
+import { FindHeader } from '@/qv/common-components/common/search/FindHeader'
+import { SearchWords } from '@/qv/common-components/common/search/SearchWords'
+import { ChooseGiftHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGift/ChooseGiftHost'
+import { CollectOrderHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/collectOrder/CollectOrderHost'
+import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
+import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
+import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
+import { ShoppingCart } from './cart/ShoppingCart'
+import { SingleDetail } from './layers/SingleDetail'
+import { FoundFoods } from './search-parts/FoundFoods'
+import { useTableSearch } from './search-parts/useTableSearch'
+
+/** Finds dishes of the table's menu by a word; what is found goes into the same cart. */
+export default function MenuSearchPage() {
+  const page = useTableSearch()
+  const { iptValue, fieldKey, historyList, answer, context, searchData } = page
+  // The field searches for its `initValue`, which therefore follows every keystroke.
+  const renderSearch = () => (
+    <QVSearchInput
+      key={fieldKey}
+      autoFocus={fieldKey === 0}
+      initValue={iptValue}
+      onSearchInput={page.inputValueChange}
+      onClearClick={page.cleanIpt}
+      onSearchClick={searchData}
+      onEmptySearch={() => searchData('')}
+    />
+  )
+  return (
+    <BasePage
+      disableScroll
+      backgroundColor={colors.surface}
+      showCustomHeader
+      renderHeader={<FindHeader cuntomHeader={renderSearch} onBackClick={page.back} />}
+      renderModelContent={layers}
+    >
+      {!answer ? (
+        <SearchWords
+          title="历史搜索"
+          words={historyList}
+          onWord={page.setHisIpt}
+          onDelete={page.cleanStorage}
+        />
+      ) : answer.failed ? (
+        <CommonErrorView
+          titleArr={['网络开小差了，请重试一下～']}
+          btnArr={[{ text: '重试一下', handler: () => searchData(answer.word) }]}
+          containerStyle={styles.failed}
+        />
+      ) : (
+        <FoundFoods key={answer.word} foods={answer.list} context={context} />
+      )}
+    </BasePage>
+  )
+}
+
+const layers = (
+  <>
+    <ShoppingCart page="search" />
+    <DiscountCenterHost fromPageName="menu" />
+    <CollectOrderHost />
+    <SingleDetail />
+    <SinglePageHost />
+    <ChooseGiftHost />
+    <Beans />
+  </>
+)
+
+const styles = StyleSheet.create({
+  failed: { marginTop: rpx(200) },
+})

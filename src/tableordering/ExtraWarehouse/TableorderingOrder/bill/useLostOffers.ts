@@ -1,0 +1,18 @@
+import { useEffect } from 'react'
+import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+
+/** What has fallen off the order is told before it is paid. */
+export function useLostOffers() {
+  const lost = useAppSelector(({ menu }) => menu.useNotCouponList)
+  const isSeen = usePageVisible()
+  useEffect(() => {
+    if (lost.length === 0 || !isSeen) return
+    const names = [...new Set(lost.map(({ showName }) => showName))].join('、')
+    showToast(`${names}未达使用条件，已从订单中移除`, 3000)
+    store.dispatch(menuActions.updateUseNotCouponList([]))
+  }, [lost, isSeen])
+}

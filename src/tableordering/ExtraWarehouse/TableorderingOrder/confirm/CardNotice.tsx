@@ -1,0 +1,45 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { tracker } from '@/common/tracking/tracker'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { validateBuyPrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+
+/** The diner wants to go on with a card whose agreement is not ticked: it can be agreed to here too. */
+export function CardNotice({ order }: { order: TableOrder }) {
+  const isShown = useAppSelector(({ orders }) => orders.selectArgee && !orders.agreementSelect)
+  const agree = useOneAtATime(async () => {
+    if (GlobalData.showPrePrime)
+      tracker.adClickedWithObject({
+        id: order.orderNo,
+        positionId: 'cardpurchasenotice_agree_click',
+        ext: { orderid: order.orderNo, switch: 'Y', pagetype: 'confirmorder' },
+      })
+    await validateBuyPrimeCard({ value: '1', consentAgreement: 1 })
+  })
+  if (!isShown) return null
+  return (
+    <View style={styles.bar}>
+      <Text style={styles.text}>您已选购尊享卡，请先同意服务协议</Text>
+      <Pressable role="button" hitSlop={ypx(8)} onPress={agree}>
+        <Text style={styles.agree}>同意</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: ypx(36),
+    paddingHorizontal: ypx(16),
+    backgroundColor: '#FFF3DC',
+  },
+  text: { fontSize: ypx(12), color: '#5C3A00' },
+  agree: { fontSize: ypx(13), fontWeight: '600', color: KIT_RED },
+})
