@@ -79,7 +79,12 @@ test('a half-and-half pizza and a set meal: the diner is back at the menu once, 
 
 test('who buys a cola is given a tea: both go into the cart together', async () => {
   const { app, lines } = await atTheTable()
-  const cola = await pressDish(app, '饮料', '可乐')
+  await app.getByRole('button', { name: '搜索' }).first().tap()
+  await app.getByRole('textbox', { name: '搜索餐品' }).fill('可乐')
+  await app.getByText('搜索', { exact: true }).last().tap()
+  const found = app.getByLabel('搜索结果').getByRole('group', { name: '可乐', exact: true })
+  await found.getByRole('button', { name: '去选择' }).tap()
+  const cola = app.getByRole('dialog', { name: '可乐' })
   await cola.getByRole('button', { name: /加入购物车/ }).tap()
   await app.getByRole('button', { name: '买一送一' }).tap()
   await app.getByText('加入购物车', { exact: true }).tap()

@@ -1,8 +1,8 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { phones } from './phone'
-import { findDish, menuList } from './steps/ordering'
-import { codeOfTable, sitDown } from './steps/table'
+import { menuList } from './steps/ordering'
+import { codeOfTable, plusOf, sitDown } from './steps/table'
 
 const restaurant = phones()
 
@@ -47,8 +47,7 @@ test('pizzas filtered by a crust open with it', async () => {
   await tab(app, '招牌比萨').tap()
   await tab(app, '芝心').tap()
   await tab(app, '芝心').and(app.locator('[aria-selected=true]')).waitFor()
-  const card = await findDish(app, '海陆至尊比萨')
-  await card.getByRole('button', { name: /添加|增加/ }).tap()
+  await plusOf(app, '海陆至尊比萨').tap()
   const sheet = app.getByRole('dialog', { name: '海陆至尊比萨' })
   await sheet.getByRole('checkbox', { name: '芝心', checked: true }).waitFor()
 })

@@ -121,3 +121,24 @@ test('the membership card is charged once it is agreed to, and stays ticked when
   expect(await card.getAttribute('aria-checked')).toBe('true')
   expect(await total(app).innerText()).toContain('50')
 })
+
+test('the answer to an order for the kitchen is lost: it was placed once, and the diner goes on to the bill', async () => {
+  const { phone, backend, mate, app } = await arrive('A16')
+  await press(app, '去结算')
+  backend.trouble.ask('saveOrder', { lost: true, times: 1 })
+  await press(app, '去下单')
+  await app.getByText('结算订单').waitFor()
+  expect(tableOf(phone, mate).bill.lines.map(({ quantity }) => quantity)).toEqual([1])
+})
+
+test('whoever gives up at the cashier finds the unpaid order, in the place of the whole visit', async () => {
+  const { phone, app } = await arrive('A06')
+  await press(app, '去结算')
+  await press(app, '去支付')
+  await cashierIsReady(app)
+  await press(app, '返回')
+  await app.getByRole('button', { name: '确认', exact: true }).tap()
+  await app.getByRole('button', { name: '立即支付' }).waitFor()
+  const pages = await phone.page.evaluate(() => window.phone.routes().map(({ page }) => page))
+  expect(pages).toEqual(['home', '@/qv/orderDetails/detail'])
+})

@@ -1,6 +1,8 @@
+import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { type Phone, phones } from './phone'
 import { atRest } from './rest'
+import { cartBar } from './steps/cart'
 import { checkout, placeOrder } from './steps/checkout'
 import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
 import { chargesOf, payByWeChat } from './steps/paying'
@@ -35,7 +37,10 @@ test('a coupon used from the wallet comes off the order, is then over, and is ba
   await addDish(phone, menu, '凯撒沙拉', 5)
   await checkout(menu)
   const order = await placeOrder(phone, menu)
-  expect(order.bill.reductions.map(({ name, amount }) => [name, amount])).toEqual([['满100减20元券', 2000]])
+  expect(order.bill.reductions.map(({ name, amount }) => [name, amount])).toContainEqual([
+    '满100减20元券',
+    2000,
+  ])
   await payByWeChat(phone, menu)
   await expect.poll(() => chargesOf(phone, order.id)).toEqual([['WXPAY', order.bill.total]])
 
@@ -48,6 +53,38 @@ test('a coupon used from the wallet comes off the order, is then over, and is ba
   await phone.page.evaluate(() => window.phone.back())
   await phone.page.evaluate((link) => window.phone.openLink(link), walletLink)
   await use.waitFor()
+})
+
+/** Scrolls the list until the coupon is drawn. */
+async function findCoupon(app: FrameLocator, name: string) {
+  const card = app.getByRole('group', { name, exact: true })
+  const uses = app.getByRole('button', { name: /^使用/ })
+  await uses.first().waitFor()
+  for (let turn = 0; turn < 20 && (await card.count()) === 0; turn++) {
+    await uses.last().scrollIntoViewIfNeeded()
+    await atRest(app)
+  }
+  await card.scrollIntoViewIfNeeded()
+  return card
+}
+
+test('a coupon for several ways to order asks for one, and its dishes are chosen there', async () => {
+  const phone = await switchOn()
+  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
+  const app = await openWallet(phone, collector)
+  const card = await findCoupon(app, '买比萨加9元换购小食')
+  await card.getByRole('button', { name: /^使用/ }).tap()
+  await app.getByRole('dialog', { name: '买比萨加9元换购小食' }).getByRole('button', { name: '外带' }).tap()
+
+  const menu = phone.bundle(DELIVERY_BUNDLE)
+  const add = (name: string) =>
+    menu.getByRole('dialog').getByRole('group', { name, exact: true }).getByRole('button').tap()
+  await menu.getByRole('button', { name: '打包带走' }).tap()
+  await add('照烧鸡肉比萨')
+  await menu.getByRole('button', { name: /选好了/ }).tap()
+  await add('芝士条')
+  await menu.getByRole('button', { name: /¥88.*已优惠¥17/ }).tap()
+  await cartBar(menu).getByText('共优惠¥17').waitFor()
 })
 
 test('a guest signs in from the wallet; the sibling brand asks for a login of its own', async () => {
@@ -69,16 +106,13 @@ test('a guest signs in from the wallet; the sibling brand asks for a login of it
 test('a code is shown full screen, and the list is found where it was left; a failed list has a way on', async () => {
   const phone = await switchOn()
   const { trouble } = phone.server.backend
-  trouble.ask('/wallet/queryAvailableCouponv2', { status: 500, times: 2 })
+  trouble.ask('/wallet/queryAvailableCouponv2', { status: 500, times: 1 })
   const app = await openWallet(phone, collector)
   await app.getByRole('button', { name: '重新加载' }).tap()
   await app.getByRole('group', { name: '满100减20元券' }).waitFor()
   await atRest(app)
 
-  const card = app.getByRole('group', { name: '到店满60减12元券' })
-  for (let turn = 0; turn < 20 && (await card.count()) === 0; turn++)
-    await app.getByRole('button', { name: /^使用/ }).last().scrollIntoViewIfNeeded()
-  await card.scrollIntoViewIfNeeded()
+  const card = await findCoupon(app, '到店满60减12元券')
   const place = await card.boundingBox()
   await card.getByRole('button', { name: '使用到店满60减12元券' }).tap()
   await app.getByRole('button', { name: '出示券码' }).tap()

@@ -29,11 +29,14 @@ const top = async (view: Locator) => (await view.boundingBox())!.y
 
 /** Scrolls the wallet, whose far cards are not drawn, until one is there. */
 async function findCard(app: App, name: string) {
-  for (let turn = 0; turn < 30 && !(await card(app, name).isVisible()); turn++) {
-    await app.getByRole('group').last().scrollIntoViewIfNeeded()
+  const found = card(app, name)
+  for (let turn = 0; turn < 30; turn++) {
+    const isDrawn = await found.isVisible()
+    await (isDrawn ? found : app.getByRole('group').last()).scrollIntoViewIfNeeded()
     await atRest(app)
+    if (isDrawn && (await found.isVisible())) break
   }
-  return card(app, name)
+  return found
 }
 
 test('V-gold is spent once for a double tap, and what is claimed comes in above the other coupons', async () => {
@@ -126,4 +129,21 @@ test('an expansion whose answer is lost has grown one packet, which the wallet s
   await later.getByRole('button', { name: /^提醒我使用/ }).tap()
   await later.getByText('已预约').waitFor()
   expect(member.coupons.filter(({ isReminded }) => isReminded).length).toBe(1)
+})
+
+test('when the login ends in the open wallet, whoever signs in next sees nothing of the former member', async () => {
+  const { phone, app } = await openWallet()
+  await app.getByText('普通会员权益').waitFor()
+  phone.server.backend.trouble.ask('/wallet/queryAvailableCouponv2', { expired: true, times: 1 })
+  await app.getByRole('radio', { name: '外送' }).tap()
+
+  const sheet = phone.page.getByRole('dialog', { name: '登录' })
+  await sheet.getByRole('textbox', { name: '手机号' }).fill('13800000001')
+  await sheet.getByRole('button', { name: '获取验证码' }).tap()
+  await phone.page.getByText(/验证码 \d+/).tap()
+  await sheet.getByRole('button', { name: '登录', exact: true }).tap()
+  await app.getByText('黑金会员权益').waitFor()
+  await app.getByRole('button', { name: '使用满100减20元券' }).waitFor()
+  await atRest(app)
+  expect(await card(app, 'APP专享满45减10元券').isVisible()).toBe(false)
 })

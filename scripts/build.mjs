@@ -13,11 +13,15 @@ const top = fileURLToPath(new URL('..', import.meta.url))
 
 const source = (file) => `${top}src/${file}`
 
-/** The state, the menu, and what the menu shares with the pages that a bundle is opened on without it. */
-const menuPieces = (id, menu) => {
+/**
+ * The state, the pages before the menu, the menu, and what it shares with the pages that a bundle is opened on
+ * without it.
+ */
+const menuPieces = (id, menu, before = []) => {
   const others = ['qv/orderDetails/detail/index.tsx', 'qv/newOrderList/home.tsx', 'common/cashier/index.tsx']
   return inPieces([
     piece('flow', source(`bundles/${id}/flow.ts`)),
+    ...before.map((page) => piece('entry', source(page))),
     piece('menu', source(menu), others.map(source)),
   ])
 }
@@ -27,6 +31,7 @@ const splitting = {
   QV_Mube_Tableorder: menuPieces(
     'QV_Mube_Tableorder',
     'tableordering/ExtraWarehouse/TableorderingMain/menu.tsx',
+    ['tableordering/ExtraWarehouse/TableorderingHome/welcome.tsx'],
   ),
 }
 

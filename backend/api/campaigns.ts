@@ -44,7 +44,7 @@ export function campaignsApi({ scenes }: Chain): ApiFamily[] {
       },
     },
     {
-      bases: ['qy/qy', 'qy/api'],
+      bases: ['qy/qy', 'qy/api', 'qy/zdkqy', 'zdkqy/api'],
       failure: marketingFailure,
       routes: { 'GET /qrcode/getParms': ({ params }) => expand(params.scene) },
     },

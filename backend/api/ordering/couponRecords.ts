@@ -61,7 +61,7 @@ export function offerRecord(chain: Chain, coupon: Coupon): WireCoupon {
     thresholdAmount: coupon.from,
     timePeriod: `有效期至${formatTime(coupon.validUntil, 'yyyy.MM.dd')}`,
     useLimitDesc: [rule],
-    couponTags: coupon.channels.length === 1 ? ['外送专享'] : [],
+    couponTags: coupon.channels.join() === 'Delivery' ? ['外送专享'] : [],
     buttonType: times > 1 ? 'COUNTER_BOX' : 'RADIO',
     reusableCount: times,
     availableCount: times,

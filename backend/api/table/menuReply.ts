@@ -136,6 +136,22 @@ export function menuReply(counter: TableCounter, member?: Member): TableMenuRepl
   return { ...menu, menuRegularOrderInfo: { result: member ? regularOrders(chain, member) : [] } }
 }
 
+/** A variant says nothing that its group says too: a large menu is mostly variants. */
+function withoutRepeats({ menus, productGroup }: ReturnType<typeof productRecords>) {
+  for (const variant of Object.values(menus)) {
+    const group = productGroup[variant.groupId ?? '']
+    if (!group) continue
+    const isRepeated = (field: 'cnName' | 'classId' | 'sellTimes') =>
+      JSON.stringify(variant[field]) === JSON.stringify(group[field])
+    for (const field of ['cnName', 'classId', 'sellTimes'] as const)
+      if (isRepeated(field)) delete variant[field]
+    const { showName, ...attributes } = variant.tdKeyExtAttributeValues ?? {}
+    if (showName === group.tdKeyExtAttributeValues?.showName) variant.tdKeyExtAttributeValues = attributes
+    for (const level of group.groupSpec ?? []) for (const option of level.specDetails) delete option.linkIds
+  }
+  return { menus, productGroup }
+}
+
 function makeMenu(counter: TableCounter): TableMenuReply {
   const { chain, store } = counter
   const { classes, products } = menuAt(chain, store, chain.now())
@@ -143,7 +159,7 @@ function makeMenu(counter: TableCounter): TableMenuReply {
   const tagServer = tagServerOf(listed)
   const pairs = listed.flatMap(({ linkId, countsWith }) => (countsWith ? [[linkId, countsWith]] : []))
   return {
-    ...productRecords(counter, products),
+    ...withoutRepeats(productRecords(counter, products)),
     classes: classes.flatMap(({ id, name }) => {
       const own = listed.filter(({ classId }) => classId === id)
       return own.length > 0 ? [classRecord(id, name, own)] : []

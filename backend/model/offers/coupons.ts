@@ -81,6 +81,17 @@ function conflictOf(coupon: Coupon, used: Coupon[]): string | undefined {
   if (coupon.specialPrice && others.some(({ specialPrice }) => specialPrice)) return '每笔订单限用1张特价券'
 }
 
+const channelNames: Record<string, string | undefined> = {
+  Delivery: '外送',
+  CarryOut: '外带',
+  PreOrder: '堂食',
+}
+
+function channelOf({ party, saleMode }: Cart): Coupon['channels'][number] {
+  if (party) return 'PreOrder'
+  return saleMode === SALE_MODE.DELIVERY ? 'Delivery' : 'CarryOut'
+}
+
 /** Why the coupon cannot be used, or not once more, by the reasons' codes; empty when it can. */
 export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing) {
   const { chain, cart } = customer
@@ -88,7 +99,7 @@ export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing)
   const { lines, foodTotal, deliveryFee, used } = standing
   const { kind, menuClass, from } = coupon
   const time = cart.bookingDate || chain.now()
-  const delivers = cart.saleMode === SALE_MODE.DELIVERY
+  const channel = channelOf(cart)
   const usedHere = kind === 'product' ? countOf(used, coupon) : 0
   if (!member || usesLeft(chain, member, coupon) <= usedHere) return { [FAULT.OVER]: '优惠券已使用' }
   if (Math.max(time, chain.now()) >= coupon.validUntil) return { [FAULT.OVER]: '优惠券已过期' }
@@ -99,8 +110,9 @@ export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing)
   const faults: Record<string, string> = {}
   if (coupon.weekendsOnly && ![0, 6].includes(new Date(time).getDay()))
     faults[FAULT.TIME] = '仅限周六、周日使用'
-  if (!coupon.channels.includes(delivers ? 'Delivery' : 'CarryOut'))
-    faults[FAULT.CHANNEL] = '仅限外送订单使用'
+  if (!coupon.channels.includes(channel))
+    faults[FAULT.CHANNEL] =
+      `仅限${coupon.channels.flatMap((each) => channelNames[each] ?? []).join('、')}订单使用`
   else if (kind === 'delivery' && foodTotal > 0 && deliveryFee === 0) faults[FAULT.CHANNEL] = '本单已免外送费'
   if (menuClass && !lines.some(({ made }) => made.product.classId === menuClass.id))
     faults[FAULT.DISHES] = `需购买${menuClass.name}`

@@ -92,7 +92,7 @@ export default function Marketing() {
       </Group>
       <View style={styles.ground}>
         <RuleTag type="2" content={long} handleClick={() => setHeard('规则')} />
-        <Tag text="我的奖品" top={100} icon={dot} onPress={() => setHeard('奖品')} />
+        <Tag text="我的奖品" width={170} top={100} icon={dot} onPress={() => setHeard('奖品')} />
         <Tag text="分享" top={160} color1="#ffb347" color2="#e8402a" />
       </View>
       {['0.00', '0.50', '1'].map((opacity) => (

@@ -6,7 +6,7 @@ import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { fetchJSON } from '@/common/network/fetchJSON'
-import { extractRichContent, extractRuleText, htmlToPlainText } from './contentText'
+import { contentText } from './contentText'
 import { SafeAreaBottom } from './SafeAreaBottom'
 
 export interface CmsRulePopupHandle {
@@ -23,8 +23,6 @@ interface CmsRulePopupProps {
   content?: unknown
   onClose?: () => void
 }
-
-const textOf = (content: unknown) => htmlToPlainText(extractRuleText(content) || extractRichContent(content))
 
 /** A rule or a notice of the content system, on a sheet from below. */
 export function CmsRulePopup({ ref, title = '规则说明', url, content, onClose }: CmsRulePopupProps) {
@@ -45,7 +43,7 @@ export function CmsRulePopup({ ref, title = '规则说明', url, content, onClos
           <X size={14} color="#666" accessibilityLabel="" />
         </Pressable>
       </View>
-      {content === undefined && url ? <Loaded url={url} /> : <Words>{textOf(content)}</Words>}
+      {content === undefined && url ? <Loaded url={url} /> : <Words>{contentText(content)}</Words>}
       <SafeAreaBottom />
     </FloatLayout>
   )
@@ -54,7 +52,7 @@ export function CmsRulePopup({ ref, title = '规则说明', url, content, onClos
 function Loaded({ url }: { url: string }) {
   const load = useCallback(() => fetchJSON(url, undefined, undefined, false), [url])
   const { state, value, retry } = useAnswer(load)
-  if (state === 'there') return <Words>{textOf(value)}</Words>
+  if (state === 'there') return <Words>{contentText(value)}</Words>
   if (state === 'waiting')
     return (
       <Note>
@@ -102,7 +100,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   scroll: { flexShrink: 1 },
-  content: { paddingHorizontal: ypx(16), paddingBottom: ypx(16) },
+  content: { paddingHorizontal: ypx(10) },
   text: { fontSize: ypx(14), lineHeight: ypx(22), color: colors.text },
   note: { minHeight: ypx(160), alignItems: 'center', justifyContent: 'center', gap: ypx(12) },
   soft: { fontSize: ypx(14), color: colors.textFaint },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { extractRichContent, extractRuleText, htmlToPlainText } from './contentText'
+import { contentText, extractRichContent, extractRuleText, htmlToPlainText } from './contentText'
 
 test.each<[name: string, value: unknown, rule: string, rich: string]>([
   ['nothing', null, '', ''],
@@ -12,6 +12,11 @@ test.each<[name: string, value: unknown, rule: string, rich: string]>([
   ['the number 0', 0, '0', '0'],
 ])('the words are found in %s', (_name, value, rule, rich) => {
   expect([extractRuleText(value), extractRichContent(value)]).toEqual([rule, rich])
+})
+
+test('the text of a record without a rule shows its content, not itself', () => {
+  expect(contentText('{"code":0,"data":{"html":"<p>说明</p>"}}')).toBe('说明')
+  expect(contentText('{"code":0,"data":{}}')).toBe('')
 })
 
 test('a record that holds itself has no words', () => {

@@ -73,3 +73,9 @@ export const htmlToPlainText = (text?: string | number | null): string =>
     .replace(/\\n|\r\n/g, '\n')
     .replace(/\n{3,}/g, '\n\n')
     .trim()
+
+/** What the popup shows of a content record, which may also come as the text of one; empty when it has no words. */
+export function contentText(content: unknown): string {
+  const record = typeof content === 'string' ? parsed(content.trim()) : undefined
+  return htmlToPlainText(extractRuleText(content) || extractRichContent(record ?? content))
+}

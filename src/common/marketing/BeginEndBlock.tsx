@@ -69,7 +69,12 @@ export function BeginEndBlock({
   return (
     <View style={[styles.block, { height: env.device.screenHeight }]}>
       {needScroll ? (
-        <ScrollView showsVerticalScrollIndicator={false} scrollEventThrottle={16} onScroll={onScroll}>
+        <ScrollView
+          contentContainerStyle={styles.whole}
+          showsVerticalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={onScroll}
+        >
           {tappable}
         </ScrollView>
       ) : (

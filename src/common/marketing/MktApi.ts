@@ -6,27 +6,14 @@ import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
 import type { ApiError } from '@/common/network/types'
 import type { RouterParams } from './routerParams'
 
-declare module '@/common/base-core/env' {
-  interface Configs {
-    /** The service behind the codes of the chat groups. */
-    groupChatDomain: string
-    groupChatApiName: string
-  }
+/** The service behind the codes of the chat groups; all brands' tests share one host. */
+function groupChatService() {
+  const { isUat, businessName } = env.configs
+  const name = businessName === 'zdk' ? 'zdkqy' : 'qy'
+  return isUat
+    ? { domain: hostAddress('qy', { test: true }), apiName: name }
+    : { domain: hostAddress(name), apiName: 'api' }
 }
-
-env.addConfig({
-  groupChatDomain: [
-    ['', hostAddress('qy')],
-    ['zdk', hostAddress('zdkqy')],
-    ['uat', hostAddress('qy', { test: true })],
-    ['zdk.uat', hostAddress('qy', { test: true })],
-  ],
-  groupChatApiName: [
-    ['', 'api'],
-    ['uat', 'qy'],
-    ['zdk.uat', 'zdkqy'],
-  ],
-})
 
 /** The older services say "error", the newer ones "errorCode" or "errCode". */
 interface Failure {
@@ -85,7 +72,8 @@ export class MktApi extends ServiceClient {
 
   protected checkError = (body: Failure): ApiError | null =>
     toApiError(body.error, body.error_description, body.error_data) ??
-    toApiError(body.errorCode ?? body.errCode, body.errMsg, body.errData)
+    toApiError(body.errorCode, body.errMsg, body.errData) ??
+    toApiError(body.errCode, body.errMsg, body.errData)
 
   /** A campaign's file from the folder that the configuration has under this key; fails when there is none to be had. */
   async readCms<Campaign extends object>({ baseUrl, cid }: CmsFile): Promise<Campaign> {
@@ -118,11 +106,7 @@ export class MktApi extends ServiceClient {
 
   /** The same for a code that a chat group has given out. */
   getQYQrcodeParams = (params: { scene?: string } = {}) =>
-    this.get<MktReply<RouterParams>>('/qrcode/getParms', params, {
-      domain: env.configs.groupChatDomain,
-      apiName: env.configs.groupChatApiName,
-      isMkt: true,
-    })
+    this.get<MktReply<RouterParams>>('/qrcode/getParms', params, { ...groupChatService(), isMkt: true })
 
   /** The picture of a mini-program code. Fails never: a reply without `body` has none. */
   getQrCode = (params: QrCodeRequest, showBusy = true): Promise<MktReply<string>> =>

@@ -114,6 +114,8 @@ export interface HostModules {
     getDeviceInfo(): Promise<DeviceInfo>
     getCachedLocation(): Promise<unknown>
     getUserAgent(): Promise<string>
+    /** Some phones want to hear that something was ordered. */
+    orderSuccess?(): Promise<void>
   }
   UserService: {
     getUser(): Promise<HostUser | null>

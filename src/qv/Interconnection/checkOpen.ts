@@ -15,6 +15,6 @@ interface NotificationState {
 export async function checkOpen(): Promise<NotificationState> {
   const states = await hostModules.RNOrucPermissions?.checkPermissions()
   if (!Array.isArray(states)) return { isOpen: false, status: 0, notification: null }
-  const notification = states.find(({ code }) => code === NOTIFICATIONS)
+  const notification = states.find(({ name, code }) => name === 'notification' || code === NOTIFICATIONS)
   return { isOpen: notification?.status === 1, status: notification?.status, notification }
 }

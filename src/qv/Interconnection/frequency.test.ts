@@ -36,14 +36,18 @@ test('a position takes the allowance of its group while that is live', () => {
   const positions = {
     grouped: { status: 2, groupKey: 'g', ...own },
     orphan: { status: 2, groupKey: 'old', ...own },
+    unlimited: { status: 2, groupKey: 'empty', ...own },
     off: { status: 1, ...own },
   }
   const groups = {
     g: { status: 1, groupKey: 'g', frequency: 1, frequencyType: 0 },
     old: { status: 0, groupKey: 'old', frequency: 1, frequencyType: 0 },
+    empty: { status: 1, groupKey: 'empty', frequency: 5, frequencyType: null },
   }
   const rule = (key: string) => ruleOf(key, positions, groups)
   expect(rule('grouped')).toMatchObject({ frequency: 1, frequencyType: 0, cacheKey: '_Interconnection_bg' })
   expect(rule('orphan')).toMatchObject({ ...own, cacheKey: '_Interconnection_borphan' })
+  // Without a period nothing can be counted, and nothing is shown.
+  expect(showingsLeft(rule('unlimited')!, {})).toBe(0)
   expect([rule('off'), rule('unknown'), rule('constructor')]).toEqual([undefined, undefined, undefined])
 })

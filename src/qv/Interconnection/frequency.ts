@@ -1,7 +1,9 @@
-import type { GroupRule, PositionRule } from './wire'
+import type { Allowance, GroupRule, PositionRule } from './wire'
 
 /** What holds for one position, with the allowance of its group where it has one. */
-export interface Rule extends Partial<PositionRule> {
+export interface Rule extends Omit<Partial<PositionRule>, keyof Allowance> {
+  frequency?: number
+  frequencyType?: number
   /** Where the showings are counted. */
   cacheKey: string
 }
@@ -13,6 +15,14 @@ const LIVE_POSITION = 2
 const LIVE_GROUP = 1
 const PREFIX = '_Interconnection_b'
 
+const numberOf = (value?: number | string | null) =>
+  value === undefined || value === null || value === '' ? undefined : Number(value)
+
+const allowanceOf = ({ frequency, frequencyType }: Allowance) => ({
+  frequency: numberOf(frequency),
+  frequencyType: numberOf(frequencyType),
+})
+
 export function ruleOf(
   key: string,
   positions: Record<string, PositionRule | undefined>,
@@ -22,9 +32,10 @@ export function ruleOf(
   if (position?.status !== LIVE_POSITION) return
   const { groupKey = '' } = position
   const group = Object.hasOwn(groups, groupKey) ? groups[groupKey] : undefined
-  if (group?.status !== LIVE_GROUP) return { ...position, cacheKey: PREFIX + key }
-  const { frequency, frequencyType } = group
-  return { ...position, frequency, frequencyType, cacheKey: PREFIX + (group.groupKey ?? groupKey) }
+  if (group?.status !== LIVE_GROUP) {
+    return { ...position, ...allowanceOf(position), cacheKey: PREFIX + key }
+  }
+  return { ...position, ...allowanceOf(group), cacheKey: PREFIX + (group.groupKey ?? groupKey) }
 }
 
 function startOf(time: number, period: number): number | undefined {

@@ -38,8 +38,15 @@ export interface GroupRecord {
   originId: string
 }
 
+/** How often something may be shown. The rules' editors leave a field empty in several ways. */
+export interface Allowance {
+  frequency?: number | string | null
+  /** The period: 0 and 3 a day, 1 a week, 2 a month. */
+  frequencyType?: number | string | null
+}
+
 /** Notifications that a position of the app asks the customer to switch on. */
-export interface PositionRule {
+export interface PositionRule extends Allowance {
   /** Only 2 counts. */
   status: number
   /** The group whose allowance the position draws from. */
@@ -51,15 +58,10 @@ export interface PositionRule {
   /** The picture of the sheet or the popup. */
   showImg?: string
   template?: { tmplId: string }[]
-  /** Showings in a period: 0 and 3 a day, 1 a week, 2 a month. */
-  frequency?: number
-  frequencyType?: number
 }
 
-export interface GroupRule {
+export interface GroupRule extends Allowance {
   /** Only 1 counts. */
   status: number
   groupKey: string
-  frequency?: number
-  frequencyType?: number
 }

@@ -180,11 +180,11 @@ function Overlay({ options = {}, closeByMask = false, hideCancel = false, close 
       </View>
       <View style={[styles.sheet, { paddingBottom: getArea().bottom }]}>
         <View style={[styles.buttons, entries.length === 3 ? styles.between : styles.around]}>
-          {entries.map((entry) => {
+          {entries.map((entry, index) => {
             const { icon, label } = lookOf(entry.type)
             return (
               <ThrottleButton
-                key={entry.type}
+                key={index}
                 style={[styles.button, buttonDirection === 'row' ? styles.inRow : undefined]}
                 onClick={() => tap(entry)}
               >

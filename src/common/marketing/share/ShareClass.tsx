@@ -29,7 +29,7 @@ interface ShareOptions {
 }
 
 /** The largest size of the picture's ratio beside the buttons; none while the ratio is not known. */
-export function fittedSize(imageWidth = 0, imageHeight = 0, box = { width: 0, height: 0 }) {
+export function fittedSize(imageWidth: number, imageHeight: number, box: { width: number; height: number }) {
   if (!imageWidth || !imageHeight) return { width: 0, height: 0 }
   const scale = Math.min(box.width / imageWidth, box.height / imageHeight)
   return { width: imageWidth * scale, height: imageHeight * scale }
@@ -39,9 +39,10 @@ function ShareImagePanel({ close, ...options }: ShareOptions & { close: () => vo
   const { shareImg, imageWidth, imageHeight, overlayOpacity = 0.65, iconWidth = 210 } = options
   const { buttons = getDefaultButtons(), displayHeight = rpx(68) } = options
   // A picture whose size nobody has told says it itself.
-  const [measured, setMeasured] = useState<{ width: number; height: number }>()
+  const [measured, setMeasured] = useState({ width: 0, height: 0 })
   const box = { width: screen.width - rpx(128), height: screen.height - rpx(476) }
-  const size = fittedSize(imageWidth ?? measured?.width, imageHeight ?? measured?.height, box)
+  const { width, height } = imageWidth && imageHeight ? { width: imageWidth, height: imageHeight } : measured
+  const size = fittedSize(width, height, box)
   useBackAction(true, close)
 
   const share = useOneAtATime(async ({ onSuccess, onFail, ...button }: CompleteButton) => {
@@ -86,7 +87,12 @@ function ShareImagePanel({ close, ...options }: ShareOptions & { close: () => vo
               expInfo={{ eventId: button.kxEvent, params: button.kxExt }}
               style={{ width: rpx(iconWidth) }}
             >
-              <ThrottleButton wait={500} style={styles.button} onClick={() => share(button)}>
+              <ThrottleButton
+                throttleName="debounce"
+                wait={500}
+                style={styles.button}
+                onClick={() => share(button)}
+              >
                 <NetworkImage
                   src={button.icon}
                   needDefaultImage={false}

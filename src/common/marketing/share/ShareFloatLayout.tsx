@@ -59,6 +59,7 @@ export function ShareFloatLayout({
         ref={sheet}
         scrollY
         headerType="none"
+        title="分享给好友"
         hasCloseIcon={false}
         maxRate={0.9}
         zIndex={zIndex}

@@ -29,9 +29,11 @@ export interface MiniCard {
 }
 
 /** What the phone says of a share or a saved picture; null from a phone that has no such service. */
-export type HostAnswer = MediaAnswer | 'success' | null
+export type HostAnswer = (MediaAnswer & { result?: number }) | 'success' | null
 
-export const isDone = (answer: HostAnswer): boolean => answer === 'success' || answer?.errCode === 0
+/** Some phones have the code of a saved picture under "result". */
+export const isDone = (answer: HostAnswer): boolean =>
+  answer === 'success' || answer?.errCode === 0 || answer?.result === 0
 
 /** Why it did not go through, where the phone says so. */
 export const reasonOf = (answer: unknown): string | undefined =>

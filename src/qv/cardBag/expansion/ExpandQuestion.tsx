@@ -65,7 +65,9 @@ export function ExpandQuestion({ coupon, steps, onExpand, onUse, onClose }: Expa
             )
           })}
         </ScrollView>
-        <Text style={styles.hint}>选择膨胀后的面额，有效期不变，膨胀后不能还原</Text>
+        <Text style={styles.hint}>
+          {couponList.length > 1 && '选择膨胀后的面额，'}有效期不变，膨胀后不能还原
+        </Text>
         <View style={styles.buttons}>
           <Pressable role="button" style={styles.outlined} onPress={onUse}>
             <Text style={styles.outlinedText}>直接使用</Text>

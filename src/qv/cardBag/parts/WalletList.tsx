@@ -54,6 +54,7 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
   return (
     <FlatList
       ref={ref}
+      aria-label="优惠券列表"
       data={rows}
       renderItem={renderItem}
       keyExtractor={({ key }) => key}
@@ -73,11 +74,11 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
 
 function Tabs() {
   return (
-    <>
+    <View style={styles.tabs}>
       <BrandTabs />
       <FilterBar />
       <NetworkDelayTip />
-    </>
+    </View>
   )
 }
 
@@ -129,6 +130,7 @@ function HistoryRow() {
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: colors.page },
+  tabs: { backgroundColor: colors.surface },
   bandPlace: { height: ypx(12) },
   band: { position: 'absolute', top: 0, left: 0, right: 0, height: ypx(138) },
   more: { alignItems: 'center', marginBottom: ypx(10), paddingVertical: ypx(6) },

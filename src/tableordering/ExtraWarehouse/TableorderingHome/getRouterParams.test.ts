@@ -26,4 +26,6 @@ test('a scanned text with a broken "%" is kept as it is, and an activity is reme
   getRouterParams({ q: 'https://t.example/?p=100%', activityId: 7 })
   expect(GlobalData.wxParams).toBe('https://t.example/?p=100%')
   expect(GlobalData.orderExclusiveBenefitActivityId).toBe('7')
+  getRouterParams({ ActivityID: 'C1007' })
+  expect(GlobalData.orderExclusiveBenefitActivityId).toBe('C1007')
 })

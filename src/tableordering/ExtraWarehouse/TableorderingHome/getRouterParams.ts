@@ -22,7 +22,9 @@ export function getRouterParams(route: Record<string, unknown>): TableParams {
   const scanned = params.qrCode || params.q
   if (scanned) GlobalData.wxParams = decoded(scanned)
   GlobalData.storeCodeLog.param ||= JSON.stringify(params)
-  if (params.activityId) GlobalData.orderExclusiveBenefitActivityId = params.activityId
+  // Coupons write it in their own way.
+  const activityId = params.activityId || params.ActivityID
+  if (activityId) GlobalData.orderExclusiveBenefitActivityId = activityId
   const { storecode, storeid } = params
   if (storecode) params.storecode = storeCodeOf(storecode)
   if (storeid) params.storecode = storeCodeOf(storeid)

@@ -18,6 +18,7 @@ import { StoreTableInfo } from './frame/StoreTableInfo'
 import { paysFirst } from './paysFirst'
 import { CookingStatus } from './settlement/CookingStatus'
 import { MarkUpOrderTips } from './settlement/MarkUpOrderTips'
+import { SettlementTaskCard } from './settlement/SettlementTaskCard'
 import { useSettlement } from './settlement/useSettlement'
 import { VGoldSheet } from './settlement/VGoldExchangePanel'
 import { VGoldUseRuleSheet } from './settlement/VGoldUseRuleSheet'
@@ -68,6 +69,7 @@ export default function TableSettlementPage() {
           >
             <SettlementPrimeCard order={order} />
           </View>
+          <SettlementTaskCard />
           {!isPlaced && <SettlementTradeUp order={order} />}
         </>
       )}

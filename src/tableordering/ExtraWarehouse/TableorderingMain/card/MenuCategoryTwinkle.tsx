@@ -11,12 +11,11 @@ export function MenuCategoryTwinkle() {
   useEffect(() => {
     if (wantsMotion()) return playSteps(layer.current, [...pulse, ...pulse, ...pulse, ...pulse])
   }, [])
-  return <View ref={layer} style={styles.layer} />
+  return <View ref={layer} style={[StyleSheet.absoluteFill, styles.layer]} />
 }
 
 const styles = StyleSheet.create({
   layer: {
-    ...StyleSheet.absoluteFillObject,
     zIndex: 5,
     borderRadius: ypx(8),
     backgroundColor: 'rgba(250, 215, 160, 0.3)',

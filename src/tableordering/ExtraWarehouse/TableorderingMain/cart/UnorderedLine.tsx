@@ -11,7 +11,6 @@ import {
 import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { refreshMenuCartLevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { MealItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import {
@@ -55,10 +54,7 @@ function useQuantity(item: CartItem) {
     shown.current += by
     setAhead((count) => count + by)
     try {
-      const reply = await changeCart(
-        linesOf(item).map((line) => ({ ...line, quantity: by, isMenuItem: false })),
-      )
-      if (reply.code === 0) refreshMenuCartLevelTip()
+      await changeCart(linesOf(item).map((line) => ({ ...line, quantity: by, isMenuItem: false })))
     } finally {
       setAhead((count) => count - by)
     }

@@ -1,12 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { transition } from '@/platform/motion'
 import { MOVE_DURATION, type PageMove, useIsHeaderHidden } from './PageMove'
-import { COMPACT_HEIGHT, STORE_INFO_HEIGHT, StoreInfoBase } from './StoreInfoBase'
-
-/** The restaurant shows no window above its menu. */
-const WITHOUT_WINDOW = 4
+import { StoreInfoBase, useHideDistance } from './StoreInfoBase'
 
 interface MenuFrameProps {
   move: PageMove
@@ -16,8 +12,7 @@ interface MenuFrameProps {
 
 /** The store's header above the menu. Both move up together, so the menu gets the room that the header leaves. */
 export function MenuFrame({ move, onHistory, children }: MenuFrameProps) {
-  const weaponType = useAppSelector(({ orders }) => orders.weaponType)
-  const distance = weaponType === WITHOUT_WINDOW ? STORE_INFO_HEIGHT : STORE_INFO_HEIGHT - COMPACT_HEIGHT
+  const distance = useHideDistance()
   const isHidden = useIsHeaderHidden(move)
   return (
     <View style={styles.area}>

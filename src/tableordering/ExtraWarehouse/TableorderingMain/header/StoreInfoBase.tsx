@@ -10,9 +10,16 @@ import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderin
 import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 import { MOVE_DURATION, type PageMove, useIsHeaderHidden } from './PageMove'
 
-export const STORE_INFO_HEIGHT = ypx(64)
+const STORE_INFO_HEIGHT = ypx(64)
 /** What stays of it while the diner reads the menu. */
-export const COMPACT_HEIGHT = ypx(32)
+const COMPACT_HEIGHT = ypx(32)
+
+/** The restaurant shows nothing above its menu. */
+const MENU_ALONE = 4
+
+/** How far the header goes. Where the menu stands alone, nothing of it stays. */
+export const useHideDistance = () =>
+  useAppSelector(({ orders }) => STORE_INFO_HEIGHT - (orders.weaponType === MENU_ALONE ? 0 : COMPACT_HEIGHT))
 
 interface StoreInfoBaseProps {
   move: PageMove

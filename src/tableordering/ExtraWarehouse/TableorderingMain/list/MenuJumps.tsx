@@ -5,6 +5,8 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { consumePendingOrderExclusiveBenefitActivityId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/location/orderExclusiveBenefit'
 import {
   classOf,
   foodInClass,
@@ -70,6 +72,19 @@ export function MenuJumps({ control }: { control: MenuListControl }) {
     }
     eventCreator(mine)
     return () => eventOff(mine)
+  }, [])
+
+  // Whoever has scanned the table's code to use a coupon finds it on the order, or hears when it can be used.
+  const bring = useLatest(async (activityId: string) => {
+    if (!diner().token) return handleClickLoginButton()
+    const coupon = await getBannerCouponList(activityId)
+    if (!coupon) return showToast('抱歉！暂无可用优惠券')
+    if (!coupon.promotion?.available) return showToast('选好餐品后，就能用上这张优惠券')
+    return flow.use(coupon)
+  })
+  useEffect(() => {
+    const activityId = consumePendingOrderExclusiveBenefitActivityId(GlobalData)
+    if (activityId) void bring.current(activityId)
   }, [])
 
   /** The order notes where its diner came from. */

@@ -35,7 +35,9 @@ export function MenuTagBar({ onChoose, backToTop }: MenuTagBarProps) {
   const chosen = useMemo(() => tagsNumber.map(idOf), [tagsNumber])
   const isGone = tags.length > 0 && !tags.some(({ id }) => chosen.includes(id))
   useEffect(() => {
-    if (isGone) onChoose(ALL_TAGS)
+    if (!isGone) return
+    const timer = setTimeout(() => onChoose(ALL_TAGS))
+    return () => clearTimeout(timer)
   }, [isGone, onChoose])
   return (
     <View style={{ height: HEIGHTS.tagListHight }}>

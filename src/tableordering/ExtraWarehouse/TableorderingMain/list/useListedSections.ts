@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -74,7 +74,7 @@ export function useListedSections() {
       foldMore,
       showSoldOut,
       showAllBought: (showsAllBought: boolean) => setChoices((now) => ({ ...now, showsAllBought })),
-      chooseTag: (tag: string) => store.dispatch(menuActions.updateTagsnumber([tag])),
+      chooseTag: (tag: string) => flushSync(() => void store.dispatch(menuActions.updateTagsnumber([tag]))),
       filterClass(classId: string, code: string) {
         keepModeSpec(classId, code)
         flushSync(() => setChoices((now) => ({ ...now, filters: { ...now.filters, [classId]: code } })))
@@ -94,5 +94,11 @@ export function useListedSections() {
       },
     }
   })
+  useEffect(
+    () => () => {
+      menuData.modeSpec = {}
+    },
+    [],
+  )
   return { sections, ...changes }
 }

@@ -24,6 +24,7 @@ import type {
   UsedPromotion,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { signInHere } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/signInHere'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { getBankCouponInfo, getCouponInfo } from './couponCounters'
 import type { RowPlaces } from './FloatingTip'
@@ -140,7 +141,7 @@ function VGoldRow({ order }: RowProps) {
     store.dispatch(vjinActions.setVSelectTips(true))
   }
   const explain = () => {
-    trackTap('vgoldquestionmark')
+    trackTap(paysFirst(order) ? 'vgoldquestionmark' : 'explain')
     store.dispatch(vjinActions.setVTips(true))
   }
   return (

@@ -18,6 +18,7 @@ import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-c
 import { navClose, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { backToMenu } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/backToMenu'
+import { noAnswer } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
 import { toOrderDetail } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/toOrderDetail'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { TableConfirm } from './TableConfirm'
@@ -68,8 +69,6 @@ export function onBack() {
   else trackTap('back', {}, String(Date.now()))
   return nav.navigateBack()
 }
-
-const noAnswer = '啊哦,网络不太顺畅哦~ 请重试一下。'
 
 /** Back to the menu for more dishes, if the order still takes any. */
 export async function toHome() {

@@ -15,9 +15,13 @@ import {
   saveOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import { getSettlementTask } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
-import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import {
+  amountDue,
+  isOrderPayAmountChanged,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 import { tellNotPlaced } from './refusals'
@@ -36,11 +40,15 @@ export class TableSettlementPay extends TableOrderPay {
   /** Once for a double tap, and only for what the diner has seen. */
   readonly pay = oneAtATime(async () => {
     if (!(await this.handleConfirm({ needsAgreement: true }))) return
+    await changesSettled()
+    const seen = tableOrder()
     if (isMateChoosing() && (await this.showMultiPersonTips()) === 'break') return
     if (paysFirst(tableOrder()) && !(await chooseHotLevel(this.hotLevelLayer))) return
     await changesSettled()
     const order = tableOrder()
     if (!order) return
+    // The reply about the level has brought what the deskmates added meanwhile.
+    if (seen && isOrderPayAmountChanged(seen)) return tellNotPlaced({ code: CODE.ORDER_CHANGED })
     if (order.ruleVo?.code) {
       const vGold = await checkOrderVGold()
       if (vGold && vGold.code !== 0) return tellNotPlaced(vGold)

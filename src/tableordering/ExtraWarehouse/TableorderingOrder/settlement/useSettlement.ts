@@ -73,7 +73,7 @@ async function withdrawOutdatedVGold() {
   await onChangeUseVjin(false, { ...ruleVo })
 }
 
-export const isKitchenFollowed = () => Boolean(Number(miscState().miscSwitch.configMap.aIByStoreStatus))
+const isKitchenFollowed = () => Boolean(Number(miscState().miscSwitch.configMap.aIByStoreStatus))
 
 /** What invites the diners to order more, or to win something. */
 function loadInvitations() {

@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { defaultCondimentsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/condimentDefaults'
+import { parseSuperComboPriceReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/livePrice'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { isSpecifications } from './forcedCondiments'
 import { menuData, resetMenuData } from './menuData'
@@ -67,6 +68,11 @@ test.each([
 ])('sauces that nobody chose: %s', (_case, dish, taken, leavesNoChoice) => {
   const defaults = defaultCondimentsOf(dish).map(({ linkId, quantity }) => linkId + quantity)
   expect([defaults.join(' '), Boolean(isSpecifications(dish))]).toEqual([taken, leavesNoChoice])
+})
+
+test('a set meal is never free because its price did not come', () => {
+  expect(parseSuperComboPriceReply({}, 'Y').totalPrice).toBeUndefined()
+  expect(parseSuperComboPriceReply({ unitPrice: 3500, unitNetPrice: 2900 }, 'Y').totalPrice).toBe(2900)
 })
 
 test('a setting that was written wrongly is named and not used', () => {

@@ -63,7 +63,10 @@ export function beginVisit(params: TableParams): JoinParams {
   if (served?.storeCode !== place.storeCode || served.tableId !== place.tableId) {
     leaveTable()
     resetMenuData()
+    // What the diner comes with belongs to the visit that begins.
+    const { orderExclusiveBenefitActivityId } = GlobalData
     endVisit()
+    Object.assign(GlobalData, { orderExclusiveBenefitActivityId })
     serveTable(place)
   }
   if (scannedStoreCode() !== place.storeCode) store.dispatch(setStoreCode(place.storeCode))

@@ -1,5 +1,9 @@
 import { register } from '@/common/base-core/moduleRegistry'
-import { createArrivalReminders, type ReminderRequest } from '@/qv/ordering-shared/arrival-reminder/reminders'
+import {
+  type ArrivalReminderAdapter,
+  createArrivalReminders,
+  type ReminderRequest,
+} from '@/qv/ordering-shared/arrival-reminder/reminders'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { channelId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/channel'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
@@ -22,7 +26,7 @@ async function requestArrivalReminder(param: ReminderRequest) {
   return { success, isSuccessFalse: !success }
 }
 
-export const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChange } = createArrivalReminders({
+const reminders = createArrivalReminders({
   situation() {
     const { storeCode, storeName } = tableOrder()?.store ?? {}
     return { userKey: diner().userCode, channelId: channelId.rn, storeCode, storeName, scene: 'scan' }
@@ -31,6 +35,13 @@ export const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChang
   request: requestArrivalReminder,
   toast: (message) => showToast(message),
 })
+export const { subscribeArrivalReminderStatusChange } = reminders
+
+/** A dish has one reminder here, whether it is looked for on the menu or within a set meal. */
+export function createArrivalReminderAdapter(): ArrivalReminderAdapter {
+  const adapter = reminders.createArrivalReminderAdapter()
+  return { ...adapter, withContext: () => adapter }
+}
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonServiceArrivalReminder', {
   createArrivalReminderAdapter,

@@ -104,9 +104,19 @@ export function buildSuperComboYellowTips(price: PriceOfMeal) {
   }
 }
 
-/** The flag is "Y" for a set meal that takes part in the promotion. */
+const saysAnything = ({ giftAttachPromos, attachPromotion, ...price }: PriceOfMeal) =>
+  Boolean(
+    Number(price.unitPrice) ||
+      price.corePromotionCode ||
+      price.meetTips ||
+      price.notMeetTips ||
+      giftAttachPromos?.length ||
+      attachPromotion?.length,
+  )
+
+/** The flag is "Y" for a set meal that takes part in the promotion. A reply without a price never makes it free. */
 export function parseSuperComboPriceReply(price: PriceOfMeal | undefined, flag?: string): RealTimePrice {
-  if (!price) return { superComboPromotionFlag: false }
+  if (!price || !saysAnything(price)) return { superComboPromotionFlag: false }
   const { corePromotionCode, meetTips, notMeetTips, unitNetPrimePrice } = price
   const [listPrice, priceTotal] = [Number(price.unitPrice) || 0, Number(price.unitNetPrice) || 0]
   const superComboPromotion: Promotion = {

@@ -44,7 +44,7 @@ export interface PromotionCalls {
   /** Swaps the gift of an offer. */
   changePromotion: Call<
     {
-      items: { linkId: string; quantity: number }[]
+      items: { linkId: string; quantity: number; isMenuItem?: boolean }[]
       promotionCode: string
       useCount: number
       useType: number

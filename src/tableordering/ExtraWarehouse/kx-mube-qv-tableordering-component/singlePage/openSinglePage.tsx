@@ -55,7 +55,7 @@ export function openSinglePage(opened: OpenedFood, onClose: () => void): ReactNo
       start={start}
       take={(line) => take(opened, line)}
       detailOf={detailOf}
-      reminders={createArrivalReminderAdapter({ groupLinkId: opened.linkId })}
+      reminders={createArrivalReminderAdapter()}
       onClose={onClose}
     />
   )

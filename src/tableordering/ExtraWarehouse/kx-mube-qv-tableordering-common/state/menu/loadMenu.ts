@@ -12,6 +12,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import { Performance } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Performance'
 import { menuActions, menuState } from './slice'
 
 let running: { storeCode: string; menu: Promise<boolean> } | undefined
@@ -34,7 +35,10 @@ async function load(storeCode: string, from?: string): Promise<boolean> {
     return false
   }
   menuData.requestTime = requestTime
+  const start = performance.now()
   store.dispatch(menuActions.updateMenu(readMenu(reply.data, menuState().menuVersion + 1)))
+  const log = Performance.getInstance()
+  log.log(log.TYPE.render.menu, `${Math.round(performance.now() - start)} ms`)
   return true
 }
 

@@ -18,6 +18,10 @@ import {
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import {
+  refreshRewardPointsABFlag,
+  refreshTierUpgradeOrRetainEnabled,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/experiments'
 import type {
   MenuBanner,
   Notice,
@@ -77,6 +81,7 @@ export async function queryNotices() {
 /** Notices, banners and offers of the store. */
 export async function queryPromoData() {
   const id = orderId()
+  const knowsPointsTest = refreshRewardPointsABFlag()
   const reply = await tableRequest({
     url: Api.queryPromoData,
     param: {
@@ -101,6 +106,8 @@ export async function queryPromoData() {
   if (noticeInfo) takeNotices(noticeInfo.noticeList)
   takeMenuPromotions()
   buildMenuPromotionTips()
+  // Not every diner is told of the points activity.
+  await knowsPointsTest
   await getBannerlistsCopy()
 }
 
@@ -145,6 +152,7 @@ export const loadMenuOrnaments = () =>
     querySwitches(),
     queryPromoData(),
     queryUserData(),
+    refreshTierUpgradeOrRetainEnabled(),
     loadMenuContent().catch((error) => console.warn('loadMenuContent', error)),
     diner().token ? queryVGoldAndCouponList({ showLoading: false }) : undefined,
   ])

@@ -26,13 +26,15 @@ export function bannersFor(banners: MenuBanner[], coupons: CouponView[]): MenuBa
 
 /** Shows the banners that came with the store's offers. Those of coupons follow once the coupons are known. */
 export async function getBannerlistsCopy() {
-  const banners = miscState().promoData?.bannerInfo?.bannerList ?? []
+  const { bannerInfo } = miscState().promoData ?? {}
+  if (!bannerInfo) return void (await getCouponList({ scanAdConfig: true }))
+  const banners = bannerInfo.bannerList ?? []
   const inMenu = banners.filter(({ bannerType }) => bannerType !== ABOVE_MENU)
   store.dispatch(menuActions.updateTopBanner(banners.filter((banner) => !inMenu.includes(banner))))
   store.dispatch(menuActions.updateBannerImgUrls(inMenu.filter((banner) => !isOfCoupons(banner))))
   if (!diner().token || !inMenu.some(isOfCoupons)) return
-  const lists = await getCouponList()
-  if (lists && miscState().promoData?.bannerInfo?.bannerList === banners)
+  const lists = await getCouponList({ scanAdConfig: true })
+  if (lists && miscState().promoData?.bannerInfo === bannerInfo)
     store.dispatch(menuActions.updateBannerImgUrls(bannersFor(inMenu, lists.coupons)))
 }
 

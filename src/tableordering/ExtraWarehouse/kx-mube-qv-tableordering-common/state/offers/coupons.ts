@@ -10,6 +10,7 @@ import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableord
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getMenuByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
 import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
+import { getDiscountType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/discountType'
 import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
 import {
   orderId,
@@ -144,7 +145,11 @@ export async function queryCouponDetail(
       oldCouponList: couponState().couponList.map((coupon) => ({
         activityCode: coupon.activityCode,
         realCouponCode: coupon.realCouponCode,
-        promotion: { available: coupon.promotion?.available, type: coupon.promotion?.type },
+        promotion: {
+          available: coupon.promotion?.available,
+          discountType: getDiscountType(coupon),
+          type: coupon.promotion?.type,
+        },
       })),
     },
     showLoading,

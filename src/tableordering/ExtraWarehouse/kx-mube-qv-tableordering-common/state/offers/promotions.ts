@@ -144,7 +144,7 @@ const openGifts = () =>
 export const selectGiveFullGift = oneAtATime(async (gift: OfferedFood): Promise<boolean> => {
   const { linkId, code, validPromotionType = 0 } = gift
   const reply = await changeOrder(Api.changePromotion, {
-    items: [{ linkId, quantity: 1 }],
+    items: [{ linkId, quantity: 1, isMenuItem: true }],
     promotionCode: code,
     useCount: 1,
     useType: 0,

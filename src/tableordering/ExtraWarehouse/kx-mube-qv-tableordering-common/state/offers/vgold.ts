@@ -1,3 +1,4 @@
+import { appService } from '@/common/base-core/hostServices'
 import { store } from '@/common/base-core/store/store'
 import { tracker } from '@/common/tracking/tracker'
 import { newestOnly } from '@/platform/newestOnly'
@@ -18,6 +19,7 @@ import {
   orderId,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
 import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type {
   VGoldInfo,
@@ -143,7 +145,10 @@ export async function onChangeUseVjin(use: boolean, rule: VGoldRule = vjinState(
       ptTraceId: reply.traceId,
       onClick: () => void loadVGoldRules(),
     })
-  else tellRefusal(reply)
+  else {
+    tellRefusal(reply)
+    noticeTableIsOver(reply)
+  }
   return reply
 }
 
@@ -156,9 +161,10 @@ export const checkOrderVGold = () =>
 
 /** Draws a random deduction. It spends V-gold, so it is sent once, and the order is asked for afterwards. */
 export async function exchangeVGoldLuckyPacket(code?: string) {
+  const device = await appService?.getDeviceInfo()
   const reply = await changeOrder(
     Api.getLuckyByVGold,
-    { code, userCode: diner().userCode, ...(await deviceFields()) },
+    { code, userCode: diner().userCode, td_id: device?.talkingDataId, ...(await deviceFields()) },
     { quiet: true, needFingerPrint: true },
   ).catch((error) => void console.warn('exchangeVGoldLuckyPacket', error))
   if (reply?.code === 0 && reply.data) store.dispatch(vjinActions.setVjinRandom(reply.data))

@@ -6,7 +6,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { dinerLeft } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { getShoppingCart, useBatchReduceItems } from './cart'
+import { changeCart, cleanShoppingCar, getShoppingCart, useBatchReduceItems } from './cart'
 import { orderActions, ordersState, tableOrder } from './slice'
 import { getGodCouponAndMakeUpOrderTips } from './tips'
 
@@ -65,6 +65,16 @@ test('what fell off the order is told, and the prices of a reduced line are its 
   expect(tableGlobal().confirmParams).toMatchObject({ frontCode: 202012, ptTraceId: 'trace' })
 })
 
+test.each([
+  ['the table has paid', 12, '本桌订单已支付'],
+  ['a deskmate is choosing, which the cart tells itself', 230002, undefined],
+])('a cart cannot be cleared: %s', async (_case, code, toast) => {
+  replies.cleanShoppingCar = { code, message: '' }
+  expect(await cleanShoppingCar()).toMatchObject({ code })
+  const { toastFlag, toastParams } = tableGlobal()
+  expect(toastFlag ? toastParams?.title : undefined).toBe(toast)
+})
+
 test('in the panel a tip stays until a better one comes', async () => {
   const great = { available: true, tips: '还差5元' }
   replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { greatTips: great } }
@@ -82,4 +92,15 @@ test('whoever signs out takes along what was theirs', () => {
   store.dispatch(dinerLeft)
   expect([ordersState().menuCartLevelTip, tableGlobal().userInfo]).toEqual([{}, {}])
   expect(tableOrder()?.orderId).toBe('o')
+})
+
+test('whatever changes the cart, the member reads what is missing for the next level now', async () => {
+  const items = [{ linkId: '1', quantity: 1, itemType: 1 }]
+  const data = order({ items, orderSnapId: 3, store: { storeTypeCode: '1' } })
+  replies.updateShoppingCart = { code: 0, data }
+  replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { levelTip: { tip: '再点10元升级' } } }
+  const add = () => changeCart([{ linkId: '1', quantity: 1, isMenuItem: true }])
+  await Promise.all([add(), add(), add()])
+  await vi.waitFor(() => expect(ordersState().menuCartLevelTip.tip).toBe('再点10元升级'))
+  expect(sent.mock.calls.filter(([key]) => key === 'getGodCouponAndMakeUpOrderTips')).toHaveLength(1)
 })

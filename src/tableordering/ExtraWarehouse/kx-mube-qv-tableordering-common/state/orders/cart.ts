@@ -14,8 +14,10 @@ import type {
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { changeOrder, tellRefusal } from './changeOrder'
 import { converOrderToMenuMap } from './menuSelection'
+import { areChangesPending } from './pendingChanges'
 import { validateBuyPrimeCard } from './primeCard'
 import { orderActions, orderId, ordersState } from './slice'
+import { noticeTableIsOver } from './tableIsOver'
 import { takeOrder } from './takeOrder'
 import { refreshMenuCartLevelTip } from './tips'
 
@@ -63,18 +65,22 @@ async function leaveOutSecondCard({ buyPrimeCards = [], onSalePrimes = [] }: Par
 }
 
 /** The way out for every line that is added, and every piece that is taken off: `quantity` is the difference. */
-export const changeCart = (items: Omit<LineChange, 'mergeExtendOrder'>[], { quiet = false } = {}) =>
-  changeOrder(
+export async function changeCart(
+  items: Omit<LineChange, 'mergeExtendOrder'>[],
+  { quiet = false } = {},
+): Promise<TableReply<TableOrder>> {
+  const reply = await changeOrder(
     Api.updateShoppingCart,
     { items: items.map((item): LineChange => ({ ...item, mergeExtendOrder: billFlag() })), syncHandle: true },
     { quiet },
   )
-
-export async function updateShoppingCart({ dish, quantity }: { dish: TableOrderItem; quantity: number }) {
-  const reply = await changeCart([{ ...dish, quantity, isMenuItem: false }])
-  if (reply.code === 0) refreshMenuCartLevelTip()
+  // Of several quick taps the last one asks what is still missing for the member's next level.
+  if (!areChangesPending()) refreshMenuCartLevelTip()
   return reply
 }
+
+export const updateShoppingCart = ({ dish, quantity }: { dish: TableOrderItem; quantity: number }) =>
+  changeCart([{ ...dish, quantity, isMenuItem: false }])
 
 const chosen = (text?: string) => {
   const [id, descCn] = text?.split('|||') ?? []
@@ -119,7 +125,13 @@ export async function replaceCartDish({
 export async function cleanShoppingCar({ type = '' }: { type?: string } = {}) {
   try {
     const reply = await changeOrder(Api.cleanShoppingCar, { type }, { quiet: true })
-    return reply.code === 0 ? await getShoppingCart() : reply
+    if (reply.code === 0) return await getShoppingCart()
+    // Whoever asked has words of their own for these.
+    if (reply.code !== CODE.CANNOT_CLEAR && reply.code !== CODE.MATE_IS_CHOOSING) {
+      tellRefusal(reply)
+      noticeTableIsOver(reply)
+    }
+    return reply
   } catch (error) {
     console.warn('cleanShoppingCar', error)
   }
@@ -155,5 +167,5 @@ export async function useBatchReduceItems(
       text: '确认',
       onClick: () => getShoppingCart(),
     })
-  else tellRefusal({ ...reply, message: getCodeMes(code, url) ?? message ?? '您的菜品发生变化，请刷新' })
+  else tellRefusal({ ...reply, message: getCodeMes(code, url) || message || '您的菜品发生变化，请刷新' })
 }

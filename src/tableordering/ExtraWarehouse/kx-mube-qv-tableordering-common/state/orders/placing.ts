@@ -1,3 +1,5 @@
+import { env } from '@/common/base-core/env'
+import { appService } from '@/common/base-core/hostServices'
 import { store } from '@/common/base-core/store/store'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
@@ -15,7 +17,7 @@ import { orderActions, orderId, ordersState, tableOrder } from './slice'
 /** Places the new dishes with the kitchen. Risk control may ask for a captcha first. */
 export async function saveOrder(param: ParamsOf<'saveOrder'> = {}) {
   const isConfirming = isOnPage('confirmOrder') && !ordersState().isPreOrdering
-  return changeOrder(
+  const reply = await changeOrder(
     Api.saveOrder,
     {
       ...param,
@@ -24,6 +26,9 @@ export async function saveOrder(param: ParamsOf<'saveOrder'> = {}) {
     },
     { confirm: false, needFingerPrint: true, quiet: true },
   )
+  if (reply.code === 0 && env.isIOS)
+    appService?.orderSuccess?.().catch((error) => console.warn('orderSuccess', error))
+  return reply
 }
 
 /** Closes the bill of a table that pays later. */

@@ -1,4 +1,5 @@
 import { store } from '@/common/base-core/store/store'
+import { newestOnly } from '@/platform/newestOnly'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
@@ -54,12 +55,16 @@ function keepShown(next: OrderMoreTips): OrderMoreTips {
   }
 }
 
+/** By module. */
+const questions = [newestOnly(), newestOnly(), newestOnly()]
+
 /** For the settlement page (0), the panel of suggestions (1) or the menu's cart bar (2). The page does without a reply. */
 export async function getGodCouponAndMakeUpOrderTips(
   frontEndModule: TipsModule,
 ): Promise<TableReply<OrderMoreTips> | undefined> {
   const { orderId, store: { storeTypeCode, dayParts = [] } = {} } = tableOrder() ?? {}
   const frontPage = isOnPage('settlement') && !ordersState().isPreOrdering ? 1 : 0
+  const isNewest = questions[frontEndModule].ask()
   const reply = await tableRequest({
     url: Api.getGodCouponAndMakeUpOrderTips,
     param: {
@@ -78,8 +83,8 @@ export async function getGodCouponAndMakeUpOrderTips(
   }).catch((error) => void console.warn('getGodCouponAndMakeUpOrderTips', error))
 
   const data = reply?.code === 0 ? reply.data : undefined
-  // Another table is served by now.
-  if (tableOrder()?.orderId !== orderId) return reply ?? undefined
+  // The order has changed again, or another table is served by now.
+  if (!isNewest() || tableOrder()?.orderId !== orderId) return reply ?? undefined
   if (frontEndModule === 2) store.dispatch(orderActions.updateMenuCartLevelTip(data?.levelTip ?? {}))
   else if (data) {
     if (frontEndModule === 0 && frontPage) noteSettlementVisit(data.levelTip)
@@ -93,6 +98,7 @@ export async function getGodCouponAndMakeUpOrderTips(
 /** Members see on the menu what is missing for their next level. */
 export function refreshMenuCartLevelTip(order: Partial<TableOrder> | null = tableOrder()) {
   if (!diner().token || !hasMenuCartItems(order?.items)) {
+    questions[2].forget()
     store.dispatch(orderActions.updateMenuCartLevelTip({}))
     return
   }
