@@ -64,3 +64,10 @@ test('a banner leads to its class, also behind a filter', async () => {
     .tap()
   expect(await classOnTop(app)).toBe('超值套餐')
 })
+
+test('a code that names a class opens the menu there, and what comes later above it does not move it', async () => {
+  const portal = encodeURIComponent('&classId=105&portalSource=poster')
+  const app = await sitDown(await restaurant.switchOn({}, codeOfTable('A03') + portal))
+  await tab(app, '意面').and(app.locator('[aria-selected=true]')).waitFor()
+  expect(await classOnTop(app)).toBe('意面')
+})

@@ -87,20 +87,29 @@ test('a coupon for several ways to order asks for one, and its dishes are chosen
   await cartBar(menu).getByText('共优惠¥17').waitFor()
 })
 
+async function signInOnSheet({ page }: Phone) {
+  const sheet = page.getByRole('dialog', { name: '登录' })
+  await sheet.getByRole('textbox', { name: '手机号' }).fill(collector)
+  await sheet.getByRole('button', { name: '获取验证码' }).tap()
+  await page.getByText(/验证码 \d+/).tap()
+  await sheet.getByRole('button', { name: '登录', exact: true }).tap()
+}
+
 test('a guest signs in from the wallet; the sibling brand asks for a login of its own', async () => {
   const phone = await switchOn()
   await phone.page.waitForFunction(() => window.phone)
   await phone.page.evaluate(() => window.phone.change({ unitedUser: true }))
   const app = await openWallet(phone)
-  await app.getByRole('button', { name: '立即登录' }).waitFor()
-  await phone.page.evaluate((number) => window.phone.signIn(number), collector)
-  await phone.page.evaluate(() => window.phone.back())
-  await openWallet(phone)
+  await app.getByRole('button', { name: '立即登录' }).tap()
+  await signInOnSheet(phone)
   await app.getByRole('group', { name: '满100减20元券' }).waitFor()
 
   await app.getByRole('tab', { name: 'Zedoka' }).tap()
   await app.getByText('登录后查看你的Zedoka优惠券').waitFor()
   expect(await app.getByRole('group', { name: '满100减20元券' }).count()).toBe(0)
+  await app.getByRole('button', { name: '立即登录' }).tap()
+  await signInOnSheet(phone)
+  await app.getByRole('group', { name: '早餐粥品半价券' }).waitFor()
 })
 
 test('a code is shown full screen, and the list is found where it was left; a failed list has a way on', async () => {

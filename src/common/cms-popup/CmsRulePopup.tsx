@@ -44,7 +44,7 @@ export function CmsRulePopup({ ref, title = '规则说明', url, content, onClos
         </Pressable>
       </View>
       {content === undefined && url ? <Loaded url={url} /> : <Words>{contentText(content)}</Words>}
-      <SafeAreaBottom />
+      <SafeAreaBottom style={styles.end} />
     </FloatLayout>
   )
 }
@@ -102,6 +102,8 @@ const styles = StyleSheet.create({
   scroll: { flexShrink: 1 },
   content: { paddingHorizontal: ypx(10) },
   text: { fontSize: ypx(14), lineHeight: ypx(22), color: colors.text },
+  // Phones that keep nothing free at the lower edge get some air too.
+  end: { minHeight: ypx(16) },
   note: { minHeight: ypx(160), alignItems: 'center', justifyContent: 'center', gap: ypx(12) },
   soft: { fontSize: ypx(14), color: colors.textFaint },
   retry: {

@@ -72,11 +72,11 @@ export function useWalletPage(params: PageParams) {
     const skip = eventCenter.addEventListener('CARD_BAG_SKIP_NEXT_DID_SHOW_SET_STATE', () => {
       keepsPlace.current = true
     })
-    const onLogin = () => void latest.current()
-    eventsByName.on('_onLoginSuccess', onLogin)
+    const onUser = () => void latest.current()
+    eventsByName.on('_onLoginSuccess', onUser).on('_onLoginout', onUser)
     return () => {
       skip.remove()
-      eventsByName.off('_onLoginSuccess', onLogin)
+      eventsByName.off('_onLoginSuccess', onUser).off('_onLoginout', onUser)
       leaveWallet()
     }
   }, [])

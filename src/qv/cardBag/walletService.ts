@@ -6,7 +6,7 @@ import { getLocation } from '@/common/base-core/utilities/location'
 import type { HostUser } from '@/platform/host/contract'
 import { newestOnly } from '@/platform/newestOnly'
 import { loadMemberBenefits } from './claims/loadMemberBenefits'
-import { BRAND_ID, FILTER_TAGS, MAIN_SUB_BRAND } from './constants'
+import { BRAND_ID, FILTER_TAGS, MAIN_SUB_BRAND, SUB_BRAND_MAP } from './constants'
 import { formatCouponList, toWalletCoupon } from './couponList'
 import { fallbackTabs } from './fallbackTabs'
 import {
@@ -320,8 +320,8 @@ export async function getHistoryList(couponStatus: CouponStatus): Promise<Listed
   const { tabConfig, pageParams } = wallet()
   const tab = tabSelectedItem() ?? tabConfig[0] ?? toTabs(fallbackTabs, false)[0]
   const { brandId, subBrandId } = tab
-  const family = isOwn(tab) ? 'QVHS' : tab.brand
-  const place = { brandId, subBrandId, brand: family, ...pageQuery(pageParams) }
+  const brand = SUB_BRAND_MAP[subBrandId] ?? tab.brand
+  const place = { brandId, subBrandId, brand, ...pageQuery(pageParams) }
   const reply = await reLoginRetry(tab, (token) =>
     walletApi.queryHistoryCouponV2({ couponStatus, token, ...place }),
   )

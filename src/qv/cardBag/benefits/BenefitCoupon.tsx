@@ -25,7 +25,7 @@ export function BenefitCoupon({ card, level, size, onPress }: BenefitCouponProps
   const { rewardTitle, rewardTag, rewardIcon, btnText = '', tipicon, isOpacity } = card
   const { text, tag, tagCorner } = rewardToneOf(level)
   const isSingle = size === 'single'
-  const meetsRibbon = size === 'three' && rewardTag && rewardTitle.length > 5
+  const meetsRibbon = size === 'three' && rewardTag && rewardTitle.length > 4
   const ground = [
     { offset: 0, color: tag, opacity: 0.16 },
     { offset: 1, color: tag, opacity: 0.42 },

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
-import { playSteps } from '@/platform/motion'
+import { elementOf } from '@/platform/element'
+import { playSteps, wantsMotion } from '@/platform/motion'
 import { CouponBlinkLayer } from '@/qv/common-components/business/CouponBlinkLayer'
 
 interface AnimatedCouponItemProps {
@@ -11,17 +12,21 @@ interface AnimatedCouponItemProps {
 }
 
 export function AnimatedCouponItem({ isAnimate = false, children }: AnimatedCouponItemProps) {
+  const place = useRef<View>(null)
   const card = useRef<View>(null)
   const [isBlinking, setBlinking] = useState(false)
   // A card slides in once, also when its record changes later.
   const [comesIn] = useState(isAnimate)
   useEffect(() => {
     if (!comesIn) return
+    const behavior = wantsMotion() ? 'smooth' : 'auto'
+    // On a small phone its place may be below the screen.
+    elementOf(place.current)?.scrollIntoView?.({ block: 'nearest', behavior })
     const slide = [{ look: { transform: 'translateX(0px)' }, duration: 200 }]
     return playSteps(card.current, slide, { delay: 100, onEnd: () => setBlinking(true) })
   }, [comesIn])
   return (
-    <View style={styles.item}>
+    <View ref={place} style={styles.item}>
       <View ref={card} style={comesIn && styles.away}>
         {children}
       </View>

@@ -2,7 +2,6 @@ import { useEffect } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
@@ -93,8 +92,9 @@ export function MenuJumps({ control }: { control: MenuListControl }) {
     control.show({ classId })
     void updateOrderProps({ portalSource, updateType: 'PORTALSOURCE' }, { quiet: true })
   })
-  const options = usePage<Portal>()?.options
-  useSoon(options, (portal = {}) => follow.current(portal))
+  // The table's code or link may name a class.
+  const params: Portal | undefined = useAppSelector((state) => state.table_global.router?.params)
+  useSoon(params, (portal = {}) => follow.current(portal))
 
   const drainage = useAppSelector(({ coupon }) => coupon.drainageCouponJump)
   useSoon(drainage, (portal) => {
