@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useMemo, useState } from 'react'
+import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -51,6 +51,7 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
         latest.current.filterClass(classId, typeof item.id === 'string' ? item.id : ALL_CODE)
         return control.scrollToClassPart(classId, childrenClassId)
       },
+      onBannerClick: (banner) => void control.show(banner),
       onShowMore({ classId, isGuessYouLike }, unfold) {
         if (isGuessYouLike) return latest.current.showAllBought(unfold)
         latest.current.foldMore(classId, !unfold)
@@ -68,14 +69,13 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
   )
 
   // The two heights that are measured: what they hold is not the list's own.
-  const [topHeight, setTopHeight] = useState(0)
-  const [bannerHeight, setBannerHeight] = useState(0)
+  const [topHeight, onTopHeight] = useMeasured(control.keepPlace)
+  const [bannerHeight, onBannerHeight] = useMeasured(control.keepPlace)
   const [isHold, setHold] = useState(false)
   const onScroll = (y: number) => {
     setHold(y > topHeight)
     control.onScroll(y)
   }
-  const onTopHeight = useCallback((height: number) => setTopHeight(height), [])
 
   return (
     <>
@@ -113,7 +113,7 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
           />
         }
         header={
-          <View onLayout={({ nativeEvent }) => setBannerHeight(nativeEvent.layout.height)}>
+          <View onLayout={({ nativeEvent }) => onBannerHeight(nativeEvent.layout.height)}>
             <TableMenuBanner />
           </View>
         }
@@ -128,6 +128,22 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
     </>
   )
 })
+
+/** A height that is told from outside; `onGrowth` hears of each change. */
+function useMeasured(onGrowth: (growth: number) => void) {
+  const [height, setHeight] = useState(0)
+  const last = useRef(0)
+  const tell = useCallback(
+    (next: number) => {
+      if (next === last.current) return
+      onGrowth(next - last.current)
+      last.current = next
+      setHeight(next)
+    },
+    [onGrowth],
+  )
+  return [height, tell] as const
+}
 
 const classIdOf = ({ classId }: ListedSection) => classId
 const rowKey = ({ linkId, childrenClassId }: MenuRow, index: number) =>

@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import type { RowAddress } from '@/platform/components/sectioned-list/sectionLayout'
-import type { FilterChoice } from '@/qv/common-components/menu-list/menuSection'
+import type { CategoryBannerEntry, FilterChoice } from '@/qv/common-components/menu-list/menuSection'
+import { CategoryBanner } from '@/qv/common-components/menu-list/parts/CategoryBanner'
 import { SectionFooter } from '@/qv/common-components/menu-list/parts/SectionFooter'
 import { MenuSectionHeader } from '@/qv/common-components/menu-list/section-header/MenuSectionHeader'
 import {
@@ -13,12 +14,14 @@ import { BringOneStrip } from '@/tableordering/ExtraWarehouse/TableorderingMain/
 import { MenuCategoryTwinkle } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/MenuCategoryTwinkle'
 import { MenuFoodItem } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/MenuFoodItem'
 import { BoughtRow } from './BoughtRow'
+import { HEIGHTS } from './heights'
 import type { MenuListControl } from './MenuListControl'
 import { headOf, type ListedSection } from './sections'
-import { type Twinkle, useTwinkle } from './Twinkle'
+import { type Twinkle, type TwinkleTarget, useTwinkle } from './Twinkle'
 
 interface Handlers {
   onFilterSelect(choice: FilterChoice, section: { classId: string }): void
+  onBannerClick(banner: CategoryBannerEntry & Partial<TwinkleTarget>): void
   onShowMore(section: ListedSection, unfold: boolean): void
   onShowMoreSoldOut(section: ListedSection, show: boolean): void
 }
@@ -40,13 +43,23 @@ export const rowRenderers = ({ selection, twinkle }: MenuListControl, handlers: 
       />
     </View>
   ),
-  renderItem(row: MenuRow, { itemIndex }: RowAddress, { isGuessYouLike, nameCn }: ListedSection) {
+  renderItem(row: MenuRow, { itemIndex }: RowAddress, section: ListedSection) {
+    const { isGuessYouLike, nameCn, bannerArr } = section
     const { linkId, classId = '' } = row
     const product = foodInClass(classId, linkId)
     if (!product) return null
     if (isGuessYouLike) return <BoughtRow product={product} index={itemIndex} title={nameCn} />
     return (
       <>
+        {itemIndex === 0 && !!bannerArr?.length && (
+          <View style={styles.banner}>
+            <CategoryBanner
+              bannerList={bannerArr}
+              firstClassName={nameCn}
+              onBannerClick={handlers.onBannerClick}
+            />
+          </View>
+        )}
         <MenuFoodItem product={product} />
         <BringOneStrip linkId={linkId} />
         <TwinklingRow twinkle={twinkle} row={row} />
@@ -66,6 +79,7 @@ export const rowRenderers = ({ selection, twinkle }: MenuListControl, handlers: 
 
 const styles = StyleSheet.create({
   header: { flex: 1, backgroundColor: colors.surface },
+  banner: { height: HEIGHTS.SectionBanner, overflow: 'hidden' },
   withTabs: { paddingBottom: ypx(14) },
   footer: { flex: 1, justifyContent: 'center' },
 })
