@@ -122,6 +122,45 @@ test('the membership card is charged once it is agreed to, and stays ticked when
   expect(await total(app).innerText()).toContain('50')
 })
 
+test.each([
+  ['is paid first', 'A05', '去支付', '请勾选服务协议'],
+  ['is paid later', 'A16', '去下单', '您已选购尊享卡，请先同意服务协议'],
+])(
+  'a card ticked in the cart is not dropped in silence where an order %s',
+  async (_case, seat, next, told) => {
+    const { phone, mate, app } = await arrive(seat, { member: WITHOUT_CARD })
+    await app.getByRole('button', { name: /^购物车，/ }).tap()
+    await app.getByRole('checkbox', { name: '随单开通尊享卡' }).tap()
+    await expect.poll(() => tableOf(phone, mate).bill.total).toBe(3200 + 1800)
+    await press(app, '去结算')
+    const agreement = app.getByRole('checkbox', { name: '同意尊享卡服务协议' })
+    await agreement.waitFor()
+    expect(await agreement.getAttribute('aria-checked')).toBe('false')
+    await press(app, next)
+    await app.getByText(told).waitFor()
+    expect(tableOf(phone, mate).order).toBeUndefined()
+    await agreement.tap()
+    await expect.poll(() => agreement.getAttribute('aria-checked')).toBe('true')
+    await press(app, next)
+    await expect.poll(() => tableOf(phone, mate).order?.bill.total).toBe(3200 + 1800)
+  },
+)
+
+test('a deskmate’s card without agreement is left out, and the new total is seen before the cashier', async () => {
+  const { phone, mate, app } = await arrive('A05', { member: MEMBER })
+  await mate.get('validateBuyPrimeCard', { value: '1', consentAgreement: 0 })
+  await press(app, '去结算')
+  await expect.poll(() => total(app).innerText()).toContain('50')
+  await press(app, '去支付')
+  await app.getByText('订单有更新').waitFor()
+  await press(app, '知道了')
+  await expect.poll(() => total(app).innerText()).toContain('32')
+  await press(app, '去支付')
+  await payByWeChat(phone, app)
+  await orderStatusIs(app, '已下单')
+  expect(chargesOf(phone, mate.orderId)).toEqual([['WXPAY', 3200]])
+})
+
 test('the answer to an order for the kitchen is lost: it was placed once, and the diner goes on to the bill', async () => {
   const { phone, backend, mate, app } = await arrive('A16')
   await press(app, '去结算')

@@ -4,6 +4,7 @@ import { Messages } from './messages'
 import { Lotteries } from './offers/lottery/lotteries'
 import { Orders } from './orders'
 import { Payments } from './payments'
+import { PowerBanks } from './powerBanks'
 import { largeMenu, type Menu, type Product, standardMenu } from './products'
 import { Recharges } from './recharges'
 import { withSpiceLevels } from './saleRules'
@@ -33,6 +34,7 @@ export class Chain {
   readonly recharges: Recharges
   readonly tables: Tables
   readonly lotteries: Lotteries
+  readonly powerBanks = new PowerBanks(this)
   /** The activities whose coupons have all been claimed. */
   readonly couponsGone = new Set<string>()
   /** The activities whose coupons cannot be given out just now; asking again later may work. */

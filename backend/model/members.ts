@@ -3,6 +3,7 @@ import type { Gathered, LevelChange } from './levels'
 import type { Coupon } from './offers/couponCatalogue'
 import { issue } from './offers/issue'
 import type { Deduction } from './offers/vGold'
+import type { SignIn } from './signIns'
 
 interface Address {
   id: string
@@ -61,6 +62,10 @@ export interface Member {
   hasPassword?: boolean
   /** Where the mall sends its goods. */
   mallAddresses?: Address[]
+  /** The days on which the member has signed in, oldest first. */
+  signIns?: SignIn[]
+  /** The member wants to be reminded of the daily sign-in. */
+  wantsSignReminder?: boolean
 }
 
 /** Somebody who has ordered without signing in. */

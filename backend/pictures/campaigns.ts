@@ -2,8 +2,8 @@ import { clamp } from '@/common/base-core/number'
 import { standardMenu } from '../model/products'
 import { drawProduct } from './products'
 
-const letters = 'font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif"'
-const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+export const letters = 'font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif"'
+export const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
 /** Ground, light and words of a campaign. */
 const tones = {

@@ -19,14 +19,14 @@ export function cardLink(path: string): string | undefined {
 }
 
 /** A table's code holds a web address, which the app opens as a page of its own. */
-const tableCode = /^https?:.*\/qvdi_mos\/welcome\?(.+)$/
+const tableCode = /^https?:.*\/qvdi_mos\/welcome(?:\?(.*))?$/
 const welcomePage =
   'qvapplinkurl://t1/QV_Mube_Tableorder/@/tableordering/ExtraWarehouse/TableorderingHome/welcome'
 
 /** The app's link for a table's code, and for a mini-program's, which says nothing but its scene. */
 export function codeLink(text: string): string | undefined {
-  const table = tableCode.exec(text)?.[1]
-  if (table) return `${welcomePage}?${table}`
+  const table = tableCode.exec(text)
+  if (table) return `${welcomePage}?${table[1] ?? ''}`
   const scene = /^QV:([\w-]+)$/.exec(text)?.[1]
   return scene && `qvapplinkurl://t1/${campaigns}/start?scene=${scene}`
 }

@@ -19,5 +19,8 @@ export const gridVip: GridItem[] = [
     extraValue: JSON.stringify({ type: 'prime' }),
   },
   { title: '我的订单', pic: memberSign('orders'), link: page('newOrderList/home') },
+  { title: '签到中心', pic: memberSign('calendar'), link: page('signInCenter/home') },
   { title: '等级权益', pic: memberSign('crown'), link: page('mineVip/level') },
+  { title: '充电宝', pic: memberSign('battery'), link: page('toBattery/home') },
+  { title: '年度账单', pic: memberSign('bill'), link: page('annualBill/home') },
 ]

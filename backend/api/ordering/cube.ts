@@ -19,6 +19,13 @@ const campaigns = {
       banner('cube-new', '当季尝鲜', '栗子蒙布朗', CUBE_RELATION.PRODUCT, '10106'),
       banner('cube-coupons', '好券在手', '满60减15', CUBE_RELATION.COUPONS, 'C1001,C1002'),
       banner('cube-booking', '提前预约', '到点就开吃', CUBE_RELATION.BOOKING),
+      banner(
+        'cube-season',
+        '当季尝鲜季',
+        '挑一款，马上送到',
+        CUBE_RELATION.DEEP_LINK,
+        'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/publicPicturePlus/home?cid=season',
+      ),
     ],
   }),
 

@@ -151,4 +151,15 @@ export const walletOffers: Record<string, Offer> = {
     rule: '仅限堂食扫码点餐使用',
     channels: ['PreOrder'],
   },
+  W1020: {
+    name: '充电宝1小时免费券',
+    kind: 'pointer',
+    days: 30,
+    rule: '在餐厅借用充电宝，归还时自动抵扣1小时',
+    channels: [],
+    inWallet: {
+      benefitText: '充电1小时',
+      extandValue: { AppExternalURL: 'qvapplinkurl://t1/QV_Mube_1/@/qv/toBattery/home' },
+    },
+  },
 }

@@ -2,11 +2,17 @@ import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
 import { marketingPages } from '@/common/marketing/pages'
 import type { PageConfig } from '@/platform/navigation/pages'
+import { pointsCouponPages } from '@/qv/pointsCoupon/pages'
+import { picturePages } from '@/qv/publicPicturePlus/pages'
+import { unionLoginPages } from '@/qv/unionLoginActivity/pages'
 
 export const pages: BundlePage[] = [
   { ...startPage, path: '/packages/mube-oru-common/start/index' },
   { ...systemErrorPage, path: '/packages/mube-oru-common/errorPage/index' },
   ...marketingPages,
+  ...pointsCouponPages,
+  ...picturePages,
+  ...unionLoginPages,
 ]
 
 export const window: PageConfig = {

@@ -2,11 +2,14 @@ import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
 import { cashierPages } from '@/common/cashier/pages'
 import { memberStorePages } from '@/common/storesModules/storePages'
+import { annualBillPages } from '@/qv/annualBill/pages'
 import { walletPages } from '@/qv/cardBag/pages'
 import { noticePages } from '@/qv/Interconnection/pages'
 import { MEMBER_HOME, memberLevelPages } from '@/qv/mineVip/pages'
 import { myPages } from '@/qv/myHome/pages'
 import { orderListPage } from '@/qv/newOrderList/page'
+import { signInPages } from '@/qv/signInCenter/pages'
+import { batteryPages } from '@/qv/toBattery/pages'
 
 export const pages: BundlePage[] = [
   startPage,
@@ -17,7 +20,10 @@ export const pages: BundlePage[] = [
   ...memberLevelPages,
   ...myPages,
   ...noticePages,
+  ...signInPages,
   ...walletPages,
+  ...batteryPages,
+  ...annualBillPages,
   {
     name: '@/common/developer/index',
     config: { navigationStyle: 'custom', disableScroll: true },

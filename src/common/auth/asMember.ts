@@ -12,7 +12,7 @@ interface Terms {
   /** The codes by which this service says that a login is over, in place of the usual ones. */
   overCodes?: string[]
   /** Told to the customer before the login opens anew. */
-  alert?: { title?: string; content: string; btnText: string }
+  alert?: { title?: string; content: string; btnText: string; showTop3Dots?: boolean }
   /** How often the request is sent at most. */
   calls?: number
 }

@@ -19,8 +19,11 @@ export interface Lottery {
   startAt?: number
   endAt?: number
   prizes: DrawablePrize[]
-  /** Free draws of each member a day; draws that an order brings have no number of their own. */
-  chances?: number
+  /**
+   * Free draws of each member a day, or what tells how many this one has today; draws that an order brings have no
+   * number of their own.
+   */
+  chances?: number | ((member: Member) => number)
   /** V-gold for one draw. */
   cost?: number
   /** Only for a paid order, and one prize for each. */
@@ -84,7 +87,9 @@ export class Lotteries {
   chancesOf(member: Member, lottery: Lottery): number {
     const used = this.wonBy(member, lottery.id).filter(({ drawnAt }) => this.isToday(drawnAt)).length
     const earned = this.sharedToday(member, lottery) ? (lottery.chancesForShare ?? 0) : 0
-    return Math.max(0, (lottery.chances ?? 1) + earned - used)
+    const { chances = 1 } = lottery
+    const given = typeof chances === 'number' ? chances : chances(member)
+    return Math.max(0, given + earned - used)
   }
 
   /** Why nothing can be won now, as a code; nothing when something can. */

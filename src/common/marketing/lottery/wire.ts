@@ -16,6 +16,12 @@ export interface Prize {
   couponCode?: string
   /** V-gold, when that is the prize. */
   gold?: number
+  /** "Coupon" or "VGold". */
+  typeCode?: string
+  /** What the prize is worth, and what it asks for. */
+  couponExtandInfo?: { discountPrice?: string; limitationDesc?: string }
+  /** JSON text: the words and the link of the button below the prize. */
+  prizeButtonJson?: string
 }
 
 export interface DrawRequest {

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Switch, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
+import type { RootState } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
@@ -16,6 +17,8 @@ import { updateOrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tabl
 import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
+import { HelpCenterEntry } from '@/tableordering/ExtraWarehouse/TableorderingMain/header/HelpCenterEntry'
 import chooseSeat from './parts/chooseSeat.svg'
 import { HomeHeader } from './parts/HomeHeader'
 
@@ -31,6 +34,14 @@ async function queryPromoDoc() {
   })
   return code === 0 ? data?.promoDoc : undefined
 }
+
+/** Whether the diner has a membership card, as the table's order knows it. */
+const getPrimeInfo = ({ orders, table_global }: RootState) =>
+  Boolean(
+    orders.order?.userInfos.some(
+      (mate) => mate.userCode === table_global.userInfo.userCode && mate.hasPrimeCard,
+    ),
+  )
 
 function leave() {
   Tdsdk.onEvent('selectnumber_back_click')
@@ -48,7 +59,8 @@ export default function ChooseSeatPage() {
   const order = useAppSelector(({ orders }) => orders.order)
   const [tabIndex, setTabIndex] = useState(0)
   const [hasChild, setHasChild] = useState(false)
-  const content = useAnswer(useCallback(queryPromoDoc, []))
+  const { documentContent, fullImgUrl } = useAnswer(useCallback(queryPromoDoc, [])).value ?? {}
+  const hasPrimeCard = useAppSelector(getPrimeInfo)
 
   useEffect(() => {
     Tdsdk.onPageBegin('selectnumber')
@@ -77,9 +89,22 @@ export default function ChooseSeatPage() {
       showCustomHeader
       renderHeader={<HomeHeader title={order?.store?.storeName ?? '选择人数'} onBack={leave} />}
     >
-      <CachedImage source={{ uri: content.value?.fullImgUrl || chooseSeat }} style={styles.picture} />
+      <CachedImage source={{ uri: fullImgUrl || chooseSeat }} style={styles.picture} />
       <View style={styles.sheet}>
-        <Text style={styles.title}>请选择用餐人数</Text>
+        <View style={styles.head}>
+          <Text style={styles.title}>请选择用餐人数</Text>
+          {hasPrimeCard && (
+            <CachedImage
+              accessibilityLabel="尊享卡会员"
+              source={kitPictures.prime}
+              style={styles.primeMark}
+            />
+          )}
+          <View style={styles.help}>
+            <HelpCenterEntry />
+          </View>
+        </View>
+        {documentContent && <Text style={styles.document}>{documentContent}</Text>}
         <View style={styles.sizes}>
           {partySizes.map((size) => (
             <Pressable
@@ -96,7 +121,13 @@ export default function ChooseSeatPage() {
         </View>
         <View style={styles.children}>
           <Text style={styles.childText}>有儿童同行</Text>
-          <Switch accessibilityLabel="有儿童同行" value={hasChild} onValueChange={setHasChild} />
+          <Switch
+            accessibilityLabel="有儿童同行"
+            value={hasChild}
+            trackColor={{ false: '#E6E6E6', true: colors.brand }}
+            thumbColor="#FFFFFF"
+            onValueChange={setHasChild}
+          />
         </View>
         <Pressable
           accessibilityRole="button"
@@ -121,8 +152,12 @@ const styles = StyleSheet.create({
     borderTopRightRadius: ypx(16),
     backgroundColor: colors.surface,
   },
+  head: { flexDirection: 'row', alignItems: 'center', height: ypx(26) },
+  primeMark: { width: ypx(20), height: ypx(20), marginLeft: ypx(6) },
+  help: { marginLeft: 'auto' },
+  document: { marginTop: ypx(6), fontSize: ypx(13), color: colors.textSoft },
   title: { fontSize: ypx(18), fontWeight: '600', color: colors.text },
-  sizes: { flexDirection: 'row', flexWrap: 'wrap', gap: ypx(12), marginTop: ypx(18) },
+  sizes: { flexDirection: 'row', flexWrap: 'wrap', gap: ypx(12), marginTop: ypx(16) },
   size: {
     alignItems: 'center',
     justifyContent: 'center',

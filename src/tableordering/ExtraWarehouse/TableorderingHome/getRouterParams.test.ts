@@ -1,11 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import {
-  endVisit,
-  GlobalData,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { beginVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 import { getRouterParams } from './getRouterParams'
 
-beforeEach(endVisit)
+beforeEach(() => {
+  GlobalData.noStoreCode = false
+  GlobalData.storeCodeLog = { param: null, storeCode: null }
+})
 
 test.each([
   ['in capitals', { storecode: 'SHA001' }, 'SHA001', false],
@@ -17,8 +18,7 @@ test.each([
 })
 
 test('the first store code that was not in capitals is kept as it came', () => {
-  getRouterParams({ storecode: 'sha001' })
-  getRouterParams({ storecode: 'sha002' })
+  for (const storecode of ['sha001', 'sha002']) beginVisit(getRouterParams({ storecode, tableid: 'A03' }))
   expect(GlobalData.storeCodeLog.storeCode).toBe('sha001')
 })
 

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
+import { useEvent } from '@/platform/events'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
@@ -12,6 +14,11 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import {
+  storagekeys,
+  TableStorage,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { getRouterParams } from './getRouterParams'
@@ -26,7 +33,7 @@ const ownPages: Record<number, string | undefined> = { [CODE.STORE_CLOSED]: tabl
 
 /** Runs the order step for the table that the page was opened with, and follows its answer. */
 export function useTableEntry() {
-  const route = usePage()?.options ?? {}
+  const { options: route = {}, path = '' } = usePage() ?? {}
   const [state, setState] = useState<EntryState>({ name: 'waiting' })
 
   function tellRefusal(params: TableParams, reply?: TableReply) {
@@ -41,8 +48,12 @@ export function useTableEntry() {
     const { storeCode, tableId } = beginVisit(params)
     if (!storeCode || !tableId) return setState({ name: 'noTable' })
     setState({ name: 'waiting' })
-    // The menu is on its way while the table is joined, and its code comes beside it.
-    void getQueryMenuData('wel')
+    TableStorage.setStorage(storagekeys.URL, path).catch((error) => console.warn('URL', error))
+    // Whoever repeats an earlier order gets the menu that stands after it was copied. Else the menu is on its way
+    // while the table is joined. Its code comes beside it.
+    const menuPreFlag = Boolean(params.srcOrderId || params.srcOrderNo)
+    store.dispatch(menuActions.updateMenu({ menuPreFlag }))
+    if (!menuPreFlag) void getQueryMenuData('wel')
     void import('@/tableordering/ExtraWarehouse/TableorderingMain/menu')
     let isLocated = true
     const locate = () =>
@@ -68,11 +79,13 @@ export function useTableEntry() {
     GlobalData.setLbs = false
     void enter.current()
   }, [])
-  useDidShow(() => {
-    // Back from the phone's settings, where the position was allowed.
+  // Back from the phone's settings, where the position was allowed.
+  function askAgain() {
     if (!GlobalData.setLbs) return
     GlobalData.setLbs = false
     void enter.current()
-  })
+  }
+  useDidShow(askAgain)
+  useEvent('locationSettingClosed', askAgain)
   return { state, retry: () => enter.current() }
 }

@@ -1,6 +1,6 @@
 import { Image, Pressable, StyleSheet, Text } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
-import { ypx } from '@/common/base-core/metrics'
+import { screen, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
@@ -24,12 +24,12 @@ export default function WelcomePage() {
   const { state, retry } = useTableEntry()
   return (
     <BasePage
-      disableScroll
       backgroundColor={colors.surface}
       showCustomHeader
       renderHeader={<HomeHeader title="自助点餐" onBack={() => nav.close()} />}
     >
       <Image source={{ uri: welcomePicture }} style={styles.picture} />
+      <Text style={styles.logo}>Torvanel</Text>
       <Text style={styles.welcome}>{words(state)}</Text>
       {state.name !== 'waiting' && (
         <>
@@ -56,14 +56,23 @@ export default function WelcomePage() {
 function words(state: EntryState): string {
   if (state.name === 'waiting') return '正在为您入座…'
   if (state.name === 'noTable') return '欢迎光临，扫一扫桌上的二维码开始点餐'
-  if (state.name === 'noPosition') return '需要您的位置信息，确认您在餐厅后即可点餐'
+  if (state.name === 'noPosition') return '需要确认您在餐厅，才能开始点餐'
   return state.reply?.message || '没有找到这张餐桌，请重新扫码'
 }
 
 const styles = StyleSheet.create({
   picture: { width: '100%', aspectRatio: 1 },
+  logo: {
+    marginTop: ypx(12),
+    textAlign: 'center',
+    fontSize: ypx(22),
+    lineHeight: ypx(30),
+    fontWeight: '800',
+    letterSpacing: 1,
+    color: colors.brand,
+  },
   welcome: {
-    marginTop: ypx(24),
+    marginTop: ypx(4),
     marginHorizontal: ypx(32),
     textAlign: 'center',
     fontSize: ypx(16),
@@ -75,11 +84,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: ypx(240),
     height: ypx(46),
-    marginTop: ypx(28),
+    marginTop: ypx(16),
     borderRadius: ypx(23),
     backgroundColor: colors.brand,
   },
   scanText: { color: colors.surface, fontSize: ypx(16), fontWeight: '600' },
-  today: { alignSelf: 'center', padding: ypx(14) },
+  today: { alignSelf: 'center', padding: ypx(10), marginBottom: screen.iphoneXBottomHolderHeight },
   todayText: { color: colors.textSoft, fontSize: ypx(14) },
 })

@@ -32,8 +32,9 @@ export function useMenuVisit() {
 
   const begin = useLatest(() => {
     GlobalData.isAgainOrder = false
-    // The welcome page has asked for the menu already.
-    if (!isFromWelcome || menuState().loading === 'failed') void getQueryMenuData()
+    // The welcome page has asked for the menu already, unless an earlier order was to be copied first.
+    const { menuPreFlag, loading } = menuState()
+    if (menuPreFlag || !isFromWelcome || loading === 'failed') void getQueryMenuData()
     reportVisit()
   })
   useEffect(() => {

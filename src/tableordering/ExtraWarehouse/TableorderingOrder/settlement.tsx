@@ -12,6 +12,7 @@ import { SettlementPrimeCard } from './bill/prime/SettlementPrimeCard'
 import { SettlementOrderContent } from './bill/SettlementOrderContent'
 import { SettlementTradeUp } from './bill/tradeUp/SettlementTradeUp'
 import { EmptyOrder } from './frame/EmptyOrder'
+import { NonMemberOrderBar } from './frame/NonMemberOrderBar'
 import { OrderPageFrame } from './frame/OrderPageFrame'
 import { PayBar } from './frame/PayBar'
 import { StoreTableInfo } from './frame/StoreTableInfo'
@@ -30,6 +31,7 @@ export default function TableSettlementPage() {
   const order = useAppSelector(({ orders }) => (orders.order?.items.length ? orders.order : undefined))
   const places = useRef<RowPlaces>({})
   const [isScrolled, setScrolled] = useState(false)
+  const [invitesGuests, setInvitesGuests] = useState(true)
   const isPlaced = order && !paysFirst(order)
   return (
     <OrderPageFrame
@@ -40,6 +42,7 @@ export default function TableSettlementPage() {
         order && (
           <>
             <FloatingTip order={order} places={places} isScrolled={isScrolled} />
+            <NonMemberOrderBar isShown={invitesGuests} onClose={() => setInvitesGuests(false)} />
             <MarkUpOrderTips />
             <PayBar order={order} title="去支付" onPress={pay.pay} />
           </>

@@ -11,9 +11,6 @@ const beginning = () => ({
   unFirst: '',
   /** Counting them failed. */
   checkPayStatus: false,
-  /** The first link and the first store code that was not in capitals. */
-  storeCodeLog: { param: null as string | null, storeCode: null as string | null },
-  noStoreCode: false,
   /** The phone's location settings were opened: ask for the position again. */
   setLbs: false,
   orderExclusiveBenefitActivityId: '',
@@ -38,6 +35,9 @@ const beginning = () => ({
 /** What the table pages share beside the store's state: notes from one page to the next. */
 export const GlobalData = {
   ...beginning(),
+  /** For whoever looks into a wrong code: the first link and the first store code that was not in capitals. */
+  storeCodeLog: { param: null as string | null, storeCode: null as string | null },
+  noStoreCode: false,
   /** Two experiments: tips about the member's level, and the points of an order. */
   tierUpgradeOrRetainEnabled: true,
   tierUpgradeOrRetainStatus: '',

@@ -12,6 +12,8 @@ export interface CarouselMotion {
   /** Milliseconds that a page stays when they turn by themselves. */
   interval?: number
   disableTouch?: boolean
+  /** The first and the last page follow the finger a little way. */
+  bounces?: boolean
 }
 
 interface CarouselProps extends CarouselMotion {
@@ -39,6 +41,7 @@ export function Carousel({
   autoplay = false,
   interval = 5000,
   disableTouch = false,
+  bounces = true,
   onChange,
 }: CarouselProps) {
   const count = pages.length
@@ -110,7 +113,7 @@ export function Carousel({
       onPanResponderMove: (_event, gesture) => {
         const distance = along(gesture)
         setSide(distance < 0 ? 1 : -1)
-        latest.current.move(leads(distance) ? distance : distance / 3, 0)
+        latest.current.move(leads(distance) ? distance : bounces ? distance / 3 : 0, 0)
       },
       onPanResponderRelease: (_event, gesture) => {
         const distance = along(gesture)
@@ -122,7 +125,7 @@ export function Carousel({
       },
       onPanResponderTerminate: release,
     }).panHandlers
-  }, [vertical, disableTouch])
+  }, [vertical, disableTouch, bounces])
 
   /** The place that is nearest to the front of all that the page could have. */
   function slotOf(page: number): number {

@@ -6,9 +6,10 @@ import { usePageVisible } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
 import { useLatest } from '@/platform/useLatest'
 import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
+import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { CartBar } from './CartBar'
 import { CartToast } from './CartToast'
-import { getShoppingCartHeight } from './cartGeometry'
+import { cartBarHeight, getShoppingCartHeight, yellowStripHeight } from './cartGeometry'
 import { hideGiveFull } from './giveFull'
 import { goToPay } from './goToPay'
 import { type CartPage, useCartPanel } from './useCartPanel'
@@ -47,7 +48,10 @@ export function ShoppingCart({ page = 'menu' }: { page?: CartPage }) {
   const asksForGift = useAppSelector(({ discounts }) => discounts.showGIvefull) && isSeen
   const { isOpen, isLoading, panel, open, close } = useCartPanel(page)
   const [isTold, setTold] = useState(false)
-  const bottom = useAppSelector(() => getShoppingCartHeight())
+  // A tip about the member's level has the strip to itself where the restaurant has no offers for it.
+  const bottom = useAppSelector(({ orders }) =>
+    isLevelTipUsable(orders.menuCartLevelTip) ? cartBarHeight + yellowStripHeight : getShoppingCartHeight(),
+  )
   const hasDishes = Boolean(order?.items.length)
   const CartPanel = useLayer(() => import('./CartPanel'), {
     isNear: hasDishes,

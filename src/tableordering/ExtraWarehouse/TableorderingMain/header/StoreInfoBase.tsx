@@ -108,8 +108,16 @@ const styles = StyleSheet.create({
   whole: { ...fading, flex: 1, flexDirection: 'row', justifyContent: 'space-between' },
   store: { flex: 1, justifyContent: 'center', paddingLeft: ypx(12) },
   line: { flexDirection: 'row', alignItems: 'center' },
-  name: { flexShrink: 1, maxWidth: ypx(250), fontSize: ypx(20), fontWeight: '500', color: colors.text },
-  table: { marginTop: ypx(2), marginLeft: ypx(32), fontSize: ypx(12), color: colors.brand },
+  // It begins right after the arrow, whose tap area is wider than its picture.
+  name: {
+    flexShrink: 1,
+    maxWidth: ypx(250),
+    marginLeft: ypx(-6),
+    fontSize: ypx(20),
+    fontWeight: '500',
+    color: colors.text,
+  },
+  table: { marginTop: ypx(4), marginLeft: ypx(26), fontSize: ypx(12), color: colors.brand },
   tools: { flexDirection: 'row', gap: ypx(6), paddingTop: ypx(10), paddingRight: ypx(5) },
   tool: { alignItems: 'center', justifyContent: 'center', width: ypx(32), height: ypx(32) },
   compact: {
@@ -123,13 +131,13 @@ const styles = StyleSheet.create({
     height: COMPACT_HEIGHT,
     paddingHorizontal: ypx(12),
   },
-  compactStore: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: ypx(6), marginLeft: ypx(4) },
+  compactStore: { flex: 1, marginLeft: ypx(4) },
   compactName: {
-    flexShrink: 1,
     maxWidth: ypx(240),
     fontSize: ypx(14),
+    lineHeight: ypx(17),
     fontWeight: '500',
     color: colors.text,
   },
-  compactTable: { fontSize: ypx(12), color: colors.brand },
+  compactTable: { fontSize: ypx(12), lineHeight: ypx(15), color: colors.brand },
 })

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { usePageVisible } from '@/platform/navigation/PageContext'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
@@ -16,9 +17,10 @@ export function useDeskmateCoupons(order: TableOrder) {
   const ownId = useAppSelector(({ orders }) => orders.orderUserId)
   const code = deskmateCouponCode(order, ownId)
   const oldDeskmateCouponCode = useRef('')
+  const isSeen = usePageVisible()
   useEffect(() => {
-    if (code === oldDeskmateCouponCode.current) return
+    if (!isSeen || code === oldDeskmateCouponCode.current) return
     oldDeskmateCouponCode.current = code
     showToast('同桌使用的优惠券有变化，请留意订单金额')
-  }, [code])
+  }, [code, isSeen])
 }

@@ -2,7 +2,6 @@ import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getAiShowCaseFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
@@ -54,7 +53,8 @@ export class TableConfirm extends TableOrderPay {
 
   readonly gotoPayorder = oneAtATime(async () => {
     const { onlyBuyPrimeState, agreementSelect } = ordersState()
-    if (GlobalData.showPrePrime && onlyBuyPrimeState && !agreementSelect) return this.remindOfAgreement()
+    // The kitchen would get the dishes without the card, and so without the prices that the diner sees.
+    if (onlyBuyPrimeState && !agreementSelect) return this.remindOfAgreement()
     void getAiShowCaseFn({ scene: 'shoppingCart' })
     await changesSettled()
     const order = tableOrder()

@@ -1,5 +1,4 @@
 import { layoutService } from '@/common/base-core/layoutService'
-import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { discountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { getOrderStatus } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
@@ -14,6 +13,7 @@ import {
   showToast,
   tell,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { cardTicks } from '@/tableordering/ExtraWarehouse/TableorderingOrder/bill/prime/cardTicks'
 import type { HotLevelHandle } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/HotLevelLayer'
 import { toOrderDetail } from './toOrderDetail'
 
@@ -48,12 +48,8 @@ export class TableOrderPay {
 
   /** Whether the order may go to the cashier; the diner is told why not. */
   async handleConfirm({ needsAgreement = false } = {}): Promise<boolean> {
-    const { primeState, primeArgeeState } = discountsState()
-    const { onlyBuyPrimeState, agreementSelect } = ordersState()
-    const isOpen = GlobalData.showPrePrime
-      ? onlyBuyPrimeState && !agreementSelect
-      : primeState && !primeArgeeState
-    if (needsAgreement && isOpen) {
+    const { isTicked, isAgreed } = cardTicks(ordersState(), discountsState())
+    if (needsAgreement && isTicked && !isAgreed) {
       showToast('请勾选服务协议')
       return false
     }

@@ -37,6 +37,9 @@ const isAtCashier = () => Boolean(nav.curPageName?.startsWith('@/common/cashier/
 
 /** From the bill to the paid order. */
 export class TableSettlementPay extends TableOrderPay {
+  /** What the cashier was opened for, whatever happens at the table meanwhile. */
+  private orderId = ''
+
   /** Once for a double tap, and only for what the diner has seen. */
   readonly pay = oneAtATime(async () => {
     if (!(await this.handleConfirm({ needsAgreement: true }))) return
@@ -60,6 +63,9 @@ export class TableSettlementPay extends TableOrderPay {
     ).catch((error) => void console.warn('pay', error))
     if (reply?.code !== 0 || !reply.data) return tellNotPlaced(reply)
     const bill = reply.data
+    // A deskmate's card without agreement is left out when the order is placed: the diner sees the new total first.
+    if (amountDue(bill.order) !== amountDue(order)) return tellNotPlaced({ code: CODE.ORDER_CHANGED })
+    this.orderId = bill.order.orderId
     if (amountDue(bill.order) <= 0)
       return this.waitingOrder({ orderId: bill.order.orderId, fromSettlement: true })
     return openWithNavigate({
@@ -71,13 +77,15 @@ export class TableSettlementPay extends TableOrderPay {
   })
 
   private readonly openDetail = (result: CashierResult) =>
-    toOrderDetail({ orderId: tableOrder()?.orderId ?? '', fromSettlement: true, result })
+    toOrderDetail({ orderId: this.orderId, fromSettlement: true, result })
 
   readonly cashierSuccess = (result: CashierResult) => this.openDetail(result)
 
   /** While the bill is still open the diner may try again, on the page that lies below the cashier. */
   readonly cashierFailed = async (result: CashierResult) => {
-    const reply = await getOrderStatus({ finalStatus: 1, mergeCpos: 0 }).catch(() => undefined)
+    const reply = await getOrderStatus({ finalStatus: 1, mergeCpos: 0, orderId: this.orderId }).catch(
+      () => undefined,
+    )
     if (reply?.data?.iosStatus !== STILL_OPEN) return this.openDetail(result)
     await sleep(untilRead)
     if (isAtCashier()) await nav.navigateBack()

@@ -2,6 +2,7 @@ import { uiService } from '@/common/base-core/hostServices'
 import { register } from '@/common/base-core/moduleRegistry'
 import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
+import { eventCenter } from '@/platform/events'
 import { metresBetween } from '@/platform/geo'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -10,6 +11,12 @@ import {
   navClose,
   showConfirm,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    locationSettingClosed: []
+  }
+}
 
 /** Without a position nobody gets to the menu: the diner allows it in the phone's settings, or leaves. */
 function askForPosition() {
@@ -28,11 +35,12 @@ function askForPosition() {
       {
         text: '打开LBS',
         color: true,
-        onClick() {
+        async onClick() {
           hideConfirm()
-          // The welcome page asks again when it is shown.
+          // The welcome page asks again when it is shown, or hears that the settings lay over it and are closed.
           GlobalData.setLbs = true
-          void uiService?.openLocationSetting()
+          await uiService?.openLocationSetting()
+          eventCenter.trigger('locationSettingClosed')
         },
       },
     ],

@@ -64,9 +64,9 @@ export function beginVisit(params: TableParams): JoinParams {
     leaveTable()
     resetMenuData()
     // What the diner comes with belongs to the visit that begins.
-    const { orderExclusiveBenefitActivityId } = GlobalData
+    const { orderExclusiveBenefitActivityId, wxParams } = GlobalData
     endVisit()
-    Object.assign(GlobalData, { orderExclusiveBenefitActivityId })
+    Object.assign(GlobalData, { orderExclusiveBenefitActivityId, wxParams })
     serveTable(place)
   }
   if (scannedStoreCode() !== place.storeCode) store.dispatch(setStoreCode(place.storeCode))

@@ -20,7 +20,7 @@ import {
 import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { ChosenFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
-import { type GiftProduct, isOfType, openedGift, typesOf } from './giftProducts'
+import { chosenUnits, type GiftProduct, isOfType, openedGift, typesOf } from './giftProducts'
 import { ChooseGiftCouponList } from './parts/ChooseGiftCouponList'
 import { ChooseGiftHome } from './parts/ChooseGiftHome'
 import { ChooseGiftProductList, ChooseGiftProductListHeader } from './parts/ChooseGiftProductList'
@@ -137,7 +137,7 @@ export function ChooseGiftPop({ offer, onClose }: ChooseGiftPopProps) {
             )}
             <ChooseGiftProductList
               gifts={gifts.filter((gift) => isOfType(gift, typesId, currentType))}
-              most={1}
+              isFull={chosenUnits(gifts) > 0}
               hasChoices={hasChoices}
               onAdd={addGift}
               onMinus={(gift) => select(gift, [])}

@@ -51,7 +51,7 @@ export function CollectFoodItem({ food }: { food: CollectFood }) {
         <QVNetImage src={getMenuItemImageS(food)} mode="aspectFit" style={styles.picture} />
         <CollectStatusView
           STATUS_TAG={statusTag?.fullImgUrl}
-          CAN_REFILL={Boolean(Number(food.isFreeRefill))}
+          CAN_REFILL={food.tdKeyExtAttributeValues?.Free_Refill === 'Y'}
         />
       </Pressable>
       <View style={styles.words}>

@@ -1,4 +1,7 @@
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import {
+  isOnPage,
+  tablePages,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import type { CollectFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
 import {
@@ -22,7 +25,7 @@ export function trackPanel() {
     'crowdingassistant_page',
     { activitytab: activitytab.join('_'), ...getCollectOrderTrackParams() },
     'onPageEvent',
-    { id: 'settlement_crowdingassistant_page' },
+    { id: `${tablePages.settlement}_crowdingassistant_page` },
   )
 }
 
@@ -49,6 +52,7 @@ export function trackFood(what: keyof typeof suffixes, food: CollectFood, price:
     activitytab: getActivityTabName(),
     product: `${getSingleShowName(food)}_${food.linkId}`,
     productprice: String(price),
+    uniqueid: food.uniqueId ?? '',
     rownum: food.__index,
     isonepromotion: food.ocdFlag ? 'Y' : 'N',
     ...(what === 'productpicture' ? { pagetype: 'confirmorder' } : getCollectOrderTrackParams()),

@@ -34,7 +34,8 @@ const ink = cardLooks.premium
 export function CardOfferView({ order, card, mainCopy, isTicked, isAgreed, ...props }: CardOfferViewProps) {
   const [showMore, setShowMore] = useState(false)
   const name = card.primeMemberTypeName || '尊享卡'
-  const buyers = getPrimeCardSummary(order).boughtUserList
+  const agreed = order.buyPrimeCards?.filter(({ consentAgreement }) => consentAgreement !== 0)
+  const buyers = getPrimeCardSummary({ ...order, buyPrimeCards: agreed }).boughtUserList
   const color = { color: ink.text }
 
   function toggleMore() {

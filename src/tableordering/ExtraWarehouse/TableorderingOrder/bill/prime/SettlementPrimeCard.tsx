@@ -19,6 +19,7 @@ import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/pay
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { CardOfferView } from './CardOfferView'
 import { aboutCard, trackMore, useCardExposure } from './cardOffer'
+import { cardTicks } from './cardTicks'
 import { MainCopy } from './MainCopy'
 import { PrimeCardConfirmPopup } from './PrimeCardConfirmPopup'
 
@@ -29,6 +30,7 @@ import { PrimeCardConfirmPopup } from './PrimeCardConfirmPopup'
 export function SettlementPrimeCard({ order }: { order: TableOrder }) {
   const { onSalePrime, onlyBuyPrimeState, agreementSelect } = useAppSelector(({ orders }) => orders)
   const primeState = useAppSelector(({ discounts }) => discounts.primeState)
+  const { isTicked, isAgreed } = cardTicks({ onlyBuyPrimeState, agreementSelect }, { primeState })
   const [isAsked, setAsked] = useState(false)
   const { showPrePrime } = GlobalData
   useCardExposure()
@@ -63,8 +65,8 @@ export function SettlementPrimeCard({ order }: { order: TableOrder }) {
   })
   const selectPrimeAgree = useOneAtATime(async () => {
     trackTap('agreement', { ...aboutCard(), switch: agreementSelect ? 'N' : 'Y' }, order.orderId)
-    if (!(onlyBuyPrimeState || (!showPrePrime && primeState))) return showToast('请勾选尊享卡')
-    if (!showPrePrime) return onTogglePrime(!onlyBuyPrimeState, true)
+    if (!isTicked) return showToast('请勾选尊享卡')
+    if (!showPrePrime) return onTogglePrime(!isAgreed, true)
     if (agreementSelect) return validateBuyPrimeCard({ value: '0' })
     setAsked(true)
   })
@@ -80,8 +82,8 @@ export function SettlementPrimeCard({ order }: { order: TableOrder }) {
       <CardOfferView
         order={order}
         card={onSalePrime}
-        isTicked={onlyBuyPrimeState || (!showPrePrime && primeState)}
-        isAgreed={showPrePrime ? agreementSelect : onlyBuyPrimeState}
+        isTicked={isTicked}
+        isAgreed={isAgreed}
         mainCopy={<MainCopy card={onSalePrime} saving={saving} />}
         onToggleCard={toggleCard}
         onToggleAgreement={selectPrimeAgree}

@@ -73,9 +73,21 @@ export const getAiShowButton = oneAtATime(async (): Promise<TableMenuItem | unde
 
 const NEIGHBOURS = 3
 
+/** The menu's products in its order, without those that are folded away. */
+function unfoldedLinkIds(): string[] {
+  const { openRnMore } = menuState()
+  const rows = menuData.simpleClasses.flatMap(({ classId, keys, children, classExtAttributeValues }) => {
+    if (!openRnMore[classId]?.[0]) return keys
+    // The first of them holds the dishes of all others.
+    const leading = children.slice(1).slice(0, classExtAttributeValues?.moreTypesOfNum)
+    return keys.filter(({ childrenClassId }) => leading.some((child) => child.classId === childrenClassId))
+  })
+  return [...new Set(rows.map(({ linkId }) => linkId))]
+}
+
 /** None of the three products before and after it has a list of its own yet. */
 function isAlone(linkId: string): boolean {
-  const listed = [...menuData.allLinkIdList]
+  const listed = unfoldedLinkIds()
   const place = listed.indexOf(linkId)
   if (place < 0) return true
   const near = [
@@ -86,11 +98,8 @@ function isAlone(linkId: string): boolean {
 }
 
 /** Once a dish is in the cart, what goes well with it is listed below its card; a visit has only a few such lists. */
-export async function addTakeOne({
-  linkId,
-  tdKeyExtAttributeValues: attributes,
-}: TableMenuItem): Promise<void> {
-  if (attributes?.Test_Dish || menuData.hasClickNum >= menuData.takeOneNum || !isAlone(linkId)) return
+async function addTakeOne({ linkId }: TableMenuItem): Promise<void> {
+  if (menuData.hasClickNum >= menuData.takeOneNum || !isAlone(linkId)) return
   const reply = await getAiShowCaseFn({ scene: 'bringOne', eventLinkId: linkId })
   const groups = reply?.data ?? []
   const { limit = 0, uniqueId = '' } = groups.at(-1) ?? {}
@@ -106,8 +115,13 @@ export async function addTakeOne({
 
 let looked: TableMenuItem | undefined
 
-/** The dish whose picture the diner has opened; what goes well with it is asked for once it is in the cart. */
-export const setTakeOneFn = (product: TableMenuItem) => void (looked = product)
+/**
+ * The dish whose picture the diner has opened; what goes well with it is asked for once it is in the cart. Dishes on
+ * trial have no such list.
+ */
+export function setTakeOneFn(product: TableMenuItem) {
+  if (product.tdKeyExtAttributeValues?.Test_Dish !== '1') looked = product
+}
 
 export function addTakeOneFn(added: { linkId: string; groupId?: string }) {
   if (!looked || ![added.linkId, added.groupId].includes(looked.linkId)) return

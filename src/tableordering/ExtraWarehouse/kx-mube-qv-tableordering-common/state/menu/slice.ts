@@ -104,6 +104,8 @@ export interface TableMenuState {
   /** Rises with each menu that is loaded; its records are in `menuData`. */
   menuVersion: number
   loading: 'waiting' | 'done' | 'failed'
+  /** The menu page loads the menu itself, although the welcome page leads to it. */
+  menuPreFlag: boolean
   selectedFoodList: SelectedFood[]
   tagServer: TagServer
   /** The chosen filters: "0" all, "6" card prices, "7" reduced, "10" popular. */
@@ -163,6 +165,7 @@ declare module '@/common/base-core/store/store' {
 const initialState: TableMenuState = {
   menuVersion: 0,
   loading: 'waiting',
+  menuPreFlag: false,
   selectedFoodList: [],
   tagServer: {},
   tagsNumber: ['0'],

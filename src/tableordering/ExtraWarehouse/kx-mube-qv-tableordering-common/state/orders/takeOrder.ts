@@ -56,7 +56,7 @@ function takeOwnCard(order: TableOrder) {
   if (order.onSalePrimes) store.dispatch(orderActions.updateOnSalePrime(findOwnOnSalePrime(order)))
   if (!order.buyPrimeCards) return
   store.dispatch(orderActions.updateOnlyBuyPrimeState(Boolean(own)))
-  store.dispatch(orderActions.updateAgreementSelect(Boolean(own?.consentAgreement)))
+  store.dispatch(orderActions.updateAgreementSelect(own !== undefined && own.consentAgreement !== 0))
 }
 
 /** Joining a table makes its order the current one. */

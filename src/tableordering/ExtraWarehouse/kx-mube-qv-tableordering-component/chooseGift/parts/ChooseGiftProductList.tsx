@@ -50,8 +50,8 @@ export function ChooseGiftProductListHeader({
 
 interface ChooseGiftProductListProps {
   gifts: GiftProduct[]
-  /** How many may be taken. */
-  most: number
+  /** No more may be taken; what is taken may be hidden by a chip. */
+  isFull: boolean
   hasChoices(gift: GiftProduct): boolean
   onAdd(gift: GiftProduct): void
   onMinus(gift: GiftProduct): void
@@ -60,8 +60,7 @@ interface ChooseGiftProductListProps {
 
 /** The gifts that the diner picks from. */
 export function ChooseGiftProductList(props: ChooseGiftProductListProps) {
-  const { gifts, most, hasChoices, onAdd, onMinus, onConfirm } = props
-  const isFull = chosenUnits(gifts) >= most
+  const { gifts, isFull, hasChoices, onAdd, onMinus, onConfirm } = props
   return (
     <>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>

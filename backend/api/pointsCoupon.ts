@@ -1,0 +1,82 @@
+import type { ExchangeRecord, PointsAccount, PointsOffer, PointsReply } from '@/qv/pointsCoupon/wire'
+import type { Chain } from '../model/chain'
+import type { Member } from '../model/members'
+import { campaigns, claim, claimedCoupon, isTaken } from '../model/offers/claims'
+import { type Coupon, couponOf } from '../model/offers/couponCatalogue'
+import { vGoldBalance } from '../model/offers/vGoldBalance'
+import { Refusal } from '../model/Refusal'
+import type { ApiFamily, Call } from './family'
+import { offerRecord } from './ordering/couponRecords'
+
+const campaignOf = (activityId: string) =>
+  campaigns.find(({ gold, activityIds }) => gold && activityIds.includes(activityId))
+
+function exchangeRecord({ code, activityId, name, rule }: Coupon): ExchangeRecord {
+  return {
+    couponCode: code,
+    activityId,
+    title: name,
+    description: rule,
+    gold: campaignOf(activityId)?.gold ?? 0,
+  }
+}
+
+function offersOf(chain: Chain, activityIds: string[]): PointsOffer[] {
+  return activityIds.flatMap((activityId) => {
+    const campaign = campaignOf(activityId)
+    if (!campaign?.gold) return []
+    const coupon = couponOf(activityId, chain.now())
+    return {
+      activityId,
+      title: coupon.name,
+      rule: coupon.rule,
+      icon: offerRecord(chain, coupon).icon ?? '',
+      gold: campaign.gold,
+      isGone: isTaken(chain, campaign, activityId),
+    }
+  })
+}
+
+function accountOf(chain: Chain, member: Member): PointsAccount {
+  const exchanged = member.coupons.filter(({ activityId, claimedAt }) => claimedAt && campaignOf(activityId))
+  return {
+    gold: vGoldBalance(chain, member),
+    exchanges: exchanged.map(exchangeRecord).toReversed(),
+    held: [...new Set(exchanged.map(({ activityId }) => activityId))].filter((activityId) =>
+      claimedCoupon(chain, member, activityId),
+    ),
+  }
+}
+
+/** This service has codes of its own. */
+const loginOver = () => new Refusal('400001', '登录已过期，请重新登录')
+
+/** Coupons for V-gold, outside of any order. */
+export function pointsCouponApi(chain: Chain): ApiFamily {
+  function memberOf({ token }: Call['params']): Member {
+    const session = chain.sessions.find(token)
+    if (!session) throw loginOver()
+    return session.member
+  }
+  return {
+    bases: ['datareward/api', 'zdkdatareward/api'],
+    failure: ({ code, message, data }) => ({ errCode: code, errMsg: message, errData: data }),
+    loginOver,
+    routes: {
+      'GET /points/offers': ({ params }): PointsReply<PointsOffer[]> => ({
+        data: offersOf(chain, String(params.activityIds ?? '').split(',')),
+      }),
+      'GET /points/account': ({ params }): PointsReply<PointsAccount> => ({
+        data: accountOf(chain, memberOf(params)),
+      }),
+      'POST /points/exchange': ({ params }): PointsReply<ExchangeRecord> => {
+        const member = memberOf(params)
+        const activityId = String(params.activityId)
+        if (!campaignOf(activityId)) throw new Refusal('730404', '这张券已经下架了')
+        const { coupon, refusal } = claim(chain, member, activityId)
+        if (!coupon) throw new Refusal('730001', refusal ?? '暂时不能兑换')
+        return { data: exchangeRecord(coupon) }
+      },
+    },
+  }
+}

@@ -1,0 +1,77 @@
+import type { AnnualBill, BillConfig, BillData } from '@/qv/annualBill/wire'
+import type { Call } from '../api/family'
+import type { Feature } from '../feature'
+import { profileOf } from '../model/profile'
+import { drawBillPicture } from '../pictures/bills'
+
+const year: BillData = {
+  posterLength: 2,
+  beatRatio: 0.829,
+  visits: 46,
+  visitTitle: '餐桌常客',
+  weekdayVisits: 31,
+  spending: 386_250,
+  saved: 52_400,
+  vGold: 3862,
+  firstVisit: new Date('2025-01-03T12:20:00').getTime(),
+  favouriteStore: '徐家汇店',
+  favouriteDish: '夏威夷风光比萨',
+  favouriteDishCount: 17,
+}
+
+/** By phone. Who is not here was not there that year. */
+const bills: Record<string, BillData | undefined> = {
+  13800000001: year,
+  13800000002: {
+    ...year,
+    beatRatio: 0.3,
+    visits: 12,
+    weekdayVisits: 4,
+    spending: 90_600,
+    saved: 8_800,
+    vGold: 906,
+  },
+  13800000003: { ...year, posterLength: 1, visits: 28, favouriteDish: '香辣鸡翅', favouriteDishCount: 21 },
+}
+
+const kinds = [1, 2, 3, 4, 5, 6, 7, 8] as const
+
+function config(origin: string): BillConfig {
+  const picture = (id: string) => `${origin}/pictures/bill/${id}.svg`
+  const perKind = kinds.flatMap((kind) => [
+    [`bg${kind}`, picture(`ground-${kind}`)],
+    [`bgLong_${kind}`, picture(`long-${kind}`)],
+    [`bgShort_${kind}`, picture(`short-${kind}`)],
+  ])
+  return {
+    bg: picture('ground-0'),
+    openingPicture: picture('opening'),
+    openingButton: picture('button'),
+    ...Object.fromEntries(perKind),
+  }
+}
+
+const annualBill: Feature = {
+  apis: () => [
+    {
+      bases: ['appcommon/api'],
+      failure: ({ code, message, data }) => ({ errCode: code, errMsg: message, errData: data }),
+      routes: {
+        'POST /member/annualBill': ({
+          session: { member },
+        }: Call): { errCode: number; data: AnnualBill } => ({
+          errCode: 0,
+          data: {
+            billData: bills[member.phone] ?? null,
+            userData: { nickName: profileOf(member).nickName, headImg: profileOf(member).headImg },
+            levelData: { levelCode: `lv${member.level}` },
+          },
+        }),
+      },
+    },
+  ],
+  files: (origin) => ({ 'qvapp/jsonConfig/cmsSetting_qvBill2025.json': config(origin) }),
+  painters: { bill: drawBillPicture },
+}
+
+export default annualBill

@@ -1,0 +1,15 @@
+import { clamp } from '@/common/base-core/number'
+import { escaped, letters } from './campaigns'
+
+/** A campaign's button with its words: "/pictures/campaignButton/374.svg?text=…"; the id is its width, a quarter of which is its height. */
+export function drawCampaignButton(id: string, wishes: URLSearchParams): string | undefined {
+  if (!/^\d+$/.test(id)) return
+  const width = clamp(Number(id), 100, 1000)
+  const height = clamp(Number(wishes.get('h')) || width / 4, 30, 300)
+  const text = wishes.get('text') ?? ''
+  const size = Math.min(height * 0.42, (width * 0.8) / Math.max(text.length, 1))
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
+    <defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="#ffe9ae"/><stop offset="1" stop-color="#ffb54a"/></linearGradient></defs>
+    <rect width="${width}" height="${height}" rx="${height / 2}" fill="url(#g)"/><rect x="3" y="3" width="${width - 6}" height="${height - 6}" rx="${height / 2 - 3}" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="2"/>
+    <text x="${width / 2}" y="${height / 2 + size * 0.36}" text-anchor="middle" font-size="${size}" font-weight="700" fill="#a32114" ${letters}>${escaped(text)}</text></svg>`
+}

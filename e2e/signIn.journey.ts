@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { heldCoupons, walletOf } from '../backend/model/offers/coupons'
+import { phones } from './phone'
+
+const { switchOn } = phones()
+const regular = '13800000001'
+
+async function openCentre(member = regular) {
+  const phone = await switchOn()
+  const { page } = phone
+  await page.waitForFunction(() => window.phone)
+  await page.evaluate((number) => window.phone.signIn(number), member)
+  await page.getByRole('navigation', { name: '标签栏' }).getByRole('button', { name: '会员' }).tap()
+  const app = phone.bundle('QV_Mube_1')
+  await app.getByRole('link', { name: '签到中心' }).tap()
+  return { phone, page, app, chain: phone.server.backend.model }
+}
+
+test('the seventh day brings a draw, and its prize is in the wallet even when the answer was lost', async () => {
+  const { phone, app, chain } = await openCentre()
+  const member = chain.members.find(regular)!
+  const before = walletOf(chain, member).length
+  await app.getByRole('button', { name: '立即签到' }).tap()
+  const draw = app.getByRole('button', { name: '立即抽奖' })
+  await draw.waitFor()
+
+  const mend = phone.server.backend.trouble.ask('/ld/lotteryDraw/v2/drawByToken', { dropped: true })
+  await draw.tap()
+  await app.getByText('没有收到抽奖结果，请再点一次查看').waitFor()
+  mend()
+  await draw.tap()
+  await app.getByRole('button', { name: '查看奖品' }).tap()
+  await app.getByRole('button', { name: '去使用' }).waitFor()
+  const coupons = walletOf(chain, member)
+  expect(coupons).toHaveLength(before + 1)
+  await app.getByText(coupons.at(-1)!.name).first().waitFor()
+  await app.getByRole('button', { name: '去使用' }).tap()
+  await app.getByText(coupons.at(-1)!.name).first().waitFor()
+})
+
+test('whoever is at a store signs in there, and the reward is in the wallet', async () => {
+  const { app, chain } = await openCentre('13800000005')
+  const member = chain.members.find('13800000005')!
+  await app.getByRole('link', { name: /到店签到/ }).tap()
+  await app.getByText('您已在Torvanel人民广场店').waitFor()
+  await app.getByRole('button', { name: '到店有礼' }).tap()
+  await app.getByRole('button', { name: '去使用' }).waitFor()
+  expect(heldCoupons(chain, member).map(({ name }) => name)).toContain('到店满60减12元券')
+})

@@ -1,0 +1,14 @@
+import type { FeatureEntries } from '../entry'
+
+const unionLogin: FeatureEntries = {
+  campaigns: [
+    {
+      title: '一次登录处处通',
+      hint: '会员权益一起享',
+      picture: 'campaign/10404',
+      link: 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/unionLoginActivity/home',
+    },
+  ],
+}
+
+export default unionLogin

@@ -1,0 +1,31 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { useBill } from '@/qv/annualBill/state'
+
+/** Lies over the bill until the member opens it. */
+export function OpeningLayer({ onOpen }: { onOpen(): void }) {
+  const { openingPicture, openingButton } = useBill().jsonData
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer]}>
+      <NetworkImage src={openingPicture} mode="aspectFill" needDefaultImage={false} style={styles.picture} />
+      <View style={styles.column}>
+        <Pressable role="button" aria-label="打开我的账单" onPress={onOpen} style={styles.button}>
+          <NetworkImage src={openingButton} needDefaultImage={false} style={styles.button} />
+        </Pressable>
+        <Text numberOfLines={1} style={styles.tip}>
+          账单数据截至2025年12月31日
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { overflow: 'hidden', backgroundColor: colors.brand },
+  picture: { width: ypx(375), height: ypx(856) },
+  column: { position: 'absolute', top: '80%', left: 0, right: 0, alignItems: 'center', gap: ypx(10) },
+  button: { width: ypx(166), height: ypx(57.5), borderRadius: ypx(29) },
+  tip: { fontSize: ypx(10), color: '#fff' },
+})

@@ -1,0 +1,65 @@
+import { asMember } from '@/common/auth/asMember'
+import { env } from '@/common/base-core/env'
+import { hostAddress } from '@/common/network/deployment'
+import { ServiceClient } from '@/common/network/ServiceClient'
+import type { ApiError } from '@/common/network/types'
+import type { ExchangeRecord, PointsAccount, PointsOffer, PointsReply } from './wire'
+
+declare module '@/common/base-core/env' {
+  interface Configs {
+    /** The service that gives rewards for points. */
+    POINTS_COUPON: string
+  }
+}
+
+env.addConfig({
+  POINTS_COUPON: [
+    ['qv.uat', hostAddress('datareward', { test: true })],
+    ['qv', hostAddress('datareward')],
+    ['zdk.uat', hostAddress('zdkdatareward', { test: true })],
+    ['zdk', hostAddress('zdkdatareward')],
+  ],
+})
+
+const overCodes = ['1001', '1002', '121904', '121901', '121905', '121918', '400001', '400009', '521901']
+
+/** The page tells of failures itself: it knows what they mean for the member's V-gold. */
+const quietly = { apiName: 'api', showError: false }
+
+class PointsCouponApi extends ServiceClient {
+  protected host = () => env.configs.POINTS_COUPON
+
+  protected checkError = ({ errCode, errMsg, errData }: Partial<PointsReply<unknown>>): ApiError | null =>
+    errCode ? { code: errCode, desc: errMsg, data: errData } : null
+
+  /** What can be exchanged, for everybody to see. */
+  offers = async (activityIds: string[]): Promise<PointsOffer[]> => {
+    const params = { activityIds: activityIds.join() }
+    return (await this.get<PointsReply<PointsOffer[]>>('/points/offers', params, quietly)).data
+  }
+
+  account = () =>
+    this.forMember(async (token) => {
+      const options = { ...quietly, showBusy: false }
+      return (await this.get<PointsReply<PointsAccount>>('/points/account', { token }, options)).data
+    })
+
+  /** Gives V-gold for a coupon. Who still holds one of the kind gets that one, and pays nothing. */
+  exchange = (activityId: string) =>
+    this.forMember(async (token) => {
+      const params = { token, activityId }
+      return (await this.post<PointsReply<ExchangeRecord>>('/points/exchange', params, quietly)).data
+    })
+
+  private forMember<Reply>(ask: (token: string) => Promise<Reply>) {
+    const alert = {
+      title: '提示',
+      content: '你的登录已过期，请重新登录',
+      btnText: '确定',
+      showTop3Dots: env.configs.businessName === 'zdk',
+    }
+    return asMember(ask, { overCodes, alert, calls: 3 })
+  }
+}
+
+export const pointsCouponApi = new PointsCouponApi()

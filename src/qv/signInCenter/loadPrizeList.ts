@@ -1,0 +1,53 @@
+import { asMember } from '@/common/auth/asMember'
+import { oru } from '@/common/base-core/oru'
+import {
+  type HistoryContext,
+  mapDrawHistory,
+  type PrizeItem,
+  prizesOf,
+  type Reward,
+  toPrizeItem,
+} from './rewards'
+import { signService } from './signService'
+
+export interface PrizeList {
+  prizes: PrizeItem[]
+  /** Where the file lies that is shown before the prizes. */
+  jumpFile?: string
+}
+
+interface PrizeContext extends HistoryContext {
+  /** Of the tap that draws; asked again with the same one, the prize is the same. */
+  requestId?: string
+}
+
+async function drawnNow({ activityId, jumpFile }: Reward, requestId: string): Promise<PrizeList> {
+  const { body } = await signService.signDraw({ activityId, requestId })
+  if (body) return { prizes: [toPrizeItem(body)], jumpFile }
+  oru.showToast('未查询到中奖信息')
+  return { prizes: [] }
+}
+
+async function drawnBefore({ activityId }: Reward, context: HistoryContext): Promise<PrizeList> {
+  const history = await asMember((token) => signService.signHistoryDraw({ token, activityId, brand: 'QV' }))
+  return { prizes: mapDrawHistory(history?.body?.dataList ?? [], context) }
+}
+
+/**
+ * What the rewards bring: a draw's prize or its earlier ones, or else the rewards themselves. Nothing when the service
+ * gave no answer; the customer has been told then.
+ */
+export async function loadPrizeList(
+  rewards: Reward[],
+  isDrawing: boolean,
+  context: PrizeContext = {},
+): Promise<PrizeList | undefined> {
+  const [first] = rewards
+  if (first?.kind !== 'Draw') return { prizes: prizesOf(rewards) }
+  try {
+    return await (isDrawing ? drawnNow(first, context.requestId ?? '') : drawnBefore(first, context))
+  } catch (error) {
+    console.warn('loadPrizeList', error)
+    oru.showToast(isDrawing ? '没有收到抽奖结果，请再点一次查看' : '奖品没有加载出来，请稍后再试')
+  }
+}

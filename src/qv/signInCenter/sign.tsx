@@ -1,0 +1,112 @@
+import { useState } from 'react'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { uiService } from '@/common/base-core/hostServices'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
+import { getLocation } from '@/common/base-core/utilities/location'
+import { StorePageNames } from '@/common/storesModules/constants'
+import { locate } from '@/common/storesModules/services/whereabouts'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { useLightStatusBar } from '@/qv/mineVip/useLightStatusBar'
+import { goToCardbag } from '@/qv/myHome/links'
+import { MemberContent } from '@/qv/myHome/MemberContent'
+import { useDidReturn } from '@/qv/myHome/useDidReturn'
+import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
+import { loadPrizeList } from './loadPrizeList'
+import { Pictures, useSignCentreConfig } from './parts/Pictures'
+import { PrizeLayer } from './parts/PrizeLayer'
+import { SignHeader } from './parts/SignHeader'
+import { NotStarted, StoreCard } from './parts/StoreCard'
+import { TopPicture } from './parts/TopPicture'
+import { toReward } from './rewards'
+import { signService } from './signService'
+import { storeCardState } from './storeTips'
+import { usePrizeLayer } from './usePrizeLayer'
+import type { StoreSignIn } from './wire'
+
+interface Located {
+  /** Null when the phone does not tell where it is. */
+  position: { latitude: number; longitude: number } | null
+  answer: StoreSignIn
+}
+
+async function findStore(token: string): Promise<Located> {
+  const position = await getLocation()
+  return { position, answer: await signService.nearStore(token, position) }
+}
+
+/** "到店签到": whoever is at a store gets a reward there, once a day. */
+export default function StoreSignInPage() {
+  const record = useMemberRecord(findStore)
+  const config = useSignCentreConfig()
+  const layer = usePrizeLayer()
+  const [isScrolled, setScrolled] = useState(false)
+  useLightStatusBar(!isScrolled)
+  useDidReturn(record.retry)
+
+  const signIn = useOneAtATime(async ({ position, answer }: Located) => {
+    const { store } = answer
+    if (!position || !store) return
+    const isSigned = await record.change(async (token) => ({
+      position,
+      answer: await signService.signInAtStore(token, position, store.code),
+    }))
+    const list = isSigned && (await loadPrizeList(answer.rewards.map(toReward), false))
+    if (list) layer.show(list, '签到成功')
+  })
+  const openTip = useOneAtATime(async ({ position }: Located) => {
+    if (position) {
+      // The map shows the stores around the place that was found last.
+      await locate({ fresh: true }).catch((error) => console.warn('locate', error))
+      return nav.navigateTo(StorePageNames.map)
+    }
+    await uiService?.openLocationSetting()
+    record.retry()
+  })
+
+  return (
+    <BasePage
+      backgroundColor={colors.page}
+      showCustomHeader
+      renderHeader={
+        <SignHeader
+          title="到店签到"
+          tip="每天一次，到店500米内可签到"
+          isScrolled={isScrolled}
+          onPrizes={goToCardbag}
+        />
+      }
+      onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > ypx(100))}
+      renderModelContent={<PrizeLayer layer={layer} />}
+    >
+      <TopPicture title="到店签到 再领一份" text="奖励放进卡包，当餐就能用" pic={config.topPicture} />
+      <MemberContent record={record}>
+        {(located) => {
+          const { position, answer } = located
+          const state = storeCardState(position !== null, answer)
+          const signInHere = () => signIn(located)
+          if (answer.store?.opensAt && state.isInRange && !answer.isSignedToday)
+            return (
+              <NotStarted
+                storeName={answer.store.name}
+                opensAt={answer.store.opensAt}
+                picture={config.notStartedPicture}
+              />
+            )
+          return (
+            <StoreCard
+              state={state}
+              prize={answer.rewards.map(toReward)[0]?.prize}
+              isSignedToday={answer.isSignedToday}
+              isRefreshing={record.state === 'waiting'}
+              onPress={state.isInRange ? signInHere : record.retry}
+              onTip={state.isInRange && !answer.isSignedToday ? signInHere : () => openTip(located)}
+            />
+          )
+        }}
+      </MemberContent>
+      <Pictures {...config} />
+    </BasePage>
+  )
+}

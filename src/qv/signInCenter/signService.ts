@@ -1,0 +1,55 @@
+import { env } from '@/common/base-core/env'
+import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
+import type { DrawnPrize } from '@/common/marketing/lottery/wire'
+import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import type { SignCentre, Signed, StoreSignIn } from './wire'
+
+interface Reply<Data> {
+  errCode?: string | number
+  errMsg?: string
+  errData?: unknown
+  data: Data
+}
+
+export interface HistoryReply {
+  body?: { dataList?: DrawnPrize[] }
+}
+
+interface Position {
+  latitude: number
+  longitude: number
+}
+
+/** What a member does in the sign-in centre. */
+class SignService extends ServiceClient {
+  protected host = () => env.configs.baseDomain
+  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
+    toApiError(errCode, errMsg, errData)
+
+  private async read<Data>(url: string, params: Record<string, unknown>): Promise<Data> {
+    const quietly = { domainCode: 'appcommon', showBusy: false, showError: false }
+    return (await this.post<Reply<Data>>(url, params, quietly)).data
+  }
+  private async change<Data>(url: string, params: Record<string, unknown>): Promise<Data> {
+    return (await this.post<Reply<Data>>(url, params, { domainCode: 'appcommon' })).data
+  }
+
+  centre = (token: string) => this.read<SignCentre>('/sign/centre', { token })
+  signIn = (token: string) => this.change<Signed>('/sign/today', { token })
+  remind = (token: string, isOn: boolean) => this.change<SignCentre>('/sign/remind', { token, isOn })
+
+  /** Without a position the answer has no store, but what there is to get. */
+  nearStore = (token: string, position: Position | null) =>
+    this.read<StoreSignIn>('/sign/nearStore', { token, ...position })
+  signInAtStore = (token: string, position: Position, storeCode: string) =>
+    this.change<StoreSignIn>('/sign/atStore', { token, ...position, storeCode })
+
+  /** Asked again with the same `requestId`, the answer is the same prize. The lottery knows the member itself. */
+  signDraw = ({ activityId, requestId }: { activityId: string; requestId: string }) =>
+    lotteryApi.drawPrize({ activityId, requestId })
+
+  signHistoryDraw = (params: { token: string; activityId: string; brand: 'QV' }) =>
+    this.read<HistoryReply>('/sign/historyDraw', params)
+}
+
+export const signService = new SignService()

@@ -1,0 +1,68 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { type BatteryRecord, BORROW_STATUS } from '@/qv/toBattery/wire'
+import { BorrowCard } from './BorrowCard'
+
+interface StatusBlockProps {
+  info?: BatteryRecord
+  userCode?: string
+  gotoNearShop(): unknown
+}
+
+/** How the member's last borrowing stands. */
+export function StatusBlock({ info, gotoNearShop }: StatusBlockProps) {
+  const order = info?.lastOrder
+  if (!order) return <NoBorrowing gotoNearShop={gotoNearShop} />
+  const isKnown = order.status === BORROW_STATUS.OUT || order.status === BORROW_STATUS.FINISHED
+  return isKnown ? <BorrowCard orderInfo={order} /> : null
+}
+
+const steps = ['扫描餐厅里充电宝设备上的二维码', '取走弹出的充电宝，边吃边充', '插回任意门店的设备，自动结算']
+
+function NoBorrowing({ gotoNearShop }: Pick<StatusBlockProps, 'gotoNearShop'>) {
+  const open = useOneAtATime(gotoNearShop)
+  return (
+    <View style={styles.card}>
+      <Text accessibilityRole="header" style={styles.title}>
+        手机没电了？借个充电宝
+      </Text>
+      {steps.map((step, index) => (
+        <View key={step} style={styles.step}>
+          <View style={styles.number}>
+            <Text style={styles.numberText}>{index + 1}</Text>
+          </View>
+          <Text style={styles.stepText}>{step}</Text>
+        </View>
+      ))}
+      <Pressable role="link" onPress={open} style={styles.link}>
+        <Text style={styles.linkText}>查看附近门店</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: ypx(10),
+    padding: ypx(18),
+    borderRadius: ypx(12),
+    backgroundColor: colors.surface,
+    gap: ypx(12),
+  },
+  title: { fontSize: ypx(18), fontWeight: '600', textAlign: 'center', color: colors.text },
+  step: { flexDirection: 'row', alignItems: 'center', gap: ypx(10) },
+  number: {
+    width: ypx(20),
+    height: ypx(20),
+    borderRadius: ypx(10),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.brandPale,
+  },
+  numberText: { fontSize: ypx(12), fontWeight: '600', color: colors.brand },
+  stepText: { flex: 1, fontSize: ypx(14), color: colors.textSoft },
+  link: { alignSelf: 'center', paddingHorizontal: ypx(10), paddingTop: ypx(4) },
+  linkText: { fontSize: ypx(13), color: colors.brand },
+})

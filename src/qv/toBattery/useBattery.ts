@@ -1,0 +1,221 @@
+import { useRef, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
+import { getLocation as devicePosition } from '@/common/base-core/utilities/location'
+import { StorePageNames } from '@/common/storesModules/constants'
+import { createSid } from '@/common/tracking/createSid'
+import { tdTracker } from '@/common/tracking/tdTracker'
+import { framework } from '@/platform/framework'
+import type { HostUser } from '@/platform/host/contract'
+import { useDidShow } from '@/platform/navigation/PageContext'
+import { newestOnly } from '@/platform/newestOnly'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { memberApi } from '@/qv/myHome/memberApi'
+import { batteryApi, loadBatteryConfig } from './BatteryApi'
+import { type Device, deviceIn } from './device'
+import { exchangeFault, exchangeRequest, faultText } from './exchange'
+import { scanBridge } from './scanBridge'
+import type { BatteryRecord, ChargingCoupon, CouponForSale } from './wire'
+
+export type DialogKind = 'gold' | 'coupon' | 'buy' | 'rule'
+
+export interface ErrorInfo {
+  errMsg: string
+  errCode: string
+  errData: string
+}
+
+const dialogEvents: Record<DialogKind, string> = {
+  gold: 'mini_zdkcd_Vgoldauthorization_page_load',
+  coupon: 'mini_zdkcd_cdcoupon_page_load',
+  buy: 'mini_zdkcd_exchangecdcoupon_page_load',
+  rule: 'mini_zdkcd_cdcouponexchangenotes_page_load',
+}
+
+const pause = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration))
+
+export const report = (event: string, usercode?: string) => tdTracker.onEvent(event, event, { usercode })
+
+interface Person {
+  userName?: string
+  avatar?: string
+}
+
+/** Who is signed in, what the member has borrowed, and all that can be done about it. */
+export function useBattery() {
+  const [user, setUser] = useState<HostUser | null>()
+  const [person, setPerson] = useState<Person>({})
+  const [info, setInfo] = useState<BatteryRecord>()
+  const [couponList, setCouponList] = useState<ChargingCoupon[]>()
+  const [errorInfo, setErrorInfo] = useState<ErrorInfo>()
+  const [dialogs, setDialogs] = useState<Partial<Record<DialogKind, boolean>>>({})
+  const [isToastShow, setToastShow] = useState(false)
+  const [device, setDevice] = useState<Device>()
+  const { value: config } = useAnswer(loadBatteryConfig)
+  const [loads] = useState(newestOnly)
+  const shownFor = useRef<string>(undefined)
+  /** The exchange whose outcome is not known yet. */
+  const openExchange = useRef<string>(undefined)
+  const userCode = user?.su?.userCode
+
+  async function getBattery(token: string) {
+    const record = await batteryApi.record(token)
+    setInfo(record)
+    return record
+  }
+  const getCouponList = async (token: string) => setCouponList(await batteryApi.coupons(token))
+
+  async function getPerson(token: string) {
+    const { nickName, headImg } = await memberApi.assets(token)
+    setPerson({ userName: nickName, avatar: headImg })
+  }
+
+  async function load() {
+    const isNewest = loads.ask()
+    const known = await baseAuth.getUser()
+    if (!isNewest()) return
+    const member = known?.token ? known : null
+    if (member?.su?.userCode !== shownFor.current) {
+      // Nobody sees what the former customer has borrowed.
+      shownFor.current = member?.su?.userCode
+      setInfo(undefined)
+      setCouponList(undefined)
+      setPerson({})
+      setDialogs({})
+    }
+    setUser(member)
+    setErrorInfo(undefined)
+    if (!member) return
+    try {
+      await asMember((token) =>
+        Promise.all([
+          getBattery(token),
+          getCouponList(token),
+          getPerson(token).catch((error) => console.warn('The header goes without a name.', error)),
+        ]),
+      )
+    } catch (error) {
+      const { code, data } = (error ?? {}) as { code?: unknown; data?: unknown }
+      if (isNewest())
+        setErrorInfo({
+          errMsg: '充电宝信息没有加载成功',
+          errCode: String(code ?? ''),
+          errData: typeof data === 'string' && data ? data : '下拉可以刷新',
+        })
+    }
+  }
+  useDidShow(() => void load())
+
+  const signIn = useOneAtATime(async () => {
+    if (await baseAuth.login()) await load()
+  })
+
+  function openDialog(value: boolean, kind: DialogKind) {
+    if (!Object.hasOwn(dialogEvents, kind)) return
+    report(dialogEvents[kind], userCode)
+    setDialogs((open) => ({ ...open, [kind]: kind === 'rule' ? value : true }))
+  }
+  const closedDialog = (value: boolean, kind: DialogKind) =>
+    setDialogs((open) => ({ ...open, [kind]: value }))
+
+  /** The device is known: the member agrees to what it costs. */
+  const getLocation = () => openDialog(true, 'gold')
+
+  function afterScan(text: string) {
+    const found = deviceIn(text)
+    if (!found) return void oru.showToast('请扫描Torvanel门店充电宝设备上的二维码', 'none', 2000)
+    setDevice(found)
+    getLocation()
+  }
+
+  const scan = useOneAtATime(async () => {
+    if (!(await baseAuth.getUser())?.token) {
+      if (!(await baseAuth.login())) return
+      await load()
+    }
+    const text = scanBridge.isEnabled()
+      ? (await scanBridge.scan()).result
+      : await framework.miniProgram?.scanCode().catch(() => undefined)
+    if (text) afterScan(text)
+  })
+
+  const borrow = useOneAtATime(async () => {
+    if (!device) return
+    // A refused position does not keep the member from borrowing.
+    const position = await devicePosition(1500)
+    try {
+      const record = await asMember((token) =>
+        batteryApi.borrow(token, {
+          ...device,
+          ...(position && { latitude: position.latitude, longitude: position.longitude }),
+        }),
+      )
+      closedDialog(false, 'gold')
+      if (!record) return
+      setInfo(record)
+      oru.showToast('充电宝已弹出，请取走')
+    } catch (error) {
+      closedDialog(false, 'gold')
+      // After a lost answer it may be out all the same.
+      await load()
+      oru.showToast((error as { desc?: string } | null)?.desc || '没有收到设备的回应，请看看充电宝是否已弹出')
+    }
+  })
+
+  async function completeExchange(token: string) {
+    openExchange.current = undefined
+    report('mini_zdkcd_homepage_successfulexchangecd_load', userCode)
+    setToastShow(true)
+    const fresh = Promise.all([getBattery(token), getCouponList(token)]).catch((error) =>
+      console.warn('The new coupons show at the next refresh.', error),
+    )
+    // Until the dialog has closed, a further tap buys nothing.
+    await pause(2000)
+    setToastShow(false)
+    closedDialog(false, 'buy')
+    await fresh
+  }
+
+  const gotoExchange = useOneAtATime(async (count: number, credit: number, coupon: CouponForSale) => {
+    const token = (await baseAuth.getUser())?.token
+    if (!token) return
+    const requestId = (openExchange.current ??= createSid())
+    let fault: string | undefined
+    try {
+      fault = exchangeFault(
+        await batteryApi.getVgold(exchangeRequest({ token, count, credit, coupon, requestId })),
+      )
+    } catch (error) {
+      // The answer may be lost and the V-gold spent: the record knows.
+      const record = await getBattery(token).catch(() => undefined)
+      if (record?.lastExchange !== requestId) fault = faultText(error) || '兑换失败'
+    }
+    if (fault === undefined) return completeExchange(token)
+    oru.showToast(fault)
+  })
+
+  return {
+    isLogin: user === undefined ? undefined : user !== null,
+    ...person,
+    phone: user?.su?.phone ?? user?.phone,
+    userCode,
+    info,
+    config,
+    couponList,
+    cid: device?.cid,
+    errorInfo,
+    dialogs,
+    isToastShow,
+    signIn,
+    scan,
+    borrow,
+    openDialog,
+    closedDialog,
+    gotoExchange,
+    onPullDownRefresh: load,
+    gotoNearShop: () => nav.navigateTo(StorePageNames.list),
+  }
+}
