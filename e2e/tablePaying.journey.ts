@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { DinerPhone } from '../backend/testing/diner'
 import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
+import { atRest } from './rest'
 import { orderStatusIs } from './steps/orderDetail'
 import { cashierIsReady, chargesOf, payButton, payByWeChat } from './steps/paying'
 import { codeOfTable } from './steps/table'
@@ -80,6 +81,7 @@ test('a bill to which a deskmate has added is shown anew before it is paid, and 
 
   // Long after the mate has finished: a dish at a special price, and at once the payment.
   await phone.clock.advance(40_000)
+  await atRest(app)
   await app.getByRole('listitem', { name: '脆炸洋葱圈' }).getByRole('button', { name: '增加' }).tap()
   await app.getByRole('button', { name: '去支付' }).dblclick()
   await payByWeChat(phone, app)

@@ -23,4 +23,5 @@ export const gridVip: GridItem[] = [
   { title: '等级权益', pic: memberSign('crown'), link: page('mineVip/level') },
   { title: '充电宝', pic: memberSign('battery'), link: page('toBattery/home') },
   { title: '年度账单', pic: memberSign('bill'), link: page('annualBill/home') },
+  { title: '十年报告', pic: memberSign('report'), link: page('tenYears/home') },
 ]

@@ -151,6 +151,8 @@ const catalogue: Record<string, Offer> = {
   C2001: amount('下单返10元券', 10, 69, 7),
   C2002: amount('下单返25元券', 25, 149, 7),
 
+  '88087d62891520561369': amount('十周年感恩券', 10, 59, 30),
+
   L1001: amount('会员满49减6元券', 6, 49, 14, { level: 1 }),
   L1002: amount('见面礼满39减9元券', 9, 39, 14, { level: 1 }),
   L1003: dishFor('见面礼薯条券', 0, { rounds: [['黄金薯条']], substitute: '脆炸洋葱圈' }, { level: 1 }),

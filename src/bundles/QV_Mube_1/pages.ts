@@ -9,6 +9,7 @@ import { MEMBER_HOME, memberLevelPages } from '@/qv/mineVip/pages'
 import { myPages } from '@/qv/myHome/pages'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { signInPages } from '@/qv/signInCenter/pages'
+import { tenYearsPages } from '@/qv/tenYears/pages'
 import { batteryPages } from '@/qv/toBattery/pages'
 
 export const pages: BundlePage[] = [
@@ -24,6 +25,7 @@ export const pages: BundlePage[] = [
   ...walletPages,
   ...batteryPages,
   ...annualBillPages,
+  ...tenYearsPages,
   {
     name: '@/common/developer/index',
     config: { navigationStyle: 'custom', disableScroll: true },

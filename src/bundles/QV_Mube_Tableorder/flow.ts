@@ -2,6 +2,7 @@
 // nobody asks a server before it is there.
 import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
 import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import '@/tableordering/ExtraWarehouse/slots/feedback'
 import { env } from '@/common/base-core/env'
 import { eventCenter } from '@/platform/events'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'

@@ -1,0 +1,45 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Arrow } from '@/common/base-components/icons'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { getArea, ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { MemberContent } from '@/qv/myHome/MemberContent'
+import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
+import { loadReport } from './loading'
+import { ReportPager } from './parts/ReportPager'
+import { reportBrown } from './parts/reportBrown'
+import { texts } from './parts/textStyles'
+
+/** A member's ten years with the brand, page by page. */
+export default function TenYearsPage() {
+  const record = useMemberRecord(loadReport)
+  const isWaiting = record.state === 'waiting' && !record.value
+  return (
+    <BasePage showCustomHeader disableScroll backgroundColor="#fff">
+      <View style={[styles.page, !record.value && { paddingTop: getArea().top + ypx(44) }]}>
+        {isWaiting ? (
+          <View style={styles.waiting}>
+            <Text style={texts.normal}>正在翻开你的十年…</Text>
+          </View>
+        ) : (
+          <MemberContent record={record}>{() => <ReportPager />}</MemberContent>
+        )}
+      </View>
+      <Pressable
+        role="button"
+        aria-label="返回"
+        hitSlop={ypx(10)}
+        onPress={() => nav.navigateBack()}
+        style={[styles.back, { top: getArea().top + ypx(12) }]}
+      >
+        <Arrow size={ypx(20)} color={reportBrown} accessibilityLabel="" />
+      </Pressable>
+    </BasePage>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  back: { position: 'absolute', left: ypx(14) },
+})

@@ -1,0 +1,36 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { screen, ypx } from '@/common/base-core/metrics'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { ReportPage } from './ReportPage'
+import { reportBrown } from './reportBrown'
+
+export function CoverPage({ onNext }: { onNext: () => void }) {
+  const art = useAppSelector((state) => state.qv_tenYears.cmsData?.pic1)
+  return (
+    <ReportPage backgroundImage={art?.bg}>
+      <View style={styles.place}>
+        <Text style={styles.tip}>数据截至2025年12月31日</Text>
+        <Pressable role="button" aria-label="开启我的十年" onPress={onNext} style={styles.button}>
+          <NetworkImage src={art?.btn} needDefaultImage={false} style={styles.button} />
+        </Pressable>
+      </View>
+    </ReportPage>
+  )
+}
+
+const buttonHeight = ypx(60)
+const tipHeight = ypx(24)
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    // A short phone still shows all of the button.
+    top: Math.min(ypx(675), screen.height - buttonHeight - ypx(40)) - tipHeight,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+  },
+  tip: { height: tipHeight, fontSize: ypx(10), fontWeight: '700', color: reportBrown },
+  button: { width: ypx(215), height: buttonHeight },
+})

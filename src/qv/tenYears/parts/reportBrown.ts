@@ -1,0 +1,2 @@
+/** All plain texts of the report. */
+export const reportBrown = 'rgb(127,75,34)'
