@@ -1,0 +1,29 @@
+import { tracker } from '@/common/tracking/tracker'
+import type { AdRecord } from './ad'
+
+let sessionId: string | undefined
+
+/** Names one run of the app in the reports about ads. */
+export const getSessionId = () => (sessionId ??= `${Date.now()}_${Math.random().toString(36).slice(2)}`)
+
+/** Tells that an ad was tapped. A report that fails is nobody's trouble. */
+export function reportAdClick(ad: AdRecord) {
+  const { id, positionId, abVersion = '', componentType, expInfo, bucket_id, unique_id, status } = ad
+  try {
+    tracker.adClickedWithObject({
+      id,
+      positionId,
+      abVersion,
+      ext: {
+        componentType,
+        ...expInfo,
+        ...(bucket_id && { bucket_id }),
+        ...(unique_id && { unique_id }),
+        popSessionId: getSessionId(),
+        ...(status !== undefined && { status }),
+      },
+    })
+  } catch (error) {
+    console.warn('reportAdClick', error)
+  }
+}
