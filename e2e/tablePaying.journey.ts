@@ -70,6 +70,8 @@ test('a bill to which a deskmate has added is shown anew before it is paid, and 
   const { phone, mate, app } = await arrive('A03', { member: MEMBER })
   await press(app, '去结算')
   await expect.poll(() => total(app).innerText()).toContain('32')
+  // What the page still asks for brings the order along.
+  await atRest(app)
   await mate.get('updateShoppingCart', dishes(cake))
   await app.getByText('刷新').last().waitFor()
   await press(app, '去支付')

@@ -3,7 +3,7 @@ import type { FeatureEntries } from '../entry'
 const unionLogin: FeatureEntries = {
   campaigns: [
     {
-      title: '一次登录处处通',
+      title: '一个账号通用',
       hint: '会员权益一起享',
       picture: 'campaign/10404',
       link: 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/unionLoginActivity/home',
