@@ -61,7 +61,7 @@ interface DishDetails {
   kind?: DishKind
   /** What is chosen for it: kinds of dishes, each as often as it may be chosen. */
   holds?: DishKind[]
-  /** The same, where a round needs more words. */
+  /** What is chosen for it, where a round needs more words than `holds` has. */
   rounds?: RoundPlan[]
   /** Dishes, by name, that a set meal always comes with. */
   always?: string[]

@@ -43,7 +43,7 @@ export interface Member {
   registeredAt: number
   /** Until when the paid membership card runs. */
   cardUntil?: number
-  /** The same for the card that makes deliveries free. */
+  /** Until when the card that makes deliveries free runs. */
   deliveryCardUntil?: number
   /** Every packet that was ever drawn for V-gold. */
   vGoldPackets?: Deduction[]

@@ -174,8 +174,9 @@ export class Payments {
   }
 
   /**
-   * Gives money back the way it came and to whoever paid it, the last payment first, and never more than was paid. Stored value is
-   * in the wallet again at once. Answers how much went back; `order.refunds` is the caller's to write.
+   * Gives money back the way it came and to whoever paid it, the last payment first, and never more than was
+   * paid. Stored value is in the wallet again at once. Answers how much went back; `order.refunds` is the
+   * caller's to write.
    */
   refund(order: Order, fen: number): number {
     let left = fen

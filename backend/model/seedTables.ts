@@ -2,7 +2,7 @@ import type { Chain } from './chain'
 import { dishNamed } from './products'
 
 /** Tables at which somebody is sitting already: one still chooses, the other has been served and will pay later. */
-export const takenTables = { choosing: 'A08', served: 'A20' }
+const takenTables = { choosing: 'A08', served: 'A20' }
 
 export function seedTables(chain: Chain) {
   const [store] = chain.stores

@@ -26,7 +26,7 @@ import { type OrderingCall, orderingFamily } from './family'
 /** The session's cart, as long as no order was made of it. */
 const openCart = (chain: Chain, { cart }: Visit) => (cart && !chain.orders.find(cart.id) ? cart : undefined)
 
-/** The same for a call that cannot do without, and may name the one that it means. */
+/** The session's open cart, which may be named. Refuses when it is another one, or over. */
 export function cartOf(chain: Chain, visit: Visit, cartId?: string): Cart {
   const cart = openCart(chain, visit)
   if (!cart || (cartId && cartId !== cart.id))

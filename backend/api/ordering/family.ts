@@ -11,7 +11,7 @@ export interface OrderingCall<Params> {
   params: Params
   /** The ordering session with its cart; a call that asks for it fails without one. */
   readonly visit: Visit
-  /** The same for calls that can do without. */
+  /** The ordering session, for calls that can do without one. */
   readonly knownVisit: Visit | undefined
   /** Nobody for a guest; a token that is over is refused. */
   readonly customer: Member | undefined

@@ -147,7 +147,8 @@ const optionNotes: Record<string, string | undefined> = {
   '12寸': '适合3-4人',
 }
 
-const dishesOf = ({ chain }: Counter, round: Round) => round.dishes.map((linkId) => chain.product(linkId)!)
+const dishesOf = ({ chain }: Pick<Counter, 'chain'>, round: Round) =>
+  round.dishes.map((linkId) => chain.product(linkId)!)
 
 const pizzaStyles: [name: string, words: RegExp][] = [
   ['海鲜风味', /虾|海|鱼/],
@@ -156,7 +157,7 @@ const pizzaStyles: [name: string, words: RegExp][] = [
 ]
 
 /** Pizzas are divided by style, and a round of several classes by those. */
-function labelsOf(counter: Counter, round: Round): RawChoiceLabel[] {
+export function labelsOf(counter: Pick<Counter, 'chain'>, round: Round): RawChoiceLabel[] {
   const headingOf = ({ kind, name, classId }: Product) =>
     kind === 'pizza'
       ? pizzaStyles.find(([, words]) => words.test(name))![0]

@@ -43,7 +43,6 @@ export class WithNotice {
 
 const loginOver = () => new Refusal(CODE.LOGIN_OVER, '登录已过期，请重新登录')
 export const refused = (message: string, code: number = CODE.BAD_REQUEST) => new Refusal(code, message)
-export const orderChanged = () => refused('订单已更新，请确认后再试', CODE.ORDER_CHANGED)
 
 /** The rules that both ways of ordering share refuse in the words of the delivery. */
 const codes: Record<string, number | undefined> = {

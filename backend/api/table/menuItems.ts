@@ -29,6 +29,7 @@ import type { Product, Round } from '../../model/products'
 import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
 import { openSpans, type Store } from '../../model/stores'
 import { labelPictureOf } from '../ordering/menuRecords'
+import { labelsOf } from '../ordering/productRecords'
 
 /** The chain's products as the table's service describes them: one record for each thing that can be ordered. */
 
@@ -222,6 +223,7 @@ function roundRecord({ chain }: TableCounter, meal: Product, round: Round): Comb
     minQty: round.least,
     maxQty: round.count,
     mergerRoundId: round.merger,
+    roundChoiceLabelList: labelsOf({ chain }, round),
     tdComboContentInfo: dishes.filter(isIncluded),
     tdFavorableInfo: dishes.filter((dish) => !isIncluded(dish)),
   }

@@ -11,7 +11,7 @@ import { orderDetailSlots } from './slots'
 
 declare module '@/common/base-core/env' {
   interface Configs {
-    OrderDetailApi?: string
+    orderDetailApi?: string
     orderDetailVipApi?: string
     businessApiName?: string
     envHeaderValue?: string
@@ -60,7 +60,7 @@ export async function getCommonParams() {
 }
 
 function orderHost(): Partial<RequestOptions> {
-  const domain = env.configs.OrderDetailApi || host('apporder')
+  const domain = env.configs.orderDetailApi || host('apporder')
   const isGateway = /^https:\/\/t?app/.test(domain)
   return { domain, headers: { ...brandHeaders(), ...(isGateway ? { transSceneId } : {}) } }
 }

@@ -109,7 +109,7 @@ function requestOf(group: CartClaimGroup, activities: CartClaimActivity[]) {
 }
 
 /** Answers with the service's word at once; `refreshPromise` tells when the lists show what was won. */
-export async function exchangeClaimActivities({
+async function exchangeClaimActivities({
   group,
   activities,
 }: {

@@ -31,10 +31,11 @@ async function settleAgain({ cart }: CartReply) {
 
 export const toAddressLayer = () => changeAddress(PAGE_TYPE.SETTLEMENT, settleAgain)
 
-/** The address of the order has been changed in the address book. */
-export async function toChangedAddress() {
+/** Takes the order to its address as the address book now has it, and answers whether it could go there. */
+export async function toChangedAddress(): Promise<boolean> {
   const result = await followAddressBook(PAGE_TYPE.SETTLEMENT)
   if (result) await settleAgain(result)
+  return Boolean(result?.cart)
 }
 
 export const toStoreLayer = () =>

@@ -24,7 +24,7 @@ export interface Standing extends Selection {
 /** Amounts are fen. */
 export interface MealPrice {
   sale: number
-  /** The same under the coupon that the set meal is chosen with. */
+  /** What is charged under the coupon that the set meal is chosen with. */
   displayed: number
   /** What its dishes cost one by one. */
   origin: number

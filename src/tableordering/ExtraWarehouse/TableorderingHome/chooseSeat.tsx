@@ -17,10 +17,10 @@ import { updateOrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tabl
 import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 import { HelpCenterEntry } from '@/tableordering/ExtraWarehouse/TableorderingMain/header/HelpCenterEntry'
 import chooseSeat from './parts/chooseSeat.svg'
-import { HomeHeader } from './parts/HomeHeader'
 
 const partySizes = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 
@@ -87,7 +87,7 @@ export default function ChooseSeatPage() {
       disableScroll
       backgroundColor={colors.surface}
       showCustomHeader
-      renderHeader={<HomeHeader title={order?.store?.storeName ?? '选择人数'} onBack={leave} />}
+      renderHeader={<Headerhm title={order?.store?.storeName ?? '选择人数'} onBack={leave} />}
     >
       <CachedImage source={{ uri: fullImgUrl || chooseSeat }} style={styles.picture} />
       <View style={styles.sheet}>

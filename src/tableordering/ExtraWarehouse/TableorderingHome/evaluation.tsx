@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
-import { HomeHeader } from './parts/HomeHeader'
+import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 
 /** Guests will say here how it was. */
 export default function EvaluationPage() {
@@ -11,7 +11,7 @@ export default function EvaluationPage() {
       disableScroll
       backgroundColor="#fff"
       showCustomHeader
-      renderHeader={<HomeHeader title="用餐评价" onBack={() => nav.navigateBack()} />}
+      renderHeader={<Headerhm title="用餐评价" onBack={() => nav.navigateBack()} />}
     >
       <Text style={styles.text}>用餐评价</Text>
     </BasePage>

@@ -1,5 +1,6 @@
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { setPendingOrderExclusiveBenefitActivityId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/location/orderExclusiveBenefit'
 import type { TableParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 
 /** Store codes are in capitals. One that was not is kept as it came, for whoever looks into it. */
@@ -23,8 +24,7 @@ export function getRouterParams(route: Record<string, unknown>): TableParams {
   if (scanned) GlobalData.wxParams = decoded(scanned)
   GlobalData.storeCodeLog.param ||= JSON.stringify(params)
   // Coupons write it in their own way.
-  const activityId = params.activityId || params.ActivityID
-  if (activityId) GlobalData.orderExclusiveBenefitActivityId = activityId
+  setPendingOrderExclusiveBenefitActivityId({ activityId: params.ActivityID }, GlobalData, params)
   const { storecode, storeid } = params
   if (storecode) params.storecode = storeCodeOf(storecode)
   if (storeid) params.storecode = storeCodeOf(storeid)

@@ -2,9 +2,9 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { nav } from '@/common/base-core/nav'
 import { usePage } from '@/platform/navigation/PageContext'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { OrderHeader } from './parts/OrderHeader'
+import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { StatusView } from './parts/StatusView'
-import { orderFailedPicture } from './parts/statusPictures'
+import { headerBg, orderFailedPicture } from './parts/statusPictures'
 
 const toMenu = () => nav.redirectTo(tablePages.menu)
 
@@ -16,7 +16,7 @@ export default function OrderFailedPage() {
       disableScroll
       backgroundColor="#fff"
       showCustomHeader
-      renderHeader={<OrderHeader title="下单失败" onBack={() => nav.navigateBack()} />}
+      renderHeader={<Headerhm bg={headerBg} title="下单失败" onBack={() => nav.navigateBack()} />}
     >
       <StatusView
         picture={orderFailedPicture}

@@ -1,7 +1,7 @@
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { usePage } from '@/platform/navigation/PageContext'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { HomeHeader } from './parts/HomeHeader'
+import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { StatusView } from './parts/StatusView'
 import { closedPicture } from './parts/statusPictures'
 
@@ -12,7 +12,7 @@ export default function StoreClosedPage() {
       disableScroll
       backgroundColor="#fff"
       showCustomHeader
-      renderHeader={<HomeHeader title="自助点餐" onBack={navClose} />}
+      renderHeader={<Headerhm title="自助点餐" onBack={navClose} />}
     >
       <StatusView
         picture={closedPicture}

@@ -4,7 +4,7 @@ import { nav } from '@/common/base-core/nav'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { WebView } from '@/platform/components/WebView'
 import { usePage } from '@/platform/navigation/PageContext'
-import { HomeHeader } from './parts/HomeHeader'
+import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 
 /** A survey of the restaurant's, on a web page. */
 export default function SurveyPage() {
@@ -15,7 +15,7 @@ export default function SurveyPage() {
       disableScroll
       backgroundColor="#fff"
       showCustomHeader
-      renderHeader={<HomeHeader title="用餐调研" onBack={() => nav.navigateBack()} />}
+      renderHeader={<Headerhm title="用餐调研" onBack={() => nav.navigateBack()} />}
     >
       <WebView src={address} />
     </BasePage>

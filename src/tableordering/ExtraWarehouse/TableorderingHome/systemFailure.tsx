@@ -3,7 +3,7 @@ import { nav } from '@/common/base-core/nav'
 import { usePage } from '@/platform/navigation/PageContext'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { HomeHeader } from './parts/HomeHeader'
+import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { StatusView } from './parts/StatusView'
 import { failurePicture } from './parts/statusPictures'
 
@@ -15,7 +15,7 @@ export default function SystemFailurePage() {
       disableScroll
       backgroundColor="#fff"
       showCustomHeader
-      renderHeader={<HomeHeader title="自助点餐" onBack={navClose} />}
+      renderHeader={<Headerhm title="自助点餐" onBack={navClose} />}
     >
       <StatusView
         picture={failurePicture}

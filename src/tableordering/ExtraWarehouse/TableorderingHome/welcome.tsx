@@ -6,7 +6,7 @@ import { colors } from '@/common/base-core/theme'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
-import { HomeHeader } from './parts/HomeHeader'
+import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import welcomePicture from './parts/welcome.svg'
 import { type EntryState, useTableEntry } from './useTableEntry'
 
@@ -26,7 +26,7 @@ export default function WelcomePage() {
     <BasePage
       backgroundColor={colors.surface}
       showCustomHeader
-      renderHeader={<HomeHeader title="自助点餐" onBack={() => nav.close()} />}
+      renderHeader={<Headerhm title="自助点餐" onBack={() => nav.close()} />}
     >
       <Image source={{ uri: welcomePicture }} style={styles.picture} />
       <Text style={styles.logo}>Torvanel</Text>

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { ChooseGiftHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGift/ChooseGiftHost'
 import { CollectOrderHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/collectOrder/CollectOrderHost'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
 import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
@@ -56,6 +57,7 @@ export default function TableSettlementPage() {
           <VGoldUseRuleSheet />
           <HotLevelLayer ref={pay.setHotLevelLayer} />
           <SinglePageHost />
+          <ChooseGiftHost />
           <Beans />
           <MateToasts place="settlement" />
         </>

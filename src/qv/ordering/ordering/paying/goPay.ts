@@ -81,8 +81,7 @@ export async function onGoPay(
     toastInMiddle('请选择收货地址')
     void toAddressLayer()
   } else if (trouble === 'changed') {
-    await toChangedAddress()
-    toastInMiddle('收货地址已更新，请确认后再支付')
+    if (await toChangedAddress()) toastInMiddle('收货地址已更新，请确认后再支付')
   } else return callPay(cartInfo, particulars)
   return false
 }

@@ -30,6 +30,8 @@ const isSame = (
 export async function savedAddress(): Promise<Partial<DeliveryAddress> | undefined> {
   const { currentAddress } = storeData()
   if (!currentAddress.id) return
+  // An addition to a placed order goes where that order goes, whatever became of the address.
+  if (isAppending()) return currentAddress
   const find = (book: DeliveryAddress[]) => book.find(({ id }) => id === currentAddress.id)
   const known = find(getAddressState().addressList)
   if (known) return known
@@ -37,9 +39,8 @@ export async function savedAddress(): Promise<Partial<DeliveryAddress> | undefin
   return book && (await getToken()) ? find(book) : currentAddress
 }
 
-/** An addition to a placed order goes where that order goes. */
 export const isAddressChanged = (saved: Partial<DeliveryAddress>) =>
-  !isAppending() && !isSame(whoAndWhere, saved, storeData().currentAddress)
+  !isSame(whoAndWhere, saved, storeData().currentAddress)
 
 /** The place stays on the screen; the customer is asked for an address before they pay. */
 function forgetAddress() {

@@ -20,7 +20,7 @@ const noChoices = {
   showsAllBought: false,
 }
 
-/** What the spec sheet needs to know, so that it opens with the option that the class is filtered by. */
+/** What the sheet for sizes needs to know, so that it opens with the option that the class is filtered by. */
 function keepModeSpec(classId: string, filterSelectCode: string) {
   const section = classOf(classId)
   menuData.modeSpec[classId] = {

@@ -195,10 +195,10 @@ function CardBenefitRow({ order }: RowProps) {
 }
 
 function LoginRow() {
-  const wayIn = useRef(() => {
+  const signIn = () => {
     trackTap('logincardviewing')
     void signInHere()
-  })
+  }
   return (
     <OfferRow
       icon={<RowBadge sign="券" />}
@@ -206,7 +206,7 @@ function LoginRow() {
       deduction={0}
       chance="登录查看可用优惠"
       otherwise=""
-      onPress={wayIn.current}
+      onPress={signIn}
     />
   )
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useState } from 'react'
+import { type RefObject, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
@@ -106,10 +106,10 @@ function Lines({ lines }: { lines: CartItem[] }) {
   ))
 }
 
-function Group({ title, lines }: { title: ReactNode; lines: CartItem[] }) {
+function Group({ title, lines }: { title: string; lines: CartItem[] }) {
   if (lines.length === 0) return null
   return (
-    <View role="group" aria-label={String(title)}>
+    <View role="group" aria-label={title}>
       <View style={[look.row, styles.groupHead]}>
         <Text style={styles.group}>{title}</Text>
         <Text style={styles.group}>¥{subtotalPriceFn(lines)?.realPrice}</Text>

@@ -10,14 +10,9 @@ import type {
   TableOrderItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
-/** Whether what is on the order goes with further offers: with none, with some, or with any. */
-function exclusionClass(isExcluded: number | undefined): 1 | 2 | 3 | undefined {
-  if (isExcluded === undefined) return
-  const digit = isExcluded % 10
-  if (digit === 1) return 1
-  if (digit === 0 || digit === 2) return 2
-  return digit === 3 ? 3 : undefined
-}
+/** Whether something on the order says which further offers it goes with: none, some, or any. */
+const isClassed = ({ isExcluded }: Pick<TableOrderItem, 'isExcluded'>) =>
+  [0, 1, 2, 3].includes(Number(isExcluded) % 10)
 
 const isForMenuOnly = (coupon: CouponView) => Boolean(getCouponExtandObj(coupon).MenuTargetTA)
 const codeOf = ({ realCouponCode, couponCode }: CouponView) => realCouponCode || couponCode
@@ -28,11 +23,9 @@ function count(
 ) {
   const codes = couponCode.split(',').map((entry) => entry.split('_')[1])
   const usedCoupons = coupons.filter((coupon) => codes.includes(codeOf(coupon)))
-  const isClassed = [...items, ...usedCoupons].some(
-    ({ isExcluded }: Pick<TableOrderItem, 'isExcluded'>) => exclusionClass(isExcluded) !== undefined,
-  )
+  const hasClassed = items.some(isClassed) || usedCoupons.some(isClassed)
   const isUsable = (coupon: CouponView) =>
-    coupon.promotion?.available || (isClassed && (coupon.usedCount ?? 0) > 0)
+    coupon.promotion?.available || (hasClassed && (coupon.usedCount ?? 0) > 0)
   return {
     usedCoupons,
     availableCoupons: coupons.filter((coupon) => !coupon.used && !isForMenuOnly(coupon) && isUsable(coupon)),

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
@@ -10,7 +10,6 @@ import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorde
 import { orderPictures } from './orderPictures'
 
 interface OrderPageFrameProps {
-  ref?: Ref<BasePage>
   title: string
   onBack(): void
   renderFooter?: ReactNode
@@ -21,11 +20,10 @@ interface OrderPageFrameProps {
 }
 
 /** The frame of the pages on which the table's order is looked through and paid. */
-export function OrderPageFrame({ ref, title, onBack, renderFooter, ...props }: OrderPageFrameProps) {
+export function OrderPageFrame({ title, onBack, renderFooter, ...props }: OrderPageFrameProps) {
   const hasOrder = useAppSelector(({ orders }) => Boolean(orders.order))
   return (
     <BasePage
-      ref={ref}
       backgroundColor={ink.ground}
       showCustomHeader
       renderHeader={<OrderPageHeader title={title} onBack={onBack} />}

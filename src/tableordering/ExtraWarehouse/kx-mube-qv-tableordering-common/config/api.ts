@@ -37,7 +37,7 @@ export const Api = {
     if (envName === 'sit') {
       const testHost = hostAddress('cashier', { test: true })
       env.addConfig({
-        OrderDetailApi: [
+        orderDetailApi: [
           ['qv', hostAddress('apporder')],
           ...['uat', 'qa', 'dev', 'sit'].map((name) => [`qv.${name}`, testHost] as const),
         ],

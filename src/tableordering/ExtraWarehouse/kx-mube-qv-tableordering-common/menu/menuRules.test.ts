@@ -1,13 +1,19 @@
 import { afterEach, expect, test } from 'vitest'
+import { store } from '@/common/base-core/store/store'
 import { defaultCondimentsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/condimentDefaults'
 import { parseSuperComboPriceReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/livePrice'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import {
+  TAG_TYPE,
+  type TableMenuItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { isSpecifications } from './forcedCondiments'
 import { menuData, resetMenuData } from './menuData'
 import { parseAiMenuCmsConfig } from './menuSettings'
 import { getFoodName } from './names'
 import { getSellFlag } from './sale'
 import { getSpecsInfo } from './specs'
+import { toRawProduct } from './toRawProduct'
 
 afterEach(resetMenuData)
 
@@ -42,6 +48,20 @@ test('a pizza is told by its size first, unless the service has its own order', 
   expect(getSpecsInfo(pizza)).toBe('9寸/手拍')
   menuData.specsOriginalOrder = true
   expect(getSpecsInfo(pizza)).toBe('手拍/9寸')
+})
+
+test('the tastes of a pizza say how hot they are', () => {
+  const imageUrl = '/pictures/hot/2.svg'
+  const tagType = TAG_TYPE.PEPPER
+  store.dispatch(
+    menuActions.updateMenu({ tagServer: { hot: { tags: { [tagType]: [{ tagType, imageUrl }] } } } }),
+  )
+  const productDosingDetails = [{ linkId: 'hot' }, { linkId: 'mild' }]
+  const halves = toRawProduct({ linkId: '1', tdProductDosingGroupInfos: [{ productDosingDetails }] })
+  expect(halves.condimentRoundList?.[0].condimentItemList).toMatchObject([
+    { hotLevel: expect.stringContaining(imageUrl) },
+    { hotLevel: '' },
+  ])
 })
 
 const sauces = (least: number, most: number, ...details: object[]) => ({

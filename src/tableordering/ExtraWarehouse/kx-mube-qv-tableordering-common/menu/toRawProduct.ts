@@ -1,17 +1,20 @@
 import type { RawChoiceLabel, RawGroupRound, RawProduct, RawRound } from '@/qv/product-detail/wire'
-import type {
-  ComboRound,
-  DiyInfo,
-  DosingDetail,
-  DosingGroup,
-  KeyModifyGroup,
-  SuperComboContent,
-  TableMenuItem,
+import {
+  type ComboRound,
+  type DiyInfo,
+  type DosingDetail,
+  type DosingGroup,
+  type KeyModifyGroup,
+  type SuperComboContent,
+  TAG_TYPE,
+  type TableMenuItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { isSpecifications } from './forcedCondiments'
 import { getSingleShowName } from './names'
+import { getImageUrl } from './pictures'
 import { getOperateType, getSellFlag } from './sale'
 import { specsOf } from './specs'
+import { tagsOfType } from './tags'
 
 /**
  * The table's record of a product as the one that the product pages read. The record must be a rebuilt one
@@ -37,6 +40,8 @@ function basicsOf(product: TableMenuItem) {
     imageUrl: imgUrl.S ?? imgUrl.M ?? imgUrl.L,
     imageUrlNew: { S: imgUrl.S, Y: imgUrl.Y, C: imgUrl.C },
     categoryType: attributes.basic_category,
+    // The pages draw it behind the name of a taste.
+    hotLevel: getImageUrl(tagsOfType(linkId, TAG_TYPE.PEPPER)[0]?.imageUrl),
     ...(isHalves(product) && { isDoublePizza: true }),
   }
 }

@@ -369,7 +369,7 @@ export interface FilterCondition {
 }
 
 export interface FilterTab {
-  /** An option of the spec level; "0" is all. */
+  /** An option of the level of sizes; "0" is all. */
   code: string
   name: string
   showName: string

@@ -93,7 +93,7 @@ export function ChooseGiftPop({ offer, onClose }: ChooseGiftPopProps) {
   const [onlyGift, ...others] = gifts
   const leavesNoChoice = onlyGift && others.length === 0 && !hasChoices(onlyGift)
   return (
-    <SlideUpLayer ref={layer} zIndex={403} onClose={onClose}>
+    <SlideUpLayer ref={layer} onClose={onClose}>
       <View style={styles.box}>
         <View style={styles.header}>
           <Text role="heading" numberOfLines={1} style={styles.title}>

@@ -24,15 +24,19 @@ export function Header({ title, onBack, showIcon = true }: HeaderProps & { showI
   )
 }
 
-/** The title stands in the middle. */
-export function Headerhm({ title, onBack }: HeaderProps) {
+/** The title stands in the middle. Over a picture it is white. */
+export function Headerhm({ title, onBack, bg }: HeaderProps & { bg?: Picture }) {
   return (
-    <HeaderLayout>
+    <HeaderLayout bg={bg}>
       <View style={[styles.row, styles.centred]}>
-        <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, styles.middle]}>
+        <Text
+          accessibilityRole="header"
+          numberOfLines={1}
+          style={[styles.title, styles.middle, bg && styles.white]}
+        >
           {title}
         </Text>
-        <Back picture={kitPictures.return_img} onBack={onBack} />
+        <Back picture={bg ? kitPictures.selectSeatBack : kitPictures.return_img} onBack={onBack} />
       </View>
     </HeaderLayout>
   )
@@ -52,6 +56,7 @@ const styles = StyleSheet.create({
   title: { fontWeight: 'bold', color: '#000' },
   beside: { maxWidth: ypx(320), marginLeft: ypx(45), fontSize: ypx(17) },
   middle: { maxWidth: ypx(250), fontSize: ypx(18) },
+  white: { color: '#fff' },
   back: {
     position: 'absolute',
     left: 0,

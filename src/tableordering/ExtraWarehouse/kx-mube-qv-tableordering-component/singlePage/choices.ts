@@ -150,7 +150,7 @@ function usualEntries({ items, least, most, isContained }: ChoiceGroup): SelectE
 }
 
 /** The options of the variant itself. */
-export const specEntries = ({ specs = [] }: SpecFood): SelectMap =>
+const specEntries = ({ specs = [] }: SpecFood): SelectMap =>
   Object.fromEntries(
     specs.map(({ specId, specCode, specLabel: name, specDesc: optionDesc }) => [
       specId,

@@ -63,18 +63,3 @@ export function parseTabTipLines(
     )
     .filter((line) => line.length > 0)
 }
-
-/** On the settlement page the tips are asked for again after a change, while they can be seen. */
-export function shouldRefreshCollectOrderTips(page: {
-  isOnSettlement: boolean
-  showCollectOrder?: boolean
-  isPreOrdering?: boolean
-  selectOrderVisible?: boolean
-  canPayMoney?: boolean
-  hasCollectTips?: boolean
-  needFetchTips?: boolean
-}): boolean {
-  const { isOnSettlement, showCollectOrder = true, isPreOrdering, selectOrderVisible } = page
-  if (!isOnSettlement || !showCollectOrder || isPreOrdering) return false
-  return Boolean(page.needFetchTips || (!selectOrderVisible && page.canPayMoney && page.hasCollectTips))
-}

@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import {
   globalActions,
   tableGlobal,
@@ -85,6 +88,17 @@ test('in the panel a tip stays until a better one comes', async () => {
   replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { makeUpTips: { available: true } } }
   await getGodCouponAndMakeUpOrderTips(1)
   expect(tips()).toMatchObject({ greatTips: great, makeUpTips: { available: true } })
+})
+
+test('what the panel has brought into the order is no longer missing on the settlement page', async () => {
+  const page = vi.spyOn(nav, 'curPageName', 'get').mockReturnValue(tablePages.settlement)
+  store.dispatch(orderActions.updateCollectOrderYellowTip({ greatTips: { available: true } }))
+  replies.getGodCouponAndMakeUpOrderTips = { code: 0, data: { greatTips: { available: false } } }
+  replies.getShoppingCart = { code: 0, data: order() }
+  GlobalData.needFetchTips = true
+  await getShoppingCart()
+  await vi.waitFor(() => expect(tips().greatTips?.available).toBe(false))
+  page.mockRestore()
 })
 
 test('whoever signs out takes along what was theirs', () => {

@@ -19,7 +19,7 @@ import { validateBuyPrimeCard } from './primeCard'
 import { orderActions, orderId, ordersState } from './slice'
 import { noticeTableIsOver } from './tableIsOver'
 import { takeOrder } from './takeOrder'
-import { refreshMenuCartLevelTip } from './tips'
+import { refreshCollectOrderTips, refreshMenuCartLevelTip } from './tips'
 
 /** The settlement page shows the bill: what the kitchen has. */
 export const billFlag = () => (isOnPage('settlement') && !ordersState().isPreOrdering ? 1 : 0)
@@ -40,6 +40,7 @@ export async function getShoppingCart(
     })
     if (reply.code === 0 && takeOrder(reply.data, reply.data?.removedUsedPromotion)) {
       refreshMenuCartLevelTip(reply.data)
+      refreshCollectOrderTips()
       await leaveOutSecondCard(reply.data)
     }
     return reply

@@ -9,7 +9,6 @@ import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-c
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { UserData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import type {
   CardOffer,
   OrderChange,
@@ -26,11 +25,6 @@ import { getGodCouponAndMakeUpOrderTips } from './tips'
 
 function takeOffers(primeInfos?: CardOffer[]) {
   if (primeInfos?.length) store.dispatch(orderActions.updateOnSalePrime(tableCardOf(primeInfos)))
-}
-
-/** The same choice from what is known of the diner already, without a request. */
-export function queryPrimeFromUserData({ primeInfo }: UserData) {
-  if (diner().token) takeOffers(primeInfo?.primeInfos)
 }
 
 /** The cards on offer to this diner. Guests are not asked about, and have no reply. */

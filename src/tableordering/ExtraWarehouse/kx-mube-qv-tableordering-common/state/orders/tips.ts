@@ -24,9 +24,6 @@ export const hasMenuCartItems = (lines: Partial<TableOrderItem>[] = []) =>
 
 export const isLevelTipUsable = (tip?: LevelTip): boolean => Boolean(tip?.tip || tip?.tabTip)
 
-/** The module for the page under the open panel of suggestions. */
-export const getCollectOrderTipsFrontEndModule = (): TipsModule => (isOnPage('settlement') ? 0 : 1)
-
 /** Decided once for each visit to the settlement page, so that the tip does not come and go there. */
 function noteSettlementVisit(levelTip?: LevelTip) {
   if (GlobalData.settlementLevelTipPageInitialized) return
@@ -105,4 +102,11 @@ export function refreshMenuCartLevelTip(order: Partial<TableOrder> | null = tabl
   const { isPreOrdering, selectOrderVisible } = ordersState()
   if (isPreOrdering || selectOrderVisible || isOnPage('settlement')) return
   if (order?.orderId && order.store?.storeTypeCode) void getGodCouponAndMakeUpOrderTips(2)
+}
+
+/** After the panel of suggestions has changed the order, the settlement page tells what is missing now. */
+export function refreshCollectOrderTips() {
+  const { needFetchTips } = GlobalData
+  GlobalData.needFetchTips = false
+  if (needFetchTips && isOnPage('settlement')) void getGodCouponAndMakeUpOrderTips(0)
 }
