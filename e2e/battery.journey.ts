@@ -50,3 +50,40 @@ test('a member buys charging coupons once, borrows a power bank and brings it ba
   await app.getByText('充电券2张 + 100V金').waitFor()
   expect(vGoldBalance(chain, member)).toBe(740)
 })
+
+test('an exchange of which nothing is known is not made again, and the next one is another', async () => {
+  const phone = await switchOn()
+  const { page } = phone
+  const { model: chain, trouble } = phone.server.backend
+  const member = chain.members.join('13900000002')
+  member.points = 1000
+  const app = phone.bundle('QV_Mube_1')
+  await page.waitForFunction(() => window.phone)
+  await page.evaluate((number) => window.phone.signIn(number), member.phone)
+  await page.getByRole('navigation', { name: '标签栏' }).getByRole('button', { name: '会员' }).tap()
+  await app.getByText('充电宝', { exact: true }).tap()
+
+  const open = app.getByRole('button', { name: 'V金兑换' })
+  const buying = app.getByRole('dialog', { name: '兑换充电券' })
+  const succeeds = async () => {
+    await app.getByText('兑换成功，充电券已到账').waitFor()
+    await buying.waitFor({ state: 'detached' })
+  }
+  await open.tap()
+  trouble.ask('/battery/exchange', { lost: true, times: 1 })
+  const mend = trouble.ask('/battery/record', { dropped: true })
+  await buying.getByRole('button', { name: '80V金兑换' }).tap()
+  await expect.poll(() => vGoldBalance(chain, member)).toBe(920)
+  await buying.getByRole('button', { name: '多一张' }).tap()
+  await buying.getByRole('button', { name: '160V金兑换' }).tap()
+  await app.getByText('还没有查到上次兑换的结果，请稍后再试').waitFor()
+  mend()
+  await buying.getByRole('button', { name: '160V金兑换' }).tap()
+  await succeeds()
+  expect(vGoldBalance(chain, member)).toBe(920)
+
+  await open.tap()
+  await buying.getByRole('button', { name: '80V金兑换' }).tap()
+  await succeeds()
+  expect(vGoldBalance(chain, member)).toBe(840)
+})

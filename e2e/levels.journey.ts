@@ -92,4 +92,18 @@ test('an exchange whose answer is lost costs once', async () => {
   await app.getByText('确认兑换').tap()
   await app.getByRole('button', { name: '满39减5，去查看' }).waitFor()
   expect(vGoldBalance(chain, member)).toBe(before - 100)
+
+  // Nor is another one offered while nobody can tell what became of the last.
+  const second = app.getByRole('button', { name: '盐酥鸡米花，立即兑换' })
+  trouble.ask('/vip/receiveReward', { lost: true, times: 1 })
+  const mend = trouble.ask('/vip/queryBenefitForDetailPage', { dropped: true })
+  await second.tap()
+  await app.getByText('确认兑换').tap()
+  await app.getByRole('dialog', { name: 'V金兑换' }).waitFor({ state: 'detached' })
+  await second.tap()
+  await app.getByText('还没有查到上次的结果，请稍后再试').waitFor()
+  mend()
+  await second.tap()
+  await app.getByRole('button', { name: '盐酥鸡米花，去查看' }).waitFor()
+  expect(vGoldBalance(chain, member)).toBe(before - 700)
 })

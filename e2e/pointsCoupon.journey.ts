@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { vGoldBalance } from '../backend/model/offers/vGoldBalance'
 import { phones } from './phone'
+import { signInOnSheet } from './steps/signIn'
 
 const { switchOn } = phones()
 const regular = '13800000001'
@@ -24,11 +25,7 @@ test('V-gold is exchanged once, also by a double tap with a login that has just 
 
   await app.getByText('你的登录已过期，请重新登录').waitFor()
   await app.getByRole('button', { name: '确定' }).tap()
-  const sheet = page.getByRole('dialog', { name: '登录' })
-  await sheet.getByRole('textbox', { name: '手机号' }).fill(regular)
-  await sheet.getByRole('button', { name: '获取验证码' }).tap()
-  await page.getByText(/验证码 \d+/).tap()
-  await sheet.getByRole('button', { name: '登录', exact: true }).tap()
+  await signInOnSheet(phone, regular)
 
   const done = app.getByRole('dialog', { name: '兑换成功' })
   await done.getByText('满39减5元券').waitFor()

@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest'
+import { day } from '@/common/base-core/utilities/durations'
 import { heldCoupons, walletOf } from '../backend/model/offers/coupons'
-import { phones } from './phone'
+import { type Phone, phones } from './phone'
+import { checkout, placeOrder } from './steps/checkout'
+import { applyCoupon, closeCentre, openCentre as openDiscounts } from './steps/coupons'
+import { addDish, openMenu } from './steps/ordering'
 
 const { switchOn } = phones()
 const regular = '13800000001'
 
-async function openCentre(member = regular) {
-  const phone = await switchOn()
+async function openCentre(member = regular, switchedOn?: Phone) {
+  const phone = switchedOn ?? (await switchOn())
   const { page } = phone
   await page.waitForFunction(() => window.phone)
   await page.evaluate((number) => window.phone.signIn(number), member)
@@ -46,4 +50,27 @@ test('whoever is at a store signs in there, and the reward is in the wallet', as
   await app.getByRole('button', { name: '到店有礼' }).tap()
   await app.getByRole('button', { name: '去使用' }).waitFor()
   expect(heldCoupons(chain, member).map(({ name }) => name)).toContain('到店满60减12元券')
+})
+
+test('the coupon of a day is shown though the answer was lost, and takes its amount off an order', async () => {
+  const phone = await switchOn()
+  const { model: chain, trouble } = phone.server.backend
+  const member = chain.members.find(regular)!
+  member.signIns = [{ at: chain.now() - day, number: 2 }]
+  const { app } = await openCentre(regular, phone)
+  trouble.ask('/sign/today', { lost: true, times: 1 })
+  await app.getByRole('button', { name: '立即签到' }).tap()
+  await app.getByRole('button', { name: '去使用' }).waitFor()
+  await app.getByText('满49减6元券').first().waitFor()
+  expect(member.signIns).toHaveLength(2)
+
+  for (const store of chain.stores) store.soldOut.clear()
+  const menu = await openMenu(phone)
+  await addDish(phone, menu, '凯撒沙拉', 2)
+  await openDiscounts(menu)
+  await applyCoupon(menu, '满49减6元券')
+  await closeCentre(menu)
+  await checkout(menu)
+  const { bill } = await placeOrder(phone, menu)
+  expect(bill.reductions.map(({ name, amount }) => [name, amount])).toContainEqual(['满49减6元券', 600])
 })

@@ -55,6 +55,8 @@ test('a coupon for V-gold brings what replaces its sold-out dish; another one le
   await app.getByText('兑换成功').waitFor()
   await press(app, '盐酥鸡米花兑换券', '立即使用')
   await app.getByText('盐酥鸡米花更换为香煎饺子').waitFor()
+  // What can be claimed is answered before the coupons that the order has now.
+  phone.server.backend.trouble.ask('/queryAvailableCounpons', { delay: 1000, times: 1 })
   await app.getByRole('button', { name: '确认使用' }).tap()
   await couponCard(app, '盐酥鸡米花兑换券').getByRole('button', { name: '取消使用' }).waitFor()
   const lines = () => table().cart.lines.map(({ made }) => made.product.name)

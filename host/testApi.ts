@@ -1,5 +1,5 @@
 import type { HostModuleName, HostUser, Link, RouteEntry } from '@/platform/host/contract'
-import { reminders } from './phone/deviceServices'
+import { brightness, reminders } from './phone/deviceServices'
 import { type LogEntry, log } from './phone/log'
 import { openLink, pressBack, restartAll, stack, swipeBack, takeScreenshot } from './phone/navigator'
 import { changeSettings, type Settings } from './phone/settings'
@@ -31,6 +31,8 @@ export const testApi = {
     return signIn(phone, await requestCode(phone))
   },
   signOut,
+  /** The screen's, from 0 to 1. */
+  brightness,
   /** What is in the phone's calendar. */
   reminders: () => reminders.get(),
   user: () => user.get(),

@@ -111,8 +111,8 @@ export function cashierApi(chain: Chain): ApiFamily {
         return { data: { balance: { balance }, oruBalance: { balance: giftCard } } }
       },
       'POST /cashier/enterprise/bindState': ({ session }): { data: EnterpriseAnswer } => {
-        const balance = payments.wallet(session.member).mealAllowance
-        return { data: { authenticated: balance > 0, balance } }
+        const authenticated = chain.companies.paysFor(session.member)
+        return { data: { authenticated, balance: chain.companies.subsidyOf(session.member).balance } }
       },
       'POST /cashier/unifiedOrderPay': (call) => ({
         data: call.headers.syschannel === 'qv_mall_card' ? payForCard(call) : unifiedOrderPay(call),

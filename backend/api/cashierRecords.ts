@@ -18,6 +18,7 @@ export function channelsFor(order: Order): PaymentChannel[] {
   }
   return Object.entries(channels)
     .filter(([channel]) => channel !== absent && (channel !== 'GATPAY' || order.benefitsId))
+    .filter(([channel]) => channel !== 'CBPAY' || order.company?.modules.includes('enterprisePay'))
     .map(([channel, { productCode }]) => ({
       channel,
       productCode,
@@ -80,8 +81,8 @@ export function payState(chain: Chain, order: Order): OrderPayState {
 const businessApps = { delivery: 'QVHS', takeout: 'QVDI_CO', table: 'QVDI' }
 
 /** An order that came through a benefits platform has a business line of its own, and a customer there. */
-export const payerOf = ({ kind, benefitsId }: Order) => ({
-  businessApp: businessApps[kind] + (benefitsId ? '_CH' : ''),
+export const payerOf = ({ kind, benefitsId, company }: Order) => ({
+  businessApp: company ? 'QV_ENTERPRISE' : businessApps[kind] + (benefitsId ? '_CH' : ''),
   openId: benefitsId,
 })
 

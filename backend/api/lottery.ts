@@ -19,8 +19,8 @@ export function lotteryApi(chain: Chain): ApiFamily {
       const lottery = lotteries.find(params.activityId)
       return {
         body: {
-          isAllowed: !lotteries.hindrance(member, lottery),
-          canDrawCount: lottery ? lotteries.chancesOf(member, lottery) : 0,
+          isAllowed: !lotteries.hindrance(member, lottery, text(params.orderId)),
+          canDrawCount: lottery ? lotteries.chancesOf(member, lottery, text(params.orderId)) : 0,
           cost: lottery?.cost,
         },
       }

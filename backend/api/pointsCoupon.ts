@@ -11,15 +11,13 @@ import { offerRecord } from './ordering/couponRecords'
 const campaignOf = (activityId: string) =>
   campaigns.find(({ gold, activityIds }) => gold && activityIds.includes(activityId))
 
-function exchangeRecord({ code, activityId, name, rule }: Coupon): ExchangeRecord {
-  return {
-    couponCode: code,
-    activityId,
-    title: name,
-    description: rule,
-    gold: campaignOf(activityId)?.gold ?? 0,
-  }
-}
+const exchangeRecord = ({ code, activityId, name, rule, goldPaid = 0 }: Coupon): ExchangeRecord => ({
+  couponCode: code,
+  activityId,
+  title: name,
+  description: rule,
+  gold: goldPaid,
+})
 
 function offersOf(chain: Chain, activityIds: string[]): PointsOffer[] {
   return activityIds.flatMap((activityId) => {
@@ -38,7 +36,7 @@ function offersOf(chain: Chain, activityIds: string[]): PointsOffer[] {
 }
 
 function accountOf(chain: Chain, member: Member): PointsAccount {
-  const exchanged = member.coupons.filter(({ activityId, claimedAt }) => claimedAt && campaignOf(activityId))
+  const exchanged = member.coupons.filter(({ goldPaid }) => goldPaid)
   return {
     gold: vGoldBalance(chain, member),
     exchanges: exchanged.map(exchangeRecord).toReversed(),

@@ -26,8 +26,10 @@ export const siteCodesApi = (chain: Chain): ApiFamily => ({
   bases: ['appcommon/api'],
   failure: ({ code, message }) => ({ errCode: code, errMsg: message }),
   routes: {
-    'GET /common/multi/send': ({ session: _member, params }) => ({
-      data: sites.filter(({ siteCode }) => String(params.pointKeys).split(',').includes(siteCode)),
+    'GET /common/multi/send': ({ session: { member }, params }) => ({
+      data: sites
+        .filter(({ siteCode }) => String(params.pointKeys).split(',').includes(siteCode))
+        .filter(({ fits }) => !fits || fits(chain, member)),
     }),
     'GET /vgold/switch/queryDetailByTag': ({ session: { member } }) => ({
       errCode: 0,

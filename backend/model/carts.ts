@@ -3,6 +3,7 @@ import type { DeliveryAddress } from '@/qv/address/core/wire'
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, type SaleMode } from '@/qv/ordering/wire/codes'
 import type { Chain } from './chain'
+import type { Company } from './companies'
 import type { Diner, Party } from './diners'
 import { LINE_REFUSALS } from './dishLines'
 import { cardSavingOf, type MadeLine, makeLine } from './lines'
@@ -46,6 +47,8 @@ export interface Destination {
   packType: string
   /** The order that this one is brought with. */
   appendTo?: Order
+  /** Who it is ordered for: a company, which may pay a part, or a community. */
+  company?: Company
 }
 
 export interface Cart extends Destination {

@@ -1,7 +1,9 @@
 import { cities } from './cities'
+import { Companies } from './companies'
 import { Members } from './members'
 import { Messages } from './messages'
 import { Lotteries } from './offers/lottery/lotteries'
+import { PopupAds } from './offers/popupAds'
 import { Orders } from './orders'
 import { Payments } from './payments'
 import { PowerBanks } from './powerBanks'
@@ -32,9 +34,11 @@ export class Chain {
   readonly orders: Orders
   readonly payments: Payments
   readonly recharges: Recharges
+  readonly companies: Companies
   readonly tables: Tables
   readonly lotteries: Lotteries
   readonly powerBanks = new PowerBanks(this)
+  readonly popupAds = new PopupAds()
   /** The activities whose coupons have all been claimed. */
   readonly couponsGone = new Set<string>()
   /** The activities whose coupons cannot be given out just now; asking again later may work. */
@@ -57,6 +61,7 @@ export class Chain {
     this.payments = new Payments(now, this.orders)
     this.tables = new Tables(this)
     this.recharges = new Recharges(now, this.payments)
+    this.companies = new Companies(this.payments)
   }
 
   /** Signs the owner of a phone in, who becomes a member with that. */

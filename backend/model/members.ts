@@ -66,6 +66,10 @@ export interface Member {
   signIns?: SignIn[]
   /** The member wants to be reminded of the daily sign-in. */
   wantsSignReminder?: boolean
+  /** Has joined the brand's chat group. */
+  inChatGroup?: boolean
+  /** Has been verified as a student. */
+  isStudent?: boolean
 }
 
 /** Somebody who has ordered without signing in. */

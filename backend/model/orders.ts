@@ -3,6 +3,7 @@ import { day, minute } from '@/common/base-core/utilities/durations'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart } from './carts'
+import type { Company } from './companies'
 import { membersOf, type Party } from './diners'
 import type { Member } from './members'
 import { grantEarnings } from './offers/earnings'
@@ -57,6 +58,8 @@ export interface Order {
   member: Member
   store: Store
   address?: Partial<DeliveryAddress>
+  /** Who it was ordered for, when that is not the member alone. */
+  company?: Company
   table?: string
   bookingDate: number
   packType: string
@@ -150,7 +153,7 @@ export class Orders {
   }
 
   place(cart: Cart, bill: Bill, member: Member, particulars: Particulars = {}): Order {
-    const { id, store, address, bookingDate, packType, tableware, appendTo, party } = cart
+    const { id, store, address, bookingDate, packType, tableware, appendTo, party, company } = cart
     const { remark = '', phone = address?.phone ?? member.phone, placedAt = this.now() } = particulars
     const order: Order = {
       id,
@@ -159,6 +162,7 @@ export class Orders {
       member,
       store,
       address,
+      company,
       bookingDate,
       packType,
       bill,

@@ -1,4 +1,6 @@
 import type { NoticeContent } from '../api/noticeContent'
+import { heldCoupons } from '../model/offers/coupons'
+import { vGoldBalance } from '../model/offers/vGoldBalance'
 import { signPicture } from '../pictures/signs'
 
 const delivery = { url: 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry?label=delivery' }
@@ -17,12 +19,14 @@ const member: NoticeContent = {
       sceneName: '新券到账提醒',
       sceneChannel: 'APP',
       siteRecommend: { pic: signPicture('newCoupons'), link: delivery },
+      fits: (chain, member) => heldCoupons(chain, member).length > 0,
     },
     {
       siteCode: 'wq_wemini_my_vgold',
       sceneName: 'V金入账提醒',
       sceneChannel: 'APP',
       siteRecommend: { pic: signPicture('newVGold'), link: orders },
+      fits: (chain, member) => vGoldBalance(chain, member) > 0,
     },
   ],
   reminders: {

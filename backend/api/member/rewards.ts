@@ -4,7 +4,14 @@ import type { ClaimResult, RewardRecord } from '@/qv/member-rewards/wire'
 import type { Benefit, LevelBenefits } from '@/qv/mineVip/wire'
 import type { Chain } from '../../model/chain'
 import { guestMember, type Member } from '../../model/members'
-import { type Campaign, campaigns, claim, isTaken, isTooEarly } from '../../model/offers/claims'
+import {
+  type Campaign,
+  campaigns,
+  claim,
+  claimedCoupon,
+  isTaken,
+  isTooEarly,
+} from '../../model/offers/claims'
 import { type Coupon, couponOf } from '../../model/offers/couponCatalogue'
 import { usesLeft } from '../../model/offers/coupons'
 import { yuan } from '../../model/pricing'
@@ -26,7 +33,9 @@ function titleOf({ name, kind, goods, from, value }: Coupon): string {
 }
 
 function statusOf(chain: Chain, member: Member, campaign: Campaign, activityId: string): number {
-  const held = member.coupons.findLast((coupon) => coupon.activityId === activityId && coupon.claimedAt)
+  const held = campaign.gold
+    ? claimedCoupon(chain, member, activityId)
+    : member.coupons.findLast((coupon) => coupon.activityId === activityId && coupon.claimedAt)
   const isValid = held && held.validUntil > chain.now()
   if (held && (isValid || campaign.once)) {
     if (usesLeft(chain, member, held) <= 0) return SINGLE.USED

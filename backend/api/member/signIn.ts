@@ -1,6 +1,13 @@
 import type { LatLng } from '@/platform/geo'
 import type { HistoryReply } from '@/qv/signInCenter/signService'
-import type { NearStore, RewardRecord, SignCentre, Signed, StoreSignIn } from '@/qv/signInCenter/wire'
+import type {
+  NearStore,
+  RewardRecord,
+  SignCentre,
+  Signed,
+  SignedAtStore,
+  StoreSignIn,
+} from '@/qv/signInCenter/wire'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { type Coupon, couponOf } from '../../model/offers/couponCatalogue'
@@ -126,9 +133,10 @@ export function signInApi(chain: Chain): ApiFamily {
         return centre(member)
       }),
       'POST /sign/nearStore': answer(atStore),
-      'POST /sign/atStore': answer((call) => {
-        signInAtStore(chain, call.session.member, positionOf(call), call.params.storeCode)
-        return atStore(call)
+      'POST /sign/atStore': answer((call): SignedAtStore => {
+        const isNew = signInAtStore(chain, call.session.member, positionOf(call), call.params.storeCode)
+        const record = atStore(call)
+        return { ...record, brought: isNew ? record.rewards : [] }
       }),
       'POST /sign/historyDraw': answer(
         ({ session: { member }, params }): HistoryReply => ({

@@ -1,16 +1,10 @@
 import type { RewardTask } from '@/qv/orderDetails/wire/activities'
 import type { Chain } from '../../model/chain'
-import { couponOf } from '../../model/offers/couponCatalogue'
 import { isUndone } from '../../model/offers/givingBack'
-import { issue } from '../../model/offers/issue'
-import { givenCoupon } from '../../model/offers/orderGifts'
 import { doubledFrom, earnerOf, vGoldOf } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { spentOn } from '../../model/spending'
-import { orderFamily, refused } from './family'
-
-/** Coupons for the next order. */
-const secondCoupons = ['C2001', 'C2002']
+import { orderFamily } from './family'
 
 const banner = (id: string, size: string, title: string, sub: string) =>
   `/pictures/banner/${id}.svg?${size}&${new URLSearchParams({ title, sub })}`
@@ -50,33 +44,6 @@ export function orderActivitiesApi(chain: Chain) {
         icon: banner('redPacket', 'w=520&h=190', '好友礼包', '最高可得30元'),
       }
       return { showModule: true, data: { body } }
-    },
-
-    '/activity/querySecondCoupon': ({ order }) => {
-      const couponList = secondCoupons.map((activityId) => {
-        const { name, from } = couponOf(activityId, chain.now())
-        return {
-          activityId,
-          redeemCode: order.id + activityId,
-          couponName: name,
-          couponImage: banner(activityId, 'w=686&h=200', name, `满${from / 100}元可用`),
-          hintMessage: '领取后7天内有效',
-          received: Boolean(givenCoupon(order, activityId)),
-        }
-      })
-      const campaign = {
-        campaignCode: 'NEXT_ORDER',
-        data: { eventModel: 2, couponList, obtainMessage: '领取成功' },
-      }
-      return { dataList: stands(order) ? [campaign] : [] }
-    },
-
-    '/activity/receiveSecondCoupon': ({ order, params }) => {
-      const activityId = secondCoupons.find((id) => id === params.activityId)
-      if (!activityId || !stands(order)) throw refused('活动已结束')
-      if (!givenCoupon(order, activityId))
-        issue(order.member, activityId, chain.now(), { giftOf: order.id, isRecalled: () => !stands(order) })
-      return { success: true }
     },
   })
 }

@@ -7,8 +7,10 @@ import type { ChosenItem } from '@/qv/product-detail/wire'
 import { isUnderWay } from '../../model/afterSales'
 import type { Chain } from '../../model/chain'
 import { ADD_ON_ROUND, GIFT_ROUND, productIdOf } from '../../model/makeup'
+import { bringsSurprise, surprise } from '../../model/offers/afterOrder'
 import { couponUsesOf } from '../../model/offers/givingBack'
 import type { Order } from '../../model/orders'
+import { standardMenu } from '../../model/products'
 import { billLines } from '../ordering/cartRecords'
 
 /** What the rounds of a super meal deal are to an order. */
@@ -95,6 +97,28 @@ function lineOf(chain: Chain, order: Order, line: WireCartLine): OrderLine {
   }
 }
 
+/** The dish that some orders bring once they are paid. */
+function surpriseLines(order: Order): OrderLine[] {
+  const gift = bringsSurprise(order) && standardMenu.products.find(({ name }) => name === surprise.gift)
+  if (!gift) return []
+  return [
+    {
+      id: 'surprise',
+      lineKind: 'food',
+      linkId: gift.linkId,
+      nameCN: gift.name,
+      baseName: '随餐附赠',
+      imageName: gift.picture,
+      quantity: 1,
+      price: yuan(gift.price),
+      realPrice: 0,
+      activityType: '10',
+      promotionType: 1,
+      refundQuantity: -1,
+    },
+  ]
+}
+
 export const transactionNoOf = (order: Order, place: number) => `${order.transactionNum}${place + 1}`
 
 /** Dishes, fees, discounts and payments in one list. */
@@ -107,7 +131,7 @@ export function orderLines(chain: Chain, order: Order): OrderLine[] {
     aiItemTime: formatTime(ready, 'hh:mm'),
     aiStepNo: ready && chain.now() >= ready ? '5' : '0',
   })
-  const lines = billLines(order.bill).map((line) => lineOf(chain, order, line))
+  const lines = [...billLines(order.bill).map((line) => lineOf(chain, order, line)), ...surpriseLines(order)]
   const payments = order.payments.map(
     ({ payType, name, amount }, place): OrderLine => ({
       id: `pay${place}`,

@@ -40,9 +40,10 @@ function orderOf(chain: Chain, orderId: string, member: Member): Order {
   return order
 }
 
-const placeOf = ({ kind, store, address }: Order): Destination => ({
+const placeOf = ({ kind, store, address, company }: Order): Destination => ({
   store,
   address,
+  company,
   saleMode: kind === 'delivery' ? SALE_MODE.DELIVERY : SALE_MODE.TAKEOUT,
   bookingDate: 0,
   packType: '1',
@@ -50,7 +51,7 @@ const placeOf = ({ kind, store, address }: Order): Destination => ({
 
 export function cartApi(chain: Chain) {
   function create({ params, visit, customer }: OrderingCall<CreateCartParams>) {
-    const destination = destinationOf(chain, params, customer)
+    const destination = { company: undefined, ...destinationOf(chain, params, customer) }
     checkTime(chain, destination, REFUSAL.CREATE_TIME_UNAVAILABLE)
     const kept = params.changeMode === '0' ? undefined : openCart(chain, visit)
     const wishes = params.order ? wishesOf(params.order.cartItems) : (kept?.lines.map(wishOf) ?? [])
@@ -65,7 +66,10 @@ export function cartApi(chain: Chain) {
   return orderingFamily(chain, {
     '/api/v2/cart/create': create,
     '/api/v2/cart/reCreate': create,
-    '/api/v2/enterprise/create': create,
+    '/api/v2/enterprise/create': (call) => {
+      if (!call.params.enterpresCode) throw new Refusal(REFUSAL.CREATE_OUT_OF_RANGE, '请先选择企业')
+      return create(call)
+    },
     '/api/v2/cart/confirm': ({ params, visit, customer }) => {
       const before = cartOf(chain, visit, params.cartId)
       const items = Array.isArray(params.items) ? params.items : []

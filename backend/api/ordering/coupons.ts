@@ -68,7 +68,7 @@ export function couponApi(chain: Chain) {
       const cart = params.dealPreUseCoupon ? withAwaited(member, before) : before
       const holder = holderOf(member, cart)
       const records = (isWanted: (coupon: Coupon) => boolean) =>
-        walletOf(chain, member)
+        (cart.company ? [] : walletOf(chain, member))
           .filter(isWanted)
           .map((coupon) => couponRecord(holder, coupon))
           .sort((one, other) => Number(other.available) - Number(one.available))
@@ -120,7 +120,10 @@ export function couponApi(chain: Chain) {
       }
     },
 
-    '/api/v2/coupon/queryClaimActivity': ({ visit, member }) => claimGroupRecords(onlooker(member, visit)),
+    '/api/v2/coupon/queryClaimActivity': ({ visit, member }) => {
+      const holder = onlooker(member, visit)
+      return holder.cart.company ? [] : claimGroupRecords(holder)
+    },
 
     '/api/v2/coupon/exchangeCoupon': ({ params, member }) =>
       listOf(params.displayCodes).map((code) => claimResult(chain, member, code)),

@@ -5,6 +5,7 @@ import type { CreateCartParams, RememberedLine } from '@/qv/ordering/wire/cart'
 import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Destination, Wish } from '../../model/carts'
 import type { Chain } from '../../model/chain'
+import type { Company } from '../../model/companies'
 import type { Member } from '../../model/members'
 import { Refusal } from '../../model/Refusal'
 import { bookingFault, findStore } from '../../model/storeRules'
@@ -39,9 +40,32 @@ function deliveringStore(
   return store
 }
 
+const leftCompany = () => new Refusal(REFUSAL.CREATE_OUT_OF_RANGE, '您已不是该企业的成员，请重新绑定')
+
+/** Whether the member may still order for the company; a community is open to everybody. */
+export const isOrderingFor = ({ companies }: Chain, company: Company, customer?: Member) =>
+  Boolean(customer && (company.isCommunity || companies.companyOf(customer) === company))
+
+/** Companies and communities have addresses of their own, which stand in no private book. */
+function companyPlace(chain: Chain, { enterpresCode, enterpresAddrId }: CreateCartParams, customer?: Member) {
+  const { companies } = chain
+  const company = companies.find(enterpresCode)
+  if (!company || !customer || !isOrderingFor(chain, company, customer)) throw leftCompany()
+  const address = company.isCommunity
+    ? companies.communityAddressRecord(customer, enterpresAddrId)
+    : companies.addressRecord(customer, enterpresAddrId)
+  if (!address) throw new Refusal(REFUSAL.CREATE_OUT_OF_RANGE, '收餐地址已失效，请重新选择')
+  return { company, address }
+}
+
 export function destinationOf(chain: Chain, params: CreateCartParams, customer?: Member): Destination {
   const code = params.store?.storecode ?? params.store?.storeCode
   const bookingDate = Math.max(0, Number(params.bookingDate) || 0)
+  if (params.enterpresCode) {
+    const { company, address } = companyPlace(chain, params, customer)
+    const store = deliveringStore(chain, toLatLng(address.latitude, address.longitude), code, bookingDate)
+    return { store, saleMode: SALE_MODE.DELIVERY, address, company, bookingDate, packType: '1' }
+  }
   if (params.address?.id || params.address?.latitude) {
     const address = addressOf(params.address, customer)
     const store = deliveringStore(chain, toLatLng(address.latitude, address.longitude), code, bookingDate)

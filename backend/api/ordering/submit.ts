@@ -10,13 +10,14 @@ import { type Bill, priceCart, yuan } from '../../model/pricing'
 import { Refusal } from '../../model/Refusal'
 import { cannotGoAlone, keepAndReply, lacksSpiceLevel } from './cartRecords'
 import { cartOf } from './carts'
-import { checkTime } from './destinations'
+import { checkTime, isOrderingFor } from './destinations'
 import { orderingFamily } from './family'
 
 const longestRemark = 200
 
 function whatIsMissing(cart: Cart, bill: Bill, member: Member): string | undefined {
-  const hasAddress = cart.appendTo || member.addresses.some(({ id }) => id === cart.address?.id)
+  const hasAddress =
+    cart.appendTo || cart.company || member.addresses.some(({ id }) => id === cart.address?.id)
   if (cart.lines.length === 0) return '购物车是空的，请先选餐'
   if (cart.saleMode === SALE_MODE.DELIVERY && !hasAddress) return '请选择收餐地址'
   if (bill.foodTotal < bill.minimumOrder) return `还差${yuan(bill.minimumOrder - bill.foodTotal)}元起送`
@@ -24,7 +25,9 @@ function whatIsMissing(cart: Cart, bill: Bill, member: Member): string | undefin
   if (lacksSpiceLevel(cart)) return '请选择必选品'
 }
 
-function checkStore(chain: Chain, cart: Cart) {
+function checkStore(chain: Chain, cart: Cart, member: Member) {
+  if (cart.company && !isOrderingFor(chain, cart.company, member))
+    throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, `您已不是${cart.company.name}的成员，请重新下单`)
   if (cart.store.state === 'closed')
     throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, '餐厅暂停营业，请重新下单')
   if (cart.appendTo && !chain.orders.appendableUntil(cart.appendTo))
@@ -50,7 +53,7 @@ export function submitApi(chain: Chain) {
 
       const { visit } = call
       const seen = cartOf(chain, visit, params.cartId)
-      checkStore(chain, seen)
+      checkStore(chain, seen, member)
       const { tableware = seen.tableware, thermalBag = seen.thermalBag } = params
       const wanted = { ...seen, tableware: Boolean(tableware), thermalBag: Boolean(thermalBag) }
       const { cart, invalidItems } = checkedCart(chain, wanted, member)

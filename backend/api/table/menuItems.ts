@@ -50,7 +50,7 @@ const picturesOf = ({ picture, kind }: Product): MenuItemPictures => ({
   ...(kind === 'pizza' && { C: picture }),
 })
 
-const isSoldOut = ({ store }: TableCounter, linkId: string) => (store.soldOut.has(linkId) ? 1 : 0)
+const isSoldOut = ({ store }: TableCounter, linkId: string) => (store.soldOut.has(linkId) ? 1 : undefined)
 
 /** Daily windows. What belongs to a part of the day is on sale only then. */
 function sellTimesOf(
@@ -154,7 +154,6 @@ const specsOf = (product: Product, { options }: Variant): KeySpec[] =>
   }))
 
 function levelsOf(product: Product): SpecLevel[] {
-  const variants = variantsOf(product)
   return classesOf(product).map(({ id, name, options }) => ({
     specId: id,
     specName: name,
@@ -163,7 +162,6 @@ function levelsOf(product: Product): SpecLevel[] {
       specLabel: option.name,
       filterName: option.name,
       filterUrl: id === 'crust' ? `/pictures/crust/${option.id}.svg` : undefined,
-      linkIds: variants.filter(({ options }) => options.includes(option)).map(({ linkId }) => linkId),
     })),
   }))
 }
@@ -180,7 +178,7 @@ function variantRecord(counter: TableCounter, product: Product, variant: Variant
     cnName: name,
     price: price + surcharge,
     sellTimes: sellTimesOf(counter, product, options),
-    operateType: isSoldOut(counter, product.linkId) || isSoldOut(counter, linkId) || undefined,
+    operateType: isSoldOut(counter, product.linkId) ?? isSoldOut(counter, linkId),
     specs: specsOf(product, variant),
     tdKeyExtAttributeValues: {
       menuFlag: 'P',
@@ -270,7 +268,7 @@ export function enterProduct(records: TableProducts, counter: TableCounter, prod
     type: 'group',
     productGroupName: name,
     groupSpec: levelsOf(product),
-    keys: variants.map((variant, place) => ({ linkId: variant.linkId, default: place === 0 ? 'Y' : 'N' })),
+    keys: variants.map(({ linkId }, place) => ({ linkId, default: place === 0 ? 'Y' : undefined })),
   }
 }
 

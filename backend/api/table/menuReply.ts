@@ -16,6 +16,7 @@ import { classBanners } from '../ordering/banners'
 import { crustsOf, labelPictureOf, partsOf } from '../ordering/menuRecords'
 import { productRecords, type TableCounter } from './menuItems'
 import { regularOrders } from './regularOrders'
+import { shortMenu } from './shortMenu'
 
 /** The menu that a table sees. */
 
@@ -88,8 +89,7 @@ function tagListOf(products: Product[], tagServer: TagServer): TagFilter[] {
 
 /** The same as the delivery's classes; where a class is divided, its first part holds all of it. */
 function classRecord(classId: string, className: string, products: Product[]): TableMenuClass {
-  const keysOf = (some: Product[], childrenClassId?: string) =>
-    some.map(({ linkId }) => ({ linkId, classId, childrenClassId }))
+  const keysOf = (some: Product[]) => some.map(({ linkId }) => ({ linkId }))
   const banners = classBanners.flatMap(({ classId: place, imageUrl, relativeValue }) =>
     place === classId && imageUrl
       ? { pictureUrl: imageUrl, titleCn: '随心双拼', classId: relativeValue }
@@ -106,7 +106,7 @@ function classRecord(classId: string, className: string, products: Product[]): T
       classId: part.id,
       className: part.name,
       parentClassId: classId,
-      keys: keysOf(part.products, part.id),
+      keys: keysOf(part.products),
     })),
     // The column shows two and folds the rest.
     classExtAttributeValues: division.inColumn
@@ -136,22 +136,6 @@ export function menuReply(counter: TableCounter, member?: Member): TableMenuRepl
   return { ...menu, menuRegularOrderInfo: { result: member ? regularOrders(chain, member) : [] } }
 }
 
-/** A variant says nothing that its group says too: a large menu is mostly variants. */
-function withoutRepeats({ menus, productGroup }: ReturnType<typeof productRecords>) {
-  for (const variant of Object.values(menus)) {
-    const group = productGroup[variant.groupId ?? '']
-    if (!group) continue
-    const isRepeated = (field: 'cnName' | 'classId' | 'sellTimes') =>
-      JSON.stringify(variant[field]) === JSON.stringify(group[field])
-    for (const field of ['cnName', 'classId', 'sellTimes'] as const)
-      if (isRepeated(field)) delete variant[field]
-    const { showName, ...attributes } = variant.tdKeyExtAttributeValues ?? {}
-    if (showName === group.tdKeyExtAttributeValues?.showName) variant.tdKeyExtAttributeValues = attributes
-    for (const level of group.groupSpec ?? []) for (const option of level.specDetails) delete option.linkIds
-  }
-  return { menus, productGroup }
-}
-
 function makeMenu(counter: TableCounter): TableMenuReply {
   const { chain, store } = counter
   const { classes, products } = menuAt(chain, store, chain.now())
@@ -159,7 +143,7 @@ function makeMenu(counter: TableCounter): TableMenuReply {
   const tagServer = tagServerOf(listed)
   const pairs = listed.flatMap(({ linkId, countsWith }) => (countsWith ? [[linkId, countsWith]] : []))
   return {
-    ...withoutRepeats(productRecords(counter, products)),
+    ...shortMenu(productRecords(counter, products)),
     classes: classes.flatMap(({ id, name }) => {
       const own = listed.filter(({ classId }) => classId === id)
       return own.length > 0 ? [classRecord(id, name, own)] : []

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { completeProducts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/completeProducts'
 import {
   TABLE_PATHS,
   type TableCall,
@@ -109,6 +110,7 @@ test('V-gold is its owner’s, and is taken once, when the table has paid', asyn
 test('a card is bought by the diner who agrees to it; others are left out of the order', async () => {
   const { backend, members, ann, ben, pay } = await table()
   const menu = await ann.get('getMenu', { storeCode: 'SHA001' })
+  completeProducts(menu)
   const linkId = Object.keys(menu.menus).find((id) => menu.tagServer[id]?.tags[6]) ?? ''
   const price = menu.menus[linkId].price ?? 0
   const [cheaper] = menu.tagServer[linkId]?.tags[6] ?? []

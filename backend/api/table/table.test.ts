@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { completeProducts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/completeProducts'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { cancelOrder } from '../../model/afterSales'
 import { seeded } from '../../model/random'
@@ -106,6 +107,7 @@ test('a guest who signs in keeps the dishes and has them at the price of the car
   const { sitDown, backend } = restaurant()
   const ann = await sitDown('ann', PAYS_FIRST)
   const menu = await ann.get('getMenu', { storeCode: 'SHA001' })
+  completeProducts(menu)
   const [linkId, { tags }] = Object.entries(menu.tagServer).find(
     ([id, entry]) => menu.menus[id] && entry?.tags[6],
   ) as never as [string, { tags: Record<string, { discountPrice: number }[]> }]
@@ -153,7 +155,9 @@ test('every dish costs in the order what the menu says, in all its sizes', async
   const { sitDown, clock } = restaurant()
   clock.now += 7 * 3_600_000
   const ann = await sitDown('ann', PAYS_LATER, '13800000005')
-  const { menus, productGroup, classes } = await ann.get('getMenu', { storeCode: 'SHA001' })
+  const menu = await ann.get('getMenu', { storeCode: 'SHA001' })
+  completeProducts(menu)
+  const { menus, productGroup, classes } = menu
   const listed = classes.flatMap(({ keys = [], children }) => children?.[0].keys ?? keys)
   const single = listed
     .flatMap(({ linkId }) => productGroup[linkId]?.keys ?? [menus[linkId]])

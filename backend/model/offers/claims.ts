@@ -1,5 +1,6 @@
 import type { Chain } from '../chain'
 import { holdsCard, type Member } from '../members'
+import { usesLeft } from './coupons'
 import { issue } from './issue'
 import { vGoldBalance } from './vGoldBalance'
 
@@ -84,10 +85,14 @@ const isFor = (chain: Chain, member: Member, { level = member.level, forCardHold
 export const campaignsFor = (chain: Chain, member: Member) =>
   campaigns.filter((campaign) => !campaign.onLevelPage && isFor(chain, member, campaign))
 
-export const claimedCoupon = (chain: Chain, member: Member, activityId: string) =>
-  member.coupons.find(
-    (coupon) => coupon.activityId === activityId && coupon.claimedAt && coupon.validUntil > chain.now(),
-  )
+/** What is exchanged for V-gold can be exchanged again once it is spent; what is free, when it has run out. */
+export function claimedCoupon(chain: Chain, member: Member, activityId: string) {
+  const isExchanged = campaigns.some(({ gold, activityIds }) => gold && activityIds.includes(activityId))
+  return member.coupons.find((coupon) => {
+    if (coupon.activityId !== activityId || coupon.validUntil <= chain.now()) return false
+    return isExchanged ? coupon.goldPaid && usesLeft(chain, member, coupon) > 0 : coupon.claimedAt
+  })
+}
 
 export const isTooEarly = (chain: Chain, { opensAt = 0 }: Campaign) =>
   new Date(chain.now()).getHours() < opensAt
@@ -111,5 +116,5 @@ export function claim(chain: Chain, member: Member, activityId: string) {
   if (isTaken(chain, campaign, activityId)) return { refusal: '优惠券已领完' }
   if (vGoldBalance(chain, member) < gold) return { refusal: 'V金不足' }
   member.points -= gold
-  return { coupon: issue(member, activityId, chain.now(), { claimedAt: chain.now() }) }
+  return { coupon: issue(member, activityId, chain.now(), { claimedAt: chain.now(), goldPaid: gold }) }
 }

@@ -51,6 +51,8 @@ export interface Coupon {
   bought?: { at: string; orderId: string }
   /** When the member claimed it. */
   claimedAt?: number
+  /** The V-gold that the member gave for it. */
+  goldPaid?: number
   /** The order that brought it. */
   giftOf?: string
   /** The member will be reminded when it can be used. */
@@ -177,6 +179,21 @@ const catalogue: Record<string, Offer> = {
     itemPromotionValue: 3000,
   }),
   V1004: dishFor('西冷牛排59元特价券', 59, { rounds: [['西冷牛排']] }, { specialPrice: true, level: 4 }),
+
+  S1001: amount('扫码满59减15元券', 15, 59, 7),
+  S1002: dishFor('扫码薯条免费券', 0, { rounds: [['黄金薯条']], substitute: '脆炸洋葱圈' }, { days: 7 }),
+  S1003: freeDelivery('扫码免外送费券', 7),
+  S1004: amount('附近餐厅满79减20元券', 20, 79, 7),
+  S1005: amount('口令满69减18元券', 18, 69, 7),
+  S1006: amount('社群满49减10元券', 10, 49, 7),
+  S1007: amount('学生满39减9元券', 9, 39, 30),
+  S1008: amount('每周满89减22元券', 22, 89, 7),
+  S1009: amount('下午茶满39减8元券', 8, 39, 3),
+  S1010: amount('到店打卡满99减25元券', 25, 99, 7),
+
+  P1001: amount('下单有礼满59减12元券', 12, 59, 14),
+  P1002: amount('下单有礼满99减22元券', 22, 99, 14),
+  P1003: dishFor('下单有礼薯条券', 0, { rounds: [['黄金薯条']], substitute: '脆炸洋葱圈' }, { days: 14 }),
 
   ...walletOffers,
 }

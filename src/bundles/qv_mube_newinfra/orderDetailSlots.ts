@@ -1,3 +1,4 @@
+import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getSecretaryParams } from '@/qv/ordering/core/secretary'
@@ -14,15 +15,17 @@ function leaveOtherEntry(orderType?: number) {
 export function handInOrderDetailSlots() {
   orderDetailSlots.getSecretaryParams = getSecretaryParams
   orderDetailSlots.getCustomerPosition = () => DataControl.getValue('_lbsInitLatLon')
-  orderDetailSlots.appendOrder = ({ orderType, orderId }) => {
+  orderDetailSlots.appendOrder = (order) => {
+    const { orderType, orderId } = order
     leaveOtherEntry(orderType)
-    return appendOrder({ orderType, orderId })
+    return appendOrder({ orderType, orderId, isEnterprise: isEnterpriseOrder(order) })
   }
   // Without its date the order counts as fresh, however old it is.
-  orderDetailSlots.buyAgain = ({ orderType, orderId, addressId, storeCode }, { withDishes }) => {
+  orderDetailSlots.buyAgain = (order, { withDishes }) => {
+    const { orderType, orderId, addressId, storeCode } = order
     leaveOtherEntry(orderType)
     return buyAgain(
-      { orderType, orderId, addressId, storeCode },
+      { orderType, orderId, addressId, storeCode, isEnterprise: isEnterpriseOrder(order) },
       withDishes ? BUY_AGAIN.ADDRESS_AND_FRESH_DISHES : BUY_AGAIN.ADDRESS,
     )
   }

@@ -1,10 +1,14 @@
+import { createSid } from '@/common/tracking/createSid'
 import { tracker } from '@/common/tracking/tracker'
 import type { AdRecord } from './ad'
 
 let sessionId: string | undefined
 
 /** Names one run of the app in the reports about ads. */
-export const getSessionId = () => (sessionId ??= `${Date.now()}_${Math.random().toString(36).slice(2)}`)
+export function getSessionId() {
+  if (!sessionId) console.log('adpopup sessionId:', (sessionId = createSid()))
+  return sessionId
+}
 
 /** Tells that an ad was tapped. A report that fails is nobody's trouble. */
 export function reportAdClick(ad: AdRecord) {

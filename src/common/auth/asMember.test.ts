@@ -114,4 +114,22 @@ test('a service with codes of its own tells the customer once before the new log
 
   refusals = 1
   await expect(asMember(ask)).rejects.toEqual({ code: '1001' })
+  await expect(asMember(() => Promise.reject({ code: 1001 }), terms)).rejects.toEqual({ code: 1001 })
+})
+
+test('who leaves the page while the alert is open is not asked to sign in, and nothing more is sent', async () => {
+  const alert = vi.spyOn(layoutService, 'alert').mockReturnValue(() => {})
+  const ask = vi.fn(server)
+  const reply = asMember(ask, { alert: { content: '请重新登录', btnText: '确定' } })
+  await vi.waitFor(() => expect(alert).toHaveBeenCalled())
+  ;(alert.mock.lastCall![0] as { onGone(): void }).onGone()
+  expect(await reply).toBeUndefined()
+  expect(login).not.toHaveBeenCalled()
+  expect(ask).toHaveBeenCalledOnce()
+})
+
+test('a login that does not hold either is ended before the request fails', async () => {
+  valid = 'none'
+  await expect(asMember(server)).rejects.toEqual({ code: '521904' })
+  expect(user).toBeNull()
 })

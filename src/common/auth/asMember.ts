@@ -5,8 +5,11 @@ import type { User } from './users'
 /** How the services say that a login is over. */
 const usualCodes = ['400001', '521904', '521905', '521918']
 
-export const isLoginOver = (error: unknown, codes = usualCodes): boolean =>
-  codes.includes(String((error as { code?: unknown } | null)?.code))
+/** A service's own codes are texts: a number that looks like one of them means something else. */
+export function isLoginOver(error: unknown, ownCodes?: string[]): boolean {
+  const code = (error as { code?: unknown } | null)?.code
+  return ownCodes ? ownCodes.some((each) => each === code) : usualCodes.includes(String(code))
+}
 
 interface Terms {
   /** The codes by which this service says that a login is over, in place of the usual ones. */
@@ -21,19 +24,22 @@ const isSame = (one: User, other: User | null) => other !== null && one.su?.user
 
 let running: Promise<User | null> | undefined
 
-/** Settles when the customer has pressed the button, or the page that asks has gone. */
-const told = (alert: NonNullable<Terms['alert']>) =>
-  new Promise<void>((resolve) => {
-    const done = () => resolve()
-    layoutService.alert({ ...alert, immediately: true, onBtnClick: done, onGone: done })
+/** Whether the customer has pressed the button. Who leaves the page instead wants nothing more of it. */
+const agreed = (alert: NonNullable<Terms['alert']>) =>
+  new Promise<boolean>((resolve) => {
+    layoutService.alert({
+      ...alert,
+      immediately: true,
+      onBtnClick: () => resolve(true),
+      onGone: () => resolve(false),
+    })
   })
 
 /** One login for everybody who needs one meanwhile. */
 function signIn(over?: User, alert?: Terms['alert']): Promise<User | null> {
   running ??= (async () => {
     if (over) await baseAuth.logout()
-    if (alert) await told(alert)
-    return baseAuth.login()
+    return alert && !(await agreed(alert)) ? null : baseAuth.login()
   })().finally(() => {
     running = undefined
   })
@@ -64,7 +70,12 @@ export async function asMember<Reply>(
       const reply = await ask(user.token)
       return isSame(user, await baseAuth.getUser()) ? reply : undefined
     } catch (error) {
-      if (call >= calls || !isLoginOver(error, overCodes)) throw error
+      if (!isLoginOver(error, overCodes)) throw error
+      if (call >= calls) {
+        // Kept, it would fail everywhere else, too.
+        if ((await baseAuth.getUser())?.token === user.token) await baseAuth.logout()
+        throw error
+      }
     }
     const next = await successor(user, alert)
     if (!next || !isSame(user, next)) return

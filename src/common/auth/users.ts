@@ -3,6 +3,13 @@ import { unitedUserService } from '@/common/base-core/hostServices'
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import type { HostUser } from '@/platform/host/contract'
 
+declare module '@/platform/events' {
+  interface AppEvents {
+    _onLoginSuccess: [user?: HostUser]
+    _onLoginout: []
+  }
+}
+
 export type User = HostUser
 export type UsersByBrand = Record<string, User | null | undefined>
 

@@ -108,6 +108,14 @@ export class MktApi extends ServiceClient {
   getQYQrcodeParams = (params: { scene?: string } = {}) =>
     this.get<MktReply<RouterParams>>('/qrcode/getParms', params, { ...groupChatService(), isMkt: true })
 
+  /** A reply with a body is about a verified student. */
+  getStudentIdentity = (params: { token?: string; brand: string }, showBusy = true) =>
+    this.post<MktReply<object>>('/student/unified/check', params, {
+      apiName: 'flashcoupon',
+      isMkt: true,
+      showBusy,
+    })
+
   /** The picture of a mini-program code. Fails never: a reply without `body` has none. */
   getQrCode = (params: QrCodeRequest, showBusy = true): Promise<MktReply<string>> =>
     this.post<MktReply<string>>('/util/qrcode/getQrCode', params, {

@@ -2,6 +2,7 @@ import { getLinkTitle } from '@/common/base-core/deepLink'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { urlHelper } from '@/common/base-core/utilities/urlHelper'
+import type { LinkRecord } from '@/platform/host/contract'
 
 /** The target that a campaign's file names. The app follows `appJumpPath`; the others are for other platforms. */
 export interface JumpLink {
@@ -46,18 +47,21 @@ export function getMatchedParams(link: JumpLink | null | undefined, keys: string
   return Object.fromEntries(keys.filter((key) => params[key]).map((key) => [key, params[key]]))
 }
 
+/** Follows a link of the app, and tells the customer when it leads nowhere. */
+export async function openAction(action: LinkRecord): Promise<void> {
+  try {
+    await nav.navigateWithAction(action)
+  } catch (error) {
+    console.warn('This link could not be followed.', action.url, error)
+    oru.showToast('页面暂时打不开，请稍后再试')
+  }
+}
+
 /** Follows a web address or a link of the app; an empty path leads nowhere. */
 export async function openPath(path: string): Promise<void> {
   if (!path) return
-  try {
-    const isWeb = path.startsWith('http')
-    await nav.navigateWithAction(
-      isWeb ? { url: `${getLinkTitle()}://t2/`, body: { h5: path } } : { url: path },
-    )
-  } catch (error) {
-    console.warn('This link could not be followed.', path, error)
-    oru.showToast('页面暂时打不开，请稍后再试')
-  }
+  const isWeb = path.startsWith('http')
+  await openAction(isWeb ? { url: `${getLinkTitle()}://t2/`, body: { h5: path } } : { url: path })
 }
 
 /**

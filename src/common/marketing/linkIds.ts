@@ -1,7 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { hostAddress } from '@/common/network/deployment'
-import { type JumpLink, withQuery } from './jumpLinks'
+import type { JumpLink } from './jumpLinks'
 
 declare module '@/common/base-core/env' {
   interface Configs {
@@ -46,11 +46,10 @@ const campaignPages = [
 const byActivity =
   /lanternFestival|snackPack|vgoldLottery\/|getmember\/index|redEnvelope\/(home|share)|\/third-join-v2\//i
 
-/** The marketing sites of the brand and its sibling, and the maker's own for campaigns. */
-const marketingSites = ['mkt', 'zdkmkt', 'campaign'].flatMap((name) => [
-  hostAddress(name),
-  hostAddress(name, { test: true }),
-])
+/** The marketing sites of the brand and its sibling, and the maker's own for campaigns. Links may lack the scheme. */
+const marketingSites = ['mkt', 'zdkmkt', 'campaign']
+  .flatMap((name) => [hostAddress(name), hostAddress(name, { test: true })])
+  .map((address) => address.replace(/^\w+:\/\/|\/$/g, ''))
 
 /** What stands in the link's query, where links in a link's query are no part of it. */
 function paramOf(link: string, key: string): string {
@@ -60,7 +59,8 @@ function paramOf(link: string, key: string): string {
 }
 
 /** The numbers under which a link's page is tracked; null for a page that has none. */
-export function parseLinkIds(link = ''): LinkIds | null {
+export function parseLinkIds(link?: string | null): LinkIds | null {
+  if (!link) return null
   const activityId = paramOf(link, 'activityId')
   if (mallProduct.test(link)) return { productId: activityId, categoryName: paramOf(link, 'categoryName') }
   const isCampaign =
@@ -71,21 +71,31 @@ export function parseLinkIds(link = ''): LinkIds | null {
   return { mktCid: paramOf(link, 'cid') || activityId }
 }
 
+/** At the very end: a web app whose pages stand behind a "#" reads them there. */
+const withParameter = (link: string, key: string, value: string) =>
+  `${link}${link.includes('?') ? '&' : '?'}${key}=${encodeURIComponent(value)}`
+
 function markedLink(link: string, cid: string): string {
   const ids = parseLinkIds(link)
-  if (!ids || !('productId' in ids) || !ids.productId) return withQuery(link, { fromCid: cid })
-  const { categoryName } = ids
-  if (!categoryName) return withQuery(link, { categoryName: cid, fromCid: cid })
-  const named = `categoryName=${categoryName}`
-  return withQuery(
-    link.replace(named, () => `${named}_${encodeURIComponent(cid)}`),
-    { fromCid: cid },
-  )
+  const isProduct = ids && 'productId' in ids && ids.productId
+  const named = isProduct && ids.categoryName && `categoryName=${ids.categoryName}`
+  const marked = named
+    ? link.replace(named, () => `${named}_${encodeURIComponent(cid)}`)
+    : isProduct
+      ? withParameter(link, 'categoryName', cid)
+      : link
+  return withParameter(marked, 'fromCid', cid)
 }
 
 /** The same links, each telling from which campaign the customer came. */
-export function getNewLinkConfig({ linkConfig = {}, cid }: { linkConfig?: JumpLink; cid: string }): JumpLink {
-  const entries = Object.entries(linkConfig).map(([field, value]) => [
+export function getNewLinkConfig({
+  linkConfig,
+  cid,
+}: {
+  linkConfig?: JumpLink | null
+  cid: string
+}): JumpLink {
+  const entries = Object.entries(linkConfig ?? {}).map(([field, value]) => [
     field,
     // A link that leads nowhere stays one.
     field.endsWith('Path') && typeof value === 'string' && value ? markedLink(value, cid) : value,

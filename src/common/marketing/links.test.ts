@@ -56,13 +56,18 @@ test.each([
     { mktAid: '7d1f0c3a5b9e42d68f20a4c1e6b83957' },
   ],
   ['a marketing site', `${hostAddress('mkt')}a${query}`, { mktCid: 'C1' }],
+  [
+    'the same without its scheme',
+    `${hostAddress('mkt').replace(/^.*?:\/\//, '')}a${query}`,
+    { mktCid: 'C1' },
+  ],
   ['a word in other letters', `x/ScanCoupon/Home${query}`, null],
   ['any other page', `https://a.cn/${query}`, null],
 ])('a link to %s tells its numbers', (_case, link, ids) => {
   expect(parseLinkIds(link)).toEqual(ids)
 })
 
-test.each([
+test.each<[string, string | null]>([
   ['x?a=1', 'x?a=1&fromCid=88'],
   ['x', 'x?fromCid=88'],
   [
@@ -70,7 +75,9 @@ test.each([
     'mall/productDetail?activityId=P1&categoryName=hot_88&fromCid=88',
   ],
   ['mall/productDetail?activityId=P1', 'mall/productDetail?activityId=P1&categoryName=88&fromCid=88'],
+  ['https://a.cn/#/page?a=1', 'https://a.cn/#/page?a=1&fromCid=88'],
   ['', ''],
+  [null as unknown as string, null],
 ])('the link "%s" tells from which campaign one came', (appJumpPath, marked) => {
   const linkConfig = { appJumpPath, wxAppId: 'wx1' }
   expect(getNewLinkConfig({ linkConfig, cid: '88' })).toEqual({ appJumpPath: marked, wxAppId: 'wx1' })

@@ -1,4 +1,4 @@
-import type { Ref } from 'react'
+import type { KeyboardEvent, Ref } from 'react'
 import { StyleSheet, type ViewProps } from 'react-native'
 import { unstable_createElement } from 'react-native-web'
 
@@ -7,6 +7,7 @@ interface CanvasProps extends ViewProps {
   /** In pixels of the drawing; the style says how large it is on the screen. A new value wipes the drawing. */
   width?: number
   height?: number
+  onKeyDown?(event: KeyboardEvent): void
 }
 
 /** A surface that its owner draws on. */

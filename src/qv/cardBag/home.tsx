@@ -2,6 +2,7 @@ import { useCallback, useRef } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
+import { ornament } from '@/platform/ornament'
 import { InterconnectFixbar } from '@/qv/Interconnection/InterconnectFixbar'
 import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
 import { ExchangeEntry } from './exchange/ExchangeBox'
@@ -14,6 +15,8 @@ import { GoUsePopup, type GoUsePopupHandle } from './use/GoUsePopup'
 import { goToUseCoupon } from './use/goToUseCoupon'
 import { useWalletPage } from './useWalletPage'
 import type { WalletCoupon } from './walletCoupon'
+
+const QvWYSIWYGPop = ornament(() => import('@/common/ad-popup/QvWYSIWYGPop'))
 
 /** "优惠券": all that the member can use, of this brand and of the maker's others. */
 export default function WalletPage() {
@@ -44,6 +47,7 @@ export default function WalletPage() {
           <GoUsePopup ref={goUse} />
           <RuleLayer />
           {token && <InterconnectFixbar key={token} sitCode="hl_app_coupon_fixbar" zIndex={999} />}
+          {token && <QvWYSIWYGPop channel="qvcardbag" />}
         </>
       }
     >

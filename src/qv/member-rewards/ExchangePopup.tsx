@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { getToken } from '@/common/auth/baseAuth'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
@@ -32,17 +32,32 @@ const ground = [
   { offset: 1, color: '#fffaf1' },
 ]
 
+/** Above all pages and their layers, but below what is said of the exchange itself. */
+const overPages = 4000
+
 /** Asks before V-gold is given for a reward, and says what is there to spend. */
 export function ExchangePopup({ reward, onConfirm, onClose }: ExchangePopupProps) {
   const { rewardTitle, rewardIcon, gold } = reward
   const [balance, setBalance] = useState<number>()
-  const confirm = useOneAtATime(onConfirm)
+  const isSpending = useRef(false)
+  const confirm = useOneAtATime(async () => {
+    isSpending.current = true
+    try {
+      await onConfirm()
+    } finally {
+      isSpending.current = false
+    }
+  })
+  /** Nobody leaves while V-gold is being spent. */
+  const close = () => {
+    if (!isSpending.current) onClose()
+  }
   useEffect(() => {
     readBalance().then(setBalance)
   }, [])
   const lacks = balance === undefined ? 0 : gold - balance
   return (
-    <CentredLayer label="V金兑换" zIndex={99999} cross={{ size: 24, gap: 16 }} onClose={onClose}>
+    <CentredLayer label="V金兑换" zIndex={overPages} cross={{ size: 24, gap: 16 }} onClose={close}>
       <LinearGradient stops={ground} axis={downwards} style={styles.box}>
         <Text accessibilityRole="header" style={styles.heading}>
           V金兑换

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
@@ -27,7 +27,7 @@ interface RewardPage {
   sceneKey: string
   /** Exchanges for V-gold are open when it is configured. */
   canExchange?: boolean
-  /** Reads the rewards anew. */
+  /** Reads the rewards anew; answers false when they could not be read. */
   refresh: () => Promise<unknown>
   onSignIn?: () => unknown
   /** Claims a reward in the page's own way. */
@@ -39,6 +39,14 @@ interface RewardPage {
 }
 
 type ExchangeCard = RewardCard & { gold: number }
+
+interface OpenBundle {
+  card: RewardCard
+  /** What of it the member has. */
+  codes: string[]
+}
+
+const codeOf = ({ rewardCode, campaignRuleCode }: RewardCard) => rewardCode ?? campaignRuleCode ?? ''
 
 const openWallet = ({ activityId }: RewardCard) => nav.navigateTo('@/qv/cardBag/home', { activityId })
 
@@ -67,32 +75,49 @@ export function useRewardPress(page: RewardPage) {
   const { userLevel, viewedLevel, sceneKey, canExchange, refresh, onSignIn } = page
   const { onView = openWallet, onBundleClosed } = page
   const [received, setReceived] = useState<string[]>([])
-  const [bundle, setBundle] = useState<RewardCard>()
+  const [bundle, setBundle] = useState<OpenBundle>()
   const [exchange, setExchange] = useState<ExchangeCard>()
+  /** Claims of which it is not known whether they have given, and cost, something. */
+  const open = useRef(new Set<string>())
 
   async function claim(card: RewardCard, successText?: string) {
     const outcome = page.claimWith
       ? await page.claimWith(card, successText)
       : await claimReward(card, { sceneKey, successText })
     // Whatever became of it, the next claim starts from what the member has.
-    if (!outcome) await refresh()
+    if (!outcome && (await refresh()) === false) open.current.add(codeOf(card))
     return outcome
+  }
+
+  /** Whether another claim may be made. After a lost one the rewards are read first, and shown as they are. */
+  async function isSettled(card: RewardCard): Promise<boolean> {
+    if (!open.current.has(codeOf(card))) return true
+    if ((await refresh()) === false) oru.showToast('还没有查到上次的结果，请稍后再试')
+    else {
+      open.current.clear()
+      oru.showToast('已更新为最新状态')
+    }
+    return false
   }
 
   async function pressBundle(card: RewardCard) {
     const outcome = (card.status ?? CLAIMABLE) === CLAIMABLE && (await claim(card, '全部领取成功'))
     const codes = outcome ? outcome.offerCodes : []
     const isWhole = (outcome && outcome.status === 1) || card.status === RECEIVED
-    const next = [...received, ...codes, ...(isWhole && card.campaignRuleCode ? [card.campaignRuleCode] : [])]
-    if (codes.length > 0) setReceived(next)
-    if (card.rewards?.length) setBundle(card)
+    const owned = isWhole && card.campaignRuleCode ? [...codes, card.campaignRuleCode] : codes
+    if (codes.length > 0) setReceived([...received, ...owned])
+    if (card.rewards?.length) setBundle({ card, codes: owned })
   }
 
   const press = useOneAtATime(async (card: RewardCard) => {
     const { params, options } = rewardReport(card, userLevel, viewedLevel)
     tracker.onClickEvent('membercenter_exposedrights', params, options)
-    if (!userLevel && onSignIn && !(await baseAuth.getUser())?.token) return onSignIn()
+    if (!userLevel) {
+      const isGuest = !(await baseAuth.getUser())?.token
+      return isGuest && onSignIn ? onSignIn() : oru.showToast('还没有查到你的等级，请稍后再试')
+    }
     if (viewedLevel !== userLevel) return oru.showToast('无法领取非当前等级的权益奖励哦')
+    if ((card.status ?? CLAIMABLE) === CLAIMABLE && !(await isSettled(card))) return
     if (isBundle(card)) return pressBundle(card)
     if (card.tipicon) return oru.showToast(stampToasts[card.tipicon])
     if ((card.status ?? CLAIMABLE) !== CLAIMABLE) {
@@ -119,8 +144,8 @@ export function useRewardPress(page: RewardPage) {
     <>
       {bundle && (
         <BundlePopup
-          title={bundle.bundleName ?? bundle.rewardTitle}
-          rewards={toRewardCards(bundle.rewards, received)}
+          title={bundle.card.bundleName ?? bundle.card.rewardTitle}
+          rewards={toRewardCards(bundle.card.rewards, [...received, ...bundle.codes])}
           level={viewedLevel}
           onPress={press}
           onClose={() => {

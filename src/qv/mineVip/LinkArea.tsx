@@ -9,12 +9,16 @@ interface LinkAreaProps {
   /** What a customer would call it. */
   label: string
   style?: StyleProp<ViewStyle>
+  onPress?: () => void
   children?: ReactNode
 }
 
 /** Something that the editors have given a place to lead to. */
-export function LinkArea({ link, label, style, children }: LinkAreaProps) {
-  const open = useOneAtATime(async () => link && nav.navigateWithAction(link))
+export function LinkArea({ link, label, style, onPress, children }: LinkAreaProps) {
+  const open = useOneAtATime(async () => {
+    onPress?.()
+    if (link) await nav.navigateWithAction(link)
+  })
   return (
     <Pressable role="link" aria-label={label} onPress={open} style={style}>
       {children}

@@ -36,7 +36,7 @@ function ChangedLevel() {
   useBackAction(true, close)
 
   function open() {
-    close()
+    setMineHome({ showUpgrade: false, pageLevelSelect: level })
     void nav.navigateTo('@/qv/mineVip/level')
   }
   return (

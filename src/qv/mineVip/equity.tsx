@@ -44,15 +44,17 @@ export default function EquityPage() {
   const [isFailed, setFailed] = useState(false)
   useLightStatusBar(isDark(level))
 
-  async function load() {
+  async function load(): Promise<boolean> {
     setFailed(false)
     try {
       const token = (await getToken()) || undefined
       const question = { token, viplevel: level, code, isGroupCode: String(isGroupCode) === 'true' }
       setData((await VipBenefitApi.getInstance().getVipBenefitForDetailPage(question)).data)
+      return true
     } catch (error) {
       console.warn('EquityPage', error)
       setFailed(true)
+      return false
     }
   }
   useDidShow(() => {

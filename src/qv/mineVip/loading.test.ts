@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { HostUser } from '@/platform/host/contract'
-import { levelLoginStateAction, loadHomeGrid, loadLevelState, loadMineHome } from './loading'
+import { couponsSeen, levelLoginStateAction, loadHomeGrid, loadLevelState, loadMineHome } from './loading'
 import { mineHome, nobody, setMineHome } from './state'
 import type { VipConfig } from './wire'
 
@@ -76,7 +76,7 @@ test('benefits that fail do not cost the level, and the next customer sees nothi
   expect(mineHome()).toMatchObject({ user: null, levelState: { level: 0 } })
 })
 
-test('the wallet has a dot when the member has more coupons than at the last look', async () => {
+test('the wallet has a dot from more coupons than at the last look until it is opened', async () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   const config: VipConfig = {
     gridVip: [
@@ -91,7 +91,12 @@ test('the wallet has a dot when the member has more coupons than at the last loo
     await loadHomeGrid(config, user)
     return Boolean(mineHome().grid[0].qvMineVipGridShowDot)
   }
-  expect([await hasDot(one, 5), await hasDot(one, 5), await hasDot(one, 7)]).toEqual([true, false, true])
-  expect([await hasDot(other, 3), await hasDot(other, 0)]).toEqual([true, false])
+  expect([await hasDot(one, 5), await hasDot(one, 5)]).toEqual([true, true])
+  couponsSeen()
+  expect([await hasDot(one, 5), await hasDot(one, 7)]).toEqual([false, true])
+  couponsSeen()
+  expect(await hasDot(other, 3)).toBe(true)
+  couponsSeen()
+  expect(await hasDot(other, 0)).toBe(false)
   expect(mineHome().grid.map((entry) => entry.qvMineVipGridShowPrime)).toEqual([undefined, true, undefined])
 })

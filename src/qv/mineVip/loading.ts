@@ -133,7 +133,7 @@ async function hasNewCoupons(user: HostUser): Promise<boolean> {
   return true
 }
 
-/** The functions of the home, shown at once; the dot on the wallet follows. */
+/** The functions of the home, shown at once; the dot on the wallet follows, and stays until that is opened. */
 export async function loadHomeGrid({ gridVip }: VipConfig, user: HostUser | null): Promise<void> {
   const kinds = (gridVip ?? []).map(kindOf)
   const [coupon, prime] = [kinds.lastIndexOf('coupon'), kinds.lastIndexOf('prime')]
@@ -143,7 +143,7 @@ export async function loadHomeGrid({ gridVip }: VipConfig, user: HostUser | null
       ...(index === coupon && showsDot && { qvMineVipGridShowDot: true }),
       ...(index === prime && { qvMineVipGridShowPrime: true }),
     }))
-  setMineHome({ grid: gridWith(false) })
+  setMineHome({ grid: gridWith(mineHome().grid.some((entry) => entry.qvMineVipGridShowDot)) })
   if (user?.token && coupon >= 0 && (await hasNewCoupons(user)) && isShown(user))
     setMineHome({ grid: gridWith(true) })
 }
@@ -174,11 +174,19 @@ async function loadBenefits(user: HostUser) {
   return true
 }
 
+/** The member's rewards as they are now; false when they could not be read. */
+export async function refreshBenefits(): Promise<boolean> {
+  const { user } = mineHome()
+  return user !== null && loadBenefits(user)
+}
+
+const withoutDot = () => mineHome().grid.map((entry) => ({ ...entry, qvMineVipGridShowDot: false }))
+
+/** The member has opened the wallet, where the new coupons are. */
+export const couponsSeen = () => setMineHome({ grid: withoutDot() })
+
 /** The dot on the wallet is the former customer's too. */
-const strangers = () => ({
-  ...nobody,
-  grid: mineHome().grid.map((entry) => ({ ...entry, qvMineVipGridShowDot: false })),
-})
+const strangers = () => ({ ...nobody, grid: withoutDot() })
 
 const receive = (user: HostUser) => setMineHome(isShown(user) ? { user } : { ...strangers(), user })
 

@@ -10,16 +10,24 @@ import type { LevelRecord } from '@/qv/mineVip/wire'
 
 const USER_VIP = 'USER_VIP'
 
+interface KeptLevel extends LevelRecord {
+  /** Whose it is. */
+  userCode?: string
+}
+
 /** The order list reads it too. */
-export const keepLevel = (record: LevelRecord) => storage.setStorage(USER_VIP, record).catch(() => undefined)
+export const keepLevel = (record: LevelRecord, { su }: HostUser) =>
+  storage
+    .setStorage(USER_VIP, { ...record, userCode: su?.userCode } satisfies KeptLevel)
+    .catch(() => undefined)
 
 /** Shows the level that was last kept of this member, until the service answers. */
 export async function recallLevel(user: HostUser) {
-  const [known, record] = await Promise.all([storedLevelOf(user), storage.getStorage<LevelRecord>(USER_VIP)])
+  const [known, record] = await Promise.all([storedLevelOf(user), storage.getStorage<KeptLevel>(USER_VIP)])
   const { levelState, user: shown, vipConfig } = mineHome()
   const isWanted = levelState.level === 0 && shown?.token === user.token
-  if (isWanted && record && record.userLevel === known?.level)
-    setMineHome({ levelState: toLevelState(record, vipConfig) })
+  const isOwn = record?.userCode === user.su?.userCode && record?.userLevel === known?.level
+  if (isWanted && record && isOwn) setMineHome({ levelState: toLevelState(record, vipConfig) })
 }
 
 /** Whether the user's login still holds. Only the service can say that it does not: without a network it does. */

@@ -61,17 +61,15 @@ export default function MyHomePage() {
         {user && level > 0 && <RewardBundles refresh={load} onSignIn={signIn} />}
         <View style={{ height: (tabBarHeight || screen.iphoneXBottomHolderHeight) + ypx(20) }} />
       </ScrollView>
+      {isChecked && <Notices key={user?.su?.userCode} token={user?.token} />}
       {user && (
-        <>
-          <Notices token={user.token} />
-          <InterconnectFixbar
-            sitCode="hl_app_my_fixbar"
-            startPosition={{ bottom: 640, x: 630 }}
-            onRef={(bar) => {
-              interconnectRef.current = bar
-            }}
-          />
-        </>
+        <InterconnectFixbar
+          sitCode="hl_app_my_fixbar"
+          startPosition={{ bottom: 640, x: 630 }}
+          onRef={(bar) => {
+            interconnectRef.current = bar
+          }}
+        />
       )}
       <UpgradeOrDemote />
     </BasePage>
@@ -81,16 +79,22 @@ export default function MyHomePage() {
 /** How long the notices lie over the page. */
 const noticeTime = 6000
 
-/** News for the member, over the head of the page; it makes room again by itself. */
+/** News for the customer, over the head of the page; it makes room again by itself. */
 function Notices({ token }: { token?: string }) {
   const [isOver, setOver] = useState(false)
+  /** They may come late, and have their time from then on. */
+  const [isThere, setThere] = useState(false)
   useEffect(() => {
+    if (!isThere) return
     const timer = setTimeout(() => setOver(true), noticeTime)
     return () => clearTimeout(timer)
-  }, [])
+  }, [isThere])
   if (isOver) return null
   return (
-    <View style={[styles.notices, { top: getArea().top + ypx(44) }]}>
+    <View
+      style={[styles.notices, { top: getArea().top + ypx(44) }]}
+      onLayout={({ nativeEvent }) => setThere(nativeEvent.layout.height > 0)}
+    >
       <SitePositions type={notices} token={token} />
     </View>
   )

@@ -50,7 +50,7 @@ export function useMyHome() {
     }
     void loadAssets(member)
     const record = await loadMyLevel(member)
-    if (record && codeOf(mineHome().user) === codeOf(member)) await keepLevel(record)
+    if (record && codeOf(mineHome().user) === codeOf(member)) await keepLevel(record, member)
   }
   useDidShow(() => void load())
 

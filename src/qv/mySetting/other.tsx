@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { callPhone } from '@/common/base-core/callPhone'
+import { env } from '@/common/base-core/env'
 import { appService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
+import '@/qv/newOrderList/config'
 import { ListItemComponent } from './rows/ListItemComponent'
 import { Section } from './rows/Section'
-
-const hotline = '4008100000'
 
 function useAppVersion() {
   const [version, setVersion] = useState('')
@@ -23,11 +23,16 @@ function useAppVersion() {
 /** "其他": who runs the app, and how to reach them. */
 export default function OtherSettingsPage() {
   const version = useAppVersion()
+  const { serviceHotline } = env.configs
   return (
     <BasePage title="其他" backgroundColor={colors.page}>
       <Section>
         <ListItemComponent title="营业执照" onPress={() => nav.navigateTo('@/qv/mySetting/licence')} />
-        <ListItemComponent title="客服热线" value="400 810 0000" onPress={() => callPhone(hotline)} />
+        <ListItemComponent
+          title="客服热线"
+          value={serviceHotline}
+          onPress={() => callPhone(serviceHotline.replaceAll('-', ''))}
+        />
         <ListItemComponent title="当前版本" value={version} />
       </Section>
     </BasePage>

@@ -16,9 +16,9 @@ interface PhoneCheckProps {
 /** Where the member types the code that was sent to the account's phone. */
 export function PhoneCheck({ phone, code, onChange }: PhoneCheckProps) {
   const field = useRef<TextInput>(null)
-  /** The field is free for the code that comes. */
-  function expectCode() {
-    onChange('')
+  /** The field is free for a code that comes, and keeps the one that came before. */
+  function expectCode(isSending: boolean) {
+    if (isSending) onChange('')
     field.current?.focus()
   }
   return (

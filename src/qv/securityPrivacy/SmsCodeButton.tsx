@@ -5,7 +5,8 @@ import { usePhoneCode } from '@/common/geetest/usePhoneCode'
 
 interface SmsCodeButtonProps {
   phone: string
-  onGetSmsCode(): void
+  /** Called on every tap; `isSending` tells whether another code is asked for. */
+  onGetSmsCode(isSending: boolean): void
 }
 
 /** Has a code sent to the phone, once a minute at most. */
@@ -14,7 +15,7 @@ export function SmsCodeButton({ phone, onGetSmsCode }: SmsCodeButtonProps) {
   const isRunning = secondsLeft > 0
 
   async function press() {
-    onGetSmsCode()
+    onGetSmsCode(!isRunning)
     if (isRunning) return
     const device = await getResquestCodeParmas().catch(() => ({
       deviceType: 'ios',

@@ -22,7 +22,9 @@ const toastTime = 2000
 
 /** "下载个人信息": everything as one picture, for the phone's album. */
 export default function DownloadPage() {
-  const { info, profile, register } = usePersonalInfo(() => nav.redirectTo('@/qv/securityPrivacy/index'))
+  const { info, profile, register, state, getReiceData } = usePersonalInfo(() =>
+    nav.redirectTo('@/qv/securityPrivacy/index'),
+  )
   const { deliveryAddress } = useAddresses()
   const [result, setResult] = useState<PosterResult>()
   const [attempt, setAttempt] = useState(0)
@@ -30,11 +32,12 @@ export default function DownloadPage() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt draws anew
   const drawing = useMemo((): CanvasConfig | undefined => {
-    if (!info || !profile) return
+    // Without the addresses the picture would tell less than the app keeps.
+    if (state !== 'whole' || !info || !profile) return
     const groups = informationGroups(info, profile, register)
     const picture = informationPicture(groups, deliveryAddress, formatTime(Date.now(), 'yyyy年MM月dd日'))
     return { ...picture, type: 'data', hideLoading: true, callback: setResult }
-  }, [info, profile, register, deliveryAddress, attempt])
+  }, [state, info, profile, register, deliveryAddress, attempt])
 
   const save = useOneAtATime(async (data: string) => {
     const answer = await savePicture(data).catch((error) => ({ errCode: -1, errStr: String(error.message) }))
@@ -43,9 +46,17 @@ export default function DownloadPage() {
     else tellUndone(answer, '保存失败，请重试')
   })
   return (
-    <BasePage title="下载个人信息" headerFontSize={16} backgroundColor={colors.page}>
+    <BasePage
+      title="下载个人信息"
+      headerFontSize={16}
+      backgroundColor={colors.page}
+      renderModelContent={isShown && <SavedToAlbumToast />}
+    >
       <Text style={styles.hint}>图片里有你的个人信息，请妥善保管</Text>
-      {!result && <SkeletonRows count={6} />}
+      {(state === 'waiting' || (drawing && !result)) && <SkeletonRows count={6} />}
+      {state === 'failed' && (
+        <ListEmpty iconIdx={-1} texts="信息没有加载完整" action="重试" onPress={getReiceData} />
+      )}
       {result?.code === 0 && drawing && (
         <>
           <View style={styles.paper}>
@@ -58,16 +69,18 @@ export default function DownloadPage() {
           <QVButton title="保存到相册" style={styles.button} onClick={() => save(result.data)} />
         </>
       )}
-      {result && result.code !== 0 && (
+      {drawing && result && result.code !== 0 && (
         <ListEmpty
           iconIdx={-1}
           texts="图片没有生成"
           action="重试"
-          onPress={() => setAttempt((count) => count + 1)}
+          onPress={() => {
+            setResult(undefined)
+            setAttempt((count) => count + 1)
+          }}
         />
       )}
       <CanvasPoster canvasConfig={drawing} />
-      {isShown && <SavedToAlbumToast />}
     </BasePage>
   )
 }

@@ -29,10 +29,12 @@ async function gotoMessage() {
   await nav.navigateTo('@/qv/securityPrivacy/download')
 }
 
+const noAddress = { waiting: '加载中', failed: '暂时看不到', whole: '没有' }
+
 /** "个人信息": what the app keeps of the member. */
 export default function PersonalInfoPage() {
   const hasAsked = useRef(false)
-  const { info, profile, register, getReiceData } = usePersonalInfo(askToSignIn)
+  const { info, profile, register, state, getReiceData } = usePersonalInfo(askToSignIn)
   const { deliveryAddress } = useAddresses()
   const [showQ, setShowQ] = useState(false)
   const sheet = useRef<SlideUpLayerHandle>(null)
@@ -84,7 +86,7 @@ export default function PersonalInfoPage() {
                   <Text style={[styles.value, styles.link]}>{deliveryAddress.length}个地址</Text>
                 </Pressable>
               ) : (
-                <Text style={styles.value}>没有</Text>
+                <Text style={styles.value}>{noAddress[state]}</Text>
               )}
             </View>
             <Text style={styles.note}>订单中的地址随订单一起保存</Text>

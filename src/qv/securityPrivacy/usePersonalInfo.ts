@@ -21,10 +21,11 @@ export function usePersonalInfo(onGuest: () => unknown) {
   const [info, setInfo] = useState<HostUser>()
   const [profile, setProfile] = useState<MemberProfile>()
   const [register, setRegister] = useState('')
+  const [state, setState] = useState<'waiting' | 'failed' | 'whole'>('waiting')
 
   async function loadUser() {
     const user = await userService?.getUser()
-    if (!user?.token) return
+    if (!user?.token) throw new Error('The phone knows no member.')
     setInfo(user)
     setRegister(await registrationDate(user))
   }
@@ -32,11 +33,12 @@ export function usePersonalInfo(onGuest: () => unknown) {
   async function getReiceData() {
     const user = await baseAuth.getUser()
     if (!user?.token) return onGuest()
-    const missing = (error: unknown) => console.warn('A part of the personal information is missing.', error)
-    void loadUser().catch(missing)
-    void loadAddresses(user.token).catch(missing)
-    memberApi.profile(user.token).then(setProfile, missing)
+    setState('waiting')
+    const parts = [loadUser(), loadAddresses(user.token), memberApi.profile(user.token).then(setProfile)]
+    const missing = (await Promise.allSettled(parts)).filter(({ status }) => status === 'rejected')
+    if (missing.length > 0) console.warn('A part of the personal information is missing.', missing)
+    setState(missing.length > 0 ? 'failed' : 'whole')
   }
   useDidShow(() => void getReiceData())
-  return { info, profile, register, getReiceData }
+  return { info, profile, register, state, getReiceData }
 }

@@ -20,7 +20,8 @@ import { toReward } from './rewards'
 import { signService } from './signService'
 import { useDraw } from './useDraw'
 import { usePrizeLayer } from './usePrizeLayer'
-import type { RewardRecord, SignCentre } from './wire'
+import { useSignIn } from './useSignIn'
+import type { SignCentre } from './wire'
 
 function tipOf(centre?: SignCentre): string {
   if (!centre) return '每天签到，天天有奖'
@@ -28,6 +29,7 @@ function tipOf(centre?: SignCentre): string {
   if (drawsLeft > 0) return `你有${drawsLeft}次抽奖机会`
   const signed = days.filter(({ isSigned }) => isSigned).length
   const left = days.length - signed
+  if (signed === 0) return `连续签到${left}天可抽奖`
   return left > 0 ? `已连续签到${signed}天，再签${left}天可抽奖` : '7天都签到了，明天开始新的一轮'
 }
 
@@ -40,16 +42,20 @@ export default function SignInCentrePage() {
   useLightStatusBar(!isScrolled)
   useDidReturn(record.retry)
 
+  const send = useSignIn({
+    record,
+    read: signService.centre,
+    isSigned: ({ isSignedToday }) => isSignedToday,
+    rewardsOf: ({ days }) => days.find(({ isToday }) => isToday)?.rewards ?? [],
+  })
   const signIn = useOneAtATime(async () => {
-    let rewards: RewardRecord[] = []
-    const isSigned = await record.change(async (token) => {
-      const signed = await signService.signIn(token)
-      rewards = signed.rewards
-      return signed.centre
+    const rewards = await send(async (token) => {
+      const { centre, rewards } = await signService.signIn(token)
+      return { value: centre, rewards }
     })
-    const brought = rewards.map(toReward)
+    const brought = rewards?.map(toReward) ?? []
     // A draw waits for the customer's own tap.
-    if (!isSigned || brought[0]?.kind === 'Draw') return
+    if (brought.length === 0 || brought[0].kind === 'Draw') return
     const list = await loadPrizeList(brought, false)
     if (list) layer.show(list, '签到成功')
   })

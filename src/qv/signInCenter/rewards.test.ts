@@ -43,19 +43,16 @@ const at = (distance: number, isInRange: boolean): StoreSignIn => ({
   rewards: [],
 })
 
+const nothingNear: StoreSignIn = { isSignedToday: false, rewards: [] }
+const here = { latitude: 31.2, longitude: 121.4 }
+
 test.each([
-  ['location off', null, '刷新位置|您未开启位置定位服务||【点击开启位置服务】'],
-  [
-    'no store',
-    { isSignedToday: false, rewards: [] },
-    '刷新位置|到店签到即可领取奖励|距离门店太远|【点击查看地图】',
-  ],
-  ['a store too far', at(860, false), '刷新位置|到店签到即可领取奖励|Torvanel人民广场店|距您860m'],
-  ['at the store', at(20, true), '到店有礼|您已在Torvanel人民广场店|立即签到|领取奖励'],
-])('the store card says what to do: %s', (_case, answer, words) => {
-  const { btnText, tip1, tip2, tip3 } = storeCardState(
-    answer !== null,
-    answer ?? { isSignedToday: false, rewards: [] },
-  ).tips
+  ['location off', 'off', nothingNear, '刷新位置|您未开启位置定位服务||【点击开启位置服务】'],
+  ['not found yet', 'late', nothingNear, '刷新位置|到店签到即可领取奖励|暂时没有定位到你|【点击重试】'],
+  ['no store', here, nothingNear, '刷新位置|到店签到即可领取奖励|距离门店太远|【点击查看地图】'],
+  ['a store too far', here, at(860, false), '刷新位置|到店签到即可领取奖励|Torvanel人民广场店|距您860m'],
+  ['at the store', here, at(20, true), '到店有礼|您已在Torvanel人民广场店|立即签到|领取奖励'],
+] as const)('the store card says what to do: %s', (_case, position, answer, words) => {
+  const { btnText, tip1, tip2, tip3 } = storeCardState(position, answer).tips
   expect([btnText, tip1, tip2, tip3].join('|')).toBe(words)
 })

@@ -3,8 +3,8 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { uiService } from '@/common/base-core/hostServices'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { getLocation } from '@/common/base-core/utilities/location'
 import { StorePageNames } from '@/common/storesModules/constants'
 import { locate } from '@/common/storesModules/services/whereabouts'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -13,6 +13,7 @@ import { goToCardbag } from '@/qv/myHome/links'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { useDidReturn } from '@/qv/myHome/useDidReturn'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
+import { findPosition, type Whereabouts } from './findPosition'
 import { loadPrizeList } from './loadPrizeList'
 import { Pictures, useSignCentreConfig } from './parts/Pictures'
 import { PrizeLayer } from './parts/PrizeLayer'
@@ -23,17 +24,20 @@ import { toReward } from './rewards'
 import { signService } from './signService'
 import { storeCardState } from './storeTips'
 import { usePrizeLayer } from './usePrizeLayer'
+import { useSignIn } from './useSignIn'
 import type { StoreSignIn } from './wire'
 
 interface Located {
-  /** Null when the phone does not tell where it is. */
-  position: { latitude: number; longitude: number } | null
+  position: Whereabouts
   answer: StoreSignIn
 }
 
 async function findStore(token: string): Promise<Located> {
-  const position = await getLocation()
-  return { position, answer: await signService.nearStore(token, position) }
+  const position = await findPosition()
+  return {
+    position,
+    answer: await signService.nearStore(token, typeof position === 'string' ? null : position),
+  }
 }
 
 /** "到店签到": whoever is at a store gets a reward there, once a day. */
@@ -45,18 +49,25 @@ export default function StoreSignInPage() {
   useLightStatusBar(!isScrolled)
   useDidReturn(record.retry)
 
-  const signIn = useOneAtATime(async ({ position, answer }: Located) => {
-    const { store } = answer
-    if (!position || !store) return
-    const isSigned = await record.change(async (token) => ({
-      position,
-      answer: await signService.signInAtStore(token, position, store.code),
-    }))
-    const list = isSigned && (await loadPrizeList(answer.rewards.map(toReward), false))
+  const send = useSignIn({
+    record,
+    read: findStore,
+    isSigned: ({ answer }) => answer.isSignedToday,
+    rewardsOf: ({ answer }) => answer.rewards,
+  })
+  const signIn = useOneAtATime(async ({ position, answer: { store } }: Located) => {
+    if (typeof position === 'string' || !store) return
+    const rewards = await send(async (token) => {
+      const answer = await signService.signInAtStore(token, position, store.code)
+      return { value: { position, answer }, rewards: answer.brought }
+    })
+    if (rewards?.length === 0) return oru.showToast('今天已经到店签到过了')
+    const list = rewards && (await loadPrizeList(rewards.map(toReward), false))
     if (list) layer.show(list, '签到成功')
   })
   const openTip = useOneAtATime(async ({ position }: Located) => {
-    if (position) {
+    if (position === 'late') return record.retry()
+    if (position !== 'off') {
       // The map shows the stores around the place that was found last.
       await locate({ fresh: true }).catch((error) => console.warn('locate', error))
       return nav.navigateTo(StorePageNames.map)
@@ -84,7 +95,7 @@ export default function StoreSignInPage() {
       <MemberContent record={record}>
         {(located) => {
           const { position, answer } = located
-          const state = storeCardState(position !== null, answer)
+          const state = storeCardState(position, answer)
           const signInHere = () => signIn(located)
           if (answer.store?.opensAt && state.isInRange && !answer.isSignedToday)
             return (

@@ -2,7 +2,7 @@ import { env } from '@/common/base-core/env'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
-import type { SignCentre, Signed, StoreSignIn } from './wire'
+import type { SignCentre, Signed, SignedAtStore, StoreSignIn } from './wire'
 
 interface Reply<Data> {
   errCode?: string | number
@@ -42,7 +42,7 @@ class SignService extends ServiceClient {
   nearStore = (token: string, position: Position | null) =>
     this.read<StoreSignIn>('/sign/nearStore', { token, ...position })
   signInAtStore = (token: string, position: Position, storeCode: string) =>
-    this.change<StoreSignIn>('/sign/atStore', { token, ...position, storeCode })
+    this.change<SignedAtStore>('/sign/atStore', { token, ...position, storeCode })
 
   /** Asked again with the same `requestId`, the answer is the same prize. The lottery knows the member itself. */
   signDraw = ({ activityId, requestId }: { activityId: string; requestId: string }) =>

@@ -1,3 +1,4 @@
+import type { Whereabouts } from './findPosition'
 import type { StoreSignIn } from './wire'
 
 interface StoreSignTips {
@@ -24,6 +25,13 @@ export const applyLocationFailureTips = (isLocationOff: boolean): StoreCardState
     : { btnText: refresh, tip1: invitation, tip2: '距离门店太远', tip3: '【点击查看地图】' },
 })
 
+/** The phone has not found out in time where it is; it may the next time. */
+const lateTips: StoreCardState = {
+  hasNoStore: true,
+  isInRange: false,
+  tips: { btnText: refresh, tip1: invitation, tip2: '暂时没有定位到你', tip3: '【点击重试】' },
+}
+
 export const applyStoreDistanceTips = (
   isInRange: boolean,
   name: string,
@@ -36,8 +44,9 @@ export const applyStoreDistanceTips = (
     : { btnText: refresh, tip1: invitation, tip2: `Torvanel${name}店`, tip3: `距您${distance}m` },
 })
 
-export function storeCardState(isLocated: boolean, { store }: StoreSignIn): StoreCardState {
-  if (!isLocated || !store) return applyLocationFailureTips(!isLocated)
+export function storeCardState(position: Whereabouts, { store }: StoreSignIn): StoreCardState {
+  if (position === 'late') return lateTips
+  if (position === 'off' || !store) return applyLocationFailureTips(position === 'off')
   const { isInRange, name, distance } = store
   return applyStoreDistanceTips(isInRange, name, distance)
 }

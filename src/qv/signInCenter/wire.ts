@@ -68,5 +68,11 @@ export interface NearStore {
 export interface StoreSignIn {
   store?: NearStore
   isSignedToday: boolean
+  /** What a sign-in at a store brings. */
   rewards: RewardRecord[]
+}
+
+export interface SignedAtStore extends StoreSignIn {
+  /** What this one has brought; nothing when the member had signed in before. */
+  brought: RewardRecord[]
 }

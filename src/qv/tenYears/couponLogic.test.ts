@@ -10,6 +10,7 @@ test.each([
   ['one that the member has', { received: true, claimed: false, sendings: 0 }],
   ['a refusal', { sent: { body: {}, errorCode: 1 }, claimed: false, sendings: 1 }],
   ['an answer without a code', { sent: { body: {} }, claimed: false, sendings: 1 }],
+  ['a check that says nothing', { received: undefined, claimed: false, sendings: 0 }],
   ['a lost answer', { claimed: false, sendings: 1 }],
 ])('the page with the coupon is there only for a new one: %s', async (_case, given) => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined)
@@ -28,7 +29,7 @@ test.each([
 
 test('a coupon is sent once, for the activity of the configuration', async () => {
   const service = {
-    checkCouponAvailable: vi.fn(async () => ({})),
+    checkCouponAvailable: vi.fn(async () => ({ body: { received: false } })),
     sendCoupon: vi.fn(async () => ({ body: {}, errorCode: 0 })),
   }
   store.dispatch(actions.setCmsData({ activityId: 'other' }))

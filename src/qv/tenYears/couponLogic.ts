@@ -14,7 +14,9 @@ export function handleCouponLogic(service: CouponService, onDone?: () => void): 
       const { claimed, activityId } = getState().qv_tenYears.coupon
       if (claimed) return
       const { body } = await service.checkCouponAvailable({ activityId })
-      if (body?.received) return
+      // Who may have the coupon already is sent no second one.
+      if (typeof body?.received !== 'boolean') throw new Error('It is not known whether the coupon was sent.')
+      if (body.received) return
       const reply = await service.sendCoupon({ activityId })
       if (reply.body && Number.parseInt(String(reply.errorCode), 10) === 0)
         dispatch(actions.setCouponClaimed(true))

@@ -38,6 +38,8 @@ export default function BatteryPage() {
             <StatusBlock info={info} userCode={userCode} gotoNearShop={battery.gotoNearShop} />
             {hasCoupons && (
               <VgoldBlock
+                isLogin={battery.isLogin}
+                onSignIn={battery.signIn}
                 info={info}
                 couponList={couponList}
                 openDialog={openDialog}

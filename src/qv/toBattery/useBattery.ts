@@ -37,7 +37,16 @@ const dialogEvents: Record<DialogKind, string> = {
 
 const pause = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration))
 
+const isBy = (exchange: OpenExchange | undefined, { lastExchange }: BatteryRecord) =>
+  exchange !== undefined && exchange.requestId === lastExchange
+
 export const report = (event: string, usercode?: string) => tdTracker.onEvent(event, event, { usercode })
+
+interface OpenExchange {
+  requestId: string
+  activityId: string
+  count: number
+}
 
 interface Person {
   userName?: string
@@ -54,16 +63,18 @@ export function useBattery() {
   const [dialogs, setDialogs] = useState<Partial<Record<DialogKind, boolean>>>({})
   const [isToastShow, setToastShow] = useState(false)
   const [device, setDevice] = useState<Device>()
-  const { value: config } = useAnswer(loadBatteryConfig)
+  const content = useAnswer(loadBatteryConfig)
   const [loads] = useState(newestOnly)
   const shownFor = useRef<string>(undefined)
   /** The exchange whose outcome is not known yet. */
-  const openExchange = useRef<string>(undefined)
+  const openExchange = useRef<OpenExchange>(undefined)
   const userCode = user?.su?.userCode
 
   async function getBattery(token: string) {
     const record = await batteryApi.record(token)
     setInfo(record)
+    // The member sees now what it has brought: the next purchase is another one.
+    if (isBy(openExchange.current, record)) openExchange.current = undefined
     return record
   }
   const getCouponList = async (token: string) => setCouponList(await batteryApi.coupons(token))
@@ -74,6 +85,7 @@ export function useBattery() {
   }
 
   async function load() {
+    if (content.state === 'failed') content.retry()
     const isNewest = loads.ask()
     const known = await baseAuth.getUser()
     if (!isNewest()) return
@@ -85,6 +97,7 @@ export function useBattery() {
       setCouponList(undefined)
       setPerson({})
       setDialogs({})
+      openExchange.current = undefined
     }
     setUser(member)
     setErrorInfo(undefined)
@@ -182,7 +195,19 @@ export function useBattery() {
   const gotoExchange = useOneAtATime(async (count: number, credit: number, coupon: CouponForSale) => {
     const token = (await baseAuth.getUser())?.token
     if (!token) return
-    const requestId = (openExchange.current ??= createSid())
+    const open = openExchange.current
+    if (open) {
+      // The last one may have spent V-gold without an answer: no other is asked for before that is known.
+      const record = await getBattery(token).catch(() => undefined)
+      if (!record) return void oru.showToast('还没有查到上次兑换的结果，请稍后再试')
+      if (isBy(open, record)) return completeExchange(token)
+    }
+    const { activityId } = coupon
+    const isSame = open?.count === count && open.activityId === activityId
+    // The same wish keeps its id, so that one still under way is not met twice.
+    const exchange = isSame ? open : { requestId: createSid(), activityId, count }
+    openExchange.current = exchange
+    const { requestId } = exchange
     let fault: string | undefined
     try {
       fault = exchangeFault(
@@ -191,7 +216,7 @@ export function useBattery() {
     } catch (error) {
       // The answer may be lost and the V-gold spent: the record knows.
       const record = await getBattery(token).catch(() => undefined)
-      if (record?.lastExchange !== requestId) fault = faultText(error) || '兑换失败'
+      if (!record || !isBy(exchange, record)) fault = faultText(error) || '兑换失败'
     }
     if (fault === undefined) return completeExchange(token)
     oru.showToast(fault)
@@ -203,7 +228,7 @@ export function useBattery() {
     phone: user?.su?.phone ?? user?.phone,
     userCode,
     info,
-    config,
+    config: content.value,
     couponList,
     cid: device?.cid,
     errorInfo,

@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BarcodeView } from '@/common/base-components/codes/BarcodeView'
 import { QrCodeView } from '@/common/base-components/codes/QrCodeView'
@@ -7,40 +6,18 @@ import { uiService } from '@/common/base-core/hostServices'
 import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { FullBrightness } from '@/qv/common-components/business/FullBrightness'
 import { goToCardbag } from '@/qv/myHome/links'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { useMemberCode } from './useMemberCode'
 
-/** A till reads the code better from a bright screen. */
-function useBrightScreen() {
-  const isSeen = usePageVisible()
-  useEffect(() => {
-    if (!isSeen) return
-    let before: number | undefined
-    let isOver = false
-    oru.getBrightness().then(
-      (brightness) => {
-        if (isOver) return
-        before = brightness
-        void oru.setBrightness(1)
-      },
-      () => undefined,
-    )
-    return () => {
-      isOver = true
-      if (before !== undefined) void oru.setBrightness(before)
-    }
-  }, [isSeen])
-}
-
 /** The code that a till reads to know the member. */
 export default function MemberCodePage() {
   const { code, secondsLeft, state, retry } = useMemberCode()
-  useBrightScreen()
   return (
     <BasePage title="会员码" backgroundColor={colors.page}>
+      <FullBrightness />
       <View style={styles.area}>
         <View style={styles.box}>
           <View style={styles.logo}>

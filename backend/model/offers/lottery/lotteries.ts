@@ -3,9 +3,11 @@ import { day } from '@/common/base-core/utilities/durations'
 import { DRAW_CODE, type DrawnPrize, type Prize } from '@/common/marketing/lottery/wire'
 import type { Chain } from '../../chain'
 import type { Member } from '../../members'
+import type { Order } from '../../orders'
 import { Refusal } from '../../Refusal'
 import { seeded } from '../../random'
 import { issue } from '../issue'
+import { give as giveForOrder } from '../orderGifts'
 import { vGoldBalance } from '../vGoldBalance'
 
 interface DrawablePrize extends Prize {
@@ -84,7 +86,9 @@ export class Lotteries {
   sharedToday = (member: Member, { id }: Lottery) =>
     this.shares.some((share) => share.member === member && share.lotteryId === id && this.isToday(share.at))
 
-  chancesOf(member: Member, lottery: Lottery): number {
+  /** An order that is named brings one draw. */
+  chancesOf(member: Member, lottery: Lottery, orderId?: string): number {
+    if (lottery.forOrders && orderId) return this.hasDrawn(lottery.id, orderId) ? 0 : 1
     const used = this.wonBy(member, lottery.id).filter(({ drawnAt }) => this.isToday(drawnAt)).length
     const earned = this.sharedToday(member, lottery) ? (lottery.chancesForShare ?? 0) : 0
     const { chances = 1 } = lottery
@@ -93,13 +97,14 @@ export class Lotteries {
   }
 
   /** Why nothing can be won now, as a code; nothing when something can. */
-  hindrance(member: Member, lottery: Lottery | undefined): string | undefined {
+  hindrance(member: Member, lottery: Lottery | undefined, orderId?: string): string | undefined {
     if (!lottery) return DRAW_CODE.UNKNOWN
     const now = this.now()
     if (now < (lottery.startAt ?? 0)) return DRAW_CODE.NOT_BEGUN
     if (now >= (lottery.endAt ?? Number.POSITIVE_INFINITY)) return DRAW_CODE.OVER
     if (this.left(lottery).length === 0) return DRAW_CODE.PRIZES_GONE
     if (!lottery.forOrders && this.chancesOf(member, lottery) === 0) return DRAW_CODE.NO_CHANCE
+    if (lottery.forOrders && orderId && this.hasDrawn(lottery.id, orderId)) return DRAW_CODE.ALREADY_WON
   }
 
   /**
@@ -117,22 +122,32 @@ export class Lotteries {
     if (known) return known.prize
     const hindrance = this.hindrance(member, lottery)
     if (hindrance || !lottery) throw new Refusal(hindrance ?? DRAW_CODE.UNKNOWN, '')
-    if (lottery.forOrders && !isOwnPaidOrder(chain, member, orderId))
-      throw new Refusal(DRAW_CODE.TOLD, '支付完成的订单才能参加抽奖哦')
+    const order = lottery.forOrders ? ownPaidOrder(chain, member, orderId) : undefined
+    if (lottery.forOrders && !order) throw new Refusal(DRAW_CODE.TOLD, '支付完成的订单才能参加抽奖哦')
+    if (order && this.hasDrawn(lottery.id, order.id)) throw new Refusal(DRAW_CODE.ALREADY_WON, '')
     const { cost = 0 } = lottery
     if (vGoldBalance(chain, member) < cost) throw new Refusal(DRAW_CODE.TOLD, 'V金不足，攒够了再来吧')
     member.points -= cost
-    const prize = this.give(member, lottery)
+    const prize = this.give(chain, member, lottery, order)
     this.draws.push({ lotteryId: lottery.id, member, prize, orderId, requestId })
-    prize.canDrawCount = this.chancesOf(member, lottery)
+    prize.canDrawCount = this.chancesOf(member, lottery, orderId)
     return prize
   }
 
-  private give(member: Member, lottery: Lottery): DrawnPrize {
+  /** Whoever it was of those who sat at its table. */
+  hasDrawn = (id: unknown, orderId: string) =>
+    this.draws.some((draw) => draw.lotteryId === id && draw.orderId === orderId)
+
+  private give(chain: Chain, member: Member, lottery: Lottery, order?: Order): DrawnPrize {
     const { weight: _weight, stock: _stock, ...prize } = this.pick(member, lottery)
     const now = this.now()
     if (prize.gold) member.points += prize.gold
-    const coupon = prize.activityId && issue(member, prize.activityId, now, { claimedAt: now })
+    const { activityId } = prize
+    const coupon =
+      activityId &&
+      (order
+        ? giveForOrder(chain, order, activityId, { to: member })
+        : issue(member, activityId, now, { claimedAt: now }))
     return { ...prize, ...(coupon && { couponCode: coupon.code }), drawnAt: now, canDrawCount: 0 }
   }
 
@@ -154,5 +169,5 @@ export class Lotteries {
     Math.floor((time + 8 * 3_600_000) / day) === Math.floor((this.now() + 8 * 3_600_000) / day)
 }
 
-const isOwnPaidOrder = (chain: Chain, member: Member, orderId?: string) =>
-  chain.orders.of(member).some(({ id, paidAt }) => id === orderId && paidAt !== undefined)
+const ownPaidOrder = (chain: Chain, member: Member, orderId?: string) =>
+  chain.orders.of(member).find(({ id, paidAt }) => id === orderId && paidAt !== undefined)

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { AdFunctions, AdRecord } from '@/common/ad-popup/ad'
+import { runAction } from '@/common/ad-popup/followAd'
 import { reportAdClick } from '@/common/ad-popup/reportAdClick'
 import { login } from '@/common/auth/baseAuth'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
@@ -11,21 +12,6 @@ interface GuestBoxProps {
   close(): void
   /** The page's own way to sign in. */
   customLoginFn?(): unknown
-}
-
-/** Runs what the ad names of the page's functions; one that the page lacks, or that fails, is only noted. */
-async function runAction(
-  { url = '', body = {} }: NonNullable<AdRecord['action']>,
-  offered: AdFunctions = {},
-) {
-  if (!url.includes('applinkurl://t6/')) return
-  try {
-    const run = offered[body.function ?? '']
-    if (!run) throw new Error(`The page has no function ${body.function}.`)
-    await run(body.params)
-  } catch (error) {
-    console.warn('The ad could not do what it is for.', error)
-  }
 }
 
 /** Invites a guest to become a member, who may also go on without. For ads of the kind "popAdForNotLoggedIn". */
@@ -40,7 +26,7 @@ export function NotLoggedInBox({
     close()
   })
   const goOn = useOneAtATime(() => {
-    void runAction(data.action ?? {}, onImgClickFnObj)
+    void runAction(data.action, onImgClickFnObj)
     reportAdClick(data)
     close()
   })

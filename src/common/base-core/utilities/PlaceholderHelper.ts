@@ -1,10 +1,10 @@
+import { asPattern } from './asPattern'
+
 interface PlaceholderOptions {
   /** A placeholder without a value stays in the text. */
   showPlaceholder?: boolean
   valueReplace?: (name: string, value: any, extra?: unknown) => unknown
 }
-
-const asPattern = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 
 /**
  * Fills placeholders between marks of one's own choice. They nest: what stands for an inner one becomes

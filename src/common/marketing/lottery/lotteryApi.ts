@@ -36,11 +36,11 @@ class LotteryApi extends ServiceClient {
     )
   }
 
-  /** Whether the member could win something now; nothing when that is not known. */
-  async checkLottery(activityId: string): Promise<LotteryCheck | undefined> {
+  /** Whether the member could win something now, with this order if it takes one; nothing when that is not known. */
+  async checkLottery(activityId: string, orderId?: string): Promise<LotteryCheck | undefined> {
     const reply = await this.get<{ body?: LotteryCheck; data?: LotteryCheck }>(
       '/ld/lotteryDraw/v2/checkWithDetail',
-      { activityId, token: await getToken() },
+      { activityId, orderId, token: await getToken() },
       { apiName: 'ld', isMkt: true, showBusy: false, showError: false },
     ).catch((error) => void console.warn('checkLottery', error))
     return reply?.body ?? reply?.data

@@ -16,7 +16,7 @@ export interface Prize {
   couponCode?: string
   /** V-gold, when that is the prize. */
   gold?: number
-  /** "Coupon" or "VGold". */
+  /** "Coupon", "VGold", or "None" for a draw without luck. */
   typeCode?: string
   /** What the prize is worth, and what it asks for. */
   couponExtandInfo?: { discountPrice?: string; limitationDesc?: string }

@@ -7,7 +7,6 @@ import { env } from '@/common/base-core/env'
 import { getArea, rpx, ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { friendPicture, savePicture as saveIcon, timelinePicture } from '@/common/marketing/pictures'
 import { AbovePages } from '@/platform/AbovePages'
 import { eventCenter, useEvent } from '@/platform/events'
 import { usePageVisible } from '@/platform/navigation/PageContext'
@@ -23,6 +22,7 @@ import {
   sendPicture,
   tellUndone,
 } from './hostShares'
+import { shareWays } from './shareWays'
 
 /** Opens and closes the overlay of the page on the screen. */
 const MEMBERSHARESTATUS = 'MEMBERSHARESTATUS'
@@ -72,12 +72,8 @@ export interface MemberShareOptions extends SharedFields {
   shareFail?: (entry: ShareEntry) => void
 }
 
-const baseLooks = {
-  miniCard: { icon: friendPicture, label: '分享给好友' },
-  friend: { icon: friendPicture, label: '分享给好友' },
-  timeline: { icon: timelinePicture, label: '朋友圈' },
-  save: { icon: saveIcon, label: '保存图片' },
-}
+const toFriend = { ...shareWays.friend, name: '分享给好友' }
+const baseLooks = { ...shareWays, friend: toFriend, miniCard: toFriend }
 
 const lookOf = (kind: Kind) => baseLooks[kind.replace(/H5|Pic/, '') as keyof typeof baseLooks]
 
@@ -181,7 +177,7 @@ function Overlay({ options = {}, closeByMask = false, hideCancel = false, close 
       <View style={[styles.sheet, { paddingBottom: getArea().bottom }]}>
         <View style={[styles.buttons, entries.length === 3 ? styles.between : styles.around]}>
           {entries.map((entry, index) => {
-            const { icon, label } = lookOf(entry.type)
+            const { icon, name } = lookOf(entry.type)
             return (
               <ThrottleButton
                 key={index}
@@ -189,7 +185,7 @@ function Overlay({ options = {}, closeByMask = false, hideCancel = false, close 
                 onClick={() => tap(entry)}
               >
                 <NetworkImage src={entry.iconLink || icon} needDefaultImage={false} style={styles.icon} />
-                <Text style={styles.label}>{entry.buttonText || label}</Text>
+                <Text style={styles.label}>{entry.buttonText || name}</Text>
               </ThrottleButton>
             )
           })}

@@ -5,7 +5,6 @@ import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { friendPicture, savePicture as saveIcon, timelinePicture } from '@/common/marketing/pictures'
 import { tracker } from '@/common/tracking/tracker'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { CanvasPoster } from './CanvasPoster'
@@ -18,6 +17,7 @@ import {
   sendPicture,
   tellUndone,
 } from './hostShares'
+import { shareWays } from './shareWays'
 import { type KeptPosterOptions, usePoster } from './usePoster'
 
 /** What a share was; nothing for a card or a picture that was sent. */
@@ -40,9 +40,9 @@ export interface ShareFloatContentProps extends KeptPosterOptions {
 }
 
 const channels = {
-  weChat: { label: '微信好友', icon: friendPicture, position: 'sharefloatinglayer_wechatfriends' },
-  moment: { label: '朋友圈', icon: timelinePicture, position: 'sharefloatinglayer_wechatmoments' },
-  saveImg: { label: '保存图片', icon: saveIcon, position: 'sharefloatinglayer_saveimage' },
+  weChat: { ...shareWays.friend, position: 'sharefloatinglayer_wechatfriends' },
+  moment: { ...shareWays.timeline, position: 'sharefloatinglayer_wechatmoments' },
+  saveImg: { ...shareWays.save, position: 'sharefloatinglayer_saveimage' },
 }
 type Channel = keyof typeof channels
 
@@ -100,13 +100,13 @@ export function ShareFloatContent(props: ShareFloatContentProps) {
         )}
       </View>
       <View style={styles.channels}>
-        {rn.map((name) => {
-          if (!Object.hasOwn(channels, name)) return <View key={name} style={styles.channel} />
-          const { label, icon } = channels[name as Channel]
+        {rn.map((channel) => {
+          if (!Object.hasOwn(channels, channel)) return <View key={channel} style={styles.channel} />
+          const { name, icon } = channels[channel as Channel]
           return (
-            <ThrottleButton key={name} style={styles.channel} onClick={() => share(name as Channel)}>
+            <ThrottleButton key={channel} style={styles.channel} onClick={() => share(channel as Channel)}>
               <NetworkImage src={icon} needDefaultImage={false} style={styles.icon} />
-              <Text style={styles.label}>{label}</Text>
+              <Text style={styles.label}>{name}</Text>
             </ThrottleButton>
           )
         })}

@@ -1,4 +1,3 @@
-import { friendPicture, savePicture as saveIcon, timelinePicture } from '@/common/marketing/pictures'
 import type { Picture } from '@/platform/components/CachedImage'
 import {
   type HostAnswer,
@@ -10,6 +9,7 @@ import {
   sendMiniCard,
   sendPicture,
 } from './hostShares'
+import { shareWays } from './shareWays'
 
 export type ShareKind =
   'toFriend' | 'imgToFriend' | 'imgToTimeline' | 'linkToFriend' | 'linkToTimeline' | 'savePic'
@@ -38,9 +38,9 @@ export interface ShareButton extends Partial<ShareWay>, Shared {
   onFail?: () => void
 }
 
-const friend = { name: '微信好友', icon: friendPicture, kxEvent: 'share_sharewechat' }
-const timeline = { name: '朋友圈', icon: timelinePicture, kxEvent: 'share_sharemoments' }
-const save = { name: '保存图片', icon: saveIcon, kxEvent: 'share_savepicture' }
+const friend = { ...shareWays.friend, kxEvent: 'share_sharewechat' }
+const timeline = { ...shareWays.timeline, kxEvent: 'share_sharemoments' }
+const save = { ...shareWays.save, kxEvent: 'share_savepicture' }
 
 /** Hands something over and fails unless the phone says that it went through. */
 const sure =

@@ -40,14 +40,14 @@ const client = new ZrsApi()
 
 /** The platform that tells which version of a feature a customer gets. */
 export const abTestApi = {
+  /** Where it is, for requests of other clients. */
+  address: () => ({ domain: env.configs.scrDomain, apiName: 'abtestplatform/api' }),
   getJson(params: Question): Promise<Answer> {
-    const { scrDomain, businessName } = env.configs
     return client.exec<Answer>(
       {
         type: 'POST',
-        domain: scrDomain,
-        apiName: 'abtestplatform/api',
-        url: `/abtest/${businessName}/bundle/router`,
+        ...abTestApi.address(),
+        url: `/abtest/${env.configs.businessName}/bundle/router`,
         params,
         timeout: 3000,
         mockId: 'abTest',

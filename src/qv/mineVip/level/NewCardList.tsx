@@ -135,7 +135,7 @@ function ButtonLine({ card: { btnText }, viewedLevel, userLevel }: Omit<CardProp
   const isOwn = viewedLevel === userLevel
   return (
     <View style={styles.buttonLine}>
-      {!isOwn && userLevel > 0 && (
+      {!isOwn && (
         <Svg width={ypx(11)} height={ypx(11)} viewBox="0 0 14 14" fill="none">
           <rect x="2" y="6" width="10" height="7" rx="1.500" fill={accent} />
           <path d="M4.500 6V4a2.500 2.500 0 0 1 5 0v2" stroke={accent} strokeWidth={1.4} />

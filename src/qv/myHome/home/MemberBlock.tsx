@@ -7,7 +7,7 @@ import { LinearGradient } from '@/platform/components/LinearGradient'
 import type { HostUser } from '@/platform/host/contract'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { levelToneOf } from '@/qv/mineVip/level/levelTones'
-import { useMineHome } from '@/qv/mineVip/state'
+import { setMineHome, useMineHome } from '@/qv/mineVip/state'
 import { entries, type MyEntry } from '@/qv/myHome/entries'
 import type { MemberAssets } from '@/qv/myHome/wire'
 import { EntryArea } from './EntryArea'
@@ -71,7 +71,11 @@ function Member({ user, assets, ink }: { user: HostUser; assets?: MemberAssets; 
   const { nickName, headImg } = assets ?? (user as Partial<MemberAssets>)
   const levelName = levelList?.find((each) => each.level === level)?.name ?? (level ? `${level}级会员` : '')
   const openProfile = useOneAtATime(() => nav.navigateTo('@/qv/mySetting/profile'))
-  const openLevel = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/level'))
+  const openLevel = useOneAtATime(() => {
+    // The member's own, whichever was looked at last.
+    setMineHome({ pageLevelSelect: level })
+    return nav.navigateTo('@/qv/mineVip/level')
+  })
   return (
     <View style={styles.person}>
       <Pressable role="link" aria-label="个人信息" onPress={openProfile}>
@@ -100,6 +104,9 @@ function Member({ user, assets, ink }: { user: HostUser; assets?: MemberAssets; 
   )
 }
 
+/** Nothing is said of a card until it is known whether there is one. */
+const primeText = (isPrime?: boolean) => (isPrime === undefined ? undefined : isPrime ? '已开通' : '未开通')
+
 /** V-gold, balance and the paid card; without their amounts they lead on all the same. */
 function Assets({ assets }: { assets?: MemberAssets }) {
   const { isPrime } = useMineHome('primeInfo')
@@ -107,7 +114,7 @@ function Assets({ assets }: { assets?: MemberAssets }) {
     <View style={styles.assets}>
       <Asset entry={entries.myVgold} value={assets && String(assets.vGold)} />
       <Asset entry={entries.myBalance} value={assets && `¥${(assets.balance / 100).toFixed(2)}`} />
-      <Asset entry={entries.myPrime} value={assets && (isPrime ? '已开通' : '未开通')} />
+      <Asset entry={entries.myPrime} value={assets && primeText(isPrime)} />
     </View>
   )
 }

@@ -6,6 +6,7 @@ import { RewardStamp } from '@/qv/member-rewards/RewardStamp'
 import { rewardToneOf } from '@/qv/member-rewards/rewardTones'
 import { TagView } from '@/qv/member-rewards/TagView'
 import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
+import { refreshBenefits } from '@/qv/mineVip/loading'
 import { useMineHome } from '@/qv/mineVip/state'
 import { type MyBundleCard, toMyBundleCards } from './myBundleCards'
 
@@ -18,11 +19,13 @@ interface RewardBundlesProps {
 export function RewardBundles({ refresh, onSignIn }: RewardBundlesProps) {
   const { level } = useMineHome('levelState')
   const { exposedBenefits } = useMineHome('benefitForHome')
+  const { vCostOfferPop } = useMineHome('vipConfig')
   const { press, layers } = useRewardPress({
     userLevel: level,
     viewedLevel: level,
     sceneKey: 'myHome',
-    refresh,
+    canExchange: Boolean(vCostOfferPop?.popPic),
+    refresh: refreshBenefits,
     onSignIn,
   })
   const cards = toMyBundleCards(exposedBenefits)

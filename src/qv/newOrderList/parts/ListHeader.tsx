@@ -6,6 +6,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { storage } from '@/common/base-core/storage'
 import { Svg } from '@/platform/components/Svg'
+import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { PAGE_GREY } from '@/qv/newOrderList/constants'
 import { getCustomJson } from '@/qv/newOrderList/service/contentFiles'
@@ -28,13 +29,21 @@ async function openCustomerService(title: string) {
   await nav.navigateWithAction({ url: `qvapplinkurl://t2?title=${encodeURIComponent(title)}`, body: { h5 } })
 }
 
+/** The level that 我的 has kept; a former customer's does not count. */
+async function isPlatinumMember(): Promise<boolean> {
+  const [kept, user] = await Promise.all([
+    storage.getStorage<{ userLevel?: number; userCode?: string }>('USER_VIP'),
+    extractUserInfo(),
+  ])
+  return kept?.userLevel === PLATINUM && kept.userCode === user?.su?.userCode
+}
+
 function CustomerService({ color }: { color: string }) {
   const [isVipService, setVipService] = useState(false)
+  const isSeen = usePageVisible()
   useEffect(() => {
-    storage
-      .getStorage<{ userLevel?: number }>('USER_VIP')
-      .then((stored) => setVipService(stored?.userLevel === PLATINUM))
-  }, [])
+    if (isSeen) isPlatinumMember().then(setVipService, () => setVipService(false))
+  }, [isSeen])
   const title = isVipService ? 'Torva白金客服' : '在线客服'
   const open = useOneAtATime(() => openCustomerService(title))
   const [width, height] = isVipService ? [25, 24] : [20, 21]

@@ -20,6 +20,7 @@ import { HeaderButtons, OrderListLink } from './parts/HeaderButtons'
 import { cardGap } from './parts/LateCard'
 import { OrderDetailExceptionPopup } from './parts/OrderDetailExceptionPopup'
 import { OrderDetailSkeleton } from './parts/OrderDetailSkeleton'
+import { OrderFishingPlanHost } from './parts/OrderFishingPlanHost'
 import { OrderGoods } from './parts/OrderGoods'
 import { OrderInfoBlock } from './parts/OrderInfoBlock'
 import { OrderPointsActivityBlock } from './parts/OrderPointsActivityBlock'
@@ -79,6 +80,7 @@ export default function OrderDetailPage() {
           <OrderFooter order={shown} />
         </View>
       )}
+      {shown && <OrderFishingPlanHost order={shown} />}
     </BasePage>
   )
 }

@@ -69,6 +69,4 @@ export const OrderDetailApi = {
   getDrActivityStatus: quiet('/activity/getDrActivityStatus'),
   getLightTakeActivity: quiet('/activity/getLightTakeActivity'),
   getRedPacket: quiet('/activity/getRedPacket'),
-  querySecondCoupon: quiet('/activity/querySecondCoupon'),
-  receiveSecondCoupon: blocking('/activity/receiveSecondCoupon'),
 }

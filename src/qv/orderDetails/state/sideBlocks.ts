@@ -1,5 +1,7 @@
 import { getBenefitABFlag, isBenefitABControlGroup } from '@/common/network/ab/benefitAB'
 import { oneAtATime } from '@/platform/oneAtATime'
+import { MktService } from '@/qv/fishing/MktService'
+import { showErrorMsg } from '@/qv/fishing/showErrorMsg'
 import { convertSecondCoupon, type SecondCoupon } from '@/qv/orderDetails/model/converters'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
 import { rewardsLateDelivery } from '@/qv/orderDetails/model/status/deliveryTime'
@@ -57,9 +59,16 @@ async function loadLightTakeActivity(order: OrderRecord) {
   return { lightTakeActivity: activity && { campaignName: activity.textMessage, rule: activity.rule } }
 }
 
-const getSecondCoupon = async () => ({
-  swiperCouponList: convertSecondCoupon((await OrderDetailApi.querySecondCoupon(thisOrder())).data),
+const ofThisOrder = () => ({
+  token: orderDetail().user.token ?? '',
+  transId: DataControl.getValue('orderId'),
 })
+
+async function getSecondCoupon() {
+  const reply = await MktService.querySecondCoupon(ofThisOrder())
+  if (reply.error) throw reply
+  return { swiperCouponList: convertSecondCoupon(reply.body ?? {}) }
+}
 
 async function getVGoldAmount(key: number) {
   if (key === 7102 || key === 7106) return { vGoldAmount: undefined }
@@ -104,11 +113,13 @@ export const getComplaintHistory = () =>
     return { complaintHistoryData: (await OrderDetailApi.getComplaintHistory(thisOrder())).data.complaint }
   })
 
-/** Answers whether the coupon is the customer's now; the service has said why not. */
+/** Answers whether the coupon is the customer's now; else the customer has read why not. */
 export const receiveSecondCoupon = oneAtATime(async ({ activityId, redeemCode }: SecondCoupon) => {
-  const reply = await OrderDetailApi.receiveSecondCoupon({ ...thisOrder(), activityId, redeemCode }).catch(
-    () => null,
-  )
-  if (reply) await quietly(getSecondCoupon)
-  return Boolean(reply?.data.success)
+  const reply = await MktService.couponRedeem({ ...ofThisOrder(), activityId, redeemCode }).catch(() => ({
+    error: undefined,
+    error_description: '网络异常，请重试',
+  }))
+  if (reply.error !== null) showErrorMsg(reply)
+  await quietly(getSecondCoupon)
+  return reply.error === null
 })

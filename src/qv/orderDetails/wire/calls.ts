@@ -1,6 +1,6 @@
 import type { PointProgress } from '@/qv/common-components/advanced/order-points-activity/orderPointsActivityUtils'
 import type { ClaimEntry, SuperBannerData } from '@/qv/common-components/business/benefit/superBanner'
-import type { RedPacket, RewardTask, SecondCouponReply } from '@/qv/orderDetails/wire/activities'
+import type { RedPacket, RewardTask } from '@/qv/orderDetails/wire/activities'
 import type {
   AfterSalesRecord,
   AppealStatus,
@@ -117,8 +117,6 @@ export interface OrderCalls {
     { textMessage: string; rule?: string }[]
   >
   '/activity/getRedPacket': Call<OfOrder & { redPacketType: string }, RedPacket>
-  '/activity/querySecondCoupon': Call<OfOrder, SecondCouponReply>
-  '/activity/receiveSecondCoupon': Call<OfOrder & { activityId?: string; redeemCode?: string }, Done>
 }
 
 export type OrderPath = keyof OrderCalls

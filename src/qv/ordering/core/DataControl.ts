@@ -115,10 +115,10 @@ class FlowControl {
     return this.saleMode() !== SALE_MODE.TAKEOUT
   }
 
+  /** The visit tells; what the app was opened with counts only until there is one. */
   isEnterprise(): boolean {
     const { routerParams, initParams, URL_ENTRY_PARAMS } = this.values
-    const sceneType = routerParams?.sceneType ?? initParams?.sceneType ?? URL_ENTRY_PARAMS?.sceneType
-    return sceneType === ENTRY_SCENE_TYPE.ENTERPRISE
+    return (routerParams ?? initParams ?? URL_ENTRY_PARAMS)?.sceneType === ENTRY_SCENE_TYPE.ENTERPRISE
   }
 
   /** An operator orders for a customer, inside a partner's web page. */

@@ -122,6 +122,7 @@ export const ENTRY_SCENE_TYPE = {
 /** Storage keys of the remembered carts. */
 export const SHOPPING_CART_ITEMS_DELIVERY = 'SHOPPING_CART_ITEMS_DELIVERY'
 export const SHOPPING_CART_ITEMS_TAKEOUT = 'SHOPPING_CART_ITEMS_TAKEOUT'
+export const SHOPPING_CART_ITEMS_ENTERPRISE = 'SHOPPING_CART_ITEMS_ENTERPRISE'
 
 /** The parts of an analytics event's prefix. */
 export const ENV_PREFIX = 'app_'

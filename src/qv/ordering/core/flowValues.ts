@@ -1,3 +1,4 @@
+import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import type { CreateCartParams } from '@/qv/ordering/wire/cart'
 import type { SaleMode } from '@/qv/ordering/wire/codes'
 import type { PageType } from './constants'
@@ -112,9 +113,9 @@ export interface FlowValues {
 
   // Company orders
   ENTERPRISE_CREATE_CART_PARAMS: CreateCartParams
-  CURRENT_ADDRESS_FOR_ENTERPRISE_CREATE: object
-  ENTERPRISE_SELECTED_INFO: object
-  CURRENT_ENTERPRISE_STORE: object
+  CURRENT_ADDRESS_FOR_ENTERPRISE_CREATE: Partial<DeliveryAddress>
+  ENTERPRISE_SELECTED_INFO: { enterpriseCode?: string; enterpriseName?: string }
+  CURRENT_ENTERPRISE_STORE: NearestStore
 }
 
 export type ProductLayerPrefix =

@@ -10,6 +10,7 @@ import { ShoppingCartBox } from './cart/ShoppingCartBox'
 import { FlyToCart } from './FlyToCart'
 
 const BucketIdBadge = ornament(() => import('./parts/BucketIdBadge'))
+const MenuAd = ornament(() => import('./parts/MenuAd'))
 
 /** What may come to lie over the menu. Each is opened by its name, and fetched when that first happens. */
 export function MenuLayers() {
@@ -45,6 +46,7 @@ export function MenuLayers() {
       <PlacePopups scene="menu" />
       <FlyToCart screen={SCREEN.MENU} />
       {!!bucketId && <BucketIdBadge bucketId={bucketId} />}
+      <MenuAd />
     </>
   )
 }

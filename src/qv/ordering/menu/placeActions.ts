@@ -1,4 +1,5 @@
 /** The ways to another address, store or time, from the header and from the views that stand for a menu. */
+import { nav } from '@/common/base-core/nav'
 import { throttle } from '@/platform/callLimits'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { tdEvent } from '@/qv/ordering/core/BaseSdk'
@@ -26,9 +27,10 @@ export const signIn = oneAtATime(async () => {
   return true
 })
 
-/** Addresses belong to a customer; a store can be picked by anybody. */
+/** Addresses belong to a customer, or to a company that has a page for them; a store can be picked by anybody. */
 export async function choosePlace(popupMode?: Parameters<typeof changeStore>[0]) {
-  if (!DataControl.isDeliveryBrand()) changeStore(popupMode)
+  if (DataControl.isEnterprise()) void nav.navigateBack()
+  else if (!DataControl.isDeliveryBrand()) changeStore(popupMode)
   else if (await signIn()) await changeAddress()
 }
 

@@ -1,6 +1,7 @@
 /** The ways from the settlement page to another place, time or dish. */
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
+import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ORDERING_PAGES, PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
@@ -29,7 +30,10 @@ async function settleAgain({ cart }: CartReply) {
   void tablewareInit()
 }
 
-export const toAddressLayer = () => changeAddress(PAGE_TYPE.SETTLEMENT, settleAgain)
+export const toAddressLayer = () =>
+  DataControl.isEnterprise()
+    ? DataControl.navigateBackToPage(COMPANY_HOME)
+    : changeAddress(PAGE_TYPE.SETTLEMENT, settleAgain)
 
 /** Takes the order to its address as the address book now has it, and answers whether it could go there. */
 export async function toChangedAddress(): Promise<boolean> {

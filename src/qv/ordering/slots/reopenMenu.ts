@@ -1,4 +1,5 @@
 import { env } from '@/common/base-core/env'
+import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, PORTAL_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getTimeDiffFromNow } from '@/qv/ordering/core/times'
@@ -12,17 +13,21 @@ interface PlacedOrder {
   addressId?: string
   storeCode?: string
   orderDate?: number | string
+  /** It was ordered for a company; without it the visit tells. */
+  isEnterprise?: boolean
 }
 
 /** What "buy again" takes from the order. */
 export const BUY_AGAIN = { ADDRESS: 1, DISHES: 2, ADDRESS_AND_FRESH_DISHES: 3 } as const
 const FRESH_MINUTES = 15
 
+const isForCompany = ({ isEnterprise = DataControl.isEnterprise() }: PlacedOrder) => isEnterprise
+
 async function reopen(order: PlacedOrder, params: object, last?: object) {
-  const isEnterprise = DataControl.isEnterprise()
+  const isEnterprise = isForCompany(order)
   const portalType =
     DataControl.getValue('portalType') || (order.orderType === SALE_MODE.TAKEOUT ? PORTAL_TYPE.TAKEOUT : '')
-  await DataControl.resetRouteAndGoPage(isEnterprise ? '@/qv/enterprise/home/index' : 'default', {
+  await DataControl.resetRouteAndGoPage(isEnterprise ? COMPANY_HOME : 'default', {
     ...params,
     portalType,
     ...(isEnterprise && { sceneType: ENTRY_SCENE_TYPE.ENTERPRISE }),
@@ -52,9 +57,5 @@ export function buyAgain(order: PlacedOrder = {}, mode?: number, retain?: { isDe
     return reopen(order, {}, { ...place, ...bucket, isFromRetain: 1 })
   }
   const { orderId, addressId } = takenFrom(order, mode)
-  return reopen(
-    order,
-    { entrance: 'buyAgain', orderId, ...(!DataControl.isEnterprise() && { addressId }) },
-    bucket,
-  )
+  return reopen(order, { entrance: 'buyAgain', orderId, ...(!isForCompany(order) && { addressId }) }, bucket)
 }

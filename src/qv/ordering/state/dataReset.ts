@@ -1,5 +1,5 @@
+import { storageService } from '@/common/base-core/hostServices'
 import { store } from '@/common/base-core/store/store'
-import { removeStorage } from '@/platform/storage'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { doResetCartData } from './cart/slice'
 import { doResetCommonData } from './common/slice'
@@ -7,7 +7,7 @@ import { doResetInitialData } from './initial/slice'
 import { doResetMenuData } from './menu/slice'
 import { doResetStoreData } from './store/slice'
 
-/** What the popup that invites new members remembers, for delivery and for carry-out. */
+/** What the phone keeps of the ads over the menu, for delivery and for carry-out. When they have shown, it remembers. */
 const popupCaches = ['__Plugin_Ad_', '__Plugin_Ad_Version_', '__Plugin_Ad_Time_'].flatMap((prefix) => [
   `${prefix}qvdeliveryregister`,
   `${prefix}qvtakeoutregister`,
@@ -29,5 +29,5 @@ export async function dataReset() {
   actionsReset()
   DataControl.resetStoreValues()
   DataControl.setValues('storeListPageFrom', '')
-  await Promise.allSettled(popupCaches.map((key) => removeStorage({ key })))
+  await Promise.allSettled(popupCaches.map((key) => storageService?.removeProperty(key)))
 }

@@ -4,8 +4,8 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
-import { friendPicture, savePicture as saveSign } from '@/common/marketing/pictures'
 import { isDone, savePicture, tellUndone } from '@/common/marketing/share/hostShares'
+import { shareWays } from '@/common/marketing/share/shareWays'
 import { useOneAtATime } from '@/platform/oneAtATime'
 
 interface SharePosterProps {
@@ -24,8 +24,8 @@ export function SharePoster({ poster, onSend, onClose }: SharePosterProps) {
     else tellUndone(answer, '保存失败，请再试一次')
   })
   const ways = [
-    { label: '微信好友', picture: friendPicture, onClick: onSend },
-    ...(poster ? [{ label: '保存图片', picture: saveSign, onClick: save }] : []),
+    { ...shareWays.friend, onClick: onSend },
+    ...(poster ? [{ ...shareWays.save, onClick: save }] : []),
   ]
   return (
     <View role="dialog" aria-label="分享" style={[StyleSheet.absoluteFill, styles.layer]}>
@@ -38,10 +38,10 @@ export function SharePoster({ poster, onSend, onClose }: SharePosterProps) {
       />
       <View style={styles.footer}>
         <View style={styles.ways}>
-          {ways.map(({ label, picture, onClick }) => (
-            <ThrottleButton key={label} style={styles.way} onClick={onClick}>
-              <NetworkImage src={picture} needDefaultImage={false} style={styles.icon} />
-              <Text style={styles.label}>{label}</Text>
+          {ways.map(({ name, icon, onClick }) => (
+            <ThrottleButton key={name} style={styles.way} onClick={onClick}>
+              <NetworkImage src={icon} needDefaultImage={false} style={styles.icon} />
+              <Text style={styles.label}>{name}</Text>
             </ThrottleButton>
           ))}
         </View>
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
-  poster: { width: ypx(299), marginBottom: ypx(130) },
+  poster: { width: ypx(299), top: ypx(-130) },
   footer: {
     position: 'absolute',
     right: 0,

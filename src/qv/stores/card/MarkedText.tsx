@@ -2,12 +2,19 @@ import { StyleSheet, Text, type TextProps } from 'react-native'
 import { colors } from '@/common/base-core/theme'
 import { splitByKeywords } from '@/qv/stores/utils/splitByKeywords'
 
+interface MarkedTextProps extends TextProps {
+  text?: string
+  keywords?: string
+  /** Also what is written with other letter cases stands out. */
+  anyCase?: boolean
+}
+
 /** A text in which what was searched for stands out. */
-export function MarkedText({ text, keywords, ...props }: TextProps & { text?: string; keywords?: string }) {
+export function MarkedText({ text, keywords, anyCase, ...props }: MarkedTextProps) {
   return (
     <Text {...props}>
-      {splitByKeywords(text, keywords).map((piece, index) =>
-        piece === keywords ? (
+      {splitByKeywords(text, keywords, { anyCase }).map((piece, index) =>
+        index % 2 === 1 ? (
           <Text key={index} style={styles.marked}>
             {piece}
           </Text>

@@ -15,16 +15,19 @@ export interface SecondButton {
 interface ConfirmBarProps {
   selection?: Selection
   secondButton?: SecondButton
+  /** Instead of an order, when the store is chosen for something else. */
+  confirmTitle?: string
   onConfirm(): unknown
 }
 
-function titleOf(selection?: Selection) {
+function titleOf(selection?: Selection, confirmTitle?: string) {
   if (!selection) return '请选择餐厅'
+  if (confirmTitle) return confirmTitle
   if (!selection.closed) return '去点餐'
   return selection.disableBooking ? '暂停营业' : '预约点餐'
 }
 
-export function ConfirmBar({ selection, secondButton, onConfirm }: ConfirmBarProps) {
+export function ConfirmBar({ selection, secondButton, confirmTitle, onConfirm }: ConfirmBarProps) {
   const place = storesUtils.findPickupStore(selection?.parentStore, selection?.storeCodeCurrent)
   const [skin] = calculate_appearance_config({ ids: [{ id: 'store_popup_bar_img' }] })
   const size = secondButton ? styles.confirm : styles.large
@@ -42,7 +45,7 @@ export function ConfirmBar({ selection, secondButton, onConfirm }: ConfirmBarPro
         />
       )}
       <QVButton
-        title={titleOf(selection)}
+        title={titleOf(selection, confirmTitle)}
         disabled={!selection}
         style={[size, { backgroundColor }]}
         disabledStyle={[size, styles.disabled]}

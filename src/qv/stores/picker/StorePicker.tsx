@@ -32,6 +32,7 @@ interface StorePickerProps extends StoreListSource {
   /** Stands for `nearby` when that holds no store. */
   empty: ReactNode
   secondButton?: SecondButton
+  confirmTitle?: string
   onSelectStore(store: StoreRecord, storeCode: string): void
   onConfirm(selection: Selection): unknown
 }
@@ -56,7 +57,7 @@ function NoStores({ list, empty }: { list: StoreList; empty: ReactNode }) {
 
 /** Stores to choose from, under their tabs, and the button that settles the choice. */
 export function StorePicker(props: StorePickerProps) {
-  const { sceneType, showTabs, storeCode, notice, empty, secondButton } = props
+  const { sceneType, showTabs, storeCode, notice, empty, secondButton, confirmTitle } = props
   const list = useStoreList(props)
   const marked = list.stores.find((store) => storesUtils.findPickupStore(store, storeCode))
   const selection = marked && selectionOf(marked, storeCode, list)
@@ -114,7 +115,7 @@ export function StorePicker(props: StorePickerProps) {
           />
         )}
       />
-      <ConfirmBar selection={selection} secondButton={secondButton} onConfirm={confirm} />
+      <ConfirmBar {...{ selection, secondButton, confirmTitle }} onConfirm={confirm} />
     </>
   )
 }

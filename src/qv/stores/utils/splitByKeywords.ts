@@ -1,7 +1,7 @@
+import { asPattern } from '@/common/base-core/utilities/asPattern'
+
 /** The text in pieces, of which every second is the keyword. */
-export function splitByKeywords(text: unknown, keyword?: string): string[] {
+export function splitByKeywords(text: unknown, keyword?: string, { anyCase = false } = {}): string[] {
   if (typeof text !== 'string') return []
-  return keyword
-    ? text.split(keyword).flatMap((piece, index) => (index > 0 ? [keyword, piece] : [piece]))
-    : [text]
+  return keyword ? text.split(new RegExp(`(${asPattern(keyword)})`, anyCase ? 'i' : '')) : [text]
 }

@@ -65,7 +65,8 @@ export interface SpecificData {
   rate?: number
 }
 
-const counted = (value: number | undefined, unit: string) => highlighted(value ? `${value}${unit}` : '')
+const counted = (value: number | undefined, unit: string) =>
+  highlighted(value === undefined ? '' : `${value}${unit}`)
 
 const baseInfoOf = ({ companionDays, totalTc, topSku = '', topStoreName = '' }: BaseStats): BaseInfo => ({
   companionText: counted(companionDays, '天'),

@@ -110,11 +110,11 @@ test('a page whose pictures are missing does not take the others with it', () =>
 })
 
 test('the poster closes the gap of a missing figure and cuts long names', () => {
-  const mpsData = { totalTc: 3, topSku: '一二三四五六七八九十1', topCityRank: 0.9, topCity: '上海' }
+  const mpsData = { topSku: '一二三四五六七八九十1', topCityRank: 0.9, topCity: '上海' }
   const page = processSeventhPageData({ userInfo: { ...userInfo, registeredDate: 0 }, mpsData, cmsData })
   const items = generateCanvasItems(page, null, cmsData)
   const column = items.filter(({ textAlign }) => textAlign === 'right')
-  expect(column.map(({ text }) => text)).toEqual(['3次', '一二三四五六七八九十...'])
+  expect(column.map(({ text }) => text)).toEqual(['0天', '一二三四五六七八九十...'])
   expect(column[1].y! - column[0].y!).toBe(32)
   expect(items.some(({ type }) => type === 'arcImage')).toBe(false)
   expect(generateCanvasItems({ ...page, ui: { ...page.ui, visible: false } }, null, cmsData)).toEqual([])

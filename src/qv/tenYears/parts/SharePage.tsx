@@ -14,8 +14,10 @@ export function SharePage() {
   const [result, setResult] = useState<PosterResult>()
   const [attempt, setAttempt] = useState(0)
   const keep = useCallback((drawn: PosterResult) => {
-    setResult(drawn)
-    if (!drawn.data) oru.showToast('海报生成失败，请重试')
+    // One that lacks a picture, such as its ground, is none to share.
+    const isWhole = drawn.data && drawn.isWhole
+    setResult(isWhole ? drawn : { ...drawn, data: '' })
+    if (!isWhole) oru.showToast('海报生成失败，请重试')
   }, [])
   const panel = useRef<ShareClass>(undefined)
   useEffect(() => () => panel.current?.close(), [])

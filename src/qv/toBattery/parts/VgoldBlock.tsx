@@ -7,14 +7,30 @@ import type { BatteryRecord, ChargingCoupon } from '@/qv/toBattery/wire'
 type OpenDialog = (value: boolean, kind: DialogKind) => void
 
 interface VgoldBlockProps {
+  /** Undefined until it is known. */
+  isLogin?: boolean
   info?: BatteryRecord
   couponList?: ChargingCoupon[]
   openDialog: OpenDialog
   openBuyDialog: OpenDialog
+  onSignIn(): unknown
 }
 
-/** The member's charging coupons, and the way to more of them. */
-export function VgoldBlock({ info, couponList, openDialog, openBuyDialog }: VgoldBlockProps) {
+/** The member's charging coupons, and the way to more of them. Guests sign in first. */
+export function VgoldBlock(props: VgoldBlockProps) {
+  const { isLogin, info, couponList, openDialog, openBuyDialog, onSignIn } = props
+  if (isLogin === false)
+    return (
+      <View style={styles.block}>
+        <View style={styles.words}>
+          <Text style={styles.title}>充电券</Text>
+          <Text style={styles.tip}>每张抵1小时，可用V金兑换</Text>
+        </View>
+        <Pressable role="button" onPress={onSignIn} style={styles.button}>
+          <Text style={styles.buttonText}>登录后兑换</Text>
+        </Pressable>
+      </View>
+    )
   if (!info) return null
   return (
     <View style={styles.block}>

@@ -50,9 +50,11 @@ export function Fields({ edit }: { edit: AddressEdit }) {
           maxLength={50}
         />
       </Row>
-      <Row caption="标签">
-        <Chips names={labels} chosen={uinfo.label} onChoose={(label) => change({ label })} />
-      </Row>
+      {!edit.isBulk && (
+        <Row caption="标签">
+          <Chips names={labels} chosen={uinfo.label} onChoose={(label) => change({ label })} />
+        </Row>
+      )}
       <Row caption="联系人" error={error('validShowName')}>
         <TextInput {...input('name', '联系人')} placeholder="收货人姓名" maxLength={20} />
         <Chips
@@ -67,7 +69,7 @@ export function Fields({ edit }: { edit: AddressEdit }) {
           />
         )}
       </Row>
-      <Row caption="手机号" error={error('validShowPhone')} isLast>
+      <Row caption="手机号" error={error('validShowPhone')} isLast={!edit.isBulk}>
         <TextInput
           {...input('phone', '手机号')}
           value={formatPhone(uinfo.phone)}
@@ -75,6 +77,16 @@ export function Fields({ edit }: { edit: AddressEdit }) {
           inputMode="tel"
         />
       </Row>
+      {edit.isBulk && (
+        <Row caption="常点餐厅" isLast>
+          <Pressable role="button" style={styles.place} onPress={edit.chooseRestaurant}>
+            <Text numberOfLines={1} style={[styles.placeText, !uinfo.restaurant && styles.placeholder]}>
+              {uinfo.restaurant?.storeName || '离地址最近的餐厅'}
+            </Text>
+            <QVIcon type="arrow-right" size={40} color={colors.textFaint} />
+          </Pressable>
+        </Row>
+      )}
     </View>
   )
 }

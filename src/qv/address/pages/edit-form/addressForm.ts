@@ -1,5 +1,6 @@
 import { decoded } from '@/common/base-core/utilities/decoded'
 import type { Place } from '@/qv/address/core/placeOf'
+import type { PreferredRestaurant } from '@/qv/address/services/bulkDelivery'
 
 export interface AddressForm {
   add: boolean
@@ -20,6 +21,8 @@ export interface AddressForm {
   /** The place is a street, whose position depends on the house number. */
   isStreet?: boolean
   provinceCityDistrictAddresses: string
+  /** The restaurant that is to bring the food, in a bulk delivery. */
+  restaurant?: PreferredRestaurant
 }
 
 export type EditParams = Record<string, string | undefined>
@@ -27,6 +30,7 @@ export type EditParams = Record<string, string | undefined>
 export function formOf(params: EditParams): AddressForm {
   const given = params.add ? {} : params
   const { id, gbCityCode = '', cityCode, cityName, longitude = '', latitude = '', addrType } = given
+  const { storeCode, storeName } = given
   return {
     ...{ id, gbCityCode, cityCode, cityName, longitude, latitude, addrType },
     add: Boolean(params.add),
@@ -38,6 +42,7 @@ export function formOf(params: EditParams): AddressForm {
     houseNumber: 9999,
     label: decoded(given.tag),
     provinceCityDistrictAddresses: '',
+    restaurant: storeCode ? { storeCode, storeName: decoded(storeName) } : undefined,
   }
 }
 

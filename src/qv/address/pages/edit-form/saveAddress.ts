@@ -1,6 +1,7 @@
 import { actions } from '@/qv/address/core'
 import { addressGeocoder } from '@/qv/address/core/addressGeocoder'
 import type { NewAddress, SaveOutcome } from '@/qv/address/core/wire'
+import { bulkDelivery } from '@/qv/address/services/bulkDelivery'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { AddressForm } from './addressForm'
 
@@ -34,7 +35,10 @@ async function recordOf(form: AddressForm, { latitude, longitude }: Spot): Promi
 }
 
 /** Answers with nothing when the address is not saved; the customer has then been told why. */
-export async function saveAddress(form: AddressForm): Promise<SaveOutcome | undefined> {
+export async function saveAddress(
+  form: AddressForm,
+  { isBulk = false } = {},
+): Promise<SaveOutcome | undefined> {
   const { id } = form
   let spot: Spot | undefined
   try {
@@ -44,6 +48,10 @@ export async function saveAddress(form: AddressForm): Promise<SaveOutcome | unde
   }
   if (!spot) return void toastInMiddle('此地址不在配送范围之内')
   const address = await recordOf(form, spot)
+  if (isBulk) {
+    const isSaved = await bulkDelivery.save({ ...address, id, ...form.restaurant })
+    return isSaved ? { address: { ...address, id: id ?? '' }, isFrom: 'addEdit' } : undefined
+  }
   const saving = id
     ? actions.editUserAddress({ address: { ...address, id } })
     : actions.addUserAddress({ address })

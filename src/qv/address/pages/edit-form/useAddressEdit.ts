@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useBackAction } from '@/common/base-components/slideEvent'
+import { choiceOnPage } from '@/common/base-core/choiceOnPage'
 import { nav } from '@/common/base-core/nav'
 import { eventCenter } from '@/platform/events'
 import { hideKeyboard } from '@/platform/keyboard'
@@ -9,7 +10,9 @@ import { EventNames } from '@/qv/address/core/constants'
 import type { Place } from '@/qv/address/core/placeOf'
 import type { SaveOutcome } from '@/qv/address/core/wire'
 import type { Contact } from '@/qv/address/services/addressUtils'
+import { BULK_DELIVERY } from '@/qv/address/services/bulkDelivery'
 import { tdEvent } from '@/qv/stores/core/tracking'
+import { STORE_PAGES } from '@/qv/stores/pages/names'
 import {
   type AddressForm,
   type EditParams,
@@ -37,6 +40,7 @@ export function useAddressEdit() {
   const hasLeft = useRef(false)
   const { add } = uinfo
   const type = uinfo.id ? 'edit' : 'add'
+  const isBulk = params.pageType === BULK_DELIVERY
 
   useEffect(() => {
     tdEvent('editaddress_page_load', { type })
@@ -51,7 +55,8 @@ export function useAddressEdit() {
   }
   function takePlace(place?: Place) {
     setSuggestion(null)
-    if (place) change(placeFields(place))
+    // Another restaurant may be near the new place.
+    if (place) change({ ...placeFields(place), restaurant: undefined })
   }
 
   function leave(outcome: SaveOutcome) {
@@ -68,6 +73,19 @@ export function useAddressEdit() {
     takePlace(await (where === 'nearby' ? movePlace(uinfo) : choosePlace()))
   })
 
+  const chooseRestaurant = useOneAtATime(async () => {
+    hideKeyboard()
+    const { latitude, longitude, mainAddress: name } = uinfo
+    if (!latitude) return void setErrorMark('validShowMainAddress')
+    const event = EventNames.onBulkDeliveryChangePreferredRestaurant
+    const restaurant = await choiceOnPage(
+      STORE_PAGES.MAP,
+      { latitude, longitude, name, pageType: BULK_DELIVERY },
+      event,
+    )
+    if (restaurant) change({ restaurant })
+  })
+
   const save = useOneAtATime(async () => {
     tdEvent('editaddress_confirm_click', { type })
     hideKeyboard()
@@ -77,12 +95,23 @@ export function useAddressEdit() {
     if (hasLeft.current) return
     const { validKey } = validate(uinfo)
     setErrorMark(validKey)
-    const saved = !validKey && (await saveAddress(uinfo))
+    const saved = !validKey && (await saveAddress(uinfo, { isBulk }))
     if (saved) await leave(saved)
   })
 
   return {
-    ...{ uinfo, errorMark, showNameBubble, change, takePlace, findPlace, save, back },
+    ...{
+      uinfo,
+      errorMark,
+      showNameBubble,
+      isBulk,
+      change,
+      takePlace,
+      findPlace,
+      chooseRestaurant,
+      save,
+      back,
+    },
     suggestion: suggestion?.mainAddress === uinfo.mainAddress ? null : suggestion,
     handleInput(value: string, field: TypedField) {
       const stored = field === 'phone' ? typedPhone(value) : value

@@ -11,7 +11,7 @@ import { STORE_TYPE } from '@/qv/stores/core/constants'
 import { ClosedStoreView } from './ClosedStoreView'
 import { type Exception, ExceptionLayout } from './ExceptionLayout'
 import * as pictures from './pictures'
-import { anotherPlace, handleNoMenu, outOfRange, toAuthLocation, wayOn } from './waysOn'
+import { anotherPlace, handleNoMenu, toAuthLocation, wayOn } from './waysOn'
 
 interface Situation {
   isDelivery: boolean
@@ -46,7 +46,7 @@ const exceptions: Partial<Record<MenuStateType, (situation: Situation) => Except
   NO_STORE: ({ isDelivery, isZapStore }) => ({
     picture: isZapStore ? pictures.exceptionNoStoreZapImage : pictures.exceptionNoStoreImage,
     lines: [isDelivery ? '当前定位超出配送范围' : '附近没有餐厅', tryElsewhere(isDelivery)],
-    buttons: [outOfRange()],
+    buttons: [anotherPlace('map')],
   }),
   STORE_STOP: ({ isDelivery }) => ({
     picture: pictures.exceptionNoStoreImage,

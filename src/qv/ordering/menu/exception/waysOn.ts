@@ -1,4 +1,3 @@
-import { nav } from '@/common/base-core/nav'
 import { hostModules } from '@/platform/host/bridge'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -22,10 +21,6 @@ export const wayOn = (text: string, action: () => unknown) => ({
 
 export const anotherPlace = (popupMode: Parameters<typeof choosePlace>[0]) =>
   wayOn(DataControl.isDeliveryBrand() ? '选择地址' : '选择餐厅', () => choosePlace(popupMode))
-
-/** A company's addresses are chosen on the page before. */
-export const outOfRange = () =>
-  DataControl.isEnterprise() ? wayOn('选择地址', () => nav.navigateBack()) : anotherPlace('map')
 
 export const toAuthLocation = oneAtATime(async () => {
   if (await getLocationPermission()) return initService.restart()

@@ -1,5 +1,6 @@
 import { store } from '@/common/base-core/store/store'
-import { SCREEN, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { companyFields } from '@/qv/ordering/core/company'
+import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
 import { updateAiCardShowTimeFn } from '@/qv/ordering/state/menu/slice'
@@ -22,9 +23,8 @@ function tellOfChanges(isEmpty: boolean) {
 
 /** Brings back the cart that the last visit left, at the place and time that are chosen now. */
 export function rememberShopCartProduct(): Promise<void> {
-  const company = DataControl.isEnterprise() && DataControl.getValue(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS)
   return reCreateOrder(
-    { ...company, scene: 1, packType: DataControl.getValue('menuMealMethod')?.packType },
+    { ...companyFields(), scene: 1, packType: DataControl.getValue('menuMealMethod')?.packType },
     false,
     ({ isEmpty, invalidItems }) => (invalidItems.length > 0 ? tellOfChanges(isEmpty) : reportTipClosed()),
     reportTipClosed,

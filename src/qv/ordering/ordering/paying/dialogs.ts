@@ -1,4 +1,5 @@
-import { PORTAL_TYPE } from '@/qv/ordering/core/constants'
+import { COMPANY_HOME } from '@/qv/ordering/core/company'
+import { ENTRY_SCENE_TYPE, PORTAL_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { backToMenu, toTimeLayer } from '@/qv/ordering/ordering/choosers'
 import { isAppending } from '@/qv/ordering/services/selection/popups'
@@ -25,6 +26,8 @@ export function showClosedLayer() {
 }
 
 function startAgain() {
+  if (DataControl.isEnterprise())
+    return void DataControl.resetRouteAndGoPage(COMPANY_HOME, { sceneType: ENTRY_SCENE_TYPE.ENTERPRISE })
   const { currentAddress, currentStore } = storeData()
   const portalType = DataControl.getValue('portalType')
   void DataControl.resetRouteAndGoPage('default', {

@@ -4,7 +4,9 @@ import { getUserAddress, nearStore } from '@/qv/address/core/actions'
 import { getAddressState } from '@/qv/address/core/slice'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import { splitStores, whyNoStore } from '@/qv/address/popups/addressStores'
+import { getEntAddress } from '@/qv/ordering/core/company'
 import type { PageType } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
 import { showDeliveryPlace } from '@/qv/ordering/services/cartPlace'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
@@ -32,6 +34,7 @@ export async function savedAddress(): Promise<Partial<DeliveryAddress> | undefin
   if (!currentAddress.id) return
   // An addition to a placed order goes where that order goes, whatever became of the address.
   if (isAppending()) return currentAddress
+  if (DataControl.isEnterprise()) return getEntAddress()
   const find = (book: DeliveryAddress[]) => book.find(({ id }) => id === currentAddress.id)
   const known = find(getAddressState().addressList)
   if (known) return known

@@ -1,3 +1,4 @@
+import { DataControl } from '@/qv/ordering/core/DataControl'
 import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
 import { getPopState, popName } from '@/qv/ordering-shared/popups/popLayers'
 import { changeAddress } from './address'
@@ -6,6 +7,8 @@ import { changeStore } from './store'
 
 /** Offers the way on when there is no store to order from. A visitor has no addresses to be offered. */
 export function triggerAddressOrStorePopUp(isDelivery: boolean) {
+  // A company's addresses are chosen on its own page.
+  if (DataControl.isEnterprise()) return
   const pageType = pageTypeOnTop()
   if (getPopState(popName(sceneOf(pageType), isDelivery ? 'address' : 'store'))) return
   if (!isDelivery) changeStore('list')

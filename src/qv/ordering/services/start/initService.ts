@@ -26,6 +26,13 @@ import { PreloadService } from './preload'
 /** Answers false when it leads nowhere; the start by location then takes over. */
 type Road = (isWanted: IsWanted) => Promise<boolean>
 
+declare module '@/qv/ordering/core/flowValues' {
+  interface FlowValues {
+    /** The way to the first cart, of a visit that begins on another page than the menu. */
+    ownRoad: (isWanted: IsWanted) => Promise<unknown>
+  }
+}
+
 const starts = newestOnly()
 /** A menu that takes the place of another may be there before the other has gone. */
 let mountedMenus = 0
@@ -86,7 +93,7 @@ async function takeRoad(link: Link, isWanted: IsWanted) {
     // Without a session the menu already says what went wrong.
     if (!isWanted() || !initialData().sessionId || (await road(isWanted))) return
   }
-  if (isWanted()) await _initWithLbs(isWanted)
+  if (isWanted()) await (DataControl.getValue('ownRoad') ?? _initWithLbs)(isWanted)
 }
 
 async function start() {

@@ -1,5 +1,6 @@
 import { store, type Thunk } from '@/common/base-core/store/store'
 import { md5 } from '@/common/network/crypto'
+import { companyFields } from '@/qv/ordering/core/company'
 import { PAGE_TYPE, SCREEN, type Screen, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
@@ -32,13 +33,6 @@ import { cartState, doUpdateAppendInfo, doUpdateCartData, doUpdateSaveCartData }
 
 type CartAction = Thunk<Promise<CartReply | false>>
 
-/** A company's cart cannot be made without its address and code; the last ones serve again. */
-function companyParams(given: CreateCartParams): CreateCartParams {
-  const isComplete = (params?: CreateCartParams) => Boolean(params?.enterpresAddrId && params.enterpresCode)
-  const last = DataControl.getValue(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS)
-  return last && isComplete(last) && !isComplete(given) ? last : given
-}
-
 const leaveAppendMode = (): Thunk<void> => (dispatch) => {
   const { appendInfo } = cartState()
   if (appendInfo.isAppending) dispatch(doUpdateAppendInfo({ ...appendInfo, isAppending: false }))
@@ -57,7 +51,7 @@ export const doCreateCart =
   (given: CreateCartParams, isChangeAddress = false, loading = true): Thunk<Promise<CartReply>> =>
   async (dispatch) => {
     const isCompany = DataControl.isEnterprise()
-    const params = isCompany ? companyParams(given) : given
+    const params = { ...companyFields(), ...given }
     const create = isCompany ? orderingApi.createEnterpriseCart : orderingApi.createCart
     let reply = await create(params, loading)
     const order = reply.code === 0 && linesOfEndedSession()

@@ -1,5 +1,6 @@
 /** The one request that changes the cart, and how the cart is kept when that request goes wrong. */
 import { store } from '@/common/base-core/store/store'
+import { companyFields } from '@/qv/ordering/core/company'
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
@@ -17,6 +18,7 @@ import { type CartInfo, cartState, doUpdateAppendInfo, NO_APPEND } from './slice
 
 export function placeOfCart({ store, address, time, packType }: CartInfo): CreateCartParams {
   return {
+    ...companyFields(),
     store: { storecode: store.storecode },
     address,
     bookingDate: time.bookingDate || undefined,

@@ -1,12 +1,18 @@
 /** The server forgets a cart with its session; the phone keeps the lines, so that the next visit finds them. */
 import { getStorageSync, removeStorageSync, setStorageSync } from '@/platform/storage'
-import { SHOPPING_CART_ITEMS_DELIVERY, SHOPPING_CART_ITEMS_TAKEOUT } from '@/qv/ordering/core/constants'
+import {
+  SHOPPING_CART_ITEMS_DELIVERY,
+  SHOPPING_CART_ITEMS_ENTERPRISE,
+  SHOPPING_CART_ITEMS_TAKEOUT,
+} from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { RememberedLine, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 
-const storageKey = () =>
-  DataControl.isDeliveryBrand() ? SHOPPING_CART_ITEMS_DELIVERY : SHOPPING_CART_ITEMS_TAKEOUT
+function storageKey() {
+  if (DataControl.isEnterprise()) return SHOPPING_CART_ITEMS_ENTERPRISE
+  return DataControl.isDeliveryBrand() ? SHOPPING_CART_ITEMS_DELIVERY : SHOPPING_CART_ITEMS_TAKEOUT
+}
 
 /** A product whose condiments are fixed is known by its id alone. */
 function formatShopCartItem({

@@ -23,12 +23,12 @@ function findOpener() {
  * How one visit of the map page ends. The opener's handler is taken once: a customer who closes the time popup
  * and confirms again must not be sent back twice.
  */
-export function createHandBack() {
+export function createHandBack({ isForBulkDelivery = DataControl.isEnterprise() } = {}) {
   const opener = findOpener()
 
   return oneAtATime(async function notifyConfirm(selection: Selection, screen: Screen) {
     const goBack = () => nav.navigateBack({ delta: screen === 'search' ? 2 : 1 })
-    if (DataControl.isEnterprise()) {
+    if (isForBulkDelivery) {
       const { storename: storeName, storecode: storeCode } = selection.parentStore
       eventCenter.trigger(EventNames.onBulkDeliveryChangePreferredRestaurant, { storeName, storeCode })
       return goBack()

@@ -24,7 +24,7 @@ export interface Region {
 
 /** The page's parameters, as a link may give them. */
 export type MapParams = Partial<
-  Record<'storeCode' | 'latitude' | 'longitude' | 'name' | 'selectedCity', unknown>
+  Record<'storeCode' | 'latitude' | 'longitude' | 'name' | 'selectedCity' | 'pageType', unknown>
 >
 
 const NO_POSITION = '暂未获取到定位'

@@ -4,6 +4,7 @@ import { eventCenter } from '@/platform/events'
 import { toLatLng } from '@/platform/geo'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { BULK_DELIVERY } from '@/qv/address/services/bulkDelivery'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import cityData from '@/qv/selection/CityData'
 import { cityOpener } from '@/qv/selection/cityOpener'
@@ -74,7 +75,8 @@ const withFirst = (stores: StoreRecord[], code?: string) =>
 export function useStoreMap(params: MapParams) {
   const [region, setRegion] = useState<Region>()
   const [marked, setMarked] = useState<Marked>({})
-  const [notifyConfirm] = useState(createHandBack)
+  const isForBulkDelivery = params.pageType === BULK_DELIVERY || DataControl.isEnterprise()
+  const [notifyConfirm] = useState(() => createHandBack({ isForBulkDelivery }))
   const [regions] = useState(newestOnly)
 
   const show = useCallback(
@@ -137,7 +139,7 @@ export function useStoreMap(params: MapParams) {
     },
 
     onLocateBySelf: useOneAtATime(() => {
-      const place = DataControl.isEnterprise() && toLatLng(params.latitude, params.longitude)
+      const place = isForBulkDelivery && toLatLng(params.latitude, params.longitude)
       return show(place ? initByLocation(place, params.name) : locateBySelf())
     }),
 

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { TableStorage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 import { CAT_DOWN_KEY, MenuCatDownImage } from './MenuCatDownImage'
@@ -13,5 +14,6 @@ export default function CatDown() {
     if (!src) return
     void TableStorage.getStorage(CAT_DOWN_KEY).then((last) => setShown(dayOf(last) !== dayOf(new Date())))
   }, [src])
-  return src && isShown ? <MenuCatDownImage src={src} onClose={setShown} /> : null
+  const isTurn = usePopupTurn(Boolean(src && isShown))
+  return src && isTurn ? <MenuCatDownImage src={src} onClose={setShown} /> : null
 }

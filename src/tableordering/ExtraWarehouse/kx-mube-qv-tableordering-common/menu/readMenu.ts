@@ -4,6 +4,7 @@ import type {
   TableMenuKey,
   TableMenuReply,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { completeProducts } from './completeProducts'
 import { forgetListedFoods, type MenuRow, type MenuSection, menuData, productOf } from './menuData'
 import { modesOf, setSoldOutItemList } from './menuTool'
 import { getRegularOrderMenu, pickRegularOrderLinkIds } from './regularOrder'
@@ -51,19 +52,6 @@ export function regularOrderFields(): Pick<TableMenuState, 'bought' | 'regularOr
   return { bought, regularOrderInfo: regularOrder ? getRegularOrderMenu(regularOrder, bought) : null }
 }
 
-/** In the reply a variant leaves out what its group says too. */
-function completeVariants({ menus, productGroup }: TableMenuReply) {
-  for (const variant of Object.values(menus)) {
-    const group = productGroup[variant.groupId ?? '']
-    if (!group) continue
-    variant.cnName ??= group.cnName
-    variant.classId ??= group.classId
-    variant.sellTimes ??= group.sellTimes
-    const attributes = (variant.tdKeyExtAttributeValues ??= {})
-    attributes.showName ??= group.tdKeyExtAttributeValues?.showName
-  }
-}
-
 /**
  * One reply becomes all that the menu page reads: the products and classes in `menuData`, and the fields of the
  * store that it answers. A class in which nothing is on sale at this hour is left out.
@@ -71,7 +59,7 @@ function completeVariants({ menus, productGroup }: TableMenuReply) {
 export function readMenu(reply: TableMenuReply, menuVersion: number): Partial<TableMenuState> {
   const { menus, productGroup, pocP = {}, menuRegularOrderInfo, takeOneNum = 0 } = reply
   forgetListedFoods()
-  completeVariants(reply)
+  completeProducts(reply)
   Object.assign(menuData, {
     menus,
     productGroup,

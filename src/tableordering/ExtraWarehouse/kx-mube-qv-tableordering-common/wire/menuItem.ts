@@ -109,6 +109,8 @@ export interface TableMenuItem {
 
   /** The variants of a group, and what tells them apart. */
   keys?: TableMenuItem[]
+  /** In the menu's reply: places in its `shared`, where the rest of this record lies. */
+  shares?: number[]
   groupSpec?: SpecLevel[]
   /** Of a variant: one option for each level, in their order. */
   specs?: KeySpec[]
@@ -168,8 +170,6 @@ export interface SpecOption {
   filterName?: string
   /** Path of a picture of the option. */
   filterUrl?: string
-  /** Of the variants that have this option. */
-  linkIds?: string[]
   operateType?: number
 }
 
@@ -388,9 +388,14 @@ export interface RegularOrder {
 }
 
 export interface TableMenuReply {
-  /** By link id: groups lie in `productGroup`, any other product, variant and condiment in `menus`. */
+  /**
+   * By link id: groups lie in `productGroup`, any other product and condiment in `menus`. Variants lie in their group's
+   * `keys`. A record says nothing that follows from its name, its group or `shared`.
+   */
   menus: Record<string, TableMenuItem>
   productGroup: Record<string, TableMenuItem>
+  /** What many products have alike, such as their toppings. */
+  shared: Partial<TableMenuItem>[]
   classes: TableMenuClass[]
   tagServer: TagServer
   tagList: TagFilter[]

@@ -1,13 +1,7 @@
-import { store } from '@/common/base-core/store/store'
 import { sleep, tryCatch } from '@/common/base-core/utilities/async'
 import { newestOnly } from '@/platform/newestOnly'
 import type { ClaimService } from '@/qv/common-components/business/discount-centre/useClaims'
-import {
-  CLAIM_GROUP_TYPE,
-  flattenClaimActivityCoupons,
-  getClaimActivityGroup,
-  type RawClaimGroup,
-} from '@/qv/ordering-shared/claimActivities'
+import { CLAIM_GROUP_TYPE, type RawClaimGroup } from '@/qv/ordering-shared/claimActivities'
 import {
   buildSpecifiedClaimRequest,
   type ClaimRequest,
@@ -17,22 +11,15 @@ import {
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { frontendSettings } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
 import {
   orderId,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import type { TableCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
-import {
-  areSuccessfulClaimAwardsReflected,
-  type ClaimCouponView,
-  type ScanGroup,
-  scanClaimGroups,
-} from './claimView'
-import { couponActions, couponState, type ScanClaimGroup } from './couponSlice'
+import { showClaimGroups } from './claimGroups'
+import { areSuccessfulClaimAwardsReflected, type ClaimCouponView, type ScanGroup } from './claimView'
+import { couponState, type ScanClaimGroup } from './couponSlice'
 import { getCouponList } from './coupons'
-
-const USUAL_LIMIT = 3
 
 const queries = newestOnly()
 const claims = createClaimActivityLock()
@@ -40,11 +27,6 @@ const claims = createClaimActivityLock()
 const asked = () => {
   const { storeCode, dayParts } = tableOrder()?.store ?? {}
   return { platform: 'app', orderId: orderId(), userCode: diner().userCode, storeCode, dayParts }
-}
-
-function groupFor(groups: ScanGroup[], type: string): ScanClaimGroup {
-  const group = getClaimActivityGroup(groups, type)
-  return group ? { ...group, couponViewModels: flattenClaimActivityCoupons(group) } : {}
 }
 
 /** The coupons that the diner can claim. Answers the service's groups, which a claim is checked against. */
@@ -62,11 +44,7 @@ export async function queryVGoldAndCouponList({
     confirm: false,
   }).catch((error) => void console.warn('queryVGoldAndCouponList', error))
   const groups = reply?.code === 0 && Array.isArray(reply.data) ? reply.data : undefined
-  if (!groups || !isNewest()) return groups
-  const limit = Number(frontendSettings().mapMaxNumber) || USUAL_LIMIT
-  const shown = scanClaimGroups(groups, { usedCoupons: couponState().usedCoupon, limit })
-  store.dispatch(couponActions.updateVGoldCoupon(groupFor(shown, CLAIM_GROUP_TYPE.GOLD)))
-  store.dispatch(couponActions.updateReceiveCoupon(groupFor(shown, CLAIM_GROUP_TYPE.COUPON)))
+  if (groups && isNewest()) showClaimGroups(groups)
   return groups
 }
 

@@ -1,5 +1,5 @@
 import { store } from '@/common/base-core/store/store'
-import type { ClaimGroup } from '@/qv/ordering-shared/claimActivities'
+import type { ClaimGroup, RawClaimGroup } from '@/qv/ordering-shared/claimActivities'
 import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
 import type {
   CouponListReply,
@@ -41,6 +41,8 @@ export interface CouponState {
   bundleCouponCode: string
   godMenuTip: string
   couponTipShow: boolean
+  /** What can be claimed, as the service said it last. */
+  claimGroups?: RawClaimGroup<TableCoupon>[]
   vGoldCoupon: ScanClaimGroup
   receiveCoupon: ScanClaimGroup
 }
@@ -102,6 +104,7 @@ export const couponActions = tableSlice({
     'couponSingleFood',
     'bundleCouponCode',
     'godMenuTip',
+    'claimGroups',
     'vGoldCoupon',
     'receiveCoupon',
   ],

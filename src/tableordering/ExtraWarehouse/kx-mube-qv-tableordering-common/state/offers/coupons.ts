@@ -23,6 +23,7 @@ import type {
   CouponDetailReply,
   TableCoupon,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
+import { showClaimGroups } from './claimGroups'
 import { queryCouponActivityRule } from './couponActivityRule'
 import { couponActions, couponState } from './couponSlice'
 import { type CouponView, couponView } from './couponView'
@@ -72,7 +73,7 @@ export async function getCouponList(
     bankCoupons: bankCoupons.map(viewOf),
     greatCoupons: greatCoupons.map((coupon) => couponView(coupon, { usedCoupons, isGreat: true })),
   }
-  if (isNewest())
+  if (isNewest()) {
     store.dispatch(
       couponActions.updateCoupons({
         couponList: shown.coupons,
@@ -83,6 +84,8 @@ export async function getCouponList(
         couponsLoaded: true,
       }),
     )
+    showClaimGroups()
+  }
   return shown
 }
 

@@ -1,0 +1,114 @@
+import { day } from '@/common/base-core/utilities/durations'
+import { type LatLng, metresBetween } from '@/platform/geo'
+import type { Chain } from '../chain'
+import type { Member } from '../members'
+import { Refusal } from '../Refusal'
+import { nearestStores } from '../storeRules'
+import type { Coupon } from './couponCatalogue'
+import { heldCoupons } from './coupons'
+import { issue } from './issue'
+
+/** Coupons for who scans a campaign's code. A member takes them once, or once a week. */
+interface ScanCampaign {
+  activityIds: string[]
+  isWeekly?: boolean
+  /** Everything has been taken. */
+  isGone?: boolean
+  /** What has to be typed in. */
+  phrase?: string
+  /** For members of the chat group. */
+  forGroup?: boolean
+  forStudents?: boolean
+  /** For who is so many metres from one of the stores, or nearer. */
+  within?: number
+  /** The stores whose codes count. */
+  stores?: string[]
+  /** The hours of the day from and until which it gives something. */
+  hours?: [from: number, until: number]
+}
+
+const campaigns: Record<string, ScanCampaign | undefined> = {
+  feast: { activityIds: ['S1001', 'S1002', 'S1003'] },
+  nearby: { activityIds: ['S1004'], within: 3000 },
+  phrase: { activityIds: ['S1005'], phrase: '比萨时间' },
+  group: { activityIds: ['S1006'], forGroup: true },
+  students: { activityIds: ['S1007'], forStudents: true },
+  weekly: { activityIds: ['S1008'], isWeekly: true },
+  gone: { activityIds: ['S1001'], isGone: true },
+  tea: { activityIds: ['S1009'], hours: [14, 17] },
+  store: { activityIds: ['S1010'], stores: ['SHA001', 'SHA002', 'SHA003'] },
+}
+
+export const couponsOf = (cid: string): string[] => campaigns[cid]?.activityIds ?? []
+
+/** What comes along with a question about a campaign. */
+export interface Wish {
+  storeCode?: unknown
+  position?: LatLng
+  phrase?: unknown
+}
+
+function campaignOf(cid: unknown): ScanCampaign {
+  const campaign = Object.hasOwn(campaigns, String(cid)) ? campaigns[String(cid)] : undefined
+  if (!campaign) throw new Refusal('4153004', '活动配置不存在')
+  return campaign
+}
+
+const takenSince = (chain: Chain, member: Member, { activityIds, isWeekly }: ScanCampaign): Coupon[] =>
+  member.coupons.filter(
+    ({ activityId, claimedAt }) =>
+      claimedAt && activityIds.includes(activityId) && (!isWeekly || claimedAt > chain.now() - 7 * day),
+  )
+
+/** The store near the customer by which the campaign goes by name. */
+export function placeOf(chain: Chain, cid: unknown, { position }: Wish): string | undefined {
+  const { within } = campaignOf(cid)
+  if (!within) return
+  const store = position && nearestStores(chain, position)[0]
+  if (!store || metresBetween(store, position) > within)
+    throw new Refusal('4153057', '您当前的位置不在活动范围内')
+  return store.name
+}
+
+/** Holds for everybody who comes by this code, at this hour. */
+function checkCircumstances(chain: Chain, { stores, hours }: ScanCampaign, { storeCode }: Wish) {
+  if (stores && !storeCode) throw new Refusal('4154002', '参数缺失')
+  if (stores && !stores.includes(String(storeCode))) throw new Refusal('4153052', '该门店不参与该活动')
+  const hour = new Date(chain.now()).getHours()
+  if (hours && (hour < hours[0] || hour >= hours[1]))
+    throw new Refusal('4153046', `每天${hours[0]}点到${hours[1]}点可以领取`)
+}
+
+/** How the member stands with the campaign. */
+export function statusOf(chain: Chain, member: Member, cid: unknown, wish: Wish) {
+  const campaign = campaignOf(cid)
+  const taken = takenSince(chain, member, campaign)
+  const coupons = heldCoupons(chain, member).filter((coupon) => taken.includes(coupon))
+  if (taken.length > 0)
+    return { coupons, received: true, noStockType: campaign.isWeekly ? 'UserWeekNum' : 'UserTotalNum' }
+  checkCircumstances(chain, campaign, wish)
+  if (campaign.forGroup && !member.inChatGroup) throw new Refusal('4153075', '这张券是福利社群成员专享的')
+  return {
+    coupons,
+    received: false,
+    noStockType: campaign.isGone ? 'ActTotalStock' : undefined,
+    place: placeOf(chain, cid, wish),
+  }
+}
+
+/** Gives the member what the campaign has, unless something speaks against it. */
+export function receive(chain: Chain, member: Member, cid: unknown, wish: Wish): Coupon[] {
+  const campaign = campaignOf(cid)
+  if (takenSince(chain, member, campaign).length > 0)
+    throw new Refusal('4153061', campaign.isWeekly ? '本周的券已经领过啦，下周再来' : '您已经领过这份好礼啦')
+  checkCircumstances(chain, campaign, wish)
+  if (campaign.isGone) throw new Refusal('4153021', '优惠券已经被抢光了，下次早点来')
+  if (campaign.forGroup && !member.inChatGroup) throw new Refusal('4153062', '仅限社群成员领取')
+  if (campaign.forStudents && !member.isStudent) throw new Refusal('4153035', '仅限认证学生领取')
+  if (campaign.phrase && campaign.phrase !== wish.phrase)
+    throw new Refusal('4153044', '口令不对/n请再核对一下')
+  placeOf(chain, cid, wish)
+  return campaign.activityIds.map((activityId) =>
+    issue(member, activityId, chain.now(), { claimedAt: chain.now() }),
+  )
+}

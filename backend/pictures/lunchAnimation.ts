@@ -1,0 +1,27 @@
+import { loadingAnimation } from './loading'
+
+const [pizza] = loadingAnimation.layers
+const frames = 60
+
+/** Eased at both ends. */
+const step = (t: number, s: number[]) => ({ t, s, i: { x: [0.4], y: [1] }, o: { x: [0.6], y: [0] } })
+
+/** A pizza that is served: it rolls in from the left and settles in the middle. */
+export const lunchAnimation = {
+  ...loadingAnimation,
+  nm: 'lunch',
+  w: 375,
+  h: 298,
+  op: frames,
+  layers: [
+    {
+      ...pizza,
+      op: frames,
+      ks: {
+        ...pizza.ks,
+        p: { a: 1, k: [step(0, [-90, 160, 0]), step(38, [188, 160, 0]), { t: frames, s: [188, 160, 0] }] },
+        r: { a: 1, k: [step(0, [-360]), step(38, [0]), { t: frames, s: [0] }] },
+      },
+    },
+  ],
+}

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { phones } from './phone'
+import { atRest } from './rest'
+import { button } from './steps/controls'
+import { openMenu } from './steps/ordering'
+
+const { switchOn } = phones()
+
+test("from the menu's banner to the picture page, over a hot area to a product, and back", async () => {
+  const phone = await switchOn()
+  const { page } = phone
+  const back = () => page.evaluate(() => window.phone.back())
+  /** The page in front, and the campaign from which the customer has come there. */
+  const onTop = () =>
+    page.evaluate(() => {
+      const { page: name, params } = window.phone.routes().at(-1)!
+      return [name, params.fromCid]
+    })
+  const menu = await openMenu(phone, { takeout: true, params: { storeCode: 'SHA002' } })
+  // The banners turn by themselves; the keyboard finds each where it is.
+  await button(menu, '当季尝鲜季').press('Enter')
+  const campaign = phone.bundle('QV_MUBE_MKT_COUPON_GROUP')
+  const area = campaign.getByRole('link', { name: '看看这款比萨' })
+  await area.waitFor()
+  await atRest(campaign)
+  await area.tap()
+
+  const order = button(menu, /加入购物车/)
+  await order.waitFor()
+  await menu.getByText('海陆至尊比萨').last().waitFor()
+  expect(await onTop()).toEqual(['@/qv/ordering/menu/menu', 'season'])
+
+  await atRest(menu)
+  await back()
+  await order.waitFor({ state: 'detached' })
+  await back()
+  await expect.poll(onTop).toEqual(['@/qv/publicPicturePlus/home', undefined])
+  await area.waitFor()
+  await back()
+  await expect.poll(onTop).toEqual(['@/qv/ordering/menu/menu', undefined])
+  await button(menu, '当季尝鲜季').waitFor()
+})

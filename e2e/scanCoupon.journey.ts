@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import { type Phone, phones } from './phone'
+import { atRest } from './rest'
+import { checkout, placeOrder } from './steps/checkout'
+import { button } from './steps/controls'
+import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
+import { signInOnSheet } from './steps/signIn'
+
+const { switchOn } = phones()
+const regular = '13800000001'
+
+async function scan({ page, bundle }: Phone, code: string) {
+  await page.getByRole('button', { name: '扫一扫' }).tap()
+  await page.getByRole('dialog', { name: '扫一扫' }).getByRole('button', { name: code, exact: true }).tap()
+  return bundle('QV_MUBE_MKT_COUPON_GROUP')
+}
+
+const couponsOf = ({ server }: Phone, activityId: string) =>
+  server.backend.model.members.find(regular)!.coupons.filter((coupon) => coupon.activityId === activityId)
+
+test('a guest scans a code, signs in, taps twice, gets one coupon and pays less for the next delivery', async () => {
+  const phone = await switchOn()
+  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
+  const app = await scan(phone, '桌卡上的领券码')
+  // The coupons are given, but nobody hears of it.
+  const lost = { lost: true, times: 1 }
+  phone.server.backend.trouble.ask('/scan/coupon/receive', lost)
+  await button(app, '立即领取').dblclick()
+  await signInOnSheet(phone, regular)
+
+  const done = app.getByRole('dialog', { name: '领取成功' })
+  await done.getByText('扫码满59减15元券').waitFor()
+  expect(phone.server.backend.trouble.isAhead(lost)).toBe(false)
+  expect(couponsOf(phone, 'S1001')).toHaveLength(1)
+  await button(done, '去使用').tap()
+
+  const menu = phone.bundle(DELIVERY_BUNDLE)
+  await menuList(menu).getByRole('group').first().waitFor()
+  await atRest(menu)
+  await addDish(phone, menu, '凯撒沙拉', 2)
+  await checkout(menu)
+  const order = await placeOrder(phone, menu)
+  expect(order.bill.reductions.map(({ name, amount }) => [name, amount])).toContainEqual([
+    '扫码满59减15元券',
+    1500,
+  ])
+})
+
+test('a campaign of places has nothing without a position, until the customer allows it in the settings', async () => {
+  const phone = await switchOn()
+  const { page } = phone
+  await page.waitForFunction(() => window.phone)
+  await page.evaluate(async (number) => {
+    await window.phone.signIn(number)
+    window.phone.setLocation('')
+  }, regular)
+  const app = await scan(phone, '附近餐厅送好券')
+  await button(app, '当前位置不可领取').waitFor()
+  await button(app, '定位设置').tap()
+  const settings = page.getByRole('dialog', { name: '系统设置' })
+  await settings.getByRole('switch', { name: '位置' }).check()
+  await settings.getByRole('button', { name: '完成' }).tap()
+
+  await app.getByRole('status', { name: '人民广场餐厅' }).waitFor()
+  await button(app, '立即领取').tap()
+  await app.getByRole('dialog', { name: '领取成功' }).getByText('附近餐厅满79减20元券').waitFor()
+  expect(couponsOf(phone, 'S1004')).toHaveLength(1)
+})

@@ -1,0 +1,26 @@
+import type { FeatureEntries } from '../entry'
+
+const bundle = 'qvapplinkurl://t1/qv_mube_newinfra'
+const home = `${bundle}/@/qv/enterprise/home/index`
+
+const enterprise: FeatureEntries = {
+  waysToOrder: [
+    {
+      title: '企业送',
+      hint: '公司请你吃',
+      picture: 'meal/10205',
+      link: `${bundle}/@/qv/enterprise/entry/index?sceneType=enterprise`,
+    },
+  ],
+  codes: {
+    title: '企业送',
+    entries: [
+      { title: '云帆科技的邀请', link: `${home}?sceneType=enterprise&b=QVHS&e=ENT10001&a=ENT10001-1` },
+      { title: '青禾文化的企业码', link: `${home}?sceneType=enterprise&enterpriseCode=ENT10004&from=code` },
+      { title: '失效的企业邀请', link: `${home}?sceneType=enterprise&b=QVHS&e=ENT10001&a=old` },
+      { title: '不存在的企业', link: `${home}?sceneType=enterprise&b=QVHS&e=ENT99999&a=x` },
+    ],
+  },
+}
+
+export default enterprise

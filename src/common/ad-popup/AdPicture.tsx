@@ -1,0 +1,55 @@
+import { Pressable } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { ypx } from '@/common/base-core/metrics'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import type { AdFunctions, AdRecord } from './ad'
+import { followAd } from './followAd'
+import { reportAdClick } from './reportAdClick'
+
+interface AdPictureProps {
+  data: AdRecord
+  width: number
+  onImgClickFnObj?: AdFunctions
+  onPress?(): void
+  close(): void
+}
+
+/** A picture that leads somewhere. */
+export function AdPicture({ data, width, onImgClickFnObj, onPress, close }: AdPictureProps) {
+  const press = useOneAtATime(() => {
+    reportAdClick(data)
+    onPress?.()
+    close()
+    return followAd(data, onImgClickFnObj)
+  })
+  return (
+    <Pressable role="button" aria-label="查看活动" onPress={press}>
+      <NetworkImage
+        src={data.path}
+        needDefaultImage={false}
+        autoSize={{ width }}
+        style={{ borderRadius: ypx(8) }}
+      />
+    </Pressable>
+  )
+}
+
+/** By whom and how the ad was chosen, for the report that it was seen. */
+export function exposureOf({
+  id,
+  positionId,
+  abVersion,
+  componentType,
+  expInfo,
+  bucket_id,
+  unique_id,
+}: AdRecord) {
+  if (!id) return
+  const chosen = { ...(bucket_id && { bucket_id }), ...(unique_id && { unique_id }) }
+  return {
+    id,
+    positionId,
+    ...(abVersion && { abVersion }),
+    ext: { componentType, ...expInfo, ...chosen },
+  }
+}

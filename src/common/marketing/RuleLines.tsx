@@ -1,0 +1,18 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { ypx } from '@/common/base-core/metrics'
+
+/** The rules of a campaign or a coupon, a line for each in its text. */
+export const RuleLines = ({ text = '' }: { text?: string }) => (
+  <View style={styles.column}>
+    {text.split('\n').map((line, index) => (
+      <Text key={index} style={styles.line}>
+        {line.replaceAll('\r', '')}
+      </Text>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  column: { gap: ypx(9), paddingHorizontal: ypx(15), paddingVertical: ypx(5) },
+  line: { minHeight: ypx(20), color: '#666', fontSize: ypx(13), lineHeight: ypx(20) },
+})

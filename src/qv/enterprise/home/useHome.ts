@@ -1,0 +1,212 @@
+import { useEffect, useRef, useState } from 'react'
+import { layoutService } from '@/common/base-core/layoutService'
+import { nav } from '@/common/base-core/nav'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { useEvent } from '@/platform/events'
+import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { newestOnly } from '@/platform/newestOnly'
+import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
+import { getChannelContent, getPortalConfigDetail } from '@/qv/enterprise/api/enterpriseCalls'
+import { enterpriseShare } from '@/qv/enterprise/other/share/enterpriseShare'
+import { bindActions, takesTime } from '@/qv/enterprise/state/actions'
+import { getEnterpriseState } from '@/qv/enterprise/state/slice'
+import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { getUserInfoWithApiLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { initialData } from '@/qv/ordering/state/initial/slice'
+import { communityCode, type HomeParams, isForCommunity } from './params'
+import { trackEnterprise } from './trackIds'
+import { useInvitation } from './useInvitation'
+import { goToMenu, type Intent } from './useOrderingEntry'
+
+/** "outsider" belongs to no company; "ready" may order. */
+type HomeState = 'waiting' | 'failed' | 'guest' | 'outsider' | 'ready'
+
+const NO_COMPANY = 103
+
+/** The menu may have opened a visit of its own meanwhile; here everything is the company's. */
+function resumeVisit() {
+  DataControl.routerParamsMerge({ sceneType: ENTRY_SCENE_TYPE.ENTERPRISE })
+  const nearestStore = getEnterpriseState().selectEnterprise?.currentNearestStore
+  DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, nearestStore)
+}
+
+/** Company and community share what is chosen; the one's address is not for the other. */
+function setVariant(isCommunity: boolean) {
+  if (getEnterpriseState().isCommunity === isCommunity) return
+  bindActions.doSetSelectEnterprise(null)
+  bindActions.setEnterpriseData({ isCommunity })
+}
+
+async function loadPortal(gbCityCode?: string) {
+  bindActions.setPortalConfigDetailAction(await getPortalConfigDetail(gbCityCode))
+}
+
+/** The stay on the company's home: who the customer is, and what can be done for them. */
+export function useHome() {
+  const params = usePage<HomeParams>()?.options ?? {}
+  const [isCommunity] = useState(() => isForCommunity(params))
+  const [state, setState] = useState<HomeState>('waiting')
+  const [starts] = useState(newestOnly)
+  const { entrance, orderId } = params
+  const intent = useRef<Intent | undefined>(entrance && orderId ? { entrance, orderId } : undefined)
+  /** Asked once a visit; whoever comes back from another page knows. */
+  const hasAsked = useRef(false)
+  const hideLogin = useRef<() => void>(undefined)
+  const invitation = useInvitation(params, () => start())
+
+  const onClickBackBtn = () => nav.navigateBack()
+
+  function showLoginModal() {
+    if (params.agree === '0') return
+    hideLogin.current?.()
+    hideLogin.current = layoutService.alert({
+      title: '登录后才能使用哦',
+      btnText: '去登录',
+      onBtnClick: () => void signIn(),
+      showClose: true,
+      onClosePress() {
+        void onClickBackBtn()
+        // The page goes, and the question with it.
+        return true
+      },
+    })
+  }
+
+  async function signIn() {
+    if (!(await login().catch(() => false))) return showLoginModal()
+    hideLogin.current?.()
+    await start()
+  }
+
+  /** Opens the menu at once for who wants more of an order, where nothing else is to be chosen. */
+  async function followIntent() {
+    const wanted = intent.current
+    if (!wanted) return
+    const { currentNearestStore = {}, bookingTime } = getEnterpriseState().selectEnterprise ?? {}
+    if (wanted.entrance === 'buyAgain') {
+      if (!currentNearestStore.storeCode) return
+      if (bookingTime === undefined && !takesTime(currentNearestStore, 0)) return
+      if (bookingTime === undefined) bindActions.doSetSelectEnterprise({ bookingTime: 0 })
+    }
+    intent.current = undefined
+    await goToMenu(wanted)
+  }
+
+  async function askOnce(boundTo?: string) {
+    if (hasAsked.current) return
+    hasAsked.current = true
+    const isAnswered = (await invitation.initInvite(boundTo)) || (await invitation.initScannedCode(boundTo))
+    if (!isAnswered && !boundTo) invitation.showBindConfirm()
+  }
+
+  async function onLoginDoneInit(isNewest: () => boolean) {
+    const { code, selectEnterprise } = await bindActions.doAuthUserForEnterprise()
+    if (!isNewest()) return
+    if (code === NO_COMPANY) {
+      setState('outsider')
+      return askOnce()
+    }
+    // A lost answer changes nothing for who was seen to belong to a company.
+    if (code !== 0) return setState((before) => (before === 'ready' ? before : 'failed'))
+    const hasStore = getEnterpriseState().selectEnterprise?.currentNearestStore
+    await Promise.all([
+      bindActions.getEnabledModules(),
+      bindActions.getMealSubsidyBalance(),
+      !hasStore && bindActions.setEnterpriseNearestStore(),
+    ])
+    if (!isNewest()) return
+    setState('ready')
+    await askOnce(selectEnterprise?.enterpriseName)
+    await followIntent()
+  }
+
+  async function onLoginDoneInitCommunity(isNewest: () => boolean) {
+    const [community, addresses] = await Promise.all([
+      bindActions.getEnterpriseInfoByCode({ enterpriseCode: communityCode() }),
+      bindActions.refreshTrialAddressList(true, false),
+    ])
+    if (!isNewest()) return
+    if (community.code !== 0 || addresses.code !== 0)
+      return setState((before) => (before === 'ready' ? before : 'failed'))
+    setState('ready')
+    const { selectedAddress, communityCurrentStore } = getEnterpriseState()
+    if (selectedAddress && !communityCurrentStore.currentStore)
+      await bindActions.loadCommunityStore(undefined, () => void followIntent())
+    else await followIntent()
+  }
+
+  async function start() {
+    const isNewest = starts.ask()
+    setState((before) => (before === 'failed' || before === 'guest' ? 'waiting' : before))
+    const user = await getUserInfoWithApiLogin().catch(() => initialData().userInfo)
+    if (!isNewest()) return
+    if (!user?.token) {
+      setState('guest')
+      return showLoginModal()
+    }
+    await (isCommunity ? onLoginDoneInitCommunity : onLoginDoneInit)(isNewest)
+  }
+
+  useDidShow(() => {
+    setVariant(isCommunity)
+    resumeVisit()
+    void start()
+  })
+
+  useEffect(() => {
+    trackEnterprise('enterprisetopic_page_load')
+    void getChannelContent().then(bindActions.setEnterpriseCmsData)
+    void loadPortal(getEnterpriseState().selectEnterprise?.gbCityCode)
+    return () => {
+      starts.forget()
+      hideLogin.current?.()
+    }
+  }, [starts])
+
+  // The community's store and time are chosen where its addresses are.
+  const { communityCurrentStore, communityBookingTime } = useAppSelector((all) => all.enterprise_data)
+  useEffect(() => {
+    if (!isCommunity) return
+    const { currentStore } = communityCurrentStore
+    bindActions.doSetSelectEnterprise({
+      currentNearestStore: currentStore,
+      bookingTime: currentStore && communityBookingTime,
+    })
+    DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, currentStore)
+  }, [isCommunity, communityCurrentStore, communityBookingTime])
+
+  const reloads = useRef(new Set<ReturnType<typeof setTimeout>>())
+  useEffect(() => () => reloads.current.forEach(clearTimeout), [])
+  useEvent(EVENT_CENTER_KEYS.PORTAL_STORE_CHANGED, ({ gbCityCode } = {}) => {
+    const timer = setTimeout(() => {
+      reloads.current.delete(timer)
+      void loadPortal(gbCityCode)
+    }, 200)
+    reloads.current.add(timer)
+  })
+  useEvent(EVENT_CENTER_KEYS.UNBIND_ENTERPRISE, () => !isCommunity && setState('outsider'))
+
+  async function handleShare() {
+    const { bindStatus } = getEnterpriseState()
+    if (isCommunity) adClickedWithObject({ id: 'share', positionId: 'bigorder_share_click', ext: {} })
+    else
+      trackEnterprise('enterprisetopic_share_click', {
+        userCode: initialData().userInfo?.userCode,
+        binding: bindStatus ? 'Y' : 'N',
+      })
+    await enterpriseShare.shareMini({ sharefrom: 'home' })
+  }
+
+  return {
+    params,
+    isCommunity,
+    state,
+    intent,
+    popProps: invitation.popProps,
+    retry: start,
+    signIn,
+    handleShare,
+    onClickBackBtn,
+  }
+}

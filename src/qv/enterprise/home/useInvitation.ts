@@ -1,0 +1,131 @@
+import { useRef } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { getEnterpriseInfoByCodeApi } from '@/qv/enterprise/api/enterpriseCalls'
+import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
+import { bindActions } from '@/qv/enterprise/state/actions'
+import { initialData } from '@/qv/ordering/state/initial/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
+import type { ConfirmPopHandle } from './ConfirmPop'
+import type { HomeParams } from './params'
+import { trackEnterprise } from './trackIds'
+
+const INVITED = 2
+const SCANNED = 3
+
+interface Offer {
+  enterpriseName: string
+  enterpriseCode: string
+  addressId?: string
+  bindSource?: typeof INVITED | typeof SCANNED
+}
+
+/** The invitation that a link carries, if it is one of this brand's. */
+export function invitationIn({
+  b = '',
+  e,
+  a,
+}: HomeParams): { enterpriseCode: string; addressId: string } | undefined {
+  return String(b).toUpperCase() === 'QVHS' && e && a ? { enterpriseCode: e, addressId: a } : undefined
+}
+
+/** How the customer comes to a company: by invitation, by its code, or by looking for it. */
+export function useInvitation(params: HomeParams, onJoined: () => unknown) {
+  const pop = useRef<ConfirmPopHandle>(undefined)
+  const isPassive = params.agree === '0'
+  const hideBindConfirm = () => pop.current?.closePop()
+
+  function ask(content: string, txt: string, onClick: () => unknown, bottomTxt = '') {
+    const btnList = [{ txt, onClick }]
+    pop.current?.openPop({
+      title: '企业专送',
+      content,
+      btnList,
+      showClose: true,
+      onClose: hideBindConfirm,
+      bottomTxt,
+    })
+  }
+
+  async function join({ enterpriseCode, addressId, bindSource = INVITED }: Offer) {
+    hideBindConfirm()
+    const loginPhone = initialData().userInfo?.phone
+    const reply = await bindActions.bindEnterprise({ addressId, bindSource, enterpriseCode, loginPhone })
+    // The answer may be lost of something that has been done.
+    const isJoined =
+      reply.code === 0 ||
+      (reply.code === undefined &&
+        (await bindActions.doAuthUserForEnterprise()).selectEnterprise?.enterpriseCode === enterpriseCode)
+    if (!isJoined) return void (reply.message && toastInMiddle(reply.message))
+    await bindActions.setEnterpriseNearestStore()
+    await onJoined()
+  }
+
+  function showInviteBindConfirm(offer: Offer) {
+    if (!isPassive) ask(`确认绑定${offer.enterpriseName}企业吗？`, '确认绑定', () => join(offer))
+  }
+
+  function showInviteConfirm(name: string) {
+    if (isPassive) return
+    ask(`您已绑定${name}企业，邀请好友绑定企业专送，得优惠券！`, '去邀请', () => {
+      hideBindConfirm()
+      void nav.navigateTo(OTHER_PAGES.INVITE)
+    })
+  }
+
+  /** For who has come without an invitation. */
+  function showBindConfirm() {
+    if (isPassive) return
+    ask(
+      '绑定您所在的企业，餐品送到公司，企业餐补直接抵扣',
+      '去绑定',
+      () => {
+        hideBindConfirm()
+        trackEnterprise('enterprisetopic_employeebinding_clickd')
+        void nav.navigateTo(OTHER_PAGES.COMPANY)
+      },
+      '企业还未开通？去注册',
+    )
+  }
+
+  async function offerCompany(enterpriseCode: string, more: Partial<Offer>) {
+    const reply = await getEnterpriseInfoByCodeApi({ enterpriseCode }).catch((error) =>
+      console.warn('initInvite-getEnterpriseInfo: ', error),
+    )
+    const enterpriseName = reply?.data?.enterpriseName
+    if (enterpriseName) showInviteBindConfirm({ enterpriseName, enterpriseCode, ...more })
+    else showBindConfirm()
+  }
+
+  /** Deals with what the link says, given the company that the customer belongs to. False when it says nothing. */
+  async function initInvite(boundTo?: string): Promise<boolean> {
+    const invitation = invitationIn(params)
+    if (!invitation) return false
+    if (boundTo) showInviteConfirm(boundTo)
+    else await offerCompany(invitation.enterpriseCode, { addressId: invitation.addressId })
+    return true
+  }
+
+  async function initScannedCode(boundTo?: string): Promise<boolean> {
+    const { enterpriseCode, from } = params
+    if (!enterpriseCode || from !== 'code') return false
+    if (!boundTo) await offerCompany(enterpriseCode, { bindSource: SCANNED })
+    return true
+  }
+
+  return {
+    popProps: {
+      onRef(handle: ConfirmPopHandle) {
+        pop.current = handle
+      },
+      closeConfirm() {
+        hideBindConfirm()
+        trackEnterprise('enterprisetopic_enterpriseregistration_click')
+        void nav.navigateTo(OTHER_PAGES.REGISTER)
+      },
+    },
+    initInvite,
+    initScannedCode,
+    showBindConfirm,
+    hideBindConfirm,
+  }
+}

@@ -1,0 +1,88 @@
+import type { RefObject } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import type { NearestStore } from '@/qv/address/core/wire'
+import { selectAddressBookingTime } from '@/qv/address/services/popupOpeners'
+import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
+import { bindActions } from '@/qv/enterprise/state/actions'
+import { getEnterpriseState } from '@/qv/enterprise/state/slice'
+import { ORDERING_PAGES, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
+import { addressInUse, clearMenuCache, getEntryMenuParams } from './companyVisit'
+import type { HomeParams } from './params'
+import { trackEnterprise } from './trackIds'
+
+const reportAd = (id: string) => adClickedWithObject({ id, positionId: `bigorder_${id}_click`, ext: {} })
+
+/** From now on the menu's visit is the company's. */
+export function goToMenu(params: object = {}) {
+  DataControl.routerParamsMerge({ entrance: undefined, orderId: undefined, ...params })
+  clearMenuCache()
+  return nav.navigateTo(ORDERING_PAGES.MENU, { isFromEnterprise: true })
+}
+
+/** What the customer has come back for, which counts for one way into the menu. */
+export interface Intent {
+  entrance: string
+  orderId: string
+}
+
+/** The two controls with which an order begins: its time, and the way into the menu. */
+export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent | undefined>) {
+  const state = useAppSelector(({ enterprise_data }) => enterprise_data)
+  /** Employees order to their company, and neighbours to an address of their community. */
+  const mayOrder = state.isCommunity ? Boolean(state.selectedAddress) : state.bindStatus
+
+  function go(params?: object) {
+    const wanted = intent.current
+    intent.current = undefined
+    return goToMenu({ ...wanted, ...params })
+  }
+
+  const onTime = useOneAtATime(() => {
+    trackEnterprise('enterprisetopic_time_click')
+    reportAd('appointment')
+    if (agree === '0') return
+    const current = getEnterpriseState()
+    const address = addressInUse(current)
+    if (!address) return toastInMiddle('请选择地址')
+    const bookingTime = current.selectEnterprise?.bookingTime
+    const { latitude = '', longitude = '' } = address
+    let params: object = { address: { latitude, longitude }, bookingTime }
+    if (mayOrder) {
+      const nearestStore: NearestStore = DataControl.getValue(STATE_KEYS.CURRENT_ENTERPRISE_STORE) ?? {}
+      if (!nearestStore.store) return toastInMiddle('当前地址无门店，请切换送餐地址')
+      const { bookingMerge = nearestStore.store.bookingMerge } = nearestStore
+      if (!bookingMerge?.bookingArr?.some((day) => day.length > 0))
+        return toastInMiddle('暂无可预约时间，请切换送餐地址')
+      params = { nearestStore, bookingTime, deliveryType: 1 }
+    }
+    selectAddressBookingTime((choice) => {
+      const { bookingTime, nearestStore } = choice
+      if (bookingTime !== undefined) bindActions.doSetSelectEnterprise({ bookingTime })
+      if (nearestStore) bindActions.doSetSelectEnterprise({ currentNearestStore: nearestStore })
+    }, params)
+  })
+
+  const onOrder = useOneAtATime(async () => {
+    trackEnterprise('enterprisetopic_orderingentrance_click')
+    reportAd('ordernow')
+    if (agree === '0' || !mayOrder) return
+    if (!addressInUse(getEnterpriseState())) return toastInMiddle('请选择地址')
+    const isTimeChosen = () => getEnterpriseState().selectEnterprise?.bookingTime !== undefined
+    if (getEnterpriseState().selectEnterprise?.currentNearestStore?.storeCode) {
+      if (!isTimeChosen()) return toastInMiddle('请选择时间')
+      return go(getEntryMenuParams())
+    }
+    let found: NearestStore = {}
+    await bindActions.setEnterpriseNearestStore({ bookingTime: undefined }, {}, false, (store) => {
+      found = store
+    })
+    if (!isTimeChosen()) return toastInMiddle('请选择时间')
+    return go(found.store?.storecode ? getEntryMenuParams() : undefined)
+  })
+
+  return { mayOrder, onTime, onOrder }
+}

@@ -1,0 +1,344 @@
+import { bind, store, type Thunk } from '@/common/base-core/store/store'
+import { timeOf } from '@/common/base-core/utilities/clock'
+import { eventCenter } from '@/platform/events'
+import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
+import { ADDRESS_POPUP_KEY, selectAddressStoreType } from '@/qv/address/services/popupOpeners'
+import * as calls from '@/qv/enterprise/api/enterpriseCalls'
+import type {
+  BindRequest,
+  EnterpriseRecord,
+  EnterpriseReply,
+  LbsStoreQuery,
+  PortalConfigDetail,
+  TrialAddressForm,
+} from '@/qv/enterprise/api/wire'
+import { isVMallComponent } from '@/qv/enterprise/home/mallLinks'
+import { EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { bookingDayTimes, checkIsAvailableInBookingArr } from '@/qv/stores/core/bookingTimes'
+import { actions, getEnterpriseState, type SelectEnterprise } from './slice'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The food will come from another store, perhaps in another city. */
+    PORTAL_STORE_CHANGED: [change?: { gbCityCode?: string }]
+    UNBIND_ENTERPRISE: []
+  }
+}
+
+/** The company's fields that a request may want; those of the caller go before them. */
+function baseParams() {
+  const { selectEnterprise, enterpriseInfo } = getEnterpriseState()
+  const enterpriseCode = selectEnterprise?.enterpriseCode ?? enterpriseInfo?.enterpriseCode
+  return { enterpriseCode, userCode: store.getState().initial_data?.userInfo?.userCode }
+}
+
+/** No action here fails: without an answer there is an empty reply, and the caller decides what to say. */
+async function answerOf<Data>(asked: Promise<EnterpriseReply<Data>>): Promise<EnterpriseReply<Data>> {
+  try {
+    return (await asked) ?? {}
+  } catch (error) {
+    console.warn('The enterprise service gave no answer.', error)
+    return {}
+  }
+}
+
+/** What is chosen of a company's record. Its code is there exactly when the customer belongs to it. */
+function selectionOf(info: EnterpriseRecord | null | undefined): SelectEnterprise {
+  const { enterpriseCode, enterpriseName, gbCityCode, cityName, addressList = [], addressId } = info ?? {}
+  const selectedAddress = addressList.find(({ id }) => id === addressId) ?? addressList[0]
+  return { enterpriseCode, enterpriseName, gbCityCode, cityName, selectedAddress }
+}
+
+/** Another of the company's addresses that the customer has chosen stays, with its store and time. */
+const select =
+  (info: EnterpriseRecord | null | undefined): Thunk<SelectEnterprise> =>
+  (dispatch) => {
+    const next = selectionOf(info)
+    const before = getEnterpriseState().selectEnterprise
+    const isSameCompany = before?.enterpriseCode === next.enterpriseCode
+    const kept = info?.addressList?.find(({ id }) => isSameCompany && id === before?.selectedAddress?.id)
+    if (kept) next.selectedAddress = kept
+    else dispatch(actions.doSetSelectEnterprise(null))
+    dispatch(actions.doSetSelectEnterprise(next))
+    return next
+  }
+
+const selectAsBound =
+  (info: EnterpriseRecord | null | undefined): Thunk<SelectEnterprise> =>
+  (dispatch) => {
+    dispatch(actions.setEnterpriseInfo(info ?? null))
+    const selected = dispatch(select(info))
+    if (selected.enterpriseCode) dispatch(actions.setEnterpriseStatus({ isBind: true, isVIP: info?.isVIP }))
+    return selected
+  }
+
+type WithSelection = EnterpriseReply<EnterpriseRecord> & { selectEnterprise?: SelectEnterprise }
+
+const bindEnterprise =
+  (params: BindRequest): Thunk<Promise<EnterpriseReply<EnterpriseRecord>>> =>
+  async (dispatch) => {
+    const reply = await answerOf(calls.bindEnterprise({ ...baseParams(), ...params }))
+    if (reply.code === 0) dispatch(selectAsBound(reply.data))
+    return reply
+  }
+
+/** Only the service's own "no" makes somebody an outsider: no answer and a failure leave the binding as it is. */
+const doAuthUserForEnterprise =
+  (params: object = {}, extra?: unknown): Thunk<Promise<WithSelection>> =>
+  async (dispatch) => {
+    const reply = await answerOf(calls.authUserForEnterprise({ ...baseParams(), ...params }, extra))
+    if (reply.code === 103) {
+      dispatch(actions.setEnterpriseInfo(reply.data ?? null))
+      dispatch(actions.setEnterpriseStatus({ isBind: false }))
+      dispatch(actions.doSetSelectEnterprise(null))
+      return reply
+    }
+    return reply.code === 0 ? { ...reply, selectEnterprise: dispatch(selectAsBound(reply.data)) } : reply
+  }
+
+const getEnabledModules =
+  (params: object = {}): Thunk<Promise<EnterpriseReply | { modules?: string[] }>> =>
+  async (dispatch) => {
+    const reply = await answerOf(calls.getEnabledModules({ ...baseParams(), ...params }))
+    if (reply.code !== 0) return reply
+    const modules = reply.data?.modules ?? []
+    dispatch(actions.setEnterpriseModules(modules))
+    dispatch(actions.doSetSelectEnterprise({ enabledEnterprisePay: modules.includes('enterprisePay') }))
+    return reply.data ?? {}
+  }
+
+const getEnterpriseInfoByCode =
+  (params: { enterpriseCode: string }): Thunk<Promise<WithSelection>> =>
+  async (dispatch) => {
+    const { isCommunity } = getEnterpriseState()
+    const reply = await answerOf(calls.getEnterpriseInfoByCodeApi(params))
+    if (!reply.data?.enterpriseCode || reply.code !== 0) return reply
+    if (!isCommunity) return { ...reply, selectEnterprise: dispatch(selectAsBound(reply.data)) }
+    dispatch(actions.setCommunityEnterprise(reply.data))
+    return { ...reply, selectEnterprise: selectionOf(reply.data) }
+  }
+
+const getLbsNearestStore =
+  (params: LbsStoreQuery): Thunk<Promise<NearestStore | EnterpriseReply>> =>
+  async (dispatch) => {
+    const reply = await answerOf(calls.getLbsStoreApi(params))
+    const { webNearestStore, addressCombine } = reply.data ?? {}
+    if (reply.code !== 0 || !webNearestStore?.store) return reply
+    dispatch(
+      actions.doSetSelectEnterprise({
+        currentNearestStore: webNearestStore,
+        ...(addressCombine && { selectedAddress: addressCombine }),
+      }),
+    )
+    return webNearestStore
+  }
+
+const getMealSubsidyBalance =
+  (params: object = {}): Thunk<Promise<EnterpriseReply>> =>
+  async (dispatch) => {
+    const reply = await answerOf(calls.getMealSubsidyBalance({ ...baseParams(), ...params }))
+    if (reply.code === 0) dispatch(actions.setMealSubsidyBalance(reply.data ?? null))
+    return reply
+  }
+
+const getSubEnterpriseList =
+  (params: object = {}): Thunk<Promise<EnterpriseReply<EnterpriseRecord>>> =>
+  async (dispatch) => {
+    const reply = await answerOf(calls.getEnterpriseByParentCode({ ...baseParams(), ...params }))
+    if (reply.code === 0) dispatch(actions.setSubEnterpriseInfo(reply.data ?? null))
+    return reply
+  }
+
+const setPortalConfigDetailAction =
+  (detail: PortalConfigDetail): Thunk<void> =>
+  (dispatch) => {
+    dispatch(actions.setPortalConfigDetail(detail))
+    const parts = getEnterpriseState().portalConfigDetail.TabsContent?.items ?? []
+    const products = parts.filter(({ componentName }) => isVMallComponent(componentName))
+    dispatch(actions.setPortalProductList(products.flatMap(({ items = [] }) => items)))
+  }
+
+const unbindEnterprise =
+  (params: object = {}): Thunk<Promise<EnterpriseReply>> =>
+  async (dispatch) => {
+    const reply = await answerOf(calls.unbindEnterprise({ ...baseParams(), ...params }))
+    if (reply.code !== 0) return reply
+    dispatch(actions.setEnterpriseStatus({ isBind: false }))
+    dispatch(actions.setEnterpriseInfo(null))
+    dispatch(actions.doSetSelectEnterprise(null))
+    dispatch(actions.setSubEnterpriseInfo(null))
+    dispatch(actions.setMealSubsidyBalance(null))
+    DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, undefined)
+    eventCenter.trigger(EVENT_CENTER_KEYS.UNBIND_ENTERPRISE)
+    return reply
+  }
+
+export interface FoundStore {
+  currentStore: NearestStore
+  /** 0 when it cannot be booked. */
+  bookingTime: number
+}
+
+/** The first time at which a store can deliver; 0 for none. */
+function earliestTime({ bookingExt, bookingMerge, bookingInterval }: NearestStore): number {
+  const { defaultValue } = bookingDayTimes({
+    bookingArr: bookingMerge?.bookingArr,
+    timeCur: bookingExt?.timeCur,
+    bookingInterval,
+    range: bookingMerge?.range,
+  })
+  return defaultValue ? timeOf(defaultValue) : 0
+}
+
+const loadCommunityStore =
+  (
+    popLayerKey = ADDRESS_POPUP_KEY.ADDRESS_STORE_POPUP,
+    callback?: (found: FoundStore) => void,
+  ): Thunk<Promise<object | undefined>> =>
+  async (dispatch) => {
+    const address = getEnterpriseState().selectedAddress
+    if (!address) return {}
+    const { lng: mylng, lat: mylat, storeCode } = address
+    const { code, data } = await answerOf(calls.getEnterpriseStoreApi({ mylng, mylat, storeCode }))
+    if (code !== 0 || !data || getEnterpriseState().selectedAddress !== address) return
+    const { ruvStore, ...regular } = data
+
+    function take(currentStore: NearestStore) {
+      const terms = { ...currentStore.store, ...currentStore }
+      const enableBooking = (terms.bookingMerge?.bookingArr ?? []).flat().length > 0
+      const bookingTime = earliestTime(terms)
+      dispatch(actions.setCommunityBookingTime(bookingTime))
+      dispatch(actions.setCommunityCurrentStore({ currentStore, enableBooking }))
+      callback?.({ currentStore, bookingTime })
+    }
+
+    dispatch(actions.setEnterpriseData({ communityHasTowTypeStore: Boolean(ruvStore?.storeCode) }))
+    if (ruvStore?.storeCode)
+      selectAddressStoreType(
+        ({ currentStore }) => currentStore && take(currentStore),
+        { addressStores: [regular, ruvStore] },
+        popLayerKey,
+      )
+    else if (regular.store) take({ ...regular })
+  }
+
+const isSameAddress = (one: object, other: object) =>
+  ['addressId', 'storeCode', 'mainAddress'].every((key) => Reflect.get(one, key) === Reflect.get(other, key))
+
+const refreshTrialAddressList =
+  (refreshSelection = true, loadStore = false): Thunk<Promise<EnterpriseReply>> =>
+  async (dispatch) => {
+    const before = getEnterpriseState().selectedAddress
+    const reply = await answerOf(calls.getTrialAddressList())
+    if (reply.code !== 0) return reply
+    let list = reply.data ?? []
+    if (list.length === 1 && Number(list[0].isDefault) !== 1) {
+      await dispatch(setDefaultTrialAddress({ addressId: list[0].addressId }, false))
+      list = [{ ...list[0], isDefault: 1 }]
+    }
+    dispatch(actions.setTrialAddressList(list))
+    if (!refreshSelection) return reply
+    const pick = list.find(({ isDefault }) => Number(isDefault)) ?? list[0]
+    if (isSameAddress(pick ?? {}, before ?? {})) return reply
+    dispatch(actions.setCommunitySelectedAddress(pick ?? null))
+    // The store of the address before does not deliver here.
+    dispatch(actions.setCommunityCurrentStore({}))
+    dispatch(actions.setCommunityBookingTime(0))
+    if (loadStore && pick) await dispatch(loadCommunityStore())
+    return reply
+  }
+
+const setDefaultTrialAddress =
+  (params: { addressId?: string } = {}, reload = true): Thunk<Promise<EnterpriseReply>> =>
+  async (dispatch) => {
+    const reply = await answerOf(calls.saveDefaultAddress(params))
+    if (reply.code === 0 && reload) await dispatch(refreshTrialAddressList())
+    return reply
+  }
+
+const doSaveTrialAddress =
+  (address: TrialAddressForm): Thunk<Promise<EnterpriseReply<{ addressId: string }>>> =>
+  () =>
+    answerOf(calls.saveTrialAddressApi(address))
+
+interface NearestStoreOptions {
+  /** Another of the company's addresses. */
+  address?: DeliveryAddress
+}
+
+/** Finds who delivers to the company. A time that the store does not offer is forgotten. */
+const setEnterpriseNearestStore =
+  (
+    params: Partial<LbsStoreQuery> = {},
+    { address }: NearestStoreOptions = {},
+    keepsTime = true,
+    callback?: (store: NearestStore) => void,
+  ): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const { selectEnterprise, isCommunity } = getEnterpriseState()
+    if (isCommunity)
+      return void (await dispatch(
+        loadCommunityStore(undefined, ({ currentStore }) => callback?.(currentStore)),
+      ))
+    const to = address ?? selectEnterprise?.selectedAddress
+    const before = selectEnterprise?.currentNearestStore?.store?.gbCityCode
+    const found = await dispatch(
+      getLbsNearestStore({
+        mylng: to?.longitude,
+        mylat: to?.latitude,
+        addressId: to?.id,
+        enterpriseCode: selectEnterprise?.enterpriseCode,
+        ...params,
+      }),
+    )
+    const hasAnswer = 'store' in found || ('code' in found && found.code === 0)
+    const store = 'store' in found ? found : {}
+    if (hasAnswer) {
+      if (!store.store)
+        dispatch(actions.doSetSelectEnterprise({ selectedAddress: to, currentNearestStore: undefined }))
+      DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, store)
+      const { bookingTime } = getEnterpriseState().selectEnterprise ?? {}
+      if (keepsTime && bookingTime !== undefined && !takesTime(store, bookingTime))
+        dispatch(actions.doSetSelectEnterprise({ bookingTime: undefined }))
+    }
+    const gbCityCode = store.store?.gbCityCode
+    if (gbCityCode && gbCityCode !== before)
+      eventCenter.trigger(EVENT_CENTER_KEYS.PORTAL_STORE_CHANGED, { gbCityCode })
+    callback?.(store)
+  }
+
+/** Whether the store delivers at that time, 0 being as soon as possible. */
+export function takesTime({ bookingExt, bookingMerge }: NearestStore, time: number): boolean {
+  if (time === 0) return Boolean(bookingExt?.boolImmediate)
+  return (
+    time > Date.now() &&
+    checkIsAvailableInBookingArr({ bookingArr: bookingMerge?.bookingArr, timeCur: bookingExt?.timeCur }, time)
+  )
+}
+
+/** Everything that the channel can do, ready to call. */
+export const bindActions = bind(
+  {
+    ...actions,
+    bindEnterprise,
+    doAuthUserForEnterprise,
+    getEnabledModules,
+    getEnterpriseInfoByCode,
+    getLbsNearestStore,
+    getMealSubsidyBalance,
+    getSubEnterpriseList,
+    setPortalConfigDetailAction,
+    unbindEnterprise,
+    refreshTrialAddressList,
+    loadCommunityStore,
+    setDefaultTrialAddress,
+    doSaveTrialAddress,
+    setEnterpriseNearestStore,
+  },
+  store.dispatch,
+)
+
+/** True exactly when the address has been saved. */
+export const saveTrialAddress = async (address: TrialAddressForm): Promise<boolean> =>
+  (await bindActions.doSaveTrialAddress(address)).code === 0

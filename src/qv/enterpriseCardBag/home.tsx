@@ -1,0 +1,166 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Header } from '@/common/base-components/Header'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { storageService } from '@/common/base-core/hostServices'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
+import { usePage } from '@/platform/navigation/PageContext'
+import { ornament } from '@/platform/ornament'
+import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
+import { ListEmpty } from '@/qv/stores/components/ListEmpty'
+import { Confirm } from './components/Confirm'
+import { CouponItem } from './components/CouponItem'
+import { NoData } from './components/NoData'
+import { NoticeBanner } from './components/NoticeBanner'
+import { openCoupon } from './openedCoupon'
+import { useGetBanner } from './sources/useGetBanner'
+import { useGetCard } from './sources/useGetCard'
+import { useGetConfig } from './sources/useGetConfig'
+import { useUserInfo, type WalletParams } from './sources/useUserInfo'
+import { spendCoupon, USED_AT_TILL } from './spendCoupon'
+import { couponTabClick, gotoDetailClick, packageLoad, tdBackClick } from './track'
+import type { EnterpriseCoupon } from './wire'
+
+const QvWYSIWYGPop = ornament(() => import('@/common/ad-popup/QvWYSIWYGPop'))
+
+/** By which the editors' settings name this wallet. */
+const CONFIG_KEY = 'enterpriseCardBag'
+
+/** A login is no business of who reads the phone's storage. */
+function keepParams({ token: _secret, ...params }: WalletParams) {
+  storageService
+    ?.persistProperty('QVCARDBAGPARAMS', JSON.stringify(params))
+    .catch((error: unknown) => console.warn('QVCARDBAGPARAMS', error))
+}
+
+/** "卡包": the coupons of somebody who orders for a company. */
+export default function CardBagHomePage() {
+  const params = usePage<WalletParams & { activityId?: string }>()?.options ?? {}
+  const [given] = useState(() => ({ ...params }))
+  useEffect(() => {
+    keepParams(given)
+    packageLoad()
+  }, [given])
+
+  const { token, isAsked, signIn } = useUserInfo(given)
+  const [tabItems] = useGetConfig(CONFIG_KEY)
+  const [index, setIndex] = useState(0)
+  const [banner] = useGetBanner()
+  /** The coupon about which the customer is told that a till takes it. */
+  const [shownAtTill, setShownAtTill] = useState<EnterpriseCoupon>()
+  const tab = tabItems[index]
+  const { state, coupons, retry } = useGetCard(token, tab)
+
+  function open(coupon: EnterpriseCoupon) {
+    gotoDetailClick({ activityId: coupon.activityId })
+    return openCoupon(coupon, tab)
+  }
+  async function use(coupon: EnterpriseCoupon) {
+    if ((await spendCoupon(coupon, tab)) === USED_AT_TILL) setShownAtTill(coupon)
+  }
+  function leave() {
+    tdBackClick()
+    return nav.navigateBack()
+  }
+
+  return (
+    <BasePage
+      showCustomHeader
+      disableScroll
+      backgroundColor={colors.page}
+      renderHeader={<Header title="卡包" onLeftClick={leave} />}
+      renderModelContent={
+        <>
+          {token && <QvWYSIWYGPop channel="qventerprisecardbag" />}
+          {shownAtTill && (
+            <Confirm
+              maskClick={() => setShownAtTill(undefined)}
+              btnInfo={[
+                { btnText: '知道了', onClick: () => setShownAtTill(undefined) },
+                {
+                  btnText: '出示券码',
+                  isActive: true,
+                  onClick: () => {
+                    setShownAtTill(undefined)
+                    void open(shownAtTill)
+                  },
+                },
+              ]}
+            >
+              <Text style={styles.question}>这张券在餐厅使用，点餐时请向店员出示券码</Text>
+            </Confirm>
+          )}
+        </>
+      }
+    >
+      {tabItems.length > 1 && (
+        <View role="tablist" style={styles.tabs}>
+          {tabItems.map(({ tabName, tabApiId, tabTdKey }, place) => (
+            <Pressable
+              key={tabApiId}
+              role="tab"
+              aria-selected={place === index}
+              style={styles.tab}
+              onPress={() => {
+                couponTabClick(tabTdKey)
+                setIndex(place)
+              }}
+            >
+              <Text style={[styles.tabName, place === index && styles.activeName]}>{tabName}</Text>
+              {place === index && <View style={styles.line} />}
+            </Pressable>
+          ))}
+        </View>
+      )}
+      <InterconnectionTips scenKey="wq_app_mycoupon" />
+      <ScrollView style={styles.list} contentContainerStyle={styles.content}>
+        {banner?.text && <NoticeBanner {...banner} />}
+        {isAsked && !token ? (
+          <View style={styles.instead}>
+            <ListEmpty texts="登录后查看企业优惠券" action="去登录" onPress={signIn} />
+          </View>
+        ) : state === 'failed' ? (
+          <View style={styles.instead}>
+            <ListEmpty iconIdx={-1} texts="优惠券没有取到" action="重试" onPress={retry} />
+          </View>
+        ) : state === 'waiting' ? (
+          <ActivityIndicator color={colors.brand} style={styles.instead} />
+        ) : (
+          coupons.map((coupon) => (
+            <CouponItem
+              key={coupon.couponCode}
+              coupon={coupon}
+              isMeant={coupon.activityId === params.activityId}
+              onOpen={() => open(coupon)}
+              onUse={() => use(coupon)}
+            />
+          ))
+        )}
+        <NoData loaded={state === 'there' && coupons.length === 0} />
+      </ScrollView>
+    </BasePage>
+  )
+}
+
+Object.assign(CardBagHomePage, { onShareAppMessage: () => ({ title: '卡包' }) })
+
+const styles = StyleSheet.create({
+  tabs: { flexDirection: 'row', height: ypx(44), backgroundColor: colors.surface },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  tabName: { fontSize: ypx(15), color: '#666' },
+  activeName: { fontWeight: '600', color: '#d93034' },
+  line: {
+    position: 'absolute',
+    bottom: 0,
+    width: ypx(22),
+    height: ypx(3),
+    borderRadius: ypx(2),
+    backgroundColor: '#d93034',
+  },
+  list: { flex: 1 },
+  content: { paddingTop: ypx(10), paddingBottom: ypx(32) },
+  instead: { marginTop: ypx(90) },
+  question: { padding: ypx(24), fontSize: ypx(15), lineHeight: ypx(23), color: '#333', textAlign: 'center' },
+})

@@ -1,0 +1,21 @@
+import { useCallback } from 'react'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { loadCoupons } from '@/qv/enterpriseCardBag/api/EnterpriseCouponApi'
+import type { TabItem } from '@/qv/enterpriseCardBag/wire'
+
+/** The coupons of a tab, once it is known who asks. */
+export function useGetCard(token?: string, tab?: TabItem) {
+  const load = useCallback(async () => {
+    if (!token || !tab) return undefined
+    const { tabApiId, channelId } = tab
+    return { tabApiId, coupons: await loadCoupons({ token, tabApiId, channelId }) }
+  }, [token, tab])
+  const { state, value, retry } = useAnswer(load)
+  // The coupons of another tab are not this one's.
+  const coupons = value?.tabApiId === tab?.tabApiId ? value?.coupons : undefined
+  return {
+    state: state === 'failed' ? state : coupons ? 'there' : 'waiting',
+    coupons: coupons ?? [],
+    retry,
+  } as const
+}

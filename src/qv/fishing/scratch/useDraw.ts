@@ -1,0 +1,54 @@
+import { useRef, useState } from 'react'
+import { drawMessage } from '@/common/marketing/lottery/drawMessages'
+import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
+import type { DrawnPrize } from '@/common/marketing/lottery/wire'
+import type { ApiError } from '@/common/network/types'
+
+/** A prize, or none with what there is to say about it. */
+export interface Outcome {
+  prize?: DrawnPrize
+  message?: string
+}
+
+/**
+ * Nobody has answered, or only somebody on the way. The prize may have been drawn all the same; asked again, the
+ * server names the same one.
+ */
+function isLost({ code }: Partial<ApiError>): boolean {
+  const status = Number(code)
+  return !(status > 0) || (status >= 500 && status < 600)
+}
+
+const refusalText = ({ desc, code = '', data }: Partial<ApiError>) => `${desc ?? ''}(${code} ${data ?? ''})`
+
+async function drawPrize(activityId: string, orderId: string): Promise<Outcome | undefined> {
+  try {
+    const reply = await lotteryApi.drawPrize({ activityId, orderId })
+    return reply.error === null && reply.body ? { prize: reply.body } : { message: drawMessage(reply) }
+  } catch (error) {
+    const failure = error as Partial<ApiError>
+    return isLost(failure) ? undefined : { message: refusalText(failure) }
+  }
+}
+
+/** The one draw of an order. */
+export function useDraw(activityId: string, orderId: string) {
+  const [outcome, setOutcome] = useState<Outcome>()
+  const [hasFailed, setFailed] = useState(false)
+  const [isDrawing, setDrawing] = useState(false)
+  const isAsked = useRef(false)
+
+  /** Asks once, and again only after an answer was lost. */
+  async function draw() {
+    if (isAsked.current) return
+    isAsked.current = true
+    setDrawing(true)
+    const answer = await drawPrize(activityId, orderId)
+    setDrawing(false)
+    isAsked.current = Boolean(answer)
+    setFailed(!answer)
+    setOutcome(answer)
+  }
+
+  return { outcome, hasFailed, isDrawing, draw }
+}

@@ -1,0 +1,26 @@
+import { oru } from '@/common/base-core/oru'
+
+interface Failure {
+  code?: string | number
+  desc?: string
+  data?: unknown
+  error?: string | number | null
+  error_description?: string
+  error_data?: unknown
+  errCode?: string | number
+  errMsg?: string
+  errData?: unknown
+}
+
+/** Whichever way a service has of saying it. */
+export function errorText(error?: string | Failure | null): string {
+  if (typeof error === 'string' && error) return error
+  const failure = (typeof error === 'object' && error) || {}
+  const code = failure.code || failure.error || failure.errCode
+  const message = failure.desc || failure.error_description || failure.errMsg || '接口调用错误，请稍后再试'
+  const data = failure.data || failure.error_data || failure.errData
+  return code && data ? `${message}(${code} ${String(data).slice(0, 30)})` : message
+}
+
+export const showErrorMsg = (error?: string | Failure | null, duration = 2000) =>
+  oru.showToast(errorText(error), 'none', duration)

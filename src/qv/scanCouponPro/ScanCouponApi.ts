@@ -1,0 +1,45 @@
+import { asMember } from '@/common/auth/asMember'
+import { env } from '@/common/base-core/env'
+import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import type { ApiError } from '@/common/network/types'
+import { tokenValidCodes } from './constants'
+import type { PlaceReply, ReceiveReply, StatusReply } from './wire'
+
+/** What a campaign wants to know: the store and the order of the code, the position, a pass-phrase. */
+export type Circumstances = Record<string, string | number | undefined>
+
+/** The page tells of failures itself. */
+const quietly = { apiName: 'flashcoupon', isMkt: true, showBusy: false, showError: false }
+
+/** A refusal with these is told like any other. */
+const withoutLogin = ['400001', '4000001']
+const overCodes = tokenValidCodes.filter((code) => !withoutLogin.includes(code))
+
+interface Failure {
+  error?: string | number
+  error_description?: string
+  error_data?: unknown
+}
+
+class ScanCouponApi extends ServiceClient {
+  protected host = () => env.configs.mktDomain
+
+  protected checkError = ({ error, error_description, error_data }: Failure): ApiError | null =>
+    toApiError(error && String(error), error_description, error_data)
+
+  checkCouponStatus = (params: Circumstances) =>
+    this.post<StatusReply>('/scan/coupon/status', params, quietly)
+
+  /** The place that the position falls in, for who is not signed in. */
+  getLbsName = (params: Circumstances) => this.post<PlaceReply>('/scan/coupon/lbsName', params, quietly)
+
+  /** Gives the member the campaign's coupons. Who is not signed in does that first; nothing when it was given up. */
+  receiveCoupon = (params: Circumstances) =>
+    asMember(
+      (token) =>
+        this.post<ReceiveReply>('/scan/coupon/receive', { ...params, token }, { ...quietly, showBusy: true }),
+      { overCodes },
+    )
+}
+
+export const scanCouponApi = new ScanCouponApi()

@@ -1,0 +1,62 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { rpx, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { MktButton } from '@/common/marketing/MktButton'
+import type { RouterParams } from '@/common/marketing/routerParams'
+import type { ScanCouponActivity } from '@/qv/scanCouponPro/wire'
+
+interface BeginEndBlockProps {
+  params: RouterParams
+  status: 'notBegin' | 'end'
+  config: ScanCouponActivity
+}
+
+const twoDigits = (part: number) => String(part).padStart(2, '0')
+
+function dayOf(time: number): string {
+  const date = new Date(time)
+  return `${date.getMonth() + 1}月${date.getDate()}日 ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
+}
+
+/** Before the campaign and after it: a picture, a few words, and where else to go. */
+export function BeginEndBlock({ params, status, config }: BeginEndBlockProps) {
+  const { notStartBg, endBg, endJumpConfig = {} } = config.pageData ?? {}
+  const startTime = config.baseData?.startTime
+  const isOver = status === 'end'
+  const begins = startTime ? `活动将于${dayOf(startTime)}开始，敬请期待` : '活动还未开始，敬请期待'
+  const { btnText, linkConfig } = endJumpConfig
+  return (
+    <View style={styles.block}>
+      <NetworkImage
+        src={isOver ? endBg : notStartBg}
+        mode="widthFix"
+        needDefaultImage={false}
+        style={styles.picture}
+      />
+      <Text style={styles.words}>{isOver ? '活动已结束，感谢参与' : begins}</Text>
+      {isOver && !!btnText && (
+        <MktButton
+          btnText={btnText}
+          width={480}
+          height={88}
+          fontSize={32}
+          onPress={() => openJumpLink(linkConfig, { fromCid: params.cid })}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { flex: 1, alignItems: 'center', backgroundColor: colors.surface },
+  picture: { width: rpx(750) },
+  words: {
+    marginVertical: ypx(24),
+    paddingHorizontal: ypx(24),
+    color: '#999',
+    fontSize: ypx(16),
+    textAlign: 'center',
+  },
+})

@@ -1,0 +1,160 @@
+import { memo, useState } from 'react'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { layoutService } from '@/common/base-core/layoutService'
+import { rpx, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { MktButton, Tag } from '@/common/marketing/MktButton'
+import type { RouterParams } from '@/common/marketing/routerParams'
+import { showEventOf } from '@/common/student-verify/getStudentIdentity'
+import { eventsByName } from '@/platform/events'
+import { useScanCoupon } from '@/qv/scanCouponPro/useScanCoupon'
+import type { ReceivedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
+import { CommandCoupon } from './CommandCoupon'
+import { CouponList } from './CouponList'
+import { FetchButton } from './FetchButton'
+import { JumpRow } from './JumpRow'
+import { LbsBlock } from './LbsBlock'
+import { ModalPopup } from './ModalPopup'
+import { MsgModal } from './MsgModal'
+import { MyToast } from './MyToast'
+import { NoChancePopup } from './NoChancePopup'
+import { PeriodSubscribeButton } from './PeriodSubscribeButton'
+
+const communityWords = { group: '加入福利社群后就能领取', friend: '添加福利官好友后就能领取' }
+
+interface MainProps {
+  config: ScanCouponActivity
+  params: RouterParams
+  openActRule: () => void
+}
+
+/** The running campaign: what there is to get, and the button that gets it. */
+export const Main = memo(function Main({ config, params, openActRule }: MainProps) {
+  const { baseData = {}, pageData = {} } = config
+  const { coupons = [], nonMember, useLink, jumpList = [] } = pageData
+  const { standing, warning, layer, receive, refresh, openSettings, closeLayer } = useScanCoupon(
+    config,
+    params,
+  )
+  const { coupons: held = [], communityStep } = standing
+  const [phrase, setPhrase] = useState('')
+  const { storeCode, utm_source } = params
+
+  function take() {
+    if (baseData.hasPhrase && !phrase.trim()) layoutService.toast('请先输入口令')
+    else void receive(phrase.trim() || undefined)
+  }
+  /** The menu takes the coupon's number under these names. */
+  const use = ({ couponCode, activityId }: Partial<ReceivedCoupon> = {}) =>
+    openJumpLink(useLink, { couponcode: couponCode, couponCode, ActivityID: activityId })
+
+  return (
+    <View style={styles.block}>
+      {communityStep && (
+        <View role="status" style={styles.tips}>
+          <Text style={styles.tip}>{communityWords[communityStep]}</Text>
+          <MktButton
+            btnText={communityStep === 'group' ? '加入社群' : '添加好友'}
+            width={150}
+            onPress={() => openJumpLink(nonMember?.link)}
+          />
+        </View>
+      )}
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
+        <NetworkImage src={pageData.bgImg} mode="widthFix" needDefaultImage={false} style={styles.ground} />
+        <NetworkImage src={pageData.topImg} mode="widthFix" needDefaultImage={false} style={styles.ground} />
+        <View style={styles.content}>
+          {baseData.actType === 'LBSCoupon' && (
+            <LbsBlock onRefresh={() => void refresh()} onOpenSettings={() => void openSettings()} />
+          )}
+          {baseData.hasPhrase && <CommandCoupon phrase={phrase} onChange={setPhrase} onSubmit={take} />}
+          {coupons.length > 0 && (
+            <CouponList
+              coupons={coupons}
+              held={held.map(({ activityId }) => activityId)}
+              onUse={(activityId) => void use(held.find((coupon) => coupon.activityId === activityId))}
+            />
+          )}
+          <PeriodSubscribeButton config={config} params={params} />
+          {jumpList.length > 0 && (
+            <JumpRow
+              title={pageData.jumpTitle}
+              entries={jumpList}
+              onPress={({ jumpLink }) =>
+                void openJumpLink(jumpLink, { fromCid: params.cid }, { storeCode, utm_source })
+              }
+            />
+          )}
+        </View>
+      </ScrollView>
+      {!!pageData.actRule && <Tag text="活动规则" width={120} height={48} top={40} onPress={openActRule} />}
+      <FetchButton
+        standing={standing}
+        actType={baseData.actType}
+        onReceive={take}
+        onUse={() => void use(held[0])}
+      />
+      {warning && <MyToast message={warning} />}
+      <MsgModal />
+      {layer === 'restricted' && <NoChancePopup onClose={closeLayer} />}
+      {layer === 'students' && (
+        <NoChancePopup
+          onClose={closeLayer}
+          onVerify={() => {
+            closeLayer()
+            eventsByName.trigger(showEventOf(params.cid))
+          }}
+        />
+      )}
+      {typeof layer === 'object' && (
+        <ModalPopup
+          label="领取成功"
+          picture={pageData.successImg}
+          btnText="去使用"
+          onPress={() => {
+            closeLayer()
+            void use(layer.received[0])
+          }}
+          onClose={closeLayer}
+        >
+          <View style={styles.received}>
+            {layer.received.map(({ couponCode, title }) => (
+              <Text key={couponCode} numberOfLines={1} style={styles.receivedName}>
+                {title}
+              </Text>
+            ))}
+            <Text style={styles.where}>已放入你的优惠券</Text>
+          </View>
+        </ModalPopup>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  block: { flex: 1, width: '100%', overflow: 'hidden', backgroundColor: colors.surface },
+  tips: {
+    paddingVertical: ypx(8),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: ypx(12),
+    backgroundColor: '#fff3dc',
+  },
+  tip: { color: '#8a3a10', fontSize: ypx(13) },
+  scroll: { flex: 1 },
+  ground: { position: 'absolute', top: 0, left: 0, width: rpx(750) },
+  /** Below the poster, and clear of the button over the page's end. */
+  content: { paddingTop: ypx(350), paddingBottom: ypx(120) },
+  received: {
+    width: ypx(320),
+    paddingTop: ypx(14),
+    paddingHorizontal: ypx(20),
+    paddingBottom: ypx(40),
+    alignItems: 'center',
+  },
+  receivedName: { color: colors.text, fontSize: ypx(16), lineHeight: ypx(24), fontWeight: '500' },
+  where: { marginTop: ypx(4), color: colors.textFaint, fontSize: ypx(12) },
+})

@@ -1,0 +1,81 @@
+import { baseAuth } from '@/common/auth/baseAuth'
+import { layoutService } from '@/common/base-core/layoutService'
+import { getUnionIdCached } from '@/common/network/unionId'
+import { ERRORCODE_MAP } from './constants'
+import { type Circumstances, scanCouponApi } from './ScanCouponApi'
+import { showPlace } from './state'
+import type { ReceivedCoupon } from './wire'
+
+/** What the claim block knows of the customer. */
+export interface Standing {
+  received?: boolean
+  canReceive?: boolean
+  noStockType?: string
+  /** Whom the customer has to join first: the chat group, or the brand's account in the chat app. */
+  communityStep?: 'group' | 'friend'
+  coupons?: ReceivedCoupon[]
+}
+
+interface Question {
+  activityId?: string
+  isForPlaces: boolean
+  needUnionId?: boolean
+  /** Of the page. */
+  params: { cid?: string; storeId?: string; orderId?: string }
+  /** Whether nothing newer was asked meanwhile. */
+  isNewest: () => boolean
+  change: (standing: Standing) => void
+}
+
+const NO_PLACE = '4153057'
+const communitySteps: Record<string, Standing['communityStep']> = { 4153075: 'group', 4153076: 'friend' }
+
+async function findPlace(extra: Circumstances, { params, isNewest }: Question) {
+  const name = await scanCouponApi.getLbsName({ activityId: params.cid, ...extra }).then(
+    ({ body }) => body,
+    () => null,
+  )
+  if (isNewest() && name !== undefined && name !== '') showPlace(name)
+}
+
+/**
+ * Asks whether the customer has received the coupon and still may, and which place the campaign shows. `extra`
+ * goes with the question. Answers with nothing when that stays as it was.
+ */
+export async function checkReceiveStatus(extra: Circumstances, question: Question) {
+  const { activityId, isForPlaces, needUnionId, params, isNewest } = question
+  const change = (standing: Standing) => {
+    if (isNewest()) question.change(standing)
+  }
+  const token = (await baseAuth.getUser())?.token
+  const open = { received: false, canReceive: true }
+  if (!token) {
+    change({ ...open, coupons: [] })
+    if (isForPlaces) void findPlace(extra, question)
+    return { geted: false, canReceive: true }
+  }
+  const { storeId: storeCode, orderId } = params
+  const unionId = needUnionId ? (await getUnionIdCached())?.unionId : undefined
+  try {
+    const asked = { token, activityId, storeCode, orderId, ...extra, ...(unionId && { unionId }) }
+    const { body = {} } = await scanCouponApi.checkCouponStatus(asked)
+    const { received, continueReceive: canReceive, noStockType, uName, coupons } = body
+    if (uName && isNewest()) showPlace(uName)
+    change({ received, canReceive, coupons, noStockType: noStockType || undefined, communityStep: undefined })
+    return { geted: received, canReceive }
+  } catch (error) {
+    const { code, desc = '' } = error as { code?: unknown; desc?: string }
+    const reason = String(code)
+    const noStockType = ERRORCODE_MAP[reason]
+    if (noStockType) {
+      change({ received: false, canReceive: false, noStockType })
+      return { geted: false, canReceive: false }
+    }
+    const communityStep = communitySteps[reason]
+    if (isNewest() && (communityStep || reason === '4153038')) layoutService.toast(desc)
+    if (reason === '4153038') return
+    if (reason === NO_PLACE && isNewest()) showPlace(null)
+    change({ ...open, communityStep, noStockType: undefined })
+    return { geted: false, canReceive: true }
+  }
+}

@@ -1,0 +1,129 @@
+import { useEffect, useRef, useState } from 'react'
+import { layoutService } from '@/common/base-core/layoutService'
+import { store } from '@/common/base-core/store/store'
+import { getLocation } from '@/common/base-core/utilities/location'
+import type { RouterParams } from '@/common/marketing/routerParams'
+import { getStudentIdentity } from '@/common/student-verify/getStudentIdentity'
+import { useEvent } from '@/platform/events'
+import { useDidShow } from '@/platform/navigation/PageContext'
+import { newestOnly } from '@/platform/newestOnly'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { handleReceiveError, type ReceiveFailure } from './receiveErrors'
+import { checkReceiveStatus, type Standing } from './receiveStatus'
+import { type Circumstances, scanCouponApi } from './ScanCouponApi'
+import { openLocationPermission, reset } from './state'
+import { tdsdkUtils } from './tdsdkUtils'
+import type { ReceivedCoupon, ScanCouponActivity } from './wire'
+
+const warnedFor = 3000
+
+/** What lies over the claim block; the message modal has an event of its own. */
+type Layer = { received: ReceivedCoupon[] } | 'restricted' | 'students'
+
+const track = (name: string, params: Record<string, unknown>) =>
+  void tdsdkUtils.onEvent(name, params).catch((error) => console.warn('This was not tracked.', name, error))
+
+/** Requests that got no answer have codes below zero, or none. */
+const isAnswered = ({ code }: ReceiveFailure) => Number(code) > 0
+
+/** How the customer stands with the campaign, and the way to its coupon. */
+export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivity, params: RouterParams) {
+  const { activityId, actType, needUnionId, isForStudents } = baseData
+  const isForPlaces = actType === 'LBSCoupon'
+  const { cid, storeId, orderId } = params
+  const [standing, setStanding] = useState<Standing>({})
+  const [warning, setWarning] = useState<string>()
+  const [layer, setLayer] = useState<Layer>()
+  const [checks] = useState(newestOnly)
+  const underWay = useRef<Promise<unknown>>(undefined)
+  const latest = useRef(standing)
+
+  const change = (part: Standing) => {
+    latest.current = { ...latest.current, ...part }
+    setStanding(latest.current)
+  }
+
+  // The place of the last campaign must not count for this one.
+  useEffect(() => {
+    store.dispatch(reset())
+    return checks.forget
+  }, [checks])
+  useEffect(() => {
+    if (!warning) return
+    const timer = setTimeout(() => setWarning(undefined), warnedFor)
+    return () => clearTimeout(timer)
+  }, [warning])
+
+  async function position(): Promise<Circumstances> {
+    const here = isForPlaces ? await getLocation() : null
+    return here ? { lat: here.latitude, lng: here.longitude } : {}
+  }
+
+  function refresh() {
+    const isNewest = checks.ask()
+    const asked = position().then((extra) =>
+      checkReceiveStatus(extra, { activityId, isForPlaces, needUnionId, params, isNewest, change }),
+    )
+    underWay.current = asked.catch((error) => console.warn('The customer could not be read.', error))
+    return underWay.current
+  }
+  useDidShow(() => void refresh())
+
+  /** A coupon without an answer may have been given: the service knows. */
+  async function tellUnanswered(before: ReceivedCoupon[]) {
+    await refresh()
+    const known = new Set(before.map(({ couponCode }) => couponCode))
+    const received = latest.current.coupons?.filter(({ couponCode }) => !known.has(couponCode)) ?? []
+    if (received.length > 0) setLayer({ received })
+    else layoutService.toast('网络不太好，没有领取成功，请再试一次')
+  }
+
+  const receive = useOneAtATime(async (phrase?: string) => {
+    await underWay.current
+    const before = latest.current.coupons ?? []
+    track('scancoupon_receive_click', { cid, storeId })
+    try {
+      const circumstances = { activityId, storeCode: storeId, orderId, phrase, ...(await position()) }
+      const reply = await scanCouponApi.receiveCoupon(circumstances)
+      if (reply) {
+        setLayer({ received: reply.body?.coupons ?? [] })
+        track('scancoupon_receive_success', { cid, storeId })
+      }
+      await refresh()
+    } catch (error) {
+      const failure = (error ?? {}) as ReceiveFailure
+      if (!isAnswered(failure)) return await tellUnanswered(before)
+      handleReceiveError(failure, {
+        texts: pageData,
+        warn: setWarning,
+        restrict: () => void restrict(),
+      })
+      void refresh()
+    }
+  })
+
+  /** A campaign for students offers the way to become a verified one. */
+  async function restrict() {
+    const isStudent = isForStudents && (await getStudentIdentity({ cid, needClickConfirm: true })).isStudent
+    setLayer(isForStudents && !isStudent ? 'students' : 'restricted')
+  }
+  // The verification has ended: the customer wanted the coupon.
+  useEvent('STUDENT_VERIFY', (result) => {
+    if (isForStudents && result?.body && result.body.error !== 'rejectVerify') void receive()
+  })
+
+  const openSettings = useOneAtATime(async () => {
+    await openLocationPermission()
+    await refresh()
+  })
+
+  return {
+    standing,
+    warning,
+    layer,
+    receive,
+    refresh,
+    openSettings,
+    closeLayer: () => setLayer(undefined),
+  }
+}

@@ -1,0 +1,67 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
+import { rpx } from '@/common/base-core/metrics'
+import { CloseCircle } from '@/common/marketing/popups/CloseCircle'
+import { PopupLayer } from '@/common/marketing/popups/PopupLayer'
+
+interface ChoicePopupProps {
+  title: string
+  /** The white button, which closes the popup. */
+  lessText: string
+  btnText: string
+  onPress: () => unknown
+  onClose: () => void
+}
+
+/** A question with two answers. */
+export const ChoicePopup = ({ title, lessText, btnText, onPress, onClose }: ChoicePopupProps) => (
+  <PopupLayer label={title} dimming={0.6} onClose={onClose}>
+    <View style={styles.card}>
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      <View style={styles.buttons}>
+        <ThrottleButton style={styles.button} onClick={onClose}>
+          <Text style={[styles.text, styles.lessText]}>{lessText}</Text>
+        </ThrottleButton>
+        <ThrottleButton style={[styles.button, styles.main]} onClick={onPress}>
+          <Text style={styles.text}>{btnText}</Text>
+        </ThrottleButton>
+      </View>
+    </View>
+    <CloseCircle style={styles.close} onClose={onClose} />
+  </PopupLayer>
+)
+
+const red = '#d22333'
+
+const styles = StyleSheet.create({
+  card: {
+    width: rpx(540),
+    height: rpx(288),
+    alignItems: 'center',
+    borderRadius: rpx(24),
+    backgroundColor: '#fff9ed',
+  },
+  title: { marginTop: rpx(78), fontSize: rpx(34), lineHeight: rpx(44), fontWeight: '500', color: '#222' },
+  buttons: {
+    width: '100%',
+    marginTop: rpx(54),
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+  },
+  button: {
+    width: rpx(220),
+    height: rpx(72),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: rpx(2),
+    borderColor: red,
+    borderRadius: rpx(58),
+    backgroundColor: '#fff',
+  },
+  main: { backgroundColor: red },
+  text: { fontSize: rpx(28), color: '#fff' },
+  lessText: { color: red },
+  close: { marginTop: rpx(42) },
+})

@@ -1,0 +1,140 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { rpx } from '@/common/base-core/metrics'
+import { openJumpLink } from '@/common/marketing/jumpLinks'
+import type { DrawnPrize } from '@/common/marketing/lottery/wire'
+import { LotteryPopup } from '@/common/marketing/popups/LotteryPopup'
+import { AbovePages } from '@/platform/AbovePages'
+import type { Popup } from '@/qv/scanLotteryPro/useScanLottery'
+import type { ScanLotteryActivity } from '@/qv/scanLotteryPro/wire'
+import { ActionSheet } from './ActionSheet'
+import { ChoicePopup } from './ChoicePopup'
+import { inviteIcon, orderIcon, posterIcon } from './images'
+import { NoChancePopup } from './NoChancePopup'
+import { TextPopup } from './TextPopup'
+
+interface PopupsProps {
+  popup?: Popup
+  activity: ScanLotteryActivity
+  drawsLeft: number
+  onClose: () => void
+  askAgain: () => unknown
+  showWays: () => void
+  order: () => unknown
+  sendCard?: () => void
+  openPoster?: () => void
+}
+
+/** Whatever lies over the lottery; there is one at a time. */
+export const Popups = (props: PopupsProps) => (
+  <AbovePages>
+    <Shown {...props} />
+  </AbovePages>
+)
+
+function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps) {
+  const { askAgain, showWays, order, sendCard, openPoster } = actions
+  const { pageData = {}, baseData } = activity
+  const canShare = Boolean(sendCard || openPoster)
+  /** Closes the popup and goes on. */
+  const then = (action: () => unknown) => () => {
+    onClose()
+    void action()
+  }
+  switch (popup?.kind) {
+    case 'prize': {
+      const use = then(() => openJumpLink(pageData.useLink))
+      return (
+        <LotteryPopup
+          label={`恭喜获得 ${popup.prize.name}`}
+          picture={pageData.prizeCard ?? ''}
+          pictureAction={{ text: '查看奖品', onPress: use }}
+          line={drawsLeft > 0 ? `还可以抽${drawsLeft}次` : undefined}
+          buttons={[
+            { text: drawsLeft > 0 ? '继续抽奖' : '收下好运', onPress: onClose },
+            { text: '去使用', onPress: use },
+          ]}
+          onClose={onClose}
+        >
+          <PrizeOnCard prize={popup.prize} />
+        </LotteryPopup>
+      )
+    }
+    case 'noChance':
+      return (
+        <NoChancePopup
+          text={baseData?.canShareToIncrease && canShare ? '分享给好友，马上多抽一次' : '去点餐，攒好运再来'}
+          btnText={canShare ? '获取更多机会' : '去点餐'}
+          onPress={canShare ? showWays : then(order)}
+          onClose={onClose}
+        />
+      )
+    case 'lost':
+      return (
+        <ChoicePopup
+          title="网络开小差了，奖品还在"
+          lessText="稍后再说"
+          btnText="再试一次"
+          onPress={askAgain}
+          onClose={onClose}
+        />
+      )
+    case 'told':
+      return <TextPopup title="温馨提示" text={popup.message} onClose={onClose} />
+    case 'ways':
+      return (
+        <ActionSheet
+          title="获取更多抽奖机会"
+          actions={[
+            ...(sendCard ? [{ icon: inviteIcon, text: '邀请好友', onPress: then(sendCard) }] : []),
+            ...(openPoster ? [{ icon: posterIcon, text: '分享海报', onPress: then(openPoster) }] : []),
+            { icon: orderIcon, text: '去点餐', onPress: then(order) },
+          ]}
+          onClose={onClose}
+        />
+      )
+  }
+}
+
+const PrizeOnCard = ({
+  prize: { name, prizeSmallImage, image, couponExtandInfo },
+}: {
+  prize: DrawnPrize
+}) => (
+  <View style={styles.prize}>
+    <NetworkImage
+      src={prizeSmallImage || image}
+      mode="aspectFit"
+      needDefaultImage={false}
+      style={styles.picture}
+    />
+    <Text numberOfLines={2} style={styles.name}>
+      {name}
+    </Text>
+    {!!couponExtandInfo?.limitationDesc && (
+      <Text numberOfLines={1} style={styles.hint}>
+        {couponExtandInfo.limitationDesc}
+      </Text>
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  prize: {
+    position: 'absolute',
+    top: rpx(196),
+    right: rpx(60),
+    left: rpx(60),
+    alignItems: 'center',
+  },
+  picture: { width: rpx(260), height: rpx(260) },
+  name: {
+    marginTop: rpx(20),
+    fontSize: rpx(42),
+    lineHeight: rpx(54),
+    fontWeight: '700',
+    color: '#8f1420',
+    textAlign: 'center',
+  },
+  hint: { marginTop: rpx(8), fontSize: rpx(26), color: '#a8654a' },
+})
