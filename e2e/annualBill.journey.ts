@@ -35,8 +35,11 @@ test('a member opens the year once, turns its pages, and saves the poster', asyn
   await app.getByText('保存成功').waitFor()
 
   await page.evaluate(() => window.phone.back())
+  await app.getByText('保存图片').waitFor({ state: 'detached' })
   await page.evaluate(() => window.phone.back())
+  // The bundle closes with its last page.
+  await page.locator('iframe[src*="/bundles/QV_Mube_1/"]').waitFor({ state: 'detached' })
   await openBill()
-  await app.getByText('你的年度账单').last().waitFor()
+  await app.getByText('你的年度账单').waitFor()
   expect(await opening.count()).toBe(0)
 })

@@ -2,10 +2,10 @@ import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { phones } from './phone'
 import { atRest } from './rest'
-import { checkout, placeOrder } from './steps/checkout'
+import { checkout, goPayButton, placeOrder } from './steps/checkout'
 import { chooseTime, companyMenuIsThere, enterCompanyMenu, openCompanyHome } from './steps/company'
 import { orderStatusIs, pressOrderButton } from './steps/orderDetail'
-import { addDish, openMenu } from './steps/ordering'
+import { addDish, changeCart } from './steps/ordering'
 import { answerPaySheet, chargesOf, payButton, payByWeChat, tapPayType } from './steps/paying'
 
 const shop = phones()
@@ -98,10 +98,26 @@ test('found by name and branch; bought again for the company; after leaving it t
   await orderStatusIs(app, '餐厅已接单')
 
   model.companies.leave(member)
-  const menu = await openMenu(phone)
-  await addDish(phone, menu, '凯撒沙拉', 2)
-  await checkout(menu)
-  const own = await placeOrder(phone, menu)
+  // Opened over the company's pages, as by a message.
+  await phone.page.evaluate(
+    (url) => window.phone.openLink(url),
+    'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery',
+  )
+  await app
+    .getByText(/福州路390号/)
+    .filter({ visible: true })
+    .first()
+    .waitFor()
+  await atRest(app)
+  const dish = app
+    .getByRole('group', { name: '三文鱼牛油果沙拉', exact: true })
+    .filter({ visible: true })
+    .first()
+  await changeCart(phone, dish.getByRole('button', { name: /增加/ }))
+  await button(app, '去结算').last().tap()
+  await goPayButton(app).last().waitFor()
+  await atRest(app)
+  const own = await placeOrder(phone, app)
   expect(own.company).toBeUndefined()
   expect(member.addresses.map(({ id }) => id)).toContain(own.address?.id)
 })
@@ -126,5 +142,5 @@ test('a neighbour chooses between the two kinds of store, and orders to the comm
   })
   expect(order.bookingDate).toBeGreaterThan(0)
   await payByWeChat(phone, app)
-  await orderStatusIs(app, '餐厅已接单')
+  await orderStatusIs(app, '预约成功')
 })

@@ -64,6 +64,21 @@ test('a paid order has one prize, also when the first answer is lost, and the ne
   expect(taken?.amount).toBe(prize.value)
 })
 
+test('a card that is free before the draw has answered opens with the answer, and goes with one tap', async () => {
+  const { phone, trouble, order, given } = await ordered('takeout', 'paid', '双层肉酱比萨')
+  const app = await openOrder(phone, order, { paystatus: '1' })
+  const sheet = app.getByRole('dialog', { name: '刮刮卡' })
+  const card = sheet.getByRole('img', { name: '刮开涂层，查看奖品' })
+  await card.waitFor()
+  await atRest(app)
+  trouble.ask('/ld/lotteryDraw/v2/drawByToken', { delay: 500, times: 1 })
+  await rub(phone.page, card)
+  await card.waitFor({ state: 'hidden' })
+  expect(given()).toHaveLength(1)
+  await sheet.getByRole('button', { name: '关闭' }).tap()
+  await sheet.waitFor({ state: 'detached' })
+})
+
 test('the gift of an order at the table lies on the back of its card', async () => {
   const { phone, order } = await ordered('table', 'paid', '蒜香芝士薄饼')
   const app = await openOrder(phone, order, { paystatus: '1' })

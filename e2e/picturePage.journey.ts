@@ -27,7 +27,7 @@ test("from the menu's banner to the picture page, over a hot area to a product, 
 
   const order = button(menu, /加入购物车/)
   await order.waitFor()
-  await menu.getByText('海陆至尊比萨').last().waitFor()
+  await menu.getByRole('heading', { name: '海陆至尊比萨' }).filter({ visible: true }).first().waitFor()
   expect(await onTop()).toEqual(['@/qv/ordering/menu/menu', 'season'])
 
   await atRest(menu)

@@ -2,26 +2,29 @@ import type { ChannelContent, PortalConfigDetail } from '@/qv/enterprise/api/wir
 import { enterpriseApi } from '../api/enterprise/home'
 import type { Feature } from '../feature'
 import type { Chain } from '../model/chain'
+import { drawMallGoods } from '../pictures/mallGoods'
+
+const sharePicture = (origin: string, tone: string, title: string, sub: string) =>
+  `${origin}/pictures/campaign/10205.svg?${new URLSearchParams({ w: '520', h: '416', tone, title, sub })}`
 
 const channel = (origin: string): ChannelContent => ({
   enterpriseShareTitle: '企业专送，公司请你吃披萨',
-  enterpriseShareImage: `${origin}/pictures/campaign/ent1.svg?w=520&h=416&tone=red&title=企业专送&sub=工作餐也可以很好吃`,
+  enterpriseShareImage: sharePicture(origin, 'red', '企业专送', '工作餐也可以很好吃'),
   communityShareTitle: '社区专送，邻里一起点',
-  communityShareImage: `${origin}/pictures/campaign/ent2.svg?w=520&h=416&tone=orange&title=社区专送&sub=热腾腾送到家门口`,
+  communityShareImage: sharePicture(origin, 'orange', '社区专送', '热腾腾送到家门口'),
   notice: '午间订单较多，提前预约可准时送达',
 })
 
 function portal(origin: string): Record<string, PortalConfigDetail> {
-  const products = (...rows: [title: string, activityId: string, tone: string][]): PortalConfigDetail => ({
+  const products = (...rows: [title: string, activityId: string, picture: string][]): PortalConfigDetail => ({
     TabsContent: {
       items: [
-        { componentName: 'NoticeBar' },
         {
           componentName: 'ProductsList',
-          items: rows.map(([title, activityId, tone]) => ({
+          items: rows.map(([title, activityId, picture]) => ({
             title,
             activityId,
-            image: `${origin}/pictures/campaign/${activityId}.svg?w=210&h=174&tone=${tone}&title=${title}`,
+            image: `${origin}/pictures/mallGoods/${picture}.svg`,
           })),
         },
       ],
@@ -29,12 +32,12 @@ function portal(origin: string): Record<string, PortalConfigDetail> {
   })
   return {
     default: products(
-      ['不锈钢保温杯', 'VM2001', 'orange'],
-      ['办公室小毯', 'VM2002', 'red'],
-      ['披萨抱枕', 'VM2003', 'orange'],
-      ['帆布午餐袋', 'VM2004', 'grey'],
+      ['不锈钢保温杯', 'VM2001', 'cup'],
+      ['办公室小毯', 'VM2002', 'blanket'],
+      ['披萨抱枕', 'VM2003', 'cushion'],
+      ['帆布午餐袋', 'VM2004', 'bag'],
     ),
-    330100: products(['西湖龙井茶礼', 'VM3301', 'orange'], ['不锈钢保温杯', 'VM2001', 'red']),
+    330100: products(['西湖龙井茶礼', 'VM3301', 'tea'], ['不锈钢保温杯', 'VM2001', 'cup']),
   }
 }
 
@@ -67,6 +70,7 @@ const enterprise: Feature = {
     'CRM/zdkad/enterprise/channel.json': channel(origin),
     'CRM/zdkad/enterprise/portal.json': portal(origin),
   }),
+  painters: { mallGoods: drawMallGoods },
   seed,
 }
 

@@ -82,7 +82,6 @@ const scanCoupon: Feature = {
           coupons,
           useLink: { appJumpPath: `${menu}?label=delivery` },
           failText: '领取没有成功，请稍后再试',
-          shareObj: { shareTitle: title, shareDesc: sub, shareImg: poster(dish, 'w=520&h=416', words) },
           ...pageData,
         },
       }
@@ -185,7 +184,7 @@ const scanCoupon: Feature = {
         feast,
         { startTime: farAhead, endTime: undefined },
         {
-          notStartBg: poster('10406', 'w=750&h=900', {
+          notStartBg: poster('10406', 'w=750&h=740', {
             title: '好券在路上',
             sub: '到时候再来扫',
             tone: 'orange',
@@ -197,7 +196,7 @@ const scanCoupon: Feature = {
         feast,
         { endTime: longAgo },
         {
-          endBg: poster('10406', 'w=750&h=900', {
+          endBg: poster('10406', 'w=750&h=740', {
             title: '活动已结束',
             sub: '菜单里还有别的优惠',
             tone: 'grey',

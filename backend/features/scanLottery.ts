@@ -61,7 +61,7 @@ const noLuck: Drawable = {
 
 const prizes = [
   coupon('G1001', 5, 'coupon', '10元'),
-  coupon('V1002', 3, 'wings'),
+  coupon('V1002', 3, 'nuggets'),
   coupon('V1001', 5, 'coupon', '5元'),
   gold(100, 3),
   coupon('C1002', 3, 'pizza'),

@@ -22,12 +22,12 @@ export const loadingPicture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="
   sausages.map(([x, y]) => `<circle cx="${x}" cy="${y}" r="12" fill="${sausage}"/>`).join('')
 }<animateTransform attributeName="transform" type="rotate" from="0" to="360" dur="1.2s" repeatCount="indefinite"/></g></svg>`
 
-const still = (value: unknown) => ({ a: 0, k: value })
+export const still = (value: unknown) => ({ a: 0, k: value })
 
 const colour = (hex: string) =>
   [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16) / 255).concat(1)
 
-const disc = ([x, y]: number[], radius: number, fill: string) => ({
+export const disc = ([x, y]: number[], radius: number, fill: string) => ({
   ty: 'gr',
   it: [
     { ty: 'el', p: still([x, y]), s: still([radius * 2, radius * 2]) },

@@ -1,4 +1,4 @@
-import { loadingAnimation } from './loading'
+import { disc, loadingAnimation, still } from './loading'
 
 const [pizza] = loadingAnimation.layers
 const frames = 60
@@ -22,6 +22,15 @@ export const lunchAnimation = {
         p: { a: 1, k: [step(0, [-90, 160, 0]), step(38, [188, 160, 0]), { t: frames, s: [188, 160, 0] }] },
         r: { a: 1, k: [step(0, [-360]), step(38, [0]), { t: frames, s: [0] }] },
       },
+    },
+    // The edge of the table. Above it the page's own words can be read.
+    {
+      ...pizza,
+      ind: 2,
+      nm: 'table',
+      op: frames,
+      ks: { ...pizza.ks, p: still([188, 470, 0]), r: still(0) },
+      shapes: [disc([0, 0], 345, '#ffe2bd')],
     },
   ],
 }

@@ -6,7 +6,8 @@ const member = '13800000001'
 const runs = 3
 
 /** To and fro over the card, one stroke a frame, for some ten seconds. The finger never lifts, so the card stays. */
-async function rubOn(card: HTMLElement | SVGElement) {
+async function rubOn(element: HTMLElement | SVGElement) {
+  const card = element as unknown as HTMLCanvasElement
   const { x, y, width, height } = card.getBoundingClientRect()
   const waits: number[] = []
   let last = await new Promise<number>(requestAnimationFrame)
@@ -24,6 +25,8 @@ async function rubOn(card: HTMLElement | SVGElement) {
     waits.push(now - last)
     last = now
   }
+  const middle = card.getContext('2d')?.getImageData(card.width / 2, card.height / 2, 1, 1).data
+  if (middle?.[3] !== 0) throw new Error('Nothing was rubbed away.')
   return waits
 }
 

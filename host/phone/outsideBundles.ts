@@ -20,6 +20,7 @@ export const outsideBundles = new Map<string, OutsideBundle>([
       name: 'V金商城',
       pages: {
         publicPaymentHome: '商城收银台',
+        '@/qv/vmall/mall/productDetail': '商品详情',
         '@/qv/vmall/order/Detail': '商城订单详情',
         '@/qv/vmall/order/ExpressInfo': '物流信息',
       },

@@ -60,7 +60,8 @@ function reward(chain: Chain, member: Member, campaign: Campaign, activityId: st
     benefitCode: campaign.code,
     rewardSystem: 'COUPON',
     rewardTitle: titleOf(coupon),
-    rewardTag: gold ? `${gold}V金` : `${days}天有效`,
+    // The card has room for five letters.
+    rewardTag: gold ? `${gold}${gold < 1000 ? 'V金' : '金'}` : `${days}天有效`,
     rewardIcon: offerRecord(chain, coupon).icon,
     offerList: [{ offerCode: `OF-${activityId}`, activityId }],
     totalInventory: total,

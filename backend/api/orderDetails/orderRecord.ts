@@ -19,6 +19,10 @@ const secret = randomBytes(16)
 export const friendTakeCodeOf = (order: Order) =>
   createHmac('sha256', secret).update(order.id).digest('hex').slice(0, 16)
 
+/** By it the app knows for whom an order was placed. */
+const channelNameOf = ({ company }: Order) =>
+  company ? (company.isCommunity ? 'APP_ENTERPRISE_COMMUNITY' : 'APP_ENTERPRISE') : 'APP'
+
 const itemCountOf = ({ bill }: Order) => sumOf(bill.lines, ({ quantity }) => quantity)
 
 function relationOf(chain: Chain, order: Order): Partial<OrderRecord> {
@@ -120,7 +124,7 @@ export function orderRecord(chain: Chain, order: Order): OrderRecord {
     store_y: store.latitude,
     gbCityCode: store.gbCityCode,
     channelId: '1',
-    channelName: order.company ? 'APP_ENTERPRISE' : 'APP',
+    channelName: channelNameOf(order),
     crmId: member.userCode,
     usercode: member.userCode,
     items: orderLines(chain, order),

@@ -130,11 +130,12 @@ export function cartApi(chain: Chain) {
       return keepAndReply(chain, visit, filled, member)
     },
     '/api/v2/cart/queryCanAppend': ({ params, knownVisit, customer }) => {
-      const appendingTo = knownVisit && openCart(chain, knownVisit)?.appendTo
+      const { appendTo: appendingTo, company } = (knownVisit && openCart(chain, knownVisit)) ?? {}
       const orders = customer ? chain.orders.of(customer) : []
       const order = params.orderId
         ? orders.find(({ id }) => id === params.orderId)
-        : (appendingTo ?? orders.find((each) => chain.orders.appendableUntil(each)))
+        : (appendingTo ??
+          orders.find((each) => each.company === company && chain.orders.appendableUntil(each)))
       return { appendInfo: appendRecord(chain, order, order !== undefined && order === appendingTo) }
     },
     '/api/v2/cart/createAppend': ({ params, visit, member }) => {

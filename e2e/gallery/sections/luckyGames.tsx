@@ -18,7 +18,7 @@ const all: GamePrize[] = [
   { name: '满39减5元券', image: picture('prize-coupon', { text: '5元' }) },
   { name: '100V金', image: picture('prize-gold') },
   { name: '可乐一杯', image: picture('prize-cola') },
-  { name: '香烤鸡翅一份', image: picture('prize-wings') },
+  { name: '盐酥鸡米花一份', image: picture('prize-nuggets') },
   { name: '神秘礼盒', image: picture('prize-gift') },
   { name: '满79减12元券', image: picture('prize-coupon', { text: '12元' }) },
   { name: '满99减20元券', image: picture('prize-coupon', { text: '20元' }) },

@@ -4,6 +4,8 @@ import { marketingPages } from '@/common/marketing/pages'
 import type { PageConfig } from '@/platform/navigation/pages'
 import { pointsCouponPages } from '@/qv/pointsCoupon/pages'
 import { picturePages } from '@/qv/publicPicturePlus/pages'
+import { scanCouponPages } from '@/qv/scanCouponPro/pages'
+import { scanLotteryPages } from '@/qv/scanLotteryPro/pages'
 import { unionLoginPages } from '@/qv/unionLoginActivity/pages'
 
 export const pages: BundlePage[] = [
@@ -11,6 +13,8 @@ export const pages: BundlePage[] = [
   { ...systemErrorPage, path: '/packages/mube-oru-common/errorPage/index' },
   ...marketingPages,
   ...pointsCouponPages,
+  ...scanCouponPages,
+  ...scanLotteryPages,
   ...picturePages,
   ...unionLoginPages,
 ]

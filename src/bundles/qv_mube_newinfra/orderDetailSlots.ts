@@ -1,4 +1,4 @@
-import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
+import { enterpriseTypeOf } from '@/qv/orderDetails/model/isEnterpriseOrder'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getSecretaryParams } from '@/qv/ordering/core/secretary'
@@ -18,14 +18,14 @@ export function handInOrderDetailSlots() {
   orderDetailSlots.appendOrder = (order) => {
     const { orderType, orderId } = order
     leaveOtherEntry(orderType)
-    return appendOrder({ orderType, orderId, isEnterprise: isEnterpriseOrder(order) })
+    return appendOrder({ orderType, orderId, enterpriseType: enterpriseTypeOf(order) })
   }
   // Without its date the order counts as fresh, however old it is.
   orderDetailSlots.buyAgain = (order, { withDishes }) => {
     const { orderType, orderId, addressId, storeCode } = order
     leaveOtherEntry(orderType)
     return buyAgain(
-      { orderType, orderId, addressId, storeCode, isEnterprise: isEnterpriseOrder(order) },
+      { orderType, orderId, addressId, storeCode, enterpriseType: enterpriseTypeOf(order) },
       withDishes ? BUY_AGAIN.ADDRESS_AND_FRESH_DISHES : BUY_AGAIN.ADDRESS,
     )
   }

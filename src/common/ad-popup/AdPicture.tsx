@@ -1,4 +1,5 @@
-import { Pressable } from 'react-native'
+import { useState } from 'react'
+import { Pressable, useWindowDimensions } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -14,6 +15,9 @@ interface AdPictureProps {
   close(): void
 }
 
+/** Of the screen's height, so that the cross below a tall picture can be reached. */
+const tallest = 0.75
+
 /** A picture that leads somewhere. */
 export function AdPicture({ data, width, onImgClickFnObj, onPress, close }: AdPictureProps) {
   const press = useOneAtATime(() => {
@@ -22,13 +26,17 @@ export function AdPicture({ data, width, onImgClickFnObj, onPress, close }: AdPi
     close()
     return followAd(data, onImgClickFnObj)
   })
+  const { height } = useWindowDimensions()
+  const [proportion, setProportion] = useState(0)
+  const fittingWidth = proportion ? Math.min(width, height * tallest * proportion) : width
   return (
     <Pressable role="button" aria-label="查看活动" onPress={press}>
       <NetworkImage
         src={data.path}
         needDefaultImage={false}
-        autoSize={{ width }}
+        autoSize={{ width: fittingWidth }}
         style={{ borderRadius: ypx(8) }}
+        onLoad={({ detail }) => setProportion(detail.width / detail.height)}
       />
     </Pressable>
   )

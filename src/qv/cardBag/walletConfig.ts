@@ -108,11 +108,14 @@ async function loadVip() {
   if (vipJson) setWallet({ vipJson })
 }
 
-/** What the editors say of the wallet. The coupons wait for none of it. */
+/** What the editors show above the coupons. */
+export const loadBlocks = () => Promise.all([loadBanner(), loadSwitches()])
+
+/** What else they say of the wallet: it matters at a tap. */
 export async function loadPageConfig({ scenarioId }: { scenarioId?: string } = {}): Promise<void> {
   const use = async () => {
     const service = await loadUseConfig(scenarioId)
     setWallet({ useConfig: { ...wallet().useConfig, [SERVICE]: service } })
   }
-  await Promise.all([loadBanner(), use(), loadNav(), loadVip(), loadSwitches(), ensureUseConfig('QVDI')])
+  await Promise.all([use(), loadNav(), loadVip(), ensureUseConfig('QVDI')])
 }

@@ -19,7 +19,7 @@ import {
 } from './state'
 import { applyTabCounts, calculateVisibleTabs, toTabs, uniqueBrands } from './tabs'
 import { walletApi } from './WalletApi'
-import { loadPageConfig } from './walletConfig'
+import { loadBlocks, loadPageConfig } from './walletConfig'
 import type { ListedCoupons, WalletCoupon } from './walletCoupon'
 import type {
   AvailableCoupons,
@@ -82,10 +82,10 @@ export async function reLoginRetry<Reply>(
 /** Read once; which of them a member sees is found anew each time. */
 let tabEntries: TabConfigEntry[] | undefined
 
-async function loadTabConfig(): Promise<TabRecord[]> {
+async function loadTabConfig(position: ReturnType<typeof getLocation>): Promise<TabRecord[]> {
   const withOtherBrands = baseAuth.getIsNewLoginEnabled().catch(() => false)
   if (!tabEntries) {
-    const place = await getLocation(1000)
+    const place = await position
     const where = place ? { y: place.latitude, x: place.longitude } : {}
     const entries = await walletApi.queryTabConfig(where).catch(() => undefined)
     if (Array.isArray(entries) && entries.length > 0) tabEntries = entries
@@ -268,14 +268,17 @@ export function leaveWallet() {
 export async function initialize(params: PageParams, shown?: string): Promise<void> {
   const isNewest = openings.ask()
   const { activityId, subBrand, filterTagKey } = params
-  void loadPageConfig(params)
-  void loadMemberBenefits()
+  // A phone asks just a few questions at a time, so the coupons and their tabs come first.
   if (!shown) askEarly(params)
+  const position = getLocation(1000)
+  const tabs = loadTabConfig(position)
+  void position.then(() => Promise.all([loadMemberBenefits(), loadBlocks()]))
   const [tabConfig, ofActivity] = await Promise.all([
-    loadTabConfig(),
+    tabs,
     activityId && !subBrand ? subBrandOf(activityId) : undefined,
   ])
   if (!isNewest()) return
+  void loadPageConfig(params)
   const entry = subBrand || ofActivity || (filterTagKey ? tabConfig[0]?.subBrandId : undefined)
   setWallet({
     ...{ tabConfig, tabSelect: '', isQueryCoupon: Boolean(activityId) },

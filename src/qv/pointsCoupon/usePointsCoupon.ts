@@ -4,6 +4,7 @@ import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { layoutService } from '@/common/base-core/layoutService'
 import { oru } from '@/common/base-core/oru'
 import { reasonOfFailure } from '@/common/marketing/useCampaign'
+import { tdTracker } from '@/common/tracking/tdTracker'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -56,7 +57,10 @@ export function usePointsCoupon(sections = noSections) {
   const exchange = useOneAtATime(async ({ activityId }: PointsOffer) => {
     try {
       const made = await pointsCouponApi.exchange(activityId)
-      if (made) setReceived(made)
+      if (made) {
+        setReceived(made)
+        tdTracker.onEvent('pointscoupon_exchange', 'pointscoupon_exchange', { activityId, gold: made.gold })
+      }
       await refresh()
     } catch (error) {
       await tellOutcome(activityId, error)

@@ -61,7 +61,10 @@ export async function checkReceiveStatus(extra: Circumstances, question: Questio
     const { body = {} } = await scanCouponApi.checkCouponStatus(asked)
     const { received, continueReceive: canReceive, noStockType, uName, coupons } = body
     if (uName && isNewest()) showPlace(uName)
-    change({ received, canReceive, coupons, noStockType: noStockType || undefined, communityStep: undefined })
+    change({
+      ...{ received: Boolean(received), canReceive: Boolean(canReceive), coupons },
+      ...{ noStockType: noStockType || undefined, communityStep: undefined },
+    })
     return { geted: received, canReceive }
   } catch (error) {
     const { code, desc = '' } = error as { code?: unknown; desc?: string }

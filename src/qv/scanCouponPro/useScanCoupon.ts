@@ -98,7 +98,8 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
         warn: setWarning,
         restrict: () => void restrict(),
       })
-      void refresh()
+      // Who has to join the chat group first has been told so.
+      if (!latest.current.communityStep) void refresh()
     }
   })
 

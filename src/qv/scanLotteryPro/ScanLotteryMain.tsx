@@ -37,6 +37,8 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
   const { cost, winners, popup, setPopup, draw, tell, askAgain, mayDraw } = useScanLottery(lottery)
   const count = useAppSelector(({ scanLotteryPro }) => scanLotteryPro.canDrawCount)
   const isForOrder = drawType === 'ORDER'
+  /** A share does. */
+  const bringsDraws = Boolean(activity.baseData?.canShareToIncrease)
   const Game = games[game] ?? SlotMachine
   const order = () => openJumpLink(orderLink, { fromCid: params.cid })
 
@@ -67,9 +69,17 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
         >
           <Text style={styles.linkText}>我的奖品</Text>
         </ThrottleButton>
-        <ThrottleButton style={styles.link} onClick={() => setPopup({ kind: 'ways' })}>
-          <Text style={styles.linkText}>更多机会</Text>
-        </ThrottleButton>
+        {bringsDraws ? (
+          <ThrottleButton style={styles.link} onClick={() => setPopup({ kind: 'ways' })}>
+            <Text style={styles.linkText}>更多机会</Text>
+          </ThrottleButton>
+        ) : (
+          openPoster && (
+            <ThrottleButton style={styles.link} onClick={openPoster}>
+              <Text style={styles.linkText}>分享活动</Text>
+            </ThrottleButton>
+          )
+        )}
       </View>
       {letter && <Letter {...letter} />}
       <Popups
@@ -80,8 +90,8 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
         askAgain={askAgain}
         showWays={() => setPopup({ kind: 'ways' })}
         order={order}
-        sendCard={sendCard}
-        openPoster={openPoster}
+        sendCard={bringsDraws ? sendCard : undefined}
+        openPoster={bringsDraws ? openPoster : undefined}
       />
     </ScrollView>
   )
@@ -90,7 +100,7 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
 const styles = StyleSheet.create({
   page: { paddingBottom: rpx(60) },
   ground: { position: 'absolute', top: 0, left: 0, width: rpx(750), height: rpx(1700) },
-  winners: { height: 28, marginTop: rpx(376), marginBottom: rpx(20) },
+  winners: { height: 28, marginTop: rpx(330), marginBottom: rpx(16) },
   strip: {
     zIndex: 20,
     width: rpx(750),

@@ -120,7 +120,7 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
       />
       <ScrollHeader opacityNum="0.00" />
       {!!pageData.rules && (
-        <Tag text="活动规则" top={190} onPress={() => nav.navigateTo('@/qv/scanLotteryPro/rule')} />
+        <Tag text="活动规则" top={100} onPress={() => nav.navigateTo('@/qv/scanLotteryPro/rule')} />
       )}
       {!isOpening && canShare && (
         <ShareFloatLayout

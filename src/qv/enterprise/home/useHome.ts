@@ -3,13 +3,14 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useEvent } from '@/platform/events'
-import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { useDidHide, useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
 import { getChannelContent, getPortalConfigDetail } from '@/qv/enterprise/api/enterpriseCalls'
 import { enterpriseShare } from '@/qv/enterprise/other/share/enterpriseShare'
 import { bindActions, takesTime } from '@/qv/enterprise/state/actions'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
+import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, login } from '@/qv/ordering/core/orderingLogin'
@@ -152,6 +153,11 @@ export function useHome() {
     setVariant(isCommunity)
     resumeVisit()
     void start()
+  })
+
+  // What lies below this page may be a private menu.
+  useDidHide(() => {
+    if (!nav.getPage(COMPANY_HOME)) DataControl.setValues('routerParams', undefined)
   })
 
   useEffect(() => {

@@ -47,10 +47,15 @@ export function CanvasArea({ activityId, orderId, maskImgUrl = DEFAULT_MASK_IMG 
   const message = isOver ? outcome.message : undefined
 
   useEffect(() => {
-    if (!canvas.current) return
-    engine.current = coverWith(canvas.current, maskImgUrl, () => setRubbed(true))
+    const element = canvas.current
+    if (!element) return
+    engine.current = coverWith(element, maskImgUrl, () => setRubbed(true))
     // Nothing covers the prize then.
     if (!engine.current) setRubbed(true)
+    // A finger that rubs neither selects nor flings: the browser would take the next tap for the end of that.
+    const keepToItself = (event: TouchEvent) => event.preventDefault()
+    element.addEventListener('touchstart', keepToItself, { passive: false })
+    return () => element.removeEventListener('touchstart', keepToItself)
   }, [maskImgUrl])
 
   useEffect(() => {
@@ -73,30 +78,30 @@ export function CanvasArea({ activityId, orderId, maskImgUrl = DEFAULT_MASK_IMG 
     if (nativeEvent.isPrimary) engine.current?.onTouchMove(placeOf(nativeEvent))
   }
 
-  if (hasFailed)
-    return (
-      <View style={styles.failure}>
-        <NetworkError btnDisabled={isDrawing} onRefresh={open} />
-      </View>
-    )
   return (
-    <View style={styles.card}>
-      <PrizeView outcome={outcome} />
-      {!isOver && (
+    <>
+      {hasFailed && (
+        <View style={styles.failure}>
+          <NetworkError btnDisabled={isDrawing} onRefresh={open} />
+        </View>
+      )}
+      {/* Out of sight the covering stays: a finger may still lie on it, and without its end the next tap is lost. */}
+      <View style={[styles.card, hasFailed && styles.gone]}>
+        <PrizeView outcome={outcome} />
         <Canvas
           ref={canvas}
           role="img"
           aria-label="刮开涂层，查看奖品"
           tabIndex={0}
-          style={styles.covering}
+          style={[styles.covering, isOver && styles.gone]}
           onPointerDown={onTouchStart}
           onPointerMove={onTouchMove}
           onPointerUp={() => engine.current?.onTouchEnd()}
           onPointerCancel={() => engine.current?.onTouchEnd()}
           onKeyDown={({ key }) => key === 'Enter' && open()}
         />
-      )}
-    </View>
+      </View>
+    </>
   )
 }
 
@@ -125,7 +130,7 @@ function PrizeView({ outcome }: { outcome?: Outcome }) {
 const card = { width: rpx(670), height: rpx(288) }
 
 const styles = StyleSheet.create({
-  card: { ...card, borderRadius: rpx(24), overflow: 'hidden' },
+  card: { ...card, borderRadius: rpx(24), overflow: 'hidden', userSelect: 'none' },
   // A finger that rubs moves nothing else.
   covering: {
     position: 'absolute',
@@ -135,6 +140,7 @@ const styles = StyleSheet.create({
     height: Math.ceil(rpx(288)),
     touchAction: 'none',
   },
+  gone: { display: 'none' },
   prize: card,
   noPrize: { ...card, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff3dc' },
   title: { fontSize: rpx(44), fontWeight: '600', color: '#a8431a' },

@@ -12,7 +12,7 @@ import { orderListApi } from '@/qv/newOrderList/service/OrderListApi'
 import { orderListState, removeAppendButton } from '@/qv/newOrderList/state/slice'
 import { isConfigH5Link, urlAddParams } from '@/qv/newOrderList/texts'
 import { trackButton } from '@/qv/newOrderList/tracking'
-import type { ButtonRecord } from '@/qv/newOrderList/wire'
+import type { ButtonRecord, OrderDetail } from '@/qv/newOrderList/wire'
 import { buildCashierParams } from './cashierParams'
 
 type Order = OrderListItem | ScanListItem
@@ -59,10 +59,15 @@ async function pay(order: OrderListItem, link: LinkRecord) {
   })
 }
 
-function gotoAppendOrder(order: OrderListItem) {
-  const query = { ...linkValues(order), label: 'delivery', entrance: 'append', orderDate: order.orderDate }
+/** A company's order is added to by way of the company's own page. */
+function gotoAppendOrder(order: OrderListItem, { businessApp }: OrderDetail) {
+  const query = { ...linkValues(order), entrance: 'append', orderDate: order.orderDate }
+  const [page, more] =
+    businessApp === 'QV_ENTERPRISE'
+      ? ['@/qv/enterprise/home/index', { sceneType: 'enterprise' }]
+      : ['indexEntry', { label: 'delivery' }]
   return nav.navigateWithAction({
-    url: urlAddParams(`qvapplinkurl://t1/${deliveryBundle()}/indexEntry`, query),
+    url: urlAddParams(`qvapplinkurl://t1/${deliveryBundle()}/${page}`, { ...query, ...more }),
   })
 }
 
@@ -72,7 +77,7 @@ async function append(order: OrderListItem) {
   if (Date.now() <= appendDeadline(order, orderListState().appendTimeLimit)) {
     const detail = await currentDetail(order)
     if (!detail) return
-    if (isAmong(appendStatu, { orderType, status: detail.status })) return gotoAppendOrder(order)
+    if (isAmong(appendStatu, { orderType, status: detail.status })) return gotoAppendOrder(order, detail)
   }
   layoutService.toast({ message: '已超过追加时间', position: 'middle' })
   removeAppendButton(orderId)

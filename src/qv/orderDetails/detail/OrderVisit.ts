@@ -1,5 +1,5 @@
 import type { CashierResult } from '@/common/cashier/params'
-import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
+import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
 import { isUnpaid, PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl, type RouteParams } from '@/qv/orderDetails/state/DataControl'

@@ -1,9 +1,7 @@
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import type { OrderType } from './constants'
+import { isEnterpriseOrder } from './isEnterpriseOrder'
 import { getOrderKey, hideDrActivityState } from './status/keys'
-
-export const isEnterpriseOrder = (order: OrderRecord): boolean =>
-  order.channelName?.includes('ENTERPRISE') ?? false
 
 /** Gifts and points are for a signed-in customer's private order that stands. */
 export function shouldFetchOrderDetailMarketingActivities(

@@ -13,15 +13,16 @@ interface PlacedOrder {
   addressId?: string
   storeCode?: string
   orderDate?: number | string
-  /** It was ordered for a company; without it the visit tells. */
-  isEnterprise?: boolean
+  /** For whom it was ordered, null for the customer; without it the visit tells. */
+  enterpriseType?: 'enterprise' | 'community' | null
 }
 
 /** What "buy again" takes from the order. */
 export const BUY_AGAIN = { ADDRESS: 1, DISHES: 2, ADDRESS_AND_FRESH_DISHES: 3 } as const
 const FRESH_MINUTES = 15
 
-const isForCompany = ({ isEnterprise = DataControl.isEnterprise() }: PlacedOrder) => isEnterprise
+const isForCompany = ({ enterpriseType }: PlacedOrder) =>
+  enterpriseType === undefined ? DataControl.isEnterprise() : enterpriseType !== null
 
 async function reopen(order: PlacedOrder, params: object, last?: object) {
   const isEnterprise = isForCompany(order)
@@ -30,7 +31,7 @@ async function reopen(order: PlacedOrder, params: object, last?: object) {
   await DataControl.resetRouteAndGoPage(isEnterprise ? COMPANY_HOME : 'default', {
     ...params,
     portalType,
-    ...(isEnterprise && { sceneType: ENTRY_SCENE_TYPE.ENTERPRISE }),
+    ...(isEnterprise && { sceneType: ENTRY_SCENE_TYPE.ENTERPRISE, enterpriseType: order.enterpriseType }),
     ...(portalType === PORTAL_TYPE.BREAKFAST_CART && DataControl.getValue('breakfastCartParams')),
     ...last,
   })

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -17,7 +17,8 @@ const twoDigits = (part: number) => String(part).padStart(2, '0')
 
 function dayOf(time: number): string {
   const date = new Date(time)
-  return `${date.getMonth() + 1}月${date.getDate()}日 ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
+  const year = date.getFullYear()
+  return `${year === new Date().getFullYear() ? '' : `${year}年`}${date.getMonth() + 1}月${date.getDate()}日 ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
 }
 
 /** Before the campaign and after it: a picture, a few words, and where else to go. */
@@ -28,7 +29,7 @@ export function BeginEndBlock({ params, status, config }: BeginEndBlockProps) {
   const begins = startTime ? `活动将于${dayOf(startTime)}开始，敬请期待` : '活动还未开始，敬请期待'
   const { btnText, linkConfig } = endJumpConfig
   return (
-    <View style={styles.block}>
+    <ScrollView contentContainerStyle={styles.block} showsVerticalScrollIndicator={false}>
       <NetworkImage
         src={isOver ? endBg : notStartBg}
         mode="widthFix"
@@ -45,12 +46,12 @@ export function BeginEndBlock({ params, status, config }: BeginEndBlockProps) {
           onPress={() => openJumpLink(linkConfig, { fromCid: params.cid })}
         />
       )}
-    </View>
+    </ScrollView>
   )
 }
 
 const styles = StyleSheet.create({
-  block: { flex: 1, alignItems: 'center', backgroundColor: colors.surface },
+  block: { flexGrow: 1, alignItems: 'center', paddingBottom: ypx(40), backgroundColor: colors.surface },
   picture: { width: rpx(750) },
   words: {
     marginVertical: ypx(24),

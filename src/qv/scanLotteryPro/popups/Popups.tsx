@@ -21,6 +21,7 @@ interface PopupsProps {
   askAgain: () => unknown
   showWays: () => void
   order: () => unknown
+  /** Only shares that bring a draw. */
   sendCard?: () => void
   openPoster?: () => void
 }
@@ -34,7 +35,7 @@ export const Popups = (props: PopupsProps) => (
 
 function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps) {
   const { askAgain, showWays, order, sendCard, openPoster } = actions
-  const { pageData = {}, baseData } = activity
+  const { pageData = {} } = activity
   const canShare = Boolean(sendCard || openPoster)
   /** Closes the popup and goes on. */
   const then = (action: () => unknown) => () => {
@@ -48,11 +49,12 @@ function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps)
         <LotteryPopup
           label={`恭喜获得 ${popup.prize.name}`}
           picture={pageData.prizeCard ?? ''}
-          pictureAction={{ text: '查看奖品', onPress: use }}
+          pictureAction={popup.prize.gold ? undefined : { text: '查看奖品', onPress: use }}
           line={drawsLeft > 0 ? `还可以抽${drawsLeft}次` : undefined}
           buttons={[
             { text: drawsLeft > 0 ? '继续抽奖' : '收下好运', onPress: onClose },
-            { text: '去使用', onPress: use },
+            // V-gold is on the account already.
+            ...(popup.prize.gold ? [] : [{ text: '去使用', onPress: use }]),
           ]}
           onClose={onClose}
         >
@@ -63,7 +65,7 @@ function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps)
     case 'noChance':
       return (
         <NoChancePopup
-          text={baseData?.canShareToIncrease && canShare ? '分享给好友，马上多抽一次' : '去点餐，攒好运再来'}
+          text={canShare ? '分享给好友，马上多抽一次' : '去点餐，攒好运再来'}
           btnText={canShare ? '获取更多机会' : '去点餐'}
           onPress={canShare ? showWays : then(order)}
           onClose={onClose}

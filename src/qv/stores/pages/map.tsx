@@ -41,6 +41,7 @@ export default function StoreMapPage() {
           sceneType="map"
           showTabs={!region || region.kind === 'around'}
           storeCode={page.marked.code}
+          confirmTitle={page.isForBulkDelivery ? '选择这家餐厅' : undefined}
           empty={<ListEmpty texts="抱歉，附近无可选餐厅～" action="切换城市" onPress={page.openCity} />}
           onSelectStore={page.onSelectStore}
           onConfirm={(selection) => page.notifyConfirm(selection, 'map')}

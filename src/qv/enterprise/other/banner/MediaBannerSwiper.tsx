@@ -16,6 +16,8 @@ interface MediaBannerSwiperProps {
   height: number
   /** In screen points. */
   indicatorTop: number
+  /** In screen points: the page's content covers what lies below. */
+  visibleHeight: number
   retryPosition?: BannerItemProps['retryPosition']
   onShown(banner: Banner): void
   onPress(banner: Banner): void
@@ -27,6 +29,7 @@ export function MediaBannerSwiper({
   width,
   height,
   indicatorTop,
+  visibleHeight,
   retryPosition,
   ...told
 }: MediaBannerSwiperProps) {
@@ -83,7 +86,7 @@ export function MediaBannerSwiper({
           )
         }
       />
-      {outside && <OutsidePlay request={outside} onEnd={endOutside} />}
+      {outside && <OutsidePlay request={outside} visibleHeight={visibleHeight} onEnd={endOutside} />}
     </View>
   )
 }

@@ -7,15 +7,17 @@ import type { PlayRequest } from './bannerItem'
 
 interface OutsidePlayProps {
   request: Extract<PlayRequest, { position: 'outside' }>
+  /** In screen points: what lies below is covered by the page. */
+  visibleHeight: number
   onEnd(): void
 }
 
 /** Plays a banner once over the top of the page. The page below can be used meanwhile. */
-export function OutsidePlay({ request, onEnd }: OutsidePlayProps) {
+export function OutsidePlay({ request, visibleHeight, onEnd }: OutsidePlayProps) {
   const { data, width, height, lottieData, mediaType } = request
   return (
     <AbovePages>
-      <View style={[styles.layer, { width: ypx(width), height: ypx(height) }]}>
+      <View style={[styles.layer, { width: ypx(width), height: visibleHeight }]}>
         {mediaType === 'video' ? (
           <MediaPlayer
             source={data.mediaPath ?? ''}
@@ -47,7 +49,14 @@ export function OutsidePlay({ request, onEnd }: OutsidePlayProps) {
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', top: 0, left: 0, zIndex: 200, pointerEvents: 'box-none' },
+  layer: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    zIndex: 200,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
   unreached: { pointerEvents: 'none' },
   skip: {
     position: 'absolute',

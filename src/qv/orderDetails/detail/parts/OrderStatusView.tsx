@@ -8,7 +8,7 @@ import { useDeadlineCountdown } from '@/qv/orderDetails/clock/useDeadlineCountdo
 import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 import { share } from '@/qv/orderDetails/detail/actions/share'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
-import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
+import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
 import { isComing, isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { loadOrderDetail } from '@/qv/orderDetails/state/loading'

@@ -1,7 +1,7 @@
 import { InterconnectBanner } from '@/qv/Interconnection/InterconnectBanner'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { getInterConnectInfo } from '@/qv/orderDetails/model/interconnection'
-import { isEnterpriseOrder } from '@/qv/orderDetails/model/marketingGate'
+import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
 import { cancelStateList, PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 

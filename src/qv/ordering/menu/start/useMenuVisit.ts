@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
+import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useEvent } from '@/platform/events'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
@@ -48,12 +49,18 @@ async function onShowHandler() {
 export function useMenuVisit(): boolean {
   const [params] = useState(() => getCurrentInstance().router?.params ?? {})
   const [hasBegun, setBegun] = useState(false)
+  const visit = useRef<{ end(): void; initParams?: object }>(undefined)
+  const [begin] = useState(() => () => {
+    visit.current?.end()
+    const next = new MenuVisit()
+    next.initPage(params)
+    visit.current = { end: () => next.end(), initParams: DataControl.getValue('initParams') }
+  })
   useLayoutEffect(() => {
-    const visit = new MenuVisit()
-    visit.initPage(params)
+    begin()
     setBegun(true)
-    return () => visit.end()
-  }, [params])
+    return () => visit.current?.end()
+  }, [begin])
 
   // A login from a list of stores. Without a cart the choice of a store, which is still open, starts anew.
   useEvent(CustomEventNames.userLogin, () => cartState().cartInfo && loginCallback())
@@ -63,7 +70,11 @@ export function useMenuVisit(): boolean {
     wasAway.current = true
   })
   useDidShow(() => {
-    if (wasAway.current) void onShowHandler()
+    if (!wasAway.current) return
+    // Another menu may have been opened over this one, and its visit has taken the place of this one's.
+    if (DataControl.getValue('initParams') === visit.current?.initParams) void onShowHandler()
+    else if (params.isFromEnterprise) void nav.navigateBack()
+    else begin()
   })
   return hasBegun
 }

@@ -6,6 +6,7 @@ import { ink, look } from '@/qv/common-components/business/bill/look'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import AppendEntry from '@/qv/ordering/append/AppendEntry'
+import { getEntInfo } from '@/qv/ordering/core/company'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { toAddressLayer, toStoreLayer } from '@/qv/ordering/ordering/choosers'
 import map from '@/qv/ordering/ordering/pictures/map.svg'
@@ -38,7 +39,8 @@ function Place({ isDelivery, isFixed }: { isDelivery: boolean; isFixed: boolean 
   const change = useOneAtATime(() => (isDelivery ? toAddressLayer() : toStoreLayer()))
   const lacksAddress = isDelivery && !currentAddress.id
   const { mainTitle, headerSubTipSettlement, distance } = storeShowInfos
-  const detail = [!isDelivery && distance && `距您${distance}`, headerSubTipSettlement]
+  const { enterpriseName } = getEntInfo()
+  const detail = [!isDelivery && distance && `距您${distance}`, enterpriseName, headerSubTipSettlement]
     .filter(Boolean)
     .join(' | ')
   return (

@@ -119,6 +119,7 @@ export function useStoreMap(params: MapParams) {
   )
 
   return {
+    isForBulkDelivery,
     region,
     marked,
     where,

@@ -1,0 +1,183 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { layoutService } from '@/common/base-core/layoutService'
+import { store } from '@/common/base-core/store/store'
+import { eventCenter } from '@/platform/events'
+import { clearStorageSync } from '@/platform/storage'
+import '@/qv/ordering/state/reduxPages'
+import { clearMenuCache } from '@/qv/enterprise/home/companyVisit'
+import { bindActions } from '@/qv/enterprise/state/actions'
+import { getEnterpriseState } from '@/qv/enterprise/state/slice'
+import { DataControl } from '@/qv/ordering/core/DataControl'
+import { getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
+import { createNewDeliveryOrder } from '@/qv/ordering/services/createOrder'
+import { initService } from '@/qv/ordering/services/start/initService'
+import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
+import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
+import { readRememberedCart } from '@/qv/ordering/state/cart/rememberedCart'
+import { cartState } from '@/qv/ordering/state/cart/slice'
+import { menuState } from '@/qv/ordering/state/menu/slice'
+import { storeData } from '@/qv/ordering/state/store/slice'
+import { createBackend } from './server'
+import { connectApp } from './testing/connectApp'
+import { linkIdOf } from './testing/linkIdOf'
+import type { Trouble } from './trouble'
+
+// The company's pages and its cart against the backend, over HTTP.
+const server = await vi.hoisted(async () => (await import('./testing/listen')).listen())
+vi.mock('@/qv/ordering/core/loading/OrderingLoading', () => ({ OrderingLoading: () => null }))
+vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-10T12:00:00'), shouldAdvanceTime: true })
+let backend = createBackend()
+connectApp(server, () => backend)
+for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {})
+const toast = vi.spyOn(layoutService, 'toast').mockImplementation((() => {}) as never)
+vi.spyOn(DataControl, 'openTipLayer').mockResolvedValue()
+const getUser = vi.spyOn(baseAuth, 'getUser')
+
+async function signIn(phone: string) {
+  const { token, member } = backend.model.signIn(phone).session
+  getUser.mockResolvedValue({ token, su: { userCode: member.userCode, id: member.userCode } })
+  await getUserInfoWithApiLogin()
+  return member
+}
+
+beforeEach(async () => {
+  await backend.close()
+  backend = createBackend()
+  for (const each of backend.model.stores) each.soldOut.clear()
+  clearStorageSync()
+  DataControl.resetStoreValues()
+  bindActions.resetEnterpriseData()
+  toast.mockClear()
+})
+
+const employee = '13800000003'
+const outsider = '13800000001'
+const wings = linkIdOf('香辣鸡翅')
+const cart = () => cartState().cartInfo!
+const submit = () => doSubmitOrder({ cartId: cart().id, total: cart().total })
+
+test('only the service says who belongs to no company; a failure and a lost answer say nothing', async () => {
+  await signIn(employee)
+  await bindActions.doAuthUserForEnterprise()
+  expect(getEnterpriseState()).toMatchObject({
+    bindStatus: true,
+    selectEnterprise: { enterpriseCode: 'ENT10001' },
+  })
+
+  const troubles: Trouble[] = [{ error: { code: '5', message: '系统繁忙' } }, { dropped: true }]
+  for (const trouble of troubles) {
+    backend.trouble.ask('/user/auth', { ...trouble, times: 1 })
+    await bindActions.doAuthUserForEnterprise()
+    expect(getEnterpriseState().bindStatus).toBe(true)
+  }
+  await signIn(outsider)
+  expect(await bindActions.doAuthUserForEnterprise()).toMatchObject({ code: 103 })
+  expect(getEnterpriseState()).toMatchObject({ bindStatus: false, selectEnterprise: null })
+})
+
+test.each([
+  ['an unknown company', { enterpriseCode: 'ENT99999' }, '没有找到该企业，请核对后再试'],
+  ['an old address', { enterpriseCode: 'ENT10001', addressId: 'gone' }, '邀请已失效，请联系同事重新邀请'],
+])('an invitation to %s joins nobody', async (_case, params, message) => {
+  const member = await signIn(outsider)
+  expect(await bindActions.bindEnterprise({ ...params, bindSource: 2 })).toMatchObject({ message })
+  expect(getEnterpriseState().bindStatus).toBe(false)
+  expect(backend.model.companies.companyOf(member)).toBeUndefined()
+})
+
+test('the allowance is given once, and stays with the employer', async () => {
+  const member = await signIn(outsider)
+  const balance = async () => {
+    await bindActions.getMealSubsidyBalance()
+    return getEnterpriseState().mealSubsidyBalance?.balance
+  }
+  await bindActions.bindEnterprise({ enterpriseCode: 'ENT10001' })
+  expect(await balance()).toBe(3000)
+  backend.model.payments.wallet(member).mealAllowance = 1000
+  const left = vi.fn()
+  eventCenter.addEventListener('UNBIND_ENTERPRISE', left)
+  backend.trouble.ask('/user/unbind', { error: { code: '5' }, times: 1 })
+  await bindActions.unbindEnterprise()
+  expect(left).not.toHaveBeenCalled()
+  await bindActions.unbindEnterprise()
+  expect(left).toHaveBeenCalledOnce()
+  expect(await balance()).toBe(0)
+  await bindActions.bindEnterprise({ enterpriseCode: 'ENT10001' })
+  expect(await balance()).toBe(1000)
+})
+
+/** As the home page does it: company, address, store and time, and then the menu's start. */
+async function enterMenu() {
+  await bindActions.doAuthUserForEnterprise()
+  await bindActions.setEnterpriseNearestStore()
+  bindActions.doSetSelectEnterprise({ bookingTime: 0 })
+  clearMenuCache()
+  await initService.restart()
+}
+
+test('a company visit keeps its place through a new time and a lost cart, and is ordered for the company', async () => {
+  const member = await signIn(employee)
+  await enterMenu()
+  expect(menuState().menuStateType).toBe('NORMAL')
+  await store.dispatch(doUpdateCart({ items: [{ linkId: wings, quantity: 4 }] }))
+
+  const bookingTime = new Date('2026-06-10T14:00:00').getTime()
+  const { currentAddress: address, currentStore: nearestStore } = storeData()
+  await createNewDeliveryOrder({ address, nearestStore, bookingTime })
+  expect(cart().time.bookingDate).toBe(bookingTime)
+
+  for (const visit of [backend.model.visits.resume(store.getState().initial_data.sessionId)!])
+    visit.cart = undefined
+  await store.dispatch(doUpdateCart({ items: [{ linkId: wings, quantity: 1 }] }))
+  const { data } = await submit()
+  expect(backend.model.orders.find(data!.orderId)).toMatchObject({
+    member,
+    company: { code: 'ENT10001' },
+    address: { id: 'ENT10001-1' },
+    bookingDate: bookingTime,
+    bill: { lines: [{ quantity: 5 }] },
+  })
+})
+
+test('company and private orders do not mix: neither their carts nor their addresses', async () => {
+  const member = await signIn(employee)
+  await enterMenu()
+  await store.dispatch(doUpdateCart({ items: [{ linkId: wings, quantity: 4 }] }))
+
+  setInitialParam({ label: 'delivery', addressId: member.addresses[2].id, time: 0 })
+  expect([DataControl.isEnterprise(), readRememberedCart().cartItems]).toEqual([false, []])
+  await initService.restart()
+  expect(cart().address?.id).toBe(member.addresses[2].id)
+
+  await enterMenu()
+  expect(readRememberedCart().cartItems).toMatchObject([{ linkId: wings, quantity: 4 }])
+})
+
+test('who has left the company meanwhile cannot order for it any more', async () => {
+  const member = await signIn(employee)
+  await enterMenu()
+  await store.dispatch(doUpdateCart({ items: [{ linkId: wings, quantity: 4 }] }))
+  backend.model.companies.leave(member)
+  expect(await submit()).toMatchObject({ msg: '您已不是云帆科技有限公司的成员，请重新下单' })
+})
+
+test("a community's only address becomes the default, and asks which kind of store is to deliver", async () => {
+  const member = await signIn('13800000004')
+  bindActions.setEnterpriseData({ isCommunity: true })
+  backend.model.companies.makeDefault(member, 'none')
+  await bindActions.refreshTrialAddressList()
+  expect(getEnterpriseState().selectedAddress).toMatchObject({ isDefault: 1, mainAddress: '陆家嘴滨江花园' })
+  expect(backend.model.companies.addressesInCommunity(member)).toMatchObject([{ isDefault: 1 }])
+
+  await bindActions.loadCommunityStore('nowhere')
+  expect(getEnterpriseState()).toMatchObject({ communityHasTowTypeStore: true, communityCurrentStore: {} })
+  const { addressId, ...address } = getEnterpriseState().selectedAddress!
+  await bindActions.doSaveTrialAddress({ ...address, addressId, storeCode: 'SHA003' })
+  await bindActions.refreshTrialAddressList(true, true)
+  expect(getEnterpriseState()).toMatchObject({
+    communityHasTowTypeStore: false,
+    communityCurrentStore: { enableBooking: true, currentStore: { storeCode: 'SHA003' } },
+  })
+  expect(getEnterpriseState().communityBookingTime).toBeGreaterThan(Date.now())
+})
