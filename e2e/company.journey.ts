@@ -122,7 +122,7 @@ test('found by name and branch; bought again for the company; after leaving it t
   expect(member.addresses.map(({ id }) => id)).toContain(own.address?.id)
 })
 
-test('a neighbour chooses between the two kinds of store, and orders to the community', async () => {
+test('a neighbour chooses between the two kinds of store, and orders to the community, and then some more', async () => {
   const phone = await shop.switchOn()
   const app = await openCompanyHome(phone, {
     member: '13800000004',
@@ -143,4 +143,12 @@ test('a neighbour chooses between the two kinds of store, and orders to the comm
   expect(order.bookingDate).toBeGreaterThan(0)
   await payByWeChat(phone, app)
   await orderStatusIs(app, '预约成功')
+
+  await pressOrderButton(app, '追加商品')
+  await button(app, '退出追加').waitFor()
+  await atRest(app)
+  await addDish(phone, app, '黄金薯条')
+  await checkout(app)
+  const addition = await placeOrder(phone, app)
+  expect(addition).toMatchObject({ appendTo: { id: order.id }, company: { isCommunity: true } })
 })

@@ -73,7 +73,8 @@ test('the form is shared, a colleague opens it and applies once, also when the a
 
 test('an employee finds the branch in another city, joins it, and leaves it again', async () => {
   const phone = await switchOn()
-  const { companies, members } = phone.server.backend.model
+  const { model, trouble } = phone.server.backend
+  const { companies, members } = model
   const member = members.find('13800000001')!
   const app = await openPage(phone, 'enterprise/other/company', member.phone)
 
@@ -86,6 +87,8 @@ test('an employee finds the branch in another city, joins it, and leaves it agai
   await app.getByRole('textbox', { name: '企业名称' }).fill('云帆')
   await app.getByRole('button', { name: /^云帆科技有限公司/ }).tap()
   await app.getByRole('button', { name: '云帆科技（徐汇）研发中心' }).tap()
+  // Joining takes place though its answer never comes.
+  trouble.ask('/user/bind', { lost: true, times: 1 })
   await app.getByRole('button', { name: '确认绑定' }).tap()
   await app.getByRole('heading', { name: '绑定成功' }).waitFor()
   expect(companies.companyOf(member)?.code).toBe('ENT10003')

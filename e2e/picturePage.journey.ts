@@ -10,11 +10,11 @@ test("from the menu's banner to the picture page, over a hot area to a product, 
   const phone = await switchOn()
   const { page } = phone
   const back = () => page.evaluate(() => window.phone.back())
-  /** The page in front, and the campaign from which the customer has come there. */
+  /** The page in front, the dish that it was opened for, and the campaign from which the customer has come. */
   const onTop = () =>
     page.evaluate(() => {
       const { page: name, params } = window.phone.routes().at(-1)!
-      return [name, params.fromCid]
+      return [name, params.linkId, params.fromCid]
     })
   const menu = await openMenu(phone, { takeout: true, params: { storeCode: 'SHA002' } })
   // The banners turn by themselves; the keyboard finds each where it is.
@@ -27,16 +27,13 @@ test("from the menu's banner to the picture page, over a hot area to a product, 
 
   const order = button(menu, /加入购物车/)
   await order.waitFor()
-  await menu.getByRole('heading', { name: '海陆至尊比萨' }).filter({ visible: true }).first().waitFor()
-  expect(await onTop()).toEqual(['@/qv/ordering/menu/menu', 'season'])
+  expect(await onTop()).toEqual(['@/qv/ordering/menu/menu', '10401', 'season'])
 
   await atRest(menu)
   await back()
   await order.waitFor({ state: 'detached' })
   await back()
-  await expect.poll(onTop).toEqual(['@/qv/publicPicturePlus/home', undefined])
+  await button(menu, '退出').tap()
+  await expect.poll(onTop).toEqual(['@/qv/publicPicturePlus/home', undefined, undefined])
   await area.waitFor()
-  await back()
-  await expect.poll(onTop).toEqual(['@/qv/ordering/menu/menu', undefined])
-  await button(menu, '当季尝鲜季').waitFor()
 })

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { attachFrame, type Container } from './phone/containers'
+import { filesOf } from './phone/miniProgram'
 import { bundleNames, goHome, restartBundle } from './phone/navigator'
 import { watchTyping } from './phone/typing'
 
@@ -50,7 +51,7 @@ export function ContainerView({ container }: { container: Container }) {
         ref={attach}
         name={JSON.stringify(launch)}
         title={bundleNames[bundleId]}
-        src={`/bundles/${bundleId}/`}
+        src={`/bundles/${filesOf(bundleId)}/`}
         onLoad={({ currentTarget }) => loaded(currentTarget.contentWindow)}
       />
       {!painted && <Splash container={container} />}

@@ -8,7 +8,8 @@ import { eraseAll, storageFull } from './phone/storage'
 import { ScanSheet } from './ScanSheet'
 import { SheetFrame } from './SheetFrame'
 
-type ChoiceKind = 'pay' | 'share' | 'album' | 'app' | 'permission' | 'account' | 'link'
+type ChoiceKind =
+  'pay' | 'share' | 'album' | 'app' | 'miniProgram' | 'identity' | 'permission' | 'account' | 'link'
 
 /** Each outcome with its button; the first one is what a customer would mostly do. */
 const choices: { [Kind in ChoiceKind]: [outcome: SheetOutcomes[Kind], label: string][] } = {
@@ -32,6 +33,17 @@ const choices: { [Kind in ChoiceKind]: [outcome: SheetOutcomes[Kind], label: str
   app: [
     ['done', '完成'],
     ['refused', '打不开'],
+  ],
+  miniProgram: [
+    ['entered', '打开'],
+    ['refused', '打不开'],
+  ],
+  identity: [
+    ['verified', '同意，身份符合'],
+    ['notVerified', '同意，身份不符'],
+    ['refused', '不同意'],
+    ['failed', '认证失败'],
+    ['closed', '关闭'],
   ],
   permission: [
     ['granted', '允许'],

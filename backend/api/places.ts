@@ -45,8 +45,10 @@ const questions: Record<string, (query: Query) => PlaceSearch | Geocodes | Rever
   'geocode/regeo': ({ location, radius }) => {
     const pois = poisAround(location, radius)
     if (pois.length === 0) return { status: '0' }
-    const { cityname, adname, address, name } = pois[0]
-    return { status: '1', regeocode: { formatted_address: cityname + adname + address + name, pois } }
+    const { pname: province, cityname, adname, address, name } = pois[0]
+    const addressComponent = { province, city: province === cityname ? '' : cityname }
+    const formatted_address = cityname + adname + address + name
+    return { status: '1', infocode: '10000', regeocode: { formatted_address, pois, addressComponent } }
   },
 }
 

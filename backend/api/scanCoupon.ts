@@ -51,15 +51,3 @@ export const scanCouponApi = (chain: Chain): ApiFamily => ({
     }),
   },
 })
-
-/** Whether a member is a verified student. */
-export const studentApi = (chain: Chain): ApiFamily => ({
-  bases: ['zdkmkt/flashcoupon', 'mkt/flashcoupon'],
-  failure: marketingFailure,
-  routes: {
-    'POST /student/unified/check': ({ params }) => ({
-      error: '0',
-      body: chain.sessions.find(params.token)?.member.isStudent ? { isStudent: true } : undefined,
-    }),
-  },
-})

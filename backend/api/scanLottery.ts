@@ -8,10 +8,10 @@ const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 /** Of the days before the backend began. */
 const earlier: Winner[] = [
   { phone: '138****2047', name: '盐酥鸡米花兑换券' },
-  { phone: '186****9310', name: '满69减10元券' },
+  { phone: '186****9310', name: '满39减5元券' },
   { phone: '159****4426', name: '100V金' },
   { phone: '177****0518', name: '比萨立减15元券' },
-  { phone: '133****7752', name: '满149减30元券' },
+  { phone: '133****7752', name: '满100减20元券' },
 ]
 
 /** What the scan lottery asks beside its draws. */

@@ -1,5 +1,5 @@
 import type { OfferedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
-import { scanCouponApi, studentApi } from '../api/scanCoupon'
+import { scanCouponApi } from '../api/scanCoupon'
 import type { Feature } from '../feature'
 import { couponOf } from '../model/offers/couponCatalogue'
 import { couponsOf, receive } from '../model/offers/scanCampaigns'
@@ -33,7 +33,7 @@ interface Look {
 }
 
 const scanCoupon: Feature = {
-  apis: (chain) => [scanCouponApi(chain), studentApi(chain)],
+  apis: (chain) => [scanCouponApi(chain)],
   painters: { scanGround: drawScanGround, scanPrize: drawScanPrize },
   files(origin) {
     const poster = (dish: string, size: string, words: Record<string, string> = {}) =>
@@ -169,12 +169,12 @@ const scanCoupon: Feature = {
       }),
       wechatPay: campaign(
         'wechatPay',
-        { title: '微信支付立减', sub: '支付时自动抵扣', dish: '10401', tone: 'green' },
+        { title: '微信立减', sub: '支付时自动抵扣', dish: '10401', tone: 'green' },
         { actType: 'WxPayCoupon' },
       ),
       alipayPay: campaign(
         'alipayPay',
-        { title: '支付宝立减', sub: '支付时自动抵扣', dish: '10403', tone: 'night' },
+        { title: '付款立减', sub: '支付时自动抵扣', dish: '10403', tone: 'night' },
         { actType: 'ZfbPayCoupon' },
       ),
       weapp: campaign('weapp', feast, { onlyIn: 'weapp' }),
@@ -211,9 +211,8 @@ const scanCoupon: Feature = {
   },
   seed(chain) {
     chain.scenes.keep({ cid: 'nearby', channel: 'poster' }, 'SCANNEAR')
-    const [inGroup, student, regular] = [1, 2, 3].map((end) => chain.members.find(`1380000000${end}`)!)
+    const [inGroup, regular] = [1, 3].map((end) => chain.members.find(`1380000000${end}`)!)
     inGroup.inChatGroup = true
-    student.isStudent = true
     receive(chain, regular, 'weekly', {})
   },
 }

@@ -60,24 +60,27 @@ const noLuck: Drawable = {
 }
 
 const prizes = [
-  coupon('G1001', 5, 'coupon', '10元'),
+  coupon('C1001', 3, 'coupon', '20元'),
   coupon('V1002', 3, 'nuggets'),
   coupon('V1001', 5, 'coupon', '5元'),
   gold(100, 3),
   coupon('C1002', 3, 'pizza'),
-  coupon('G1004', 1, 'coupon', '30元'),
+  coupon('C1006', 2, 'coupon', '8折'),
   coupon('C1011', 2, 'cola'),
   gold(20, 4),
 ]
 
+/** In V-gold. */
+const clawCost = 50
+
 /** Each campaign with its draw, under one number. */
 const lotteries: Lottery[] = [
   { id: 'slot', prizes, chances: 3, chancesForShare: 1 },
-  { id: 'claw', prizes, chances: 20, cost: 50 },
+  { id: 'claw', prizes, chances: 20, cost: clawCost },
   { id: 'wheel', prizes, forOrders: true },
   { id: 'lotteryUnlucky', prizes: [noLuck], chances: 3 },
   { id: 'lotteryGone', prizes: prizes.map((prize) => ({ ...prize, stock: 0 })), chances: 3 },
-  { id: 'lotteryUsedUp', prizes, chances: 0 },
+  { id: 'lotteryUsedUp', prizes, chances: 0, chancesForShare: 1 },
 ]
 
 const shown = (list: readonly Prize[]) => list.map(({ id, name, image }) => ({ id, name, image }))
@@ -150,7 +153,7 @@ const scanLottery: Feature = {
       slot: campaign(slot, {
         pageData: { openAnimation: `${origin}/hosts/res/qvapp/campaigns/opening.json` },
       }),
-      claw: campaign(claw, { pageData: { drawType: 'VGOLD' } }),
+      claw: campaign(claw, { pageData: { drawType: 'VGOLD', cost: clawCost } }),
       wheel: campaign(wheel, {
         pageData: {
           drawType: 'ORDER',

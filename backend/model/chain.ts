@@ -1,8 +1,10 @@
 import { cities } from './cities'
 import { Companies } from './companies'
+import { Identities } from './identities'
 import { Members } from './members'
 import { Messages } from './messages'
 import { Lotteries } from './offers/lottery/lotteries'
+import { MemberGifts } from './offers/memberGifts'
 import { PopupAds } from './offers/popupAds'
 import { Orders } from './orders'
 import { Payments } from './payments'
@@ -29,6 +31,7 @@ export class Chain {
   readonly sessions: Sessions
   readonly smsCodes: SmsCodes
   readonly messages: Messages
+  readonly identities: Identities
   readonly visits = new Visits()
   readonly scenes = new Scenes()
   readonly orders: Orders
@@ -39,6 +42,7 @@ export class Chain {
   readonly lotteries: Lotteries
   readonly powerBanks = new PowerBanks(this)
   readonly popupAds = new PopupAds()
+  readonly memberGifts: MemberGifts
   /** The activities whose coupons have all been claimed. */
   readonly couponsGone = new Set<string>()
   /** The activities whose coupons cannot be given out just now; asking again later may work. */
@@ -53,9 +57,11 @@ export class Chain {
   constructor(readonly now: () => number) {
     this.openedAt = now()
     this.members = new Members(now)
-    this.sessions = new Sessions(now)
+    this.memberGifts = new MemberGifts(now)
+    this.sessions = new Sessions(now, (member) => this.memberGifts.settle(member))
     this.smsCodes = new SmsCodes(now)
     this.messages = new Messages(this.smsCodes)
+    this.identities = new Identities(now, this.smsCodes)
     this.lotteries = new Lotteries(now)
     this.orders = new Orders(now)
     this.payments = new Payments(now, this.orders)

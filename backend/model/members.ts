@@ -68,8 +68,6 @@ export interface Member {
   wantsSignReminder?: boolean
   /** Has joined the brand's chat group. */
   inChatGroup?: boolean
-  /** Has been verified as a student. */
-  isStudent?: boolean
 }
 
 /** Somebody who has ordered without signing in. */

@@ -13,7 +13,11 @@ export interface Session {
 export class Sessions {
   private readonly open = new Map<unknown, Session>()
 
-  constructor(private readonly now: () => number) {}
+  /** @param greet Sees to what has become due since the member last asked for something. */
+  constructor(
+    private readonly now: () => number,
+    private readonly greet: (member: Member) => void = () => {},
+  ) {}
 
   start(member: Member): Session {
     const session = { token: randomBytes(16).toString('hex'), member, expiresAt: this.now() + life }
@@ -24,7 +28,9 @@ export class Sessions {
   /** The session of a token that came from outside; nothing when it is not one of ours, or has expired. */
   find(token: unknown): Session | undefined {
     const session = this.open.get(token)
-    return session && session.expiresAt > this.now() ? session : undefined
+    if (!session || session.expiresAt <= this.now()) return
+    this.greet(session.member)
+    return session
   }
 
   end(token: unknown) {

@@ -25,6 +25,12 @@ export class SmsCodes {
     return code
   }
 
+  /** Whether a code for this address is still good. */
+  isHeld(phone: unknown): boolean {
+    const held = this.sent.get(phone)
+    return held !== undefined && held.expiresAt > this.now()
+  }
+
   /** Whether this is the phone's code; a code is good for one use. */
   accept(phone: unknown, code: unknown): boolean {
     const held = this.sent.get(phone)

@@ -167,8 +167,8 @@ function ground({ deep, main, bright, pale, night }: Palette, title: string, sub
   return svg(
     750,
     1700,
-    `<defs><radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="375" cy="620" r="1000"><stop stop-color="${bright}"/><stop offset=".45" stop-color="${main}"/><stop offset="1" stop-color="${deep}"/></radialGradient>${down('gold', '#fffdf0', '#ffe89c', '#ffc23d')}</defs>
-    <rect width="750" height="1700" fill="url(#glow)"/><path d="${rays}" fill="${pale}" opacity=".09"/>
+    `<defs><radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="375" cy="620" r="1000"><stop stop-color="${bright}"/><stop offset=".45" stop-color="${main}"/><stop offset="1" stop-color="${deep}"/></radialGradient>${down('gold', '#fffdf0', '#ffe89c', '#ffc23d')}${down('end', `${deep}00`, deep)}</defs>
+    <rect width="750" height="1700" fill="url(#glow)"/><path d="${rays}" fill="${pale}" opacity=".09"/><rect y="1300" width="750" height="400" fill="url(#end)"/>
     ${paper.map(([x, y, turn], index) => `<rect x="${x}" y="${y}" width="20" height="30" rx="5" transform="rotate(${turn} ${x} ${y})" fill="${['#ffd34d', '#ffffff', '#ff9ecb', '#8be3ff'][index % 4]}" opacity=".85"/>`).join('')}
     ${word(title, 375, 236, size, 'url(#gold)', `stroke="${night}" stroke-width="${size * 0.2}" stroke-linejoin="round" paint-order="stroke"`)}
     ${sub && `${box(375 - sub.length * 17 - 28, 262, sub.length * 34 + 56, 56, 28, night, 'opacity=".55"')}${word(sub, 375, 300, 30, '#fff3d0')}`}`,

@@ -8,7 +8,7 @@ export function drawScanGround(id: string): string | undefined {
     const tone = ['#ffd9a0', '#fff3dc', '#ff9d73'][index % 3]
     return `<rect x="${x}" y="${y}" width="14" height="8" rx="3" fill="${tone}" fill-opacity=".35" transform="rotate(${(index * 47) % 180} ${x} ${y})"/>`
   })
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="2000" viewBox="0 0 750 2000"><rect width="750" height="2000" fill="#${id}"/>${bits.join('')}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="3000" viewBox="0 0 750 3000"><rect width="750" height="3000" fill="#${id}"/>${bits.join('')}</svg>`
 }
 
 /** What is handed over: "/pictures/scanPrize/coupon.svg?text=…". */

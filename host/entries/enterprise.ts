@@ -4,11 +4,10 @@ const bundle = 'qvapplinkurl://t1/qv_mube_newinfra'
 const home = `${bundle}/@/qv/enterprise/home/index`
 
 const enterprise: FeatureEntries = {
-  waysToOrder: [
+  shortcuts: [
     {
       title: '企业送',
-      hint: '公司请你吃',
-      picture: 'meal/10205',
+      icon: 'company',
       link: `${bundle}/@/qv/enterprise/entry/index?sceneType=enterprise`,
     },
   ],

@@ -1,13 +1,14 @@
 import type { HostModules, MediaAnswer } from '@/platform/host/contract'
 import { keepPicture } from './album'
 import type { Container } from './containers'
-import { cardLink } from './miniProgram'
-import { openLink } from './navigator'
+import { cardLink, ownMiniPrograms } from './miniProgram'
+import { openLink, openMiniProgram } from './navigator'
 import { openWallet } from './payServices'
 import { settings } from './settings'
 import { ask } from './sheets'
 
-type Services = Pick<HostModules, 'GTService' | 'WXService' | 'MediaService' | 'UIService'>
+type Services = Pick<HostModules, 'GTService' | 'WXService' | 'MediaService' | 'UIService'> &
+  Partial<Pick<HostModules, 'IdentityService'>>
 
 interface Shared {
   lines?: string[]
@@ -49,9 +50,21 @@ const mapApps = {
   android: /^com\.(autonavi\.minimap|baidu\.BaiduMap|tencent\.map)$/,
 }
 
+const identityService: HostModules['IdentityService'] = {
+  loginCode: async () => `login-${Date.now()}`,
+  async check(identity) {
+    const title = identity === 'teacher' ? '出示教师凭证' : '授权查询学籍'
+    const outcome = await ask('identity', { title, lines: ['Torvanel 想要核实您的身份'] })
+    const word = outcome === 'verified' ? { student: 'enrolled', teacher: 'teaching' }[identity] : 'unknown'
+    const isProved = ['verified', 'notVerified'].includes(outcome)
+    return { outcome, proof: isProved ? `${word}-${Date.now()}` : undefined }
+  },
+}
+
 /** What the phone would hand to another app or another's page. */
-export function appServices(container: Pick<Container, 'id'>): Services {
+export function appServices(container: Pick<Container, 'id' | 'bundleId'>): Services {
   return {
+    ...(ownMiniPrograms[container.bundleId] && { IdentityService: identityService }),
     GTService: {
       TYPE_SLIDE: 1,
       TYPE_TEXT: 2,
@@ -76,7 +89,10 @@ export function appServices(container: Pick<Container, 'id'>): Services {
           picture,
           link: cardLink(path),
         }),
-      launchMini: (miniProgramId, path) => otherApp('打开微信小程序', miniProgramId, path),
+      async launchMini(miniProgramId, path) {
+        if (!settings.get().chatApp) throw new Error('没有安装微信')
+        await openMiniProgram('微信', miniProgramId, path)
+      },
     },
     MediaService: {
       base64PhotoToAlbum: (data) => saveToAlbum(asAddress(data)),

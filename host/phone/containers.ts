@@ -7,6 +7,7 @@ import type {
   StatusBarLook,
 } from '@/platform/host/contract'
 import { cell } from './cell'
+import { ownMiniPrograms } from './miniProgram'
 import { deviceRecord, settings } from './settings'
 
 type Modules = Partial<HostModules>
@@ -76,7 +77,16 @@ export function launchBundle(bundleId: string, initPath: string, initParams: Rec
   const id = `${bundleId}-${++lastId}`
   const modules = modulesFor({ id, bundleId })
   for (const name of settings.get().missing) delete modules[name]
-  const launch = { bundleId, id, initPath, initParams, device: deviceRecord(), modules: describe(modules) }
+  const { platform, appId = '', scene = 0 } = ownMiniPrograms[bundleId] ?? {}
+  const launch: LaunchRecord = {
+    bundleId,
+    id,
+    initPath,
+    initParams,
+    device: deviceRecord(),
+    modules: describe(modules),
+    miniProgram: platform && { platform, appId, scene },
+  }
   const container: Container = {
     id,
     bundleId,

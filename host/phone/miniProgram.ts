@@ -1,3 +1,6 @@
+import { miniPrograms } from '@/common/network/deployment'
+import type { MiniProgramRecord } from '@/platform/host/contract'
+
 /** The mini-program's entry page, to which shared cards lead. It goes on to the page that its query names. */
 const entry = /^\/?packages\/mube-oru-common\/start\/index\?(.+)$/
 
@@ -8,6 +11,41 @@ const bundles: [pages: RegExp, bundleId: string][] = [
   [/^@\/tableordering\//, 'QV_Mube_Tableorder'],
 ]
 const campaigns = 'QV_MUBE_MKT_COUPON_GROUP'
+
+interface OwnMiniProgram extends MiniProgramRecord {
+  name: string
+  /** What links call it. */
+  linkId: string
+}
+
+/** The brand's own mini-programs, by the ids under which they run. They have the campaigns' files. */
+export const ownMiniPrograms: Record<string, OwnMiniProgram | undefined> = {
+  QV_MINI_WEAPP: {
+    name: 'Torvanel微信小程序',
+    platform: 'weapp',
+    linkId: miniPrograms.weChatNames.qv,
+    appId: miniPrograms.weChatIds.QV,
+    scene: 1,
+  },
+  QV_MINI_ALIPAY: {
+    name: 'Torvanel支付宝小程序',
+    platform: 'alipay',
+    linkId: miniPrograms.alipayId,
+    appId: miniPrograms.alipayId,
+    scene: 1,
+  },
+}
+
+/** The folder of the files that run under this id. */
+export const filesOf = (bundleId: string) => (ownMiniPrograms[bundleId] ? campaigns : bundleId)
+
+/** What opens in one of the brand's own mini-programs: its id here, and what the entry page gets. */
+export function ownMiniPage(linkId: string, path: string) {
+  const bundleId = Object.keys(ownMiniPrograms).find((id) => ownMiniPrograms[id]?.linkId === linkId)
+  const query = entry.exec(path)?.[1]
+  if (!bundleId || !query) return
+  return { bundleId, params: Object.fromEntries(new URLSearchParams(query)) }
+}
 
 /** The app's link to what a card opens for its receiver; none for a page of the mini-program alone. */
 export function cardLink(path: string): string | undefined {

@@ -11,6 +11,7 @@ import {
 } from './containers'
 import { readLink } from './links'
 import { RouteLock } from './lock'
+import { ownMiniPage, ownMiniPrograms } from './miniProgram'
 import { outsideBundles } from './outsideBundles'
 import { homeEntry, RouteStack, type StackEntry } from './routeStack'
 import { deviceRecord } from './settings'
@@ -24,6 +25,7 @@ export const bundleNames: Record<string, string> = {
   qv_mube_newinfra: '外送自取',
   QV_Mube_Tableorder: '堂食点餐',
   QV_MUBE_MKT_COUPON_GROUP: '活动',
+  ...Object.fromEntries(Object.entries(ownMiniPrograms).map(([id, program]) => [id, program!.name])),
 }
 
 /** What test builds call a bundle. */
@@ -271,12 +273,26 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
       return
     case 'mini': {
       const { platform, id, path } = destination
-      ask('app', { title: `打开${platform}小程序`, lines: [id, path] })
+      const opened = openMiniProgram(platform, id, path)
+      // A bundle hears whether it can go on there; with other mini-programs it never waits.
+      if (options.from && ownMiniPage(id, path)) await opened
+      else opened.catch((error) => console.warn(error))
       return
     }
     case 'unknown':
       refuse('这个链接打不开', destination.text)
   }
+}
+
+/** Fails when it does not open. The brand's own ones run here; of all others the sheet says what was asked for. */
+export async function openMiniProgram(platform: '微信' | '支付宝', id: string, path: string) {
+  const title = `打开${platform}小程序`
+  const own = ownMiniPage(id, path)
+  const outcome = own
+    ? await ask('miniProgram', { title, lines: [bundleNames[own.bundleId]] })
+    : await ask('app', { title, lines: [id, path].filter(Boolean) })
+  if (outcome === 'refused') throw new Error(`${title}：没有打开`)
+  if (own) await arrive(undefined, () => enter(own.bundleId, 'start', own.params))
 }
 
 function refuse(title: string, text: string) {

@@ -8,7 +8,7 @@ import { reportServices } from './reportServices'
 import { userServices } from './userServices'
 
 /** Everything that this phone offers one of its containers. */
-export function servicesFor(container: Pick<Container, 'id' | 'bundleId'>): HostModules {
+export function servicesFor(container: Pick<Container, 'id' | 'bundleId'>): Partial<HostModules> {
   return {
     ...navigationServices(container),
     ...deviceServices(container),

@@ -1,4 +1,4 @@
-import type { HostUser } from '@/platform/host/contract'
+import type { HostUser, IdentityAnswer } from '@/platform/host/contract'
 import { cell } from './cell'
 
 /** What each kind of sheet can end with. */
@@ -10,6 +10,10 @@ export interface SheetOutcomes {
   album: 'saved' | 'refused'
   /** Another app would take over: a map, the dialler, a mini-program. */
   app: 'done' | 'refused'
+  /** One of the brand's own mini-programs, which this phone has. */
+  miniProgram: 'entered' | 'refused'
+  /** The platform of a mini-program asks its customer for a proof. */
+  identity: IdentityAnswer['outcome']
   permission: 'granted' | 'refused'
   captcha: 'passed' | 'givenUp'
   /** The scanned text; null when nothing was scanned. */
@@ -52,6 +56,8 @@ const leftWith: SheetOutcomes = {
   share: 'givenUp',
   album: 'refused',
   app: 'refused',
+  miniProgram: 'refused',
+  identity: 'closed',
   permission: 'refused',
   captcha: 'givenUp',
   scan: null,

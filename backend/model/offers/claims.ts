@@ -56,6 +56,13 @@ export const campaigns: Campaign[] = [
     onLevelPage: true,
   },
   {
+    code: 'SILVERSTORE',
+    name: '白银会员到店礼',
+    activityIds: ['L2004', 'L2005'],
+    level: 2,
+    onLevelPage: true,
+  },
+  {
     code: 'PLATINUMFEAST',
     name: '白金会员升级礼',
     activityIds: ['L3001', 'L3002'],

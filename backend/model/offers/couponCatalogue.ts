@@ -161,6 +161,8 @@ const catalogue: Record<string, Offer> = {
   L2001: amount('白银会员满79减10元券', 10, 79, 30, { level: 2 }),
   L2002: amount('白银会员满159减30元券', 30, 159, 14, { level: 2 }),
   L2003: dishFor('白银会员鸡翅券', 9, { rounds: [['香辣鸡翅']] }, { level: 2 }),
+  L2004: amount('到店礼满49减12元券', 12, 49, 14, { level: 2 }),
+  L2005: amount('到店礼满99减30元券', 30, 99, 14, { level: 2 }),
   L3001: amount('升级礼满129减25元券', 25, 129, 30, { level: 3, occasion: 'upgrade' }),
   L3002: dishFor('升级礼甜品券', 0, { rounds: [['提拉米苏']] }, { level: 3, occasion: 'upgrade' }),
   L3003: amount('白金会员满89减20元券', 20, 89, 2, { level: 3 }),
@@ -194,6 +196,14 @@ const catalogue: Record<string, Offer> = {
   P1001: amount('下单有礼满59减12元券', 12, 59, 14),
   P1002: amount('下单有礼满99减22元券', 22, 99, 14),
   P1003: dishFor('下单有礼薯条券', 0, { rounds: [['黄金薯条']], substitute: '脆炸洋葱圈' }, { days: 14 }),
+
+  H1001: amount('粉丝满69减16元券', 16, 69, 14),
+  H1002: dishFor('粉丝薯条免费券', 0, { rounds: [['黄金薯条']], substitute: '脆炸洋葱圈' }, { days: 14 }),
+  H1003: freeDelivery('粉丝免外送费券', 14),
+  H1004: amount('学生满49减15元券', 15, 49, 30),
+  H1005: amount('退休会员满59减18元券', 18, 59, 30),
+  H1006: amount('上海粉丝满99减26元券', 26, 99, 14),
+  H1007: amount('杭州粉丝满99减28元券', 28, 99, 14),
 
   ...walletOffers,
 }

@@ -36,6 +36,9 @@ const campaigns: Record<string, ScanCampaign | undefined> = {
   weekly: { activityIds: ['S1008'], isWeekly: true },
   gone: { activityIds: ['S1001'], isGone: true },
   tea: { activityIds: ['S1009'], hours: [14, 17] },
+  // Only the mini-programs of the payment services can give these.
+  wechatPay: { activityIds: [] },
+  alipayPay: { activityIds: [] },
   store: { activityIds: ['S1010'], stores: ['SHA001', 'SHA002', 'SHA003'] },
 }
 
@@ -104,7 +107,8 @@ export function receive(chain: Chain, member: Member, cid: unknown, wish: Wish):
   checkCircumstances(chain, campaign, wish)
   if (campaign.isGone) throw new Refusal('4153021', '优惠券已经被抢光了，下次早点来')
   if (campaign.forGroup && !member.inChatGroup) throw new Refusal('4153062', '仅限社群成员领取')
-  if (campaign.forStudents && !member.isStudent) throw new Refusal('4153035', '仅限认证学生领取')
+  if (campaign.forStudents && !chain.identities.belongsToCampus(member))
+    throw new Refusal('4153035', '仅限认证学生领取')
   if (campaign.phrase && campaign.phrase !== wish.phrase)
     throw new Refusal('4153044', '口令不对/n请再核对一下')
   placeOf(chain, cid, wish)

@@ -6,6 +6,7 @@ import { pointsCouponPages } from '@/qv/pointsCoupon/pages'
 import { picturePages } from '@/qv/publicPicturePlus/pages'
 import { scanCouponPages } from '@/qv/scanCouponPro/pages'
 import { scanLotteryPages } from '@/qv/scanLotteryPro/pages'
+import { superFanPages } from '@/qv/superFanChannel/pages'
 import { unionLoginPages } from '@/qv/unionLoginActivity/pages'
 
 export const pages: BundlePage[] = [
@@ -17,6 +18,7 @@ export const pages: BundlePage[] = [
   ...scanLotteryPages,
   ...picturePages,
   ...unionLoginPages,
+  ...superFanPages,
 ]
 
 export const window: PageConfig = {

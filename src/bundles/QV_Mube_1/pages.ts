@@ -3,12 +3,16 @@ import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages
 import { cashierPages } from '@/common/cashier/pages'
 import { memberStorePages } from '@/common/storesModules/storePages'
 import { annualBillPages } from '@/qv/annualBill/pages'
+import { bankPages } from '@/qv/bankActive/pages'
 import { walletPages } from '@/qv/cardBag/pages'
+import { dominateScreenPage } from '@/qv/dominateScreen/page'
+import { downloadGiftPage } from '@/qv/downloadGift/page'
 import { noticePages } from '@/qv/Interconnection/pages'
 import { MEMBER_HOME, memberLevelPages } from '@/qv/mineVip/pages'
 import { myPages } from '@/qv/myHome/pages'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { signInPages } from '@/qv/signInCenter/pages'
+import { storePortalPages } from '@/qv/storePortal/pages'
 import { tenYearsPages } from '@/qv/tenYears/pages'
 import { batteryPages } from '@/qv/toBattery/pages'
 
@@ -17,6 +21,7 @@ export const pages: BundlePage[] = [
   systemErrorPage,
   ...cashierPages,
   ...memberStorePages,
+  ...storePortalPages,
   orderListPage,
   ...memberLevelPages,
   ...myPages,
@@ -26,6 +31,9 @@ export const pages: BundlePage[] = [
   ...batteryPages,
   ...annualBillPages,
   ...tenYearsPages,
+  ...bankPages,
+  downloadGiftPage,
+  dominateScreenPage,
   {
     name: '@/common/developer/index',
     config: { navigationStyle: 'custom', disableScroll: true },

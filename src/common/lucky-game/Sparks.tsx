@@ -8,8 +8,8 @@ const colours = ['#ffd34d', '#ff6b4a', '#ffffff', '#5fd0ff', '#ff9ecb', '#8be36b
 const turn = Math.PI * 2
 
 /** Where each piece flies, in units of the design: alike each time, but in no order that one would see. */
-const pieces = Array.from({ length: 28 }, (_, index) => {
-  const angle = (index / 28) * turn + ((index * 7) % 5) * 0.06
+const pieces = Array.from({ length: 20 }, (_, index) => {
+  const angle = (index / 20) * turn + ((index * 7) % 5) * 0.06
   const reach = 170 + ((index * 53) % 130)
   return {
     x: Math.cos(angle) * reach * 1.15,

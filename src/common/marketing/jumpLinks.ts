@@ -32,7 +32,7 @@ export function withQuery(link: string, values: Values): string {
 }
 
 /** Fills each "{name}" that the record has; a value of none leaves nothing in its place. */
-const filled = (path: string, values: Values) =>
+export const replaceParams = (path: string, values: Values) =>
   Object.entries(values).reduce(
     (text, [key, value]) => text.replaceAll(`{${key}}`, () => encodeURIComponent(String(value ?? ''))),
     path,
@@ -73,7 +73,7 @@ export async function openJumpLink(
   query?: Values,
   placeholders?: Values,
 ): Promise<string> {
-  const target = filled(getPlatformUrl(link), placeholders ?? {})
+  const target = replaceParams(getPlatformUrl(link), placeholders ?? {})
   const path = target && query ? withQuery(target, query) : target
   await openPath(path)
   return path

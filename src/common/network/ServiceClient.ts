@@ -28,7 +28,7 @@ export abstract class ServiceClient {
   ): Promise<Body> {
     this.client ??= new ZrsApi(this.host())
     const request = { ...options, apiName: options.apiName ?? env.configs.defaultApiName }
-    const checkError = (body: unknown) => this.checkError(body)
+    const checkError = options.checkError ?? ((body: unknown) => this.checkError(body))
     return this.client.execWithGee<Body>(request, checkError, schema, showBusy, disableErrTip)
   }
 

@@ -3,7 +3,8 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
 import { mktApi } from '@/common/marketing/MktApi'
 import { eventCenter, eventsByName } from '@/platform/events'
-import { getStudentIdentity, type VerifyResult } from './getStudentIdentity'
+import type { VerifyResult } from './checkIdentity'
+import { getStudentIdentity } from './getStudentIdentity'
 
 env.init(null, { brand: 'qv', envName: 'uat' })
 const check = vi.spyOn(mktApi, 'getStudentIdentity')

@@ -1,40 +1,7 @@
-import { baseAuth } from '@/common/auth/baseAuth'
-import { env } from '@/common/base-core/env'
-import { layoutService } from '@/common/base-core/layoutService'
-import { mktApi } from '@/common/marketing/MktApi'
-import { eventCenter, eventsByName } from '@/platform/events'
-
-/** What a verification has come to: null when the member has refused or stopped it. */
-export type VerifyResult = { body?: VerifyBody | null; error?: string | number } | null
-
-export interface VerifyBody {
-  error?: string
-  message?: string
-  errorInfo?: unknown
-  is_student?: boolean
-  isStudent?: boolean
-}
-
-declare module '@/platform/events' {
-  interface AppEvents {
-    STUDENT_VERIFY: [result: VerifyResult]
-  }
-}
-
-export interface IdentityResult {
-  isStudent: boolean
-  studentVerifyInfo?: VerifyBody | null
-  /** "rejectVerify" when the member has declined, or why the question failed. */
-  errorInfo?: unknown
-}
-
-interface IdentityOptions {
-  /** Answers at once; the sheet opens when the page fires its show event. */
-  needClickConfirm?: boolean
-  showCheckBusy?: boolean
-  /** The page's campaign. */
-  cid?: string
-}
+import { eventsByName } from '@/platform/events'
+import { isOwnBrand } from './brand'
+import { checkIdentity, type IdentityOptions, type IdentityResult, type VerifyResult } from './checkIdentity'
+import { getStudentIdentityLegacy } from './legacy/getStudentIdentityLegacy'
 
 /** Fired to open the verification of a page that has asked for the identity. */
 export const showEventOf = (cid = '') => (cid ? `SHOW_STUDENT_VERIFY_${cid}` : 'SHOW_STUDENT_VERIFY')
@@ -51,35 +18,16 @@ function identityOf(result: VerifyResult): IdentityResult {
  * Whether the signed-in member is a verified student. Who is not is led through the verification of the page,
  * whose outcome is then the answer. Fails never.
  */
-export async function getStudentIdentity({
-  needClickConfirm = false,
-  showCheckBusy = true,
-  cid = '',
-}: IdentityOptions = {}): Promise<IdentityResult> {
-  const showEvent = showEventOf(cid)
-  let reply: Awaited<ReturnType<typeof mktApi.getStudentIdentity>>
-  try {
-    const token = (await baseAuth.getUser())?.token
-    const brand = env.configs.businessName.toUpperCase()
-    reply = await mktApi.getStudentIdentity({ token, brand }, showCheckBusy)
-  } catch (errorInfo) {
-    return { isStudent: false, studentVerifyInfo: null, errorInfo }
-  }
-  if (String(reply.error) === '0' && reply.body) return { isStudent: true }
-
-  return new Promise((resolve) => {
-    const end = (result: VerifyResult) => {
-      eventsByName.off(showEvent, show)
-      eventCenter.off('STUDENT_VERIFY', end)
-      resolve(identityOf(result))
-    }
-    function show() {
-      layoutService.hideLoading()
-      eventCenter.off('STUDENT_VERIFY', end).on('STUDENT_VERIFY', end)
-      eventsByName.trigger(sheetEventOf(cid))
-    }
-    eventsByName.on(showEvent, show)
-    if (needClickConfirm) resolve({ isStudent: false, studentVerifyInfo: null })
-    else eventsByName.trigger(showEvent)
+export function getStudentIdentity(options: IdentityOptions = {}): Promise<IdentityResult> {
+  if (!isOwnBrand()) return getStudentIdentityLegacy(options)
+  const sheetEvent = sheetEventOf(options.cid)
+  return checkIdentity(options, {
+    showEvent: showEventOf(options.cid),
+    open() {
+      const isThere = eventsByName.isHeard(sheetEvent)
+      eventsByName.trigger(sheetEvent)
+      return isThere
+    },
+    identityOf,
   })
 }

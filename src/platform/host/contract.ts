@@ -103,6 +103,13 @@ export interface Reminder {
   note?: string
 }
 
+/** What the platform of a mini-program found out about its customer. */
+export interface IdentityAnswer {
+  outcome: 'verified' | 'notVerified' | 'refused' | 'failed' | 'closed'
+  /** With it the brand's server asks the platform itself; there unless the customer has stopped. */
+  proof?: string
+}
+
 export interface MediaAnswer {
   errCode: number
   errStr?: string
@@ -240,6 +247,12 @@ export interface HostModules {
     ): Promise<{ errCode: number }>
     launchMini(miniProgramId: string, path: string, type: number): Promise<unknown>
   }
+  /** Only mini-programs have it: their platform knows who studies and who teaches. */
+  IdentityService: {
+    check(identity: 'student' | 'teacher'): Promise<IdentityAnswer>
+    /** A fresh code by which the brand's server can ask who is signed in to the platform. */
+    loginCode(): Promise<string>
+  }
   /** The code is 0 when the picture lies in the album; else the text tells why not. */
   MediaService: {
     base64PhotoToAlbum(data: string): Promise<MediaAnswer>
@@ -371,9 +384,19 @@ export interface DeviceRecord {
   pixelRatio: number
 }
 
+export interface MiniProgramRecord {
+  platform: 'weapp' | 'alipay'
+  /** The platform's id of the mini-program. */
+  appId: string
+  /** From where it was opened, in the platform's numbers. */
+  scene: number
+}
+
 /** All that a bundle must know at once when it starts; the host writes it into the container's name. */
 export interface LaunchRecord {
   bundleId: string
+  /** The bundle runs as a mini-program of another app. */
+  miniProgram?: MiniProgramRecord
   id: string
   initPath: string
   initParams: Record<string, any> | string

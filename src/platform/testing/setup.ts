@@ -24,6 +24,7 @@ const operations: Record<HostModuleName, string> = {
   TrackingService: 'log setGlobalKV',
   UIService: 'openLocationSetting scanQRCode dial canOpenURL openURL',
   WXService: 'isInstalled share shareImage shareMini launchMini',
+  IdentityService: 'check loginCode',
   MediaService: 'base64PhotoToAlbum photoToAlbum',
   CalendarService: 'addReminder',
   PayService: 'aliPay wxPay vpay vpayBySDK orucardPay balancePay electronicPay',

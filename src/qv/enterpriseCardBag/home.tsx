@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
-import { storageService } from '@/common/base-core/hostServices'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
@@ -15,6 +14,7 @@ import { CouponItem } from './components/CouponItem'
 import { NoData } from './components/NoData'
 import { NoticeBanner } from './components/NoticeBanner'
 import { openCoupon } from './openedCoupon'
+import { keepParams } from './sources/keepParams'
 import { useGetBanner } from './sources/useGetBanner'
 import { useGetCard } from './sources/useGetCard'
 import { useGetConfig } from './sources/useGetConfig'
@@ -27,13 +27,6 @@ const QvWYSIWYGPop = ornament(() => import('@/common/ad-popup/QvWYSIWYGPop'))
 
 /** By which the editors' settings name this wallet. */
 const CONFIG_KEY = 'enterpriseCardBag'
-
-/** A login is no business of who reads the phone's storage. */
-function keepParams({ token: _secret, ...params }: WalletParams) {
-  storageService
-    ?.persistProperty('QVCARDBAGPARAMS', JSON.stringify(params))
-    .catch((error: unknown) => console.warn('QVCARDBAGPARAMS', error))
-}
 
 /** "卡包": the coupons of somebody who orders for a company. */
 export default function CardBagHomePage() {

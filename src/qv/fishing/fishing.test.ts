@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { errorText } from '@/common/network/showErrorMsg'
 import type { OrderLine } from '@/qv/orderDetails/wire/lines'
 import { fishingPageData } from './fishingPageData'
 import { getFishData } from './getFishData'
 import { readOffer } from './readOffer'
 import { ScratchEngine, type Surface } from './scratch/ScratchEngine'
-import { errorText } from './showErrorMsg'
 import type { PageData } from './wire'
 
 const line = { id: '1', linkId: '11107', nameCN: '焦糖布丁', quantity: 1, price: 20, realPrice: 0 }

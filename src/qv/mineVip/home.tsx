@@ -4,6 +4,7 @@ import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { ornament } from '@/platform/ornament'
 import { Feeds } from './feeds/Feeds'
 import { ExViewComponent } from './home/ExViewComponent'
 import { Grid } from './home/Grid'
@@ -13,6 +14,8 @@ import { loadMineHome } from './loading'
 import { useMyTabbar } from './myTabbar'
 import { useMineHome } from './state'
 import { UpgradeOrDemote } from './UpgradeOrDemote'
+
+const MemberGifts = ornament(() => import('./home/MemberGifts'))
 
 /** "会员": the member's level, the functions of the member centre, and what the editors recommend. */
 export default function MemberHomePage() {
@@ -37,6 +40,7 @@ export default function MemberHomePage() {
       </ScrollView>
       <View style={{ height: tabBarHeight || screen.iphoneXBottomHolderHeight }} />
       <UpgradeOrDemote />
+      <MemberGifts />
     </View>
   )
 }

@@ -3,23 +3,15 @@ import { StyleSheet, View } from 'react-native'
 import FloatLayout from '@/common/base-components/mini-float-layout'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
-import { env } from '@/common/base-core/env'
 import { colors } from '@/common/base-core/theme'
-import { campaignFolder } from '@/common/marketing/campaignFolder'
 import { NetworkError } from '@/common/marketing/NetworkError'
 import { RuleLines } from '@/common/marketing/RuleLines'
 import { type PageInfo, useCampaign } from '@/common/marketing/useCampaign'
+import { StudentVerify } from '@/common/student-verify/StudentVerify'
+import './files'
 import { BeginEndBlock } from './parts/BeginEndBlock'
 import { Main } from './parts/Main'
 import type { ScanCouponActivity } from './wire'
-
-declare module '@/common/base-core/env' {
-  interface Configs {
-    scanCouponLottieJsonUrl: string
-  }
-}
-
-env.addConfig({ scanCouponLottieJsonUrl: campaignFolder('qvapp/campaigns/scanCoupon') })
 
 /** What stands on the page; nothing until the campaign's file is there. */
 export function activityStatusOf(info?: PageInfo<ScanCouponActivity>) {
@@ -68,6 +60,12 @@ export default function ScanCouponPage() {
       <FloatLayout ref={rules} scrollY title="活动规则" maxRate={0.8} zIndex={99}>
         <RuleLines text={activityInfo?.pageData?.actRule} />
       </FloatLayout>
+      <StudentVerify
+        cid={params.cid}
+        source={params.source}
+        storeCode={params.storeCode}
+        alipayCartiName="Torvanel会员"
+      />
     </BasePage>
   )
 }

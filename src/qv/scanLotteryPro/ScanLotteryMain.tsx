@@ -34,7 +34,16 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
   const { params, activity } = lottery
   const { pageData = {} } = activity
   const { game = 'slot', prizes = noPrizes, machine = '', drawType, letter, orderLink } = pageData
-  const { cost, winners, popup, setPopup, draw, tell, askAgain, mayDraw } = useScanLottery(lottery)
+  const {
+    cost = pageData.cost,
+    winners,
+    popup,
+    setPopup,
+    draw,
+    tell,
+    askAgain,
+    mayDraw,
+  } = useScanLottery(lottery)
   const count = useAppSelector(({ scanLotteryPro }) => scanLotteryPro.canDrawCount)
   const isForOrder = drawType === 'ORDER'
   /** A share does. */

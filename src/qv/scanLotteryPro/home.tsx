@@ -3,11 +3,14 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
 import { storage } from '@/common/base-core/storage'
+import { colors } from '@/common/base-core/theme'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { Tag } from '@/common/marketing/MktButton'
+import { NetworkError } from '@/common/marketing/NetworkError'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { isDone, tellUndone } from '@/common/marketing/share/hostShares'
@@ -50,15 +53,26 @@ export default function ScanLotteryPage() {
   return (
     <BasePage showCustomHeader disableScroll>
       <CampaignStates campaign={campaign} beginEnd={({ pageData }) => pageData}>
-        {(activity) => (
-          <LotteryCampaign
-            key={params.cid}
-            params={params}
-            activity={activity}
-            status={pageInfo?.activityStatus ?? 'activity'}
-          />
-        )}
+        {(activity) =>
+          activity.pageData?.prizes?.length ? (
+            <LotteryCampaign
+              key={params.cid}
+              params={params}
+              activity={activity}
+              status={pageInfo?.activityStatus ?? 'activity'}
+            />
+          ) : (
+            <View style={styles.unready}>
+              <NetworkError
+                showBtnBack
+                errorDes="活动还在准备中，请稍后再来"
+                refreshFun={campaign.getActivityInfo}
+              />
+            </View>
+          )
+        }
       </CampaignStates>
+      <SubscriberMask type="wq_wemini_scan_lottery" />
     </BasePage>
   )
 }
@@ -150,6 +164,7 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  unready: { flex: 1, backgroundColor: colors.surface },
   opening: {
     position: 'absolute',
     inset: 0,

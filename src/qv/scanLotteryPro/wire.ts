@@ -16,6 +16,8 @@ export interface ScanLotteryActivity extends ActivityInfo {
       share?: NewShareObj
       game?: 'slot' | 'claw' | 'wheel'
       drawType?: DrawType
+      /** V-gold for a draw, for who is not signed in yet. */
+      cost?: number
       prizes?: (GamePrize & { id: string })[]
       /** Pictures: the page's ground with its colour at the lower edge, the machine or disc, the card of a prize. */
       ground?: string

@@ -1,4 +1,5 @@
 import { payService, wxService } from '@/common/base-core/hostServices'
+import { compareVersion } from '@/common/base-core/utilities/compareVersion'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
 import { hostModules } from '@/platform/host/bridge'
 import type { PayResult, Runner } from './payResult'
@@ -100,10 +101,8 @@ const UPPayEnvTypeRelease = '00'
 /** Hosts have UnionPay's own plug-in from version 6.4 on. */
 async function hasUnionPayPlugIn(): Promise<boolean> {
   const device = await getDeviceInfoCached().catch(() => undefined)
-  const [major, minor = 0] = (device?.currentContainerVer ?? '')
-    .split('.')
-    .map((part) => Number.parseInt(part, 10))
-  return !(major < 6 || (major === 6 && minor < 4))
+  const version = device?.currentContainerVer
+  return !version || compareVersion(version, '6.4') >= 0
 }
 
 export const vpayBySDK: Runner = async (tn) =>

@@ -66,16 +66,18 @@ export function ClawMachine({
 
   /** What lies around the claw gives way. */
   function stir() {
-    const area = elementOf(pile.current)
     const middle = rpx(230 + x.current)
-    for (const each of area?.children ?? []) {
-      const item = each as HTMLElement
-      const away = item.offsetLeft + item.offsetWidth / 2 - middle
-      if (Math.abs(away) > rpx(110)) continue
-      const aside = `translate(${Math.sign(away) * rpx(9)}px, ${rpx(-7)}px) rotate(${Math.sign(away) * 9}deg)`
+    const lying = [...(elementOf(pile.current)?.children ?? [])] as HTMLElement[]
+    // All places are read before anything moves.
+    const near = lying
+      .map((item) => ({ item, away: item.offsetLeft + item.offsetWidth / 2 - middle }))
+      .filter(({ away }) => Math.abs(away) < rpx(110))
+    for (const { item, away } of near) {
+      const side = Math.sign(away)
+      const aside = `translate(${side * rpx(9)}px, ${rpx(-7)}px) rotate(${side * 9}deg)`
       playSteps(item as unknown as View, [
         { look: { transform: aside }, duration: 170, easing: 'ease-out' },
-        { look: { transform: 'translate(0px, 0px) rotate(0deg)' }, duration: 300, easing: 'ease-in-out' },
+        { look: { transform: 'translate(0px, 0px) rotate(0deg)' }, duration: 300 },
       ])
     }
   }

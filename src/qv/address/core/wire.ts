@@ -150,5 +150,12 @@ export interface Geocodes {
 }
 export interface ReverseGeocode {
   status: number | string
-  regeocode?: { formatted_address: string; pois: Poi[] }
+  /** "10000" when all went well. */
+  infocode?: string
+  regeocode?: {
+    formatted_address: string
+    pois: Poi[]
+    /** The four municipalities are provinces without a city. */
+    addressComponent?: { province?: string; city?: string }
+  }
 }

@@ -132,7 +132,8 @@ export function useHome() {
       return setState((before) => (before === 'ready' ? before : 'failed'))
     setState('ready')
     const { selectedAddress, communityCurrentStore } = getEnterpriseState()
-    if (selectedAddress && !communityCurrentStore.currentStore)
+    const isAddition = intent.current?.entrance === 'append'
+    if (selectedAddress && !communityCurrentStore.currentStore && !isAddition)
       await bindActions.loadCommunityStore(undefined, () => void followIntent())
     else await followIntent()
   }

@@ -9,6 +9,8 @@ import type {
   PortalProduct,
   TrialAddress,
 } from '@/qv/enterprise/api/wire'
+import type { ApplyFormState } from '@/qv/enterprise/other/register/applyForm'
+import type { Registration } from '@/qv/enterprise/other/wire'
 
 export const MODULE_NAME = 'ENTERPRISE_DATA'
 export const module_name = 'enterprise_data'
@@ -43,8 +45,9 @@ export interface EnterpriseState {
   /** The code that the channel was opened with. */
   enterpriseFromCode: string
   /** A company's own application, as the registration page has it. */
-  applyStatus: unknown
-  applyData: Record<string, unknown>
+  applyStatus: { userCode?: string; registration: Registration } | null
+  /** What the customer has written so far, for when the page is opened again. */
+  applyData: { userCode?: string; form: ApplyFormState } | null
 
   cmsData: ChannelContent
   portalConfigDetail: PortalConfigDetail
@@ -78,7 +81,7 @@ const initialState: EnterpriseState = {
   subEnterpriseInfo: null,
   enterpriseFromCode: '',
   applyStatus: null,
-  applyData: {},
+  applyData: null,
   cmsData: {},
   portalConfigDetail: {},
   portalProductList: [],
@@ -100,11 +103,11 @@ export const actions = {
   doSetSelectEnterprise: createAction<SelectEnterprise | null>('SET_SELECT_ENTERPRISE'),
   setEnterpriseFromCode: createAction<string>('SET_ENTERPRISE_FROM_CODE'),
   setEnterpriseModules: createAction<string[]>('SET_ENTERPRISE_MODULES'),
-  setApplyStatus: createAction<unknown>('SET_APPLY_STATUS'),
+  setApplyStatus: createAction<EnterpriseState['applyStatus']>('SET_APPLY_STATUS'),
   setSubEnterpriseInfo: createAction<EnterpriseRecord | null>('SET_SUB_ENTERPRISE_INFO'),
   setPortalConfigDetail: createAction<PortalConfigDetail>('SET_PORTAL_CONFIG_DETAIL'),
   setPortalProductList: createAction<PortalProduct[]>('SET_PORTAL_PRODUCT_LIST'),
-  saveApplyData: createAction<Record<string, unknown>>('SAVE_APPLY_DATA'),
+  saveApplyData: createAction<EnterpriseState['applyData']>('SAVE_APPLY_DATA'),
   setMealSubsidyBalance: createAction<MealSubsidy | null>('SET_MEAL_SUBSIDY_BALANCE'),
   setCommunityEnterprise: createAction<EnterpriseRecord | null>('SET_COMMUNITY_ENTERPRISE'),
   setTrialAddressList: createAction<TrialAddress[]>('SET_TRIAL_ADDRESS_LIST'),

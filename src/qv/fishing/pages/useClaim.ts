@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { oru } from '@/common/base-core/oru'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MktService } from '@/qv/fishing/MktService'
-import { showErrorMsg } from '@/qv/fishing/showErrorMsg'
 import type { PageData } from '@/qv/fishing/wire'
 import type { FishingPageProps } from './props'
 

@@ -1,7 +1,7 @@
 import { getBenefitABFlag, isBenefitABControlGroup } from '@/common/network/ab/benefitAB'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { MktService } from '@/qv/fishing/MktService'
-import { showErrorMsg } from '@/qv/fishing/showErrorMsg'
 import { convertSecondCoupon, type SecondCoupon } from '@/qv/orderDetails/model/converters'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
 import { rewardsLateDelivery } from '@/qv/orderDetails/model/status/deliveryTime'

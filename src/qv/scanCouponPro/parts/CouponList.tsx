@@ -6,7 +6,6 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { drawnPicture } from '@/platform/components/CachedImage'
 import type { OfferedCoupon } from '@/qv/scanCouponPro/wire'
-import { RuleBlock } from './RuleBlock'
 import { SendCoupon } from './SendCoupon'
 
 const arrow = (points: string) =>
@@ -24,49 +23,40 @@ interface CouponListProps {
   /** The activities of those that the member holds. */
   held: string[]
   onUse: (activityId: string) => void
+  onExplain: (coupon: OfferedCoupon) => void
 }
 
 /** What the campaign gives, and what the member holds of it. */
-export function CouponList({ coupons, held, onUse }: CouponListProps) {
+export function CouponList({ coupons, held, onUse, onExplain }: CouponListProps) {
   const [isOpen, setOpen] = useState(false)
-  const [explained, setExplained] = useState<OfferedCoupon>()
   const shown = isOpen ? coupons : coupons.slice(0, shownAtFirst)
   return (
-    <>
-      <View style={styles.card}>
-        <View style={styles.header}>
-          <Text accessibilityRole="header" style={styles.title}>
-            本次可领{coupons.filter(({ ofSibling }) => !ofSibling).length}张券
-          </Text>
-        </View>
-        {shown.map((coupon) => (
-          <CouponRow
-            key={coupon.activityId}
-            coupon={coupon}
-            isHeld={held.includes(coupon.activityId)}
-            onUse={() => onUse(coupon.activityId)}
-            onExplain={() => setExplained(coupon)}
-          />
-        ))}
-        {coupons.length > shownAtFirst && (
-          <ThrottleButton
-            accessibilityLabel={isOpen ? '收起' : '展开更多'}
-            style={styles.footer}
-            onClick={() => setOpen(!isOpen)}
-          >
-            <Text style={styles.expand}>{isOpen ? '收起' : '展开更多'}</Text>
-            <NetworkImage src={isOpen ? up : down} needDefaultImage={false} style={styles.arrow} />
-          </ThrottleButton>
-        )}
+    <View style={styles.card}>
+      <View style={styles.header}>
+        <Text accessibilityRole="header" style={styles.title}>
+          本次可领{coupons.filter(({ ofSibling }) => !ofSibling).length}张券
+        </Text>
       </View>
-      {explained && (
-        <RuleBlock
-          title={explained.name}
-          rules={explained.rules ?? ''}
-          onClose={() => setExplained(undefined)}
+      {shown.map((coupon) => (
+        <CouponRow
+          key={coupon.activityId}
+          coupon={coupon}
+          isHeld={held.includes(coupon.activityId)}
+          onUse={() => onUse(coupon.activityId)}
+          onExplain={() => onExplain(coupon)}
         />
+      ))}
+      {coupons.length > shownAtFirst && (
+        <ThrottleButton
+          accessibilityLabel={isOpen ? '收起' : '展开更多'}
+          style={styles.footer}
+          onClick={() => setOpen(!isOpen)}
+        >
+          <Text style={styles.expand}>{isOpen ? '收起' : '展开更多'}</Text>
+          <NetworkImage src={isOpen ? up : down} needDefaultImage={false} style={styles.arrow} />
+        </ThrottleButton>
       )}
-    </>
+    </View>
   )
 }
 

@@ -10,7 +10,7 @@ import type { RouterParams } from '@/common/marketing/routerParams'
 import { showEventOf } from '@/common/student-verify/getStudentIdentity'
 import { eventsByName } from '@/platform/events'
 import { useScanCoupon } from '@/qv/scanCouponPro/useScanCoupon'
-import type { ReceivedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
+import type { OfferedCoupon, ReceivedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
 import { CommandCoupon } from './CommandCoupon'
 import { CouponList } from './CouponList'
 import { FetchButton } from './FetchButton'
@@ -21,6 +21,7 @@ import { MsgModal } from './MsgModal'
 import { MyToast } from './MyToast'
 import { NoChancePopup } from './NoChancePopup'
 import { PeriodSubscribeButton } from './PeriodSubscribeButton'
+import { RuleBlock } from './RuleBlock'
 
 const communityWords = { group: '加入福利社群后就能领取', friend: '添加福利官好友后就能领取' }
 
@@ -40,6 +41,7 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
   )
   const { coupons: held = [], communityStep } = standing
   const [phrase, setPhrase] = useState('')
+  const [explained, setExplained] = useState<OfferedCoupon>()
   const { storeCode, utm_source } = params
 
   function take() {
@@ -73,6 +75,7 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
           {coupons.length > 0 && (
             <CouponList
               coupons={coupons}
+              onExplain={setExplained}
               held={held.map(({ activityId }) => activityId)}
               onUse={(activityId) => void use(held.find((coupon) => coupon.activityId === activityId))}
             />
@@ -96,6 +99,13 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
         onReceive={take}
         onUse={() => void use(held[0])}
       />
+      {explained && (
+        <RuleBlock
+          title={explained.name}
+          rules={explained.rules ?? ''}
+          onClose={() => setExplained(undefined)}
+        />
+      )}
       {warning && <MyToast message={warning} />}
       <MsgModal />
       {layer === 'restricted' && <NoChancePopup onClose={closeLayer} />}

@@ -3,14 +3,14 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
+import { ModalBox } from '@/common/marketing/ModalBox'
 import { LotteryPopup } from '@/common/marketing/popups/LotteryPopup'
 import { AbovePages } from '@/platform/AbovePages'
 import type { Popup } from '@/qv/scanLotteryPro/useScanLottery'
 import type { ScanLotteryActivity } from '@/qv/scanLotteryPro/wire'
 import { ActionSheet } from './ActionSheet'
 import { ChoicePopup } from './ChoicePopup'
-import { inviteIcon, orderIcon, posterIcon } from './images'
-import { NoChancePopup } from './NoChancePopup'
+import { emptyCup, inviteIcon, orderIcon, posterIcon } from './images'
 import { TextPopup } from './TextPopup'
 
 interface PopupsProps {
@@ -64,7 +64,9 @@ function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps)
     }
     case 'noChance':
       return (
-        <NoChancePopup
+        <ModalBox
+          icon={emptyCup}
+          title="抽奖机会用完啦"
           text={canShare ? '分享给好友，马上多抽一次' : '去点餐，攒好运再来'}
           btnText={canShare ? '获取更多机会' : '去点餐'}
           onPress={canShare ? showWays : then(order)}

@@ -43,6 +43,21 @@ export const tableHomePages: BundlePage[] = [
     load: () => import('./evaluation'),
   },
   { name: tablePages.survey, config: ownHeader, load: () => import('./survey') },
+  { name: tablePages.surveyIndex, config: ownHeader, load: () => import('./surveyIndex') },
+  { name: tablePages.surveyEnded, config: ownHeader, load: () => import('./surveyEnded') },
+  { name: tablePages.surveyNotStarted, config: ownHeader, load: () => import('./surveyNotStarted') },
+  {
+    name: tablePages.helpCenter,
+    config: {
+      navigationStyle: 'custom',
+      transparentTitle: 'always',
+      titlePenetrate: 'YES',
+      allowsBounceVertical: 'NO',
+      disableScroll: true,
+    },
+    load: () => import('./helpCenter'),
+  },
+  { name: tablePages.newMemberGift, config: ownHeader, load: () => import('./newMemberGift') },
   // Entries that older links and codes name.
   ...['entry', 'scan'].map((page) => ({
     name: `@/tableordering/ExtraWarehouse/TableorderingHome/${page}`,
@@ -70,13 +85,7 @@ export const tableMenuPages: BundlePage[] = [
   },
   {
     name: tablePages.activityRules,
-    config: {
-      navigationBarTitleText: '活动细则',
-      navigationBarBackgroundColor: '#ffffff',
-      navigationBarTextStyle: 'black',
-      transparentTitle: 'none',
-      disableScroll: true,
-    },
+    config: { ...ownHeader, navigationBarTitleText: '活动细则' },
     load: () => import('@/tableordering/ExtraWarehouse/TableorderingMain/activityRules'),
   },
 ]

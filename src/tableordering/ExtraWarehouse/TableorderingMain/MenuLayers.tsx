@@ -12,6 +12,7 @@ import { MemberPrompt } from './layers/MemberPrompt'
 import { SingleDetail } from './layers/SingleDetail'
 
 const CatDown = ornament(() => import('./layers/CatDown'))
+const NewcomerGift = ornament(() => import('./layers/NewcomerGift'))
 const TableAd = ornament(() => import('./layers/TableAd'))
 
 /** What may come to lie over the menu. Each layer is fetched when it is first needed. */
@@ -29,6 +30,7 @@ export function MenuLayers({ history }: { history: RefObject<HistoryOrdersHandle
       <MateToasts place="menu" />
       <MemberPrompt />
       <CatDown />
+      <NewcomerGift />
       <TableAd />
     </>
   )

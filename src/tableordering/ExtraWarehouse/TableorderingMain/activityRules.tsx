@@ -1,21 +1,28 @@
 import { ScrollView, StyleSheet, Text } from 'react-native'
+import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
-import { ypx } from '@/common/base-core/metrics'
+import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 
-/** The rules of what the menu offers just now. */
-export default function ActivityRulesPage() {
-  const eventDetails = useAppSelector(({ misc }) => misc.menuContent?.eventDetails)
+/** The rules of a promotion. Whoever opens the page has put them into the store. */
+export default function EventRulePage() {
+  const rules = useAppSelector(({ components_data }) => components_data?.eventRuleContent ?? '')
   return (
-    <BasePage title="活动细则" backgroundColor={colors.surface} disableScroll>
-      <ScrollView>
-        <Text style={styles.text}>{eventDetails}</Text>
+    <BasePage
+      showCustomHeader
+      renderHeader={<Header title="活动细则" leftIcon="back_black" />}
+      backgroundColor={colors.surface}
+      disableScroll
+    >
+      <ScrollView style={styles.content}>
+        <Text style={styles.text}>{rules}</Text>
       </ScrollView>
     </BasePage>
   )
 }
 
 const styles = StyleSheet.create({
-  text: { padding: ypx(20), fontSize: ypx(14), lineHeight: ypx(24), color: colors.textSoft },
+  content: { flex: 1, paddingHorizontal: rpx(20) },
+  text: { fontSize: rpx(36), lineHeight: rpx(64), color: colors.textSoft },
 })

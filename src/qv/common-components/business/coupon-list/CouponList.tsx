@@ -97,7 +97,8 @@ export function CouponList<Coupon extends ListedCoupon>(props: CouponListProps<C
         <View style={styles.blank} />
         {list.slice(0, drawn).map((item, index) => (
           <ExView
-            key={item.couponCode ?? item.activityId}
+            // One that is still to be claimed has no code.
+            key={item.couponCode || item.activityId}
             threshold={0.5}
             duration={1000}
             expInfo={seen(item, index)}

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { listOf } from '@/common/base-core/utilities/listOf'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { enterpriseApi } from '@/qv/enterprise/api/EnterpriseApi'
 import { trackEnterprise } from '@/qv/enterprise/home/trackIds'
@@ -39,7 +40,7 @@ export function EnterpriseBanners({
     trackEnterprise('enterprisetopic_banner_click', { idindex: id })
     if (link) await nav.navigateWithAction(link)
   })
-  const banners = file[isCommunity ? 'community' : 'enterprise'] ?? []
+  const banners = listOf(file[isCommunity ? 'community' : 'enterprise'])
   if (banners.length === 0) return <View style={{ width: ypx(width), height: ypx(height) }} />
   return (
     <MediaBannerSwiper

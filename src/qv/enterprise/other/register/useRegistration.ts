@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { hideKeyboard } from '@/platform/keyboard'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -12,6 +13,7 @@ import { goHome } from '@/qv/enterprise/other/pageNames'
 import { enterpriseShare } from '@/qv/enterprise/other/share/enterpriseShare'
 import { useCustomer } from '@/qv/enterprise/other/useCustomer'
 import { ALREADY_SERVED, type Registration } from '@/qv/enterprise/other/wire'
+import { bindActions } from '@/qv/enterprise/state/actions'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { cityOpener } from '@/qv/selection/cityOpener'
 import { type ApplyFormState, emptyForm, isFull, validate } from './applyForm'
@@ -22,37 +24,38 @@ const tell = (message: string) => layoutService.toast({ message, position: 'midd
 export function useRegistration() {
   const params = usePage<Record<string, unknown>>()?.options ?? {}
   const { user, isKnown, signIn } = useCustomer()
-  const [registration, setRegistration] = useState<Registration>()
+  const { applyStatus, applyData } = useAppSelector((state) => state.enterprise_data)
   const [hasFailed, setFailed] = useState(false)
-  const [form, setForm] = useState<ApplyFormState>(emptyForm)
   const [submiting, setSubmiting] = useState(false)
   const [served, setServed] = useState<EnterpriseRecord>()
   /** Every attempt to send one application carries the same number, so that it counts once. */
   const requestId = useRef(getRandomNumberString(16))
   const token = user?.token
 
-  const change = (fields: Partial<ApplyFormState>) => setForm((before) => ({ ...before, ...fields }))
+  // What another member has applied with is nobody else's business.
+  const userCode = user?.userCode
+  const registration = applyStatus?.userCode === userCode ? applyStatus?.registration : undefined
+  const form = applyData?.userCode === userCode && applyData ? applyData.form : emptyForm(user?.phone)
+  const change = (fields: Partial<ApplyFormState>) =>
+    bindActions.saveApplyData({ userCode, form: { ...form, ...fields } })
 
   const getRegisterStatus = useOneAtATime(async () => {
     setFailed(false)
     try {
-      setRegistration(await loadRegistration())
+      bindActions.setApplyStatus({ userCode, registration: await loadRegistration() })
     } catch (error) {
       console.warn('getRegisterStatus', error)
       setFailed(true)
     }
   })
-  const phone = user?.phone ?? ''
   useEffect(() => {
-    if (!token) return
-    setForm((before) => {
-      const { applyInfo } = before
-      if (applyInfo.applicantMobile) return before
-      return { ...before, applyInfo: { ...applyInfo, applicantMobile: phone } }
-    })
-    void getRegisterStatus()
-  }, [token, phone])
+    if (token) void getRegisterStatus()
+  }, [token])
 
+  function finish(sent: Registration) {
+    bindActions.saveApplyData(null)
+    bindActions.setApplyStatus({ userCode, registration: sent })
+  }
   const submit = useOneAtATime(async () => {
     hideKeyboard()
     const { valid, msg } = validate(form)
@@ -70,12 +73,12 @@ export function useRegistration() {
     try {
       const reply = await submitRegistration(request).catch(() => undefined)
       if (reply?.code === ALREADY_SERVED) setServed((reply.data ?? {}) as EnterpriseRecord)
-      else if (reply?.code === 0) setRegistration(reply.data ?? { registerStatus: 'submitted' })
+      else if (reply?.code === 0) finish(reply.data ?? { registerStatus: 'submitted' })
       else if (reply?.code) tell(reply.message ?? reply.msg ?? '没有提交成功，请稍后再试')
       else {
         // The answer is lost, the application perhaps not.
         const found = await loadRegistration().catch(() => undefined)
-        if (found?.registerStatus && found.registerStatus !== 'fail') setRegistration(found)
+        if (found?.registerStatus && found.registerStatus !== 'fail') finish(found)
         else tell('网络不稳定，请再提交一次')
       }
     } finally {
@@ -119,7 +122,7 @@ export function useRegistration() {
     orderForCompany: useOneAtATime(() => goHome()),
     applyAgain() {
       requestId.current = getRandomNumberString(16)
-      setRegistration({})
+      bindActions.setApplyStatus({ userCode, registration: {} })
     },
   } as const
 }

@@ -2,9 +2,11 @@ import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { updateEventRuleContent } from '@/qv/product-detail/state/slice'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { tipPicture } from './pictures'
 
@@ -14,6 +16,7 @@ const shownFor = 4000
 /** The restaurant's offers, one after the other, once the menu stands; they lead to their rules. */
 export default function PromotionTip({ isHidden }: { isHidden: boolean }) {
   const lines = useAppSelector(({ vjin }) => vjin.mmTips.messages)
+  const rules = useAppSelector(({ misc }) => misc.menuContent?.eventDetails ?? '')
   const [place, setPlace] = useState(0)
   const line = lines[place]
   useEffect(() => {
@@ -26,6 +29,7 @@ export default function PromotionTip({ isHidden }: { isHidden: boolean }) {
   const [label, text] = line.split('|||')
   function openRules() {
     setPlace(lines.length)
+    store.dispatch(updateEventRuleContent(rules))
     void nav.navigateTo(tablePages.activityRules)
   }
   return (

@@ -1,0 +1,144 @@
+import type { PortalItem, SceneData } from '@/qv/storePortal/wire'
+import type { Feature, Files } from '../feature'
+import { drawChatInvite } from '../pictures/chatInvite'
+import { memberSign } from '../pictures/member'
+
+const ordering = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu'
+const member = (page: string) => `qvapplinkurl://t1/QV_Mube_1/@/qv/${page}`
+const campaign = (page: string) => `qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/${page}`
+
+/** Everything at "{storeCode}" happens at the store whose code was scanned. */
+const links = {
+  takeout: `${ordering}?label=takeout&storeCode={storeCode}`,
+  delivery: `${ordering}?label=delivery`,
+  wallet: member('cardBag/home'),
+  orders: member('newOrderList/home'),
+  level: member('mineVip/level'),
+  signIn: member('signInCenter/home'),
+  nearby: member('nearByStore/index'),
+  chatCode: member('nearByStore/storeQrCode?storeCode={storeCode}'),
+  points: campaign('pointsCoupon/home?cid=exchange'),
+  scanCoupon: campaign('scanCouponPro/home?cid=feast&storeId={storeCode}'),
+}
+
+type Words = [dish: string, title: string, sub: string, tone?: string]
+
+/** Pictures of dishes in one size, each with where it leads. */
+const pictures =
+  (origin: string, positionType: string, width: number, height: number) =>
+  (sortRank: number, ...items: [words: Words, link?: string, more?: Partial<PortalItem>][]): PortalItem[] =>
+    items.map(([[dish, title, sub, tone = 'red'], url, more]) => ({
+      id: `${positionType}-${dish}`,
+      positionType,
+      sortRank,
+      title,
+      needLogin: false,
+      path: `${origin}/pictures/campaign/${dish}.svg?${new URLSearchParams({ w: String(width * 2), h: String(height * 2), tone, title, sub })}`,
+      ...(url && { action: { url } }),
+      ...more,
+    }))
+
+const icon = (sign: string, title: string, url: string, needLogin = false): PortalItem => ({
+  id: sign,
+  positionType: 'horizontalGrid',
+  sortRank: 3,
+  title,
+  needLogin,
+  path: memberSign(sign),
+  action: { url },
+})
+
+/** A scene with a block of every kind. */
+function storeScene(origin: string): SceneData {
+  const sized = (position: string, width: number, height: number) => pictures(origin, position, width, height)
+  const group = (width: number, height: number) => sized('marketingBlockNewA', width, height)
+  const [left, banner] = [group(169.5, 79), group(169.5, 169.5)]
+  return {
+    topLocation: { positionType: 'topLocation', sortRank: 1 },
+    slideshow: sized('slideshow', 351, 200)(
+      2,
+      [['10406', '到店自取更快', '现在下单，到店就能拿'], links.takeout],
+      [['10403', '夏日披萨节', '招牌披萨买一赠一', 'orange'], links.scanCoupon],
+      [['10401', '每日现擀面团', '看得见的新鲜', 'green']],
+    ),
+    horizontalGrid: [
+      icon('store', '到店自取', links.takeout),
+      icon('delivery', '外送到家', links.delivery),
+      icon('coupon', '我的卡包', links.wallet, true),
+      icon('orders', '我的订单', links.orders, true),
+      icon('calendar', '每日签到', links.signIn, true),
+    ],
+    couponCenter: { positionType: 'couponCenter', sortRank: 4 },
+    marketingBlockNewALeftUp: left(5, [['10205', '双人餐', '超值', 'orange'], links.takeout])[0],
+    marketingBlockNewALeftDown: left(5, [['10106', '甜品', '第二份半价', 'green'], links.takeout]),
+    marketingBlockNewABanner: banner(
+      5,
+      [['10401', '本店人气', '回头客最爱'], links.takeout],
+      [['10403', 'V金换券', '100V金起', 'night'], links.points],
+    ),
+    title: { positionType: 'title', sortRank: 6, title: '在餐厅' },
+    entWechatAd: {
+      id: 'chat',
+      positionType: 'entWechatAd',
+      sortRank: 7,
+      title: '加入本店福利群',
+      subTitle: '每周三群内专享券，先到先得',
+      needLogin: false,
+      path: `${origin}/pictures/chatInvite/store.svg`,
+      action: { url: links.chatCode },
+    },
+    marketingBlockB: sized('marketingBlockB', 143, 90)(
+      8,
+      [['10401', '看看比萨', '12款口味'], links.takeout, { blockTitle: '店长推荐' }],
+      [['10106', '来份甜品', '饭后刚好', 'green'], links.takeout],
+      [['10205', '欢享套餐', '两个人吃', 'orange'], links.takeout],
+    ),
+    marketingBlockNewALeftUp_2: left(9, [['10406', '会员日', '每周五', 'night'], links.level]),
+    marketingBlockNewALeftDown_2: left(9, [['10403', '附近餐厅', '都在这里', 'green'], links.nearby]),
+    marketingBlockNewABanner_2: banner(9, [['10106', '下午茶', '两点到五点', 'orange'], links.takeout]),
+    horizontalBar: sized('horizontalBar', 109, 109)(
+      10,
+      [['10401', '早餐', '七点起', 'orange'], links.takeout],
+      [['10403', '午餐', '十分钟好'], links.takeout],
+      [['10406', '夜宵', '到凌晨', 'night'], links.takeout],
+    ),
+    marketingBlockC: sized('marketingBlockC', 143, 90)(
+      11,
+      [['10205', '聚餐', '多人更划算'], links.takeout],
+      [['10106', '生日', '店里有惊喜', 'orange'], links.level],
+      [['10401', '亲子', '周末做比萨', 'green']],
+    ),
+    // Nobody has given them a place.
+    fullWidthPicture: sized(
+      'fullWidthPicture',
+      351,
+      120,
+    )(0, [['10403', '扫码有礼', '到店专享好券'], links.scanCoupon]),
+  }
+}
+
+/** A scene's current file and the index that names it. */
+export const sceneFiles = (sceneKey: string, data: object, version = '12'): Files => ({
+  [`CRM/qvad/portal/${sceneKey}/rn/index.json`]: { version },
+  [`CRM/qvad/portal/${sceneKey}/rn/${sceneKey}_0_${version}.json`]: data,
+})
+
+const storePortal: Feature = {
+  painters: { chatInvite: drawChatInvite },
+  files: (origin) => ({
+    ...sceneFiles('store', storeScene(origin)),
+    // It is announced, but its pictures are not ready.
+    ...sceneFiles('soon', {
+      slideshow: [{ positionType: 'slideshow', title: '即将上线' }],
+      title: { positionType: 'title', title: '新店筹备中' },
+    }),
+    ...sceneFiles('empty', {}),
+  }),
+  seed({ scenes, couponsBusy }) {
+    scenes.keep({ sceneKey: 'store', storeCode: 'SHA003' }, 'LJZDR888')
+    // Too many want it: a package that has it can only be claimed in part.
+    couponsBusy.add('L2005')
+  },
+}
+
+export default storePortal

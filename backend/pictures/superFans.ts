@@ -1,0 +1,41 @@
+import { clamp } from '@/common/base-core/number'
+import { standardMenu } from '../model/products'
+import { escaped, letters } from './campaigns'
+import { drawProduct } from './products'
+
+const text = (size: number, colour: string, weight = 700) =>
+  `font-size="${size}" font-weight="${weight}" fill="${colour}" ${letters}`
+
+/**
+ * A coupon of the super-fan channel, with room for its button at the bottom. The id is its colour:
+ * "/pictures/fanCoupon/d62f35.svg?w=702&value=¥15&name=…&note=…&dish=10406".
+ */
+export function drawFanCoupon(id: string, wishes: URLSearchParams): string | undefined {
+  if (!/^[0-9a-f]{6}$/.test(id)) return
+  const width = clamp(Number(wishes.get('w')) || 702, 300, 750)
+  const [value, name, note] = ['value', 'name', 'note'].map((key) => escaped(wishes.get(key) ?? ''))
+  const dish = standardMenu.products.find(({ linkId }) => linkId === wishes.get('dish'))
+  const isNarrow = width < 500
+  const side = isNarrow ? 130 : 230
+  const picture = dish
+    ? drawProduct(dish).replace(
+        '<svg',
+        `<svg x="${width - side - (isNarrow ? 8 : 24)}" y="${isNarrow ? 16 : 12}" width="${side}" height="${side}"`,
+      )
+    : ''
+  const [left, valueSize, nameSize] = isNarrow ? [24, 52, 26] : [44, 84, 36]
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="340" viewBox="0 0 ${width} 340">
+    <defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="#fffaf2"/><stop offset="1" stop-color="#ffe3c4"/></linearGradient></defs>
+    <rect width="${width}" height="340" rx="16" fill="url(#g)"/><rect width="10" height="340" fill="#${id}"/>
+    <circle cx="${width}" cy="120" r="${side * 0.9}" fill="#${id}" fill-opacity=".1"/>${picture}
+    <text x="${left}" y="${isNarrow ? 86 : 104}" ${text(valueSize, `#${id}`, 900)}>${value}</text>
+    <text x="${left}" y="${isNarrow ? 152 : 160}" ${text(nameSize, '#4a2b1a')}>${name}</text>
+    <text x="${left}" y="${isNarrow ? 188 : 200}" ${text(isNarrow ? 20 : 24, '#a37a5c', 400)}>${note}</text></svg>`
+}
+
+/** The empty street that stands where a city has no activity. */
+export const noActivity = `<svg xmlns="http://www.w3.org/2000/svg" width="400" height="280" viewBox="0 0 400 280">
+  <ellipse cx="200" cy="236" rx="170" ry="22" fill="#f3e6e0"/><path d="M70 232V120h60v112zM270 232V96h64v136z" fill="#f0d9d1"/>
+  <g fill="#fff"><path d="M84 138h12v14H84zM104 138h12v14h-12zM84 166h12v14H84zM104 166h12v14h-12zM286 114h12v14h-12zM308 114h12v14h-12zM286 142h12v14h-12zM308 142h12v14h-12z"/></g>
+  <path d="M200 62c-34 0-58 25-58 57 0 40 58 103 58 103s58-63 58-103c0-32-24-57-58-57z" fill="#d62f35"/><circle cx="200" cy="118" r="26" fill="#fff"/>
+  <path d="M190 108l20 20M210 108l-20 20" stroke="#d62f35" stroke-width="6" stroke-linecap="round"/></svg>`

@@ -1,0 +1,148 @@
+import { expect, test } from 'vitest'
+import type { Member } from '../backend/model/members'
+import type { Lottery } from '../backend/model/offers/lottery/lotteries'
+import { vGoldBalance } from '../backend/model/offers/vGoldBalance'
+import { type Phone, phones } from './phone'
+import { atRest } from './rest'
+import { checkout, placeOrder } from './steps/checkout'
+import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
+
+const { switchOn } = phones()
+const marketing = 'QV_MUBE_MKT_COUPON_GROUP'
+const regular = '13800000001'
+const prizeName = '满39减5元券'
+
+interface Campaign {
+  phone: Phone
+  lottery: Lottery
+  member: Member
+}
+
+/** Whoever draws wins the one coupon, so that a journey knows what to look for. */
+async function prepare(cid: string): Promise<Campaign> {
+  const phone = await switchOn()
+  const chain = phone.server.backend.model
+  const lottery = chain.lotteries.find(cid)!
+  lottery.prizes = lottery.prizes.filter(({ name }) => name === prizeName)
+  await phone.page.waitForFunction(() => window.phone)
+  await phone.page.evaluate((number) => window.phone.signIn(number), regular)
+  return { phone, lottery, member: chain.members.find(regular)! }
+}
+
+async function open({ page, bundle }: Phone, link: string) {
+  await page.evaluate((url) => window.phone.openLink(url), `qvapplinkurl://t1/${marketing}/${link}`)
+  return bundle(marketing)
+}
+
+const home = (cid: string) => `@/qv/scanLotteryPro/home?cid=${cid}`
+const held = ({ coupons }: Member) => coupons.filter(({ name }) => name === prizeName).length
+
+test.each([
+  ['slot machine', 'slot', home('slot'), '立即抽奖', '还剩3次机会', '还剩2次机会'],
+  ['claw machine', 'claw', home('claw'), '开始抓取', '还剩20次机会', '还剩19次机会'],
+  ['wheel, which an order turns', 'wheel', 'start?scene=BN7WHEEL', '立即抽奖', /还剩1次机会/, /机会用完啦/],
+])(
+  'a double tap on the %s is one draw, and its prize is the member’s',
+  async (_game, cid, link, label, before, after) => {
+    const { phone, lottery, member } = await prepare(cid)
+    const { lotteries } = phone.server.backend.model
+    const gold = vGoldBalance(phone.server.backend.model, member)
+    const coupons = held(member)
+    const app = await open(phone, link)
+    await app.getByText(before).waitFor()
+    await atRest(app)
+    // The prize is drawn, but the phone hears of it only when it asks again.
+    phone.server.backend.trouble.ask('/lotteryDraw/v2/drawByToken', { lost: true, times: 1 })
+    await app.getByRole('button', { name: label }).dblclick()
+
+    const won = app.getByRole('dialog', { name: `恭喜获得 ${prizeName}` })
+    await won.waitFor()
+    expect(lotteries.wonBy(member, cid)).toHaveLength(1)
+    expect(held(member)).toBe(coupons + 1)
+    expect(vGoldBalance(phone.server.backend.model, member)).toBe(gold - (lottery.cost ?? 0))
+    await won.getByRole('button', { name: '关闭' }).tap()
+    await won.waitFor({ state: 'detached' })
+
+    await app.getByRole('button', { name: '我的奖品' }).tap()
+    await app.getByRole('button', { name: `${prizeName}，去使用` }).waitFor()
+    await phone.page.evaluate(() => window.phone.back())
+    // The wheel says so once it is opened anew.
+    if (cid !== 'wheel') await app.getByText(after).waitFor()
+  },
+)
+
+test('what was won comes off the next order', async () => {
+  const { phone, member } = await prepare('slot')
+  const chain = phone.server.backend.model
+  for (const store of chain.stores) store.soldOut.clear()
+  member.coupons.length = 0
+  const app = await open(phone, home('slot'))
+  await app.getByText('还剩3次机会').waitFor()
+  await atRest(app)
+  await app.getByRole('button', { name: '立即抽奖' }).tap()
+  await app.getByRole('button', { name: '去使用' }).tap()
+
+  const wallet = phone.bundle('QV_Mube_1')
+  await wallet.getByRole('radio', { name: '外送' }).tap()
+  await wallet.getByRole('button', { name: `使用${prizeName}` }).tap()
+  const menu = phone.bundle(DELIVERY_BUNDLE)
+  await menuList(menu).getByRole('group').first().waitFor()
+  await atRest(menu)
+  await addDish(phone, menu, '凯撒沙拉', 4)
+  await checkout(menu)
+  const order = await placeOrder(phone, menu)
+  expect(order.bill.reductions.map(({ name, amount }) => [name, amount])).toContainEqual([prizeName, 500])
+})
+
+test('without a draw left, only a share that is sent brings one; the friend comes to the same lottery', async () => {
+  const { phone, lottery, member } = await prepare('slot')
+  lottery.chances = 0
+  const { lotteries } = phone.server.backend.model
+  const app = await open(phone, home('slot'))
+  await app.getByText('机会用完啦').waitFor()
+  await atRest(app)
+  const sheet = phone.page.getByRole('dialog')
+  await app.getByRole('button', { name: '立即抽奖' }).tap()
+  await app
+    .getByRole('dialog', { name: '抽奖机会用完啦' })
+    .getByRole('button', { name: '获取更多机会' })
+    .tap()
+  await app.getByRole('button', { name: '邀请好友' }).tap()
+  await sheet.getByRole('button', { name: '取消' }).tap()
+  await sheet.waitFor({ state: 'detached' })
+  expect(lotteries.chancesOf(member, lottery)).toBe(0)
+
+  const invite = async () => {
+    await app.getByRole('button', { name: '更多机会' }).tap()
+    await app.getByRole('button', { name: '邀请好友' }).tap()
+  }
+  await invite()
+  await sheet.getByRole('button', { name: '发送', exact: true }).tap()
+  await app.getByText('还剩1次机会').waitFor()
+  expect(lotteries.wonBy(member, 'slot')).toHaveLength(0)
+
+  await invite()
+  await sheet.getByRole('button', { name: '像好友那样打开' }).tap()
+  const last = () =>
+    phone.page.evaluate(() =>
+      window.phone
+        .routes()
+        .slice(1)
+        .map(({ params }) => params.cid),
+    )
+  await expect.poll(last).toEqual(['slot', 'slot'])
+})
+
+test.each([
+  ['without luck', 'lotteryUnlucky', '差一点点，这次没有抽中'],
+  ['whose prizes are gone', 'lotteryGone', '所有奖品已发放完了~'],
+])('a lottery %s says so when its machine stands still', async (_case, cid, words) => {
+  const phone = await switchOn()
+  await phone.page.waitForFunction(() => window.phone)
+  await phone.page.evaluate((number) => window.phone.signIn(number), regular)
+  const app = await open(phone, home(cid))
+  await app.getByText('还剩3次机会').waitFor()
+  await atRest(app)
+  await app.getByRole('button', { name: /立即抽奖|开始抓取/ }).tap()
+  await app.getByText(words).waitFor()
+})

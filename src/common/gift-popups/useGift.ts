@@ -1,0 +1,141 @@
+import { useEffect, useState } from 'react'
+import { env } from '@/common/base-core/env'
+import { oru } from '@/common/base-core/oru'
+import { isLost } from '@/common/marketing/lottery/isLost'
+import { hostAddress } from '@/common/network/deployment'
+import { fetchJSON } from '@/common/network/fetchJSON'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { eventCenter } from '@/platform/events'
+import { newestOnly } from '@/platform/newestOnly'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import type { GiftKind } from './giftKinds'
+import { type GiftVisitor, trackClick, trackStep } from './giftTracking'
+import { activityOf, codesText, countProblem, isExcluded, readOffer } from './readOffer'
+import { sampleGift } from './sampleGift'
+import type { GiftCoupon, GiftFile, GiftOffer, GiftReply } from './wire'
+
+export interface GiftProps extends GiftVisitor {
+  /** The member's. It is asked for a gift whenever there is another one. */
+  token?: string
+  /** Of the store in which the member is. */
+  stype?: string | number
+  /** Lies in the page, without mask and cross. */
+  page?: boolean
+  /** For developers: a sample, which no service knows. */
+  test?: boolean
+  /** The member has given up. */
+  closeFunc?(): void
+  notDisplayFunc?(reason: unknown): void
+  /** The chosen coupons are in the wallet. */
+  afterGetNewFunc?(chosen: GiftCoupon[], offer: GiftOffer): void
+}
+
+/** In ms. */
+const asksAgainAfter = 5000
+const lastAsked = new Map<GiftKind, number>()
+
+function mayAsk(kind: GiftKind): boolean {
+  const last = lastAsked.get(kind)
+  const now = Date.now()
+  if (last !== undefined && Math.abs(now - last) < asksAgainAfter) return false
+  lastAsked.set(kind, now)
+  return true
+}
+
+/** Without the file there is a gift all the same, with plain looks. */
+async function looksOf({ file }: GiftKind): Promise<GiftFile> {
+  const host = env.configs.isUat ? `${hostAddress('res', { test: true })}uatFile/` : hostAddress('res')
+  const looks = await fetchJSON<GiftFile>(host + file).catch((error) => console.warn(file, error))
+  return typeof looks === 'object' && looks && !Array.isArray(looks) ? looks : {}
+}
+
+/** The gift that a member is offered, what they have chosen of it, and the claim. */
+export function useGift(kind: GiftKind, props: GiftProps) {
+  const { token, media, stype, page, test, notDisplayFunc, afterGetNewFunc, closeFunc } = props
+  const [offer, setOffer] = useState<GiftOffer>()
+  const [selection, setSelection] = useState<boolean[]>([])
+  const [questions] = useState(newestOnly)
+  const service = test ? sampleGift : kind
+  const query = { token: token ?? '', ...(media && { media }) }
+
+  function leaveOut(err: unknown) {
+    eventCenter.trigger(kind.shownEvent, { show: false, err })
+    notDisplayFunc?.(err)
+  }
+
+  async function load(isNewest: () => boolean) {
+    let reply: GiftReply | undefined
+    try {
+      reply = await service.query(query)
+      const hasCoupons = Boolean(readOffer(reply, {}))
+      const looks = hasCoupons && isNewest() ? await looksOf(kind) : {}
+      if (!isNewest()) return
+      if (isExcluded(stype, looks)) return leaveOut({ msg: '配置stype不展示' })
+      const offered = readOffer(reply, looks)
+      if (!offered) return leaveOut(reply)
+      setSelection(Array(offered.getNum).fill(false))
+      trackStep(kind, 'newcouple_page_load', props)
+      eventCenter.trigger(kind.shownEvent, { show: true })
+      setOffer(offered)
+    } catch (error) {
+      if (!isNewest()) return
+      if (page) showErrorMsg(error as object)
+      leaveOut(error)
+    }
+  }
+
+  function putAway() {
+    setOffer(undefined)
+    setSelection([])
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each member
+  useEffect(() => {
+    // What was offered to one member is none of the next one's.
+    putAway()
+    if (test || (token && mayAsk(kind))) void load(questions.ask())
+    return questions.forget
+  }, [kind, token, test])
+
+  function toggle(index: number) {
+    setSelection((flags) => Object.assign([...flags], { [index]: !flags[index] }))
+    trackStep(kind, 'newcouple_welfare_click', props)
+    trackClick(kind, 'coupon', { activityId: activityOf(offer!.couponList[index]), media })
+  }
+
+  /** Whether a claim without an answer has reached the service: it then offers nothing more. */
+  async function isTaken(): Promise<boolean> {
+    try {
+      const reply = await service.query(query)
+      return Number(reply.errCode) === 0 && !readOffer(reply, {})
+    } catch {
+      return false
+    }
+  }
+
+  const claim = useOneAtATime(async () => {
+    if (!offer) return
+    const chosen = offer.couponList.filter((_coupon, index) => selection[index])
+    trackStep(kind, 'newcouple_getcoupons_click', props)
+    const problem = countProblem(chosen.length, offer.getNum)
+    if (problem) return oru.showToast(problem)
+    trackClick(kind, 'get', { activityId: chosen.map(({ activityId }) => activityId).join(','), media })
+    try {
+      const { data } = await service.draw({ ...query, coupons: codesText(chosen) })
+      if (!data?.success) return showErrorMsg({ errMsg: data?.errorMessage, errCode: data?.errorCode })
+    } catch (error) {
+      if (!isLost(error) || !(await isTaken())) return showErrorMsg(error as object)
+    }
+    putAway()
+    afterGetNewFunc?.(chosen, offer)
+  })
+
+  function giveUp() {
+    trackStep(kind, 'retentionpopup_confirmabandonment_click', props)
+    putAway()
+    closeFunc?.()
+    trackClick(kind, 'close', { media })
+  }
+
+  return { offer, selection, toggle, claim, giveUp }
+}

@@ -1,0 +1,162 @@
+import { useEffect, useRef, useState } from 'react'
+import { baseAuth } from '@/common/auth/baseAuth'
+import { env } from '@/common/base-core/env'
+import { layoutService } from '@/common/base-core/layoutService'
+import { type MailReply, mktApi } from '@/common/marketing/MktApi'
+import { tracker } from '@/common/tracking/tracker'
+import { throttle } from '@/platform/callLimits'
+import { eventCenter } from '@/platform/events'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { useLatest } from '@/platform/useLatest'
+import type { VerifyToast } from './VerifyResultToast'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** A campus address was accepted. */
+    STUDENT_VERIFY_EMAIL_SUCCESS: []
+  }
+}
+
+const toastTime = 1500
+const triesPerCode = 3
+
+const accountTroubles: Record<string, string | undefined> = {
+  zdk: '您的账号存在异常，暂不可使用。',
+  qv: '抱歉，您的账号可能存在异常，请稍后再试。',
+}
+
+const onlyCampus = '仅支持.edu.cn为后缀邮箱'
+/** What is wrong with the address, by the server's code. */
+const addressErrors: Record<string, string | undefined> = {
+  400701: onlyCampus,
+  400703: onlyCampus,
+  400707: onlyCampus,
+  400705: '该邮箱已绑定过其他账号',
+  400706: '您已绑定过邮箱，请选择其他方式认证',
+}
+
+const codeOf = ({ errCode }: MailReply) => String(errCode ?? 0)
+const getToken = async () => (await baseAuth.getUser())?.token
+
+/** Verifying with a campus address: the server's three steps, and what the member reads of them. */
+export function useEmailVerify() {
+  const [showEmail, setShowEmail] = useState(false)
+  const [showToast, setShowToast] = useState<VerifyToast | false>(false)
+  const [emailError, setEmailError] = useState('')
+  const [codeError, setCodeError] = useState('')
+  const [verifyNumLimit, setVerifyNumLimit] = useState(false)
+  const [verifySuccess, setVerifySuccess] = useState(false)
+  const triesLeft = useRef(triesPerCode)
+  const isAccepted = useRef(false)
+  const toastTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(toastTimer.current), [])
+
+  function showFor(toast: VerifyToast, then?: () => void) {
+    clearTimeout(toastTimer.current)
+    setShowToast(toast)
+    toastTimer.current = setTimeout(() => {
+      setShowToast(false)
+      then?.()
+    }, toastTime)
+  }
+
+  /** What both steps of the form may be told. */
+  function tellRefusal(code: string) {
+    if (code === '400712') {
+      const message = accountTroubles[env.configs.businessName]
+      if (message) layoutService.toast(message)
+    } else if (code === '400710') {
+      setEmailError('')
+      setCodeError('今日验证次数超过上限')
+      setVerifyNumLimit(true)
+    } else if (addressErrors[code]) setEmailError(addressErrors[code])
+  }
+
+  /** Whether the member may use this way; if so, the form comes. */
+  const checkEmail = useOneAtATime(async () => {
+    tracker.onClickEvent('authenticationoverlay_campusemailauthentication')
+    // The request layer has told of a failure.
+    const reply = await mktApi.checkEmailAuth(await getToken()).catch(() => undefined)
+    if (!reply) return
+    if (codeOf(reply) === '0') {
+      setShowEmail(true)
+      tracker.onExposeEvent('emailauthenticationlay_page')
+      return 'success'
+    }
+    showFor('email')
+    return 'fail'
+  })
+
+  const sendCode = useLatest(async (email: string, onSent: () => void) => {
+    triesLeft.current = triesPerCode
+    const reply = await mktApi.sendEmailCode({ token: await getToken(), email }).catch(() => undefined)
+    if (!reply) return
+    const code = codeOf(reply)
+    if (code === '0') {
+      setEmailError('')
+      return onSent()
+    }
+    if (code === '400712') setEmailError('')
+    if (code === '400710') tracker.onExposeEvent('emailauthenticationlay_limitreached')
+    tellRefusal(code)
+  })
+  const [getCodeThrottle] = useState(() =>
+    throttle((email: string, onSent: () => void) => void sendCode.current(email, onSent), 1000, {
+      leading: true,
+      trailing: false,
+    }),
+  )
+
+  function tellWrongCode(message: string) {
+    setEmailError('')
+    setCodeError(message)
+  }
+
+  const handleVerify = useOneAtATime(async ({ validCode, email }: { validCode: string; email: string }) => {
+    if (isAccepted.current) return
+    if (validCode.length < 6) return tellWrongCode('验证码不符合规范')
+    const request = { token: await getToken(), validCode, email }
+    const reply = await mktApi.emailVerify(request).catch(() => undefined)
+    if (!reply) return
+    const code = codeOf(reply)
+    if (code === '0') {
+      isAccepted.current = true
+      setEmailError('')
+      setCodeError('')
+      // At once: the member may close the sheet before the success is shown.
+      eventCenter.trigger('STUDENT_VERIFY_EMAIL_SUCCESS')
+      showFor('verifySuccess', () => {
+        setVerifySuccess(true)
+        tracker.onExposeEvent('certificationsuccesslay_page')
+      })
+    } else if (code === '400704') {
+      triesLeft.current--
+      tellWrongCode('验证码已过期，请重新获取')
+    } else if (code === '400715') {
+      triesLeft.current--
+      tellWrongCode(
+        triesLeft.current > 0
+          ? `验证码有误，还剩${triesLeft.current}次机会`
+          : '验证码输错已达3次，请重新获取',
+      )
+    } else {
+      if (code === '400712') setCodeError('')
+      tellRefusal(code)
+    }
+  })
+
+  return {
+    showEmail,
+    setShowEmail,
+    showToast,
+    emailError,
+    codeError,
+    setCodeError,
+    verifyNumLimit,
+    setVerifyNumLimit,
+    verifySuccess,
+    checkEmail,
+    getCodeThrottle,
+    handleVerify,
+  }
+}

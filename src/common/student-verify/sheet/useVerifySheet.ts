@@ -1,0 +1,87 @@
+import { useLayoutEffect, useRef } from 'react'
+import type FloatLayout from '@/common/base-components/mini-float-layout'
+import { sheetEventOf } from '@/common/student-verify/getStudentIdentity'
+import { useEmailVerify } from '@/common/student-verify/mail/useEmailVerify'
+import { tracker } from '@/common/tracking/tracker'
+import { eventCenter, eventsByName } from '@/platform/events'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { useLatest } from '@/platform/useLatest'
+
+/**
+ * The life of a sheet on which members choose how to verify. It opens when a check on its page asks for it, and
+ * tells once it is closed how the visit went, unless the member has gone `elsewhere`: that check tells by itself.
+ */
+export function useVerifySheet(pageCid = '') {
+  const sheet = useRef<FloatLayout>(null)
+  const mail = useEmailVerify()
+  const isAccepted = useRef(false)
+  const isElsewhere = useRef(false)
+  const sliding = useRef<'in' | 'out'>(undefined)
+  /** What was asked for while the sheet was sliding, when it cannot follow. */
+  const next = useRef<'open' | 'close'>(undefined)
+  const visible = usePageVisible()
+
+  const open = () => {
+    if (sliding.current === 'out') next.current = 'open'
+    else sheet.current?.open()
+  }
+  const close = () => {
+    if (sliding.current === 'in') next.current = 'close'
+    else sheet.current?.close()
+  }
+  const follow = () => {
+    const asked = next.current
+    next.current = sliding.current = undefined
+    return asked
+  }
+
+  /** The visit is over, and the choices are back for the next one. */
+  function report() {
+    const wasWriting = mail.showEmail
+    mail.setShowEmail(false)
+    if (isAccepted.current) eventCenter.trigger('STUDENT_VERIFY', { body: { message: 'emailVerifySuccess' } })
+    else if (wasWriting || !isElsewhere.current)
+      eventCenter.trigger('STUDENT_VERIFY', { body: { error: 'rejectVerify' } })
+    isAccepted.current = isElsewhere.current = false
+  }
+
+  // Of two pages of one campaign, the one on the screen answers. A layout effect, so that a check that begins
+  // when the page comes back finds it listening.
+  const latest = useLatest(open)
+  useLayoutEffect(() => {
+    if (!visible) return
+    const asked = eventsByName.addEventListener(sheetEventOf(pageCid), () => latest.current())
+    const accepted = eventCenter.addEventListener('STUDENT_VERIFY_EMAIL_SUCCESS', () => {
+      isAccepted.current = true
+    })
+    return () => {
+      asked.remove()
+      accepted.remove()
+    }
+  }, [pageCid, visible])
+
+  const sheetProps = {
+    ref: sheet,
+    onOpen() {
+      sliding.current = 'in'
+    },
+    onOpenAnimateEnd() {
+      if (follow() === 'close') sheet.current?.close()
+      tracker.onExposeEvent('authenticationoverlay_page')
+    },
+    onClose() {
+      sliding.current = 'out'
+    },
+    onCloseAnimateEnd() {
+      // Somebody asks again already: the visit goes on.
+      if (follow() === 'open' && !isAccepted.current) {
+        mail.setShowEmail(false)
+        sheet.current?.open()
+      } else report()
+    },
+  }
+  const goElsewhere = () => {
+    isElsewhere.current = true
+  }
+  return { mail, close, goElsewhere, report, sheetProps }
+}

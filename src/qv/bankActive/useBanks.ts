@@ -1,0 +1,57 @@
+import { useCallback, useEffect, useState } from 'react'
+import { choiceOnPage } from '@/common/base-core/choiceOnPage'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { store } from '@/common/base-core/store/store'
+import { getCacheCity } from '@/common/base-core/utilities/location'
+import { CustomEventNames, StorePageNames } from '@/common/storesModules/constants'
+import { activitiesOf, getBankJson } from './bankContent'
+import { bankAction } from './state'
+import type { BankContent } from './wire'
+
+const { setBankObject, setActiveBankIndex, setInitialState } = bankAction.actions
+
+interface City {
+  cityCode: string
+  cityNameZh: string
+}
+
+/** Shows the activities of one bank, or of all. */
+function choose(content: BankContent, index: number | null) {
+  const { checkBank } = store.getState().bankAction
+  const all = activitiesOf(content)
+  const bankList = index === null ? all : all.filter(({ bankName }) => bankName === checkBank[index])
+  store.dispatch(setActiveBankIndex(index))
+  store.dispatch(setBankObject({ bankList }))
+}
+
+/** The banks' activities of the customer's city, or of the one that they choose. */
+export function useBanks() {
+  const [city, setCity] = useState<City | null>()
+  const { state, value: content } = useAnswer(
+    useCallback(async () => {
+      const found = city === undefined ? await getCacheCity() : city
+      if (city === undefined) setCity(found)
+      return getBankJson(found?.cityCode)
+    }, [city]),
+  )
+
+  useEffect(() => {
+    if (!content) return
+    const checkBank = [...new Set(activitiesOf(content).map(({ bankName }) => bankName))]
+    store.dispatch(setBankObject({ checkBank, isShow: true }))
+    choose(content, null)
+  }, [content])
+  useEffect(() => () => void store.dispatch(setInitialState()), [])
+
+  async function changeCity() {
+    const chosen = await choiceOnPage(StorePageNames.cities, {}, CustomEventNames.citySelected)
+    if (chosen) setCity(chosen)
+  }
+  return {
+    cityName: city?.cityNameZh ?? '选择城市',
+    content,
+    isWaiting: state === 'waiting',
+    changeCity,
+    chooseBank: (index: number | null) => content && choose(content, index),
+  }
+}

@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react'
+import { baseAuth, getToken } from '@/common/auth/baseAuth'
+import { oru } from '@/common/base-core/oru'
+import { isLost } from '@/common/marketing/lottery/isLost'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { nearestStore } from '@/common/stores-core/nearestStore'
+import { newestOnly } from '@/platform/newestOnly'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { downloadGiftApi } from './DownloadGiftApi'
+
+export const NO_STORE = '未获取到附近餐厅'
+
+interface GiftStore {
+  storeCode: string
+  storeName: string
+  address?: string
+}
+
+/** The restaurant at which a campaign's gift is claimed, and the claim. */
+export function useDownloadGift(cid = '') {
+  const [store, setStore] = useState<GiftStore>()
+  /** The names of what the member was given just now. */
+  const [received, setReceived] = useState<string[]>()
+  const [searches] = useState(newestOnly)
+
+  async function findStore() {
+    const isNewest = searches.ask()
+    const { store: found } = await nearestStore()
+    const nearest = {
+      storeCode: found?.storecode ?? '',
+      storeName: found?.storename ?? NO_STORE,
+      address: found?.address,
+    }
+    if (isNewest()) setStore(nearest)
+    return nearest
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
+  useEffect(() => {
+    void findStore()
+    return searches.forget
+  }, [])
+
+  const namesGiven = async (token: string) => (await downloadGiftApi.given({ token, cid })).body?.names ?? []
+
+  const getDownLoadGift = useOneAtATime(async () => {
+    const token = (await getToken()) || (await baseAuth.login())?.token
+    if (!token) return
+    const { storeCode } = store?.storeCode ? store : await findStore()
+    if (!storeCode) return oru.showToast('没有找到附近的餐厅，请打开定位后再试')
+    try {
+      const { body } = await downloadGiftApi.receive({ token, cid, storeCode })
+      setReceived(body?.names ?? [])
+    } catch (error) {
+      // A claim without an answer may have gone through.
+      const names = isLost(error) ? await namesGiven(token).catch((): string[] => []) : []
+      if (names.length > 0) setReceived(names)
+      else showErrorMsg(error as object)
+    }
+  })
+
+  return { store, findStore: useOneAtATime(findStore), received, setReceived, getDownLoadGift }
+}

@@ -1,0 +1,69 @@
+import { useCallback, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Arrow } from '@/common/base-components/icons'
+import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
+import { nearestStore } from '@/common/stores-core/nearestStore'
+import { useEvent } from '@/platform/events'
+import { hostModules } from '@/platform/host/bridge'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { AddressIcon } from '@/qv/address/components/AddressIcon'
+import { eventNames } from '@/qv/storePortal/config'
+import { calcUtils } from '@/qv/stores/utils/calcUtils'
+
+const LOCATION = 1
+
+/** The store nearest to the customer, and the way to the page about it. */
+export function TopLocation() {
+  const [looks, setLooks] = useState(0)
+  const look = useCallback(async () => ({ ...(await nearestStore()), looks }), [looks])
+  const { value, state } = useAnswer(look)
+  const again = () => setLooks((count) => count + 1)
+  useEvent(eventNames.REFRESH_LOCATION, again)
+
+  const open = useOneAtATime(() => nav.navigateTo('@/qv/nearByStore/index'))
+  const allow = useOneAtATime(async () => {
+    await hostModules.RNOrucPermissions?.openPermissionSetting(LOCATION)
+    again()
+  })
+  const store = value?.store
+  const isLost = value && !value.here && state !== 'waiting'
+  const words = store?.storename ?? (isLost ? '没有获取到你的位置' : value ? '查看附近餐厅' : '正在定位…')
+  return (
+    <View style={styles.bar}>
+      <Pressable role="link" aria-label={`附近餐厅：${words}`} onPress={open} style={styles.store}>
+        <AddressIcon type="pin" size={32} color={colors.text} />
+        <Text numberOfLines={1} style={styles.name}>
+          {words}
+        </Text>
+        {store?.distance !== undefined && (
+          <Text style={styles.distance}>{calcUtils.distanceInHans(store.distance)}</Text>
+        )}
+        <Arrow direction="right" size={7} lineWidth={14} color={colors.textFaint} accessibilityLabel="" />
+      </Pressable>
+      {isLost && (
+        <Pressable role="button" onPress={allow} hitSlop={ypx(8)} style={styles.allow}>
+          <Text style={styles.allowText}>开启定位</Text>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { width: ypx(351), height: ypx(32), flexDirection: 'row', alignItems: 'center', gap: ypx(12) },
+  store: { flexShrink: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: ypx(4) },
+  name: { flexShrink: 1, fontSize: ypx(14), fontWeight: '500', color: colors.text },
+  distance: { fontSize: ypx(12), color: colors.textFaint },
+  allow: {
+    height: ypx(24),
+    marginLeft: 'auto',
+    paddingHorizontal: ypx(10),
+    justifyContent: 'center',
+    borderRadius: ypx(12),
+    backgroundColor: colors.brandPale,
+  },
+  allowText: { fontSize: ypx(12), color: colors.brand },
+})

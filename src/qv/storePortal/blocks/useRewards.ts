@@ -1,0 +1,42 @@
+import { useCallback, useEffect, useState } from 'react'
+import { getToken } from '@/common/auth/baseAuth'
+import { usePageVisible } from '@/platform/navigation/PageContext'
+import { newestOnly } from '@/platform/newestOnly'
+import { flattenBundleReward } from '@/qv/member-rewards/rewardCards'
+import { VipBenefitApi } from '@/qv/member-rewards/VipBenefitApi'
+import type { RewardRecord } from '@/qv/member-rewards/wire'
+
+interface Rewards {
+  /** Whose they are: claims of one member say nothing to the next. */
+  token: string
+  /** The level that they belong to. Guests see those of the first. */
+  level: number
+  list: RewardRecord[]
+}
+
+/** The rewards of the customer's level, read anew whenever the page is shown again. */
+export function useRewards() {
+  const [rewards, setRewards] = useState<Rewards>()
+  const [questions] = useState(newestOnly)
+  const isSeen = usePageVisible()
+
+  const refresh = useCallback(async (): Promise<boolean> => {
+    const isNewest = questions.ask()
+    try {
+      const token = await getToken()
+      const { data } = await VipBenefitApi.getInstance().getVipLevel({ token: token || undefined })
+      const { level, exposedBenefits, benefitList } = data
+      if (isNewest())
+        setRewards({ token, level, list: [...exposedBenefits.map(flattenBundleReward), ...benefitList] })
+      return true
+    } catch (error) {
+      console.warn('The rewards could not be read.', error)
+      return false
+    }
+  }, [questions])
+
+  useEffect(() => {
+    if (isSeen) void refresh()
+  }, [isSeen, refresh])
+  return { rewards, refresh }
+}

@@ -1,0 +1,12 @@
+/** The channel's blocks, under the names by which an activity's file asks for them. */
+export { AudioBlock as AudioPlayer } from './AudioPlayer'
+export { BannerSwiper } from './BannerSwiper'
+export { Decoration } from './Decoration'
+export { Graphic } from './Graphic'
+export { MediaVideo } from './MediaVideo'
+export { MultiCoupon } from './MultiCoupon'
+export { NormalCoupon } from './NormalCoupon'
+export { ProductList } from './ProductList'
+export { TimeLimited } from './TimeLimited'
+export { Verify } from './Verify'
+export { VerifyCoupon } from './VerifyCoupon'

@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { ExView } from '@/qv/common-components/common/tracker/ExView'
+import { useChannel } from '@/qv/superFanChannel/DataControl'
+import type { Block, CouponConfig } from '@/qv/superFanChannel/wire'
+import { useCouponBlock } from './useCouponBlock'
+import { useScanCouponConfig } from './useScanCouponConfig'
+
+interface CouponBlockProps {
+  item: Block<CouponConfig>
+  /** In design units, like the button's. */
+  width?: number
+  buttonWidth?: number
+  buttonBottom?: number
+}
+
+/** A picture of a coupon with the button that claims it, and afterwards leads to where it is used. */
+export function CouponBlock({ item, width = 702, buttonWidth = 606, buttonBottom = 32 }: CouponBlockProps) {
+  const { componentId, componentType, sortNo, areaIndex = 0, configObj } = item
+  const { scanCouponConfig, load } = useScanCouponConfig({ cid: configObj.scanCouponId })
+  const { look, press } = useCouponBlock(item, scanCouponConfig, load)
+  const { cid, routerParams } = useChannel()
+  if (!look.isShown) return null
+  const isClosed = look.stage === 'closed'
+  return (
+    <ExView
+      expInfo={{
+        id: componentId,
+        positionId: `superFanChannel_${sortNo}_${areaIndex}`,
+        ext: { cid, storeCode: routerParams.storeCode, componentType, activityId: configObj.scanCouponId },
+      }}
+      style={[styles.block, { width: rpx(width) }]}
+    >
+      <NetworkImage
+        src={look.picture}
+        mode="widthFix"
+        needDefaultImage={false}
+        style={{ width: rpx(width) }}
+      />
+      <View style={[styles.place, { bottom: rpx(buttonBottom) }]}>
+        <ThrottleButton
+          aria-disabled={isClosed}
+          disabled={isClosed}
+          style={[styles.button, { width: rpx(buttonWidth) }, isClosed && styles.closed]}
+          onClick={press}
+        >
+          <Text style={styles.text}>{look.buttonText}</Text>
+        </ThrottleButton>
+      </View>
+    </ExView>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { minHeight: rpx(200), overflow: 'hidden', borderRadius: rpx(16) },
+  place: { position: 'absolute', right: 0, left: 0, alignItems: 'center' },
+  button: {
+    height: rpx(84),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: rpx(42),
+    backgroundColor: colors.brand,
+  },
+  closed: { backgroundColor: '#d6d6d6' },
+  text: { color: '#fff', fontSize: rpx(32), fontWeight: 'bold' },
+})

@@ -1,0 +1,134 @@
+import { useEffect, useRef } from 'react'
+import { baseAuth, getToken } from '@/common/auth/baseAuth'
+import { layoutService } from '@/common/base-core/layoutService'
+import { store } from '@/common/base-core/store/store'
+import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { eventCenter } from '@/platform/events'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { NO_STOCK_TYPES } from '@/qv/scanCouponPro/constants'
+import { type PeopleType, VERIFT_COUPON_STATUS } from '@/qv/superFanChannel/constants'
+import { useChannel } from '@/qv/superFanChannel/DataControl'
+import { isNeedVerify, login, refreshMember } from '@/qv/superFanChannel/membership'
+import { superFanApi } from '@/qv/superFanChannel/SuperFanApi'
+import { setVerifyInfo } from '@/qv/superFanChannel/state'
+import { onTdEvent } from '@/qv/superFanChannel/tracking'
+import { useMoment } from '@/qv/superFanChannel/useMoment'
+import type { Block, ClaimReply, ClaimStatus, CouponConfig } from '@/qv/superFanChannel/wire'
+import { checkTimeInPeriod, couponLook, type ScanCouponConfig, statusOf, withStatus } from './couponLook'
+
+const riskCodes = ['5910060', '5910061', '5910080', '5910100']
+const loginCodes = ['521904', '521905']
+/** The member has the coupon, whatever this page thought. */
+const claimedCodes = ['4153033', '4153035', '4153036']
+
+const wallet = { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' }
+const failed = '领取失败！'
+
+const infoOf = (cid: string) => store.getState().mktChannel.verifyInfo[cid]
+
+/** A coupon of the channel: how it looks, and what a press on its button does. */
+export function useCouponBlock(
+  block: Block<CouponConfig>,
+  scanCoupon: ScanCouponConfig | undefined,
+  loadConfig: () => Promise<ScanCouponConfig | undefined>,
+) {
+  const { componentId, areaType, areaIndex, configObj } = block
+  const { cid, routerParams, userInfo, verifyInfo } = useChannel()
+  const now = useMoment(configObj.startTime, configObj.endTime)
+  const status = statusOf(verifyInfo?.compoentsCheckInfo?.[componentId], areaType)
+  const look = couponLook(block, { scanCoupon, status, now })
+  const isForVerified = Boolean(configObj.featurePerson)
+
+  function keep(next: ClaimStatus) {
+    const known = infoOf(cid)
+    const compoentsCheckInfo = {
+      ...known?.compoentsCheckInfo,
+      [componentId]: withStatus(known?.compoentsCheckInfo?.[componentId], areaType, next),
+    }
+    store.dispatch(setVerifyInfo({ cid, verifyInfo: { ...known, compoentsCheckInfo } }))
+  }
+
+  async function tell({ error, error_description = '', error_data, body }: ClaimReply) {
+    const code = String(error ?? 0)
+    if (code === '0') {
+      layoutService.toast('领取成功')
+      if (body?.checkRes) keep(body.checkRes)
+    } else if (riskCodes.includes(code)) layoutService.toast('抱歉，您的账号可能存在异常，请稍后再试')
+    else if (loginCodes.includes(code)) {
+      layoutService.toast('当前登录已失效')
+      await baseAuth.logout()
+      await login(cid)
+    } else if (claimedCodes.includes(code)) {
+      layoutService.toast(`${error_description}(${code} ${error_data ?? ''})`)
+      keep({ received: true, continueReceive: false })
+    } else layoutService.toast(error_description || failed)
+  }
+
+  /** What is known of the member may be newer than what was drawn at the tap. */
+  const claim = useOneAtATime(async () => {
+    const config = scanCoupon?.activityId ? scanCoupon : await loadConfig()
+    if (!config?.activityId) return layoutService.toast('网络不太好，请稍后再试')
+    const current = statusOf(infoOf(cid)?.compoentsCheckInfo?.[componentId], areaType)
+    const { stage, isShown } = couponLook(block, { scanCoupon: config, status: current, now: Date.now() })
+    if (stage === 'claimed') return layoutService.toast('您已经领取过啦，可以直接使用')
+    if (stage !== 'open' || !isShown) return
+    if (current?.continueReceive === false)
+      return layoutService.toast(NO_STOCK_TYPES[current.noStockType ?? ''] ?? failed)
+    const { startTimePeriod, endTimePeriod } = config
+    if (startTimePeriod && endTimePeriod && !checkTimeInPeriod(startTimePeriod, endTimePeriod, new Date()))
+      return layoutService.toast('当前时间不可领券，请稍后再试')
+    let reply: ClaimReply
+    try {
+      reply = await superFanApi.fetchCoupon({
+        token: await getToken(),
+        activityId: cid,
+        componentId,
+        areaType,
+      })
+    } catch {
+      // The customer has read of the failure; the coupon may have been given all the same.
+      return void (await refreshMember(cid))
+    }
+    await tell(reply)
+  })
+
+  const waiting = useRef<(type: PeopleType) => void>(undefined)
+  useEffect(
+    () => () => {
+      if (waiting.current) eventCenter.off('KEY_CONTINUE_COUPON', waiting.current)
+    },
+    [],
+  )
+
+  /** Only the coupon that was tapped last goes on, once. */
+  function claimWhenVerified() {
+    waiting.current = (type) => {
+      if (type === configObj.featurePerson) void claim()
+    }
+    eventCenter.off('KEY_CONTINUE_COUPON').once('KEY_CONTINUE_COUPON', waiting.current)
+  }
+
+  const press = useOneAtATime(async () => {
+    if (look.stage === 'closed') return
+    const seen = { cid, areaIndex, peopletype: verifyInfo?.type }
+    const { storeCode, utm_source } = routerParams
+    if (look.stage === 'claimed') {
+      const claimstatus = VERIFT_COUPON_STATUS.TOUSE
+      if (isForVerified) onTdEvent('verifyCouponClickToUse', { ...seen, claimstatus })
+      else onTdEvent('normalCouponToUse', seen)
+      await openJumpLink(configObj.jumpLinkObj ?? wallet, undefined, { storeCode, utm_source })
+      return
+    }
+    if (isForVerified) {
+      const claimstatus = userInfo?.token ? VERIFT_COUPON_STATUS.UNCOUPON : VERIFT_COUPON_STATUS.NOTLOGIN
+      onTdEvent('verifyCouponClick', { ...seen, claimstatus })
+    } else onTdEvent('normalCouponClick', { ...seen, claimstatus: 'unclaimed' })
+
+    const standing = userInfo?.token ? { userInfo, verifyInfo } : await login(cid)
+    if (!standing?.userInfo.token) return
+    if (await isNeedVerify(block, standing.verifyInfo, standing.userInfo, cid)) claimWhenVerified()
+    else await claim()
+  })
+
+  return { look, press }
+}

@@ -1,0 +1,72 @@
+import { baseAuth } from '@/common/auth/baseAuth'
+import type { User } from '@/common/auth/users'
+import { layoutService } from '@/common/base-core/layoutService'
+import { store } from '@/common/base-core/store/store'
+import { getStudentIdentity, showEventOf } from '@/common/student-verify/getStudentIdentity'
+import { eventsByName } from '@/platform/events'
+import { newestOnly } from '@/platform/newestOnly'
+import { PEOPLE_TYPE } from './constants'
+import { superFanApi } from './SuperFanApi'
+import { setUserInfo, setVerifyInfo } from './state'
+import type { Block, VerifyInfo } from './wire'
+
+export interface Standing {
+  userInfo: User
+  verifyInfo?: VerifyInfo
+}
+
+const questions = newestOnly()
+
+/** Reads anew who is signed in and how they stand with the activity; nothing for a guest. */
+export async function refreshMember(cid: string): Promise<Standing | undefined> {
+  const isNewest = questions.ask()
+  const userInfo = await baseAuth.getUser()
+  if (isNewest()) store.dispatch(setUserInfo(userInfo))
+  if (!userInfo?.token) return
+  try {
+    const { body: verifyInfo } = await superFanApi.getVerifyInfo({ token: userInfo.token, activityId: cid })
+    if (verifyInfo && isNewest()) store.dispatch(setVerifyInfo({ cid, verifyInfo }))
+    return { userInfo, verifyInfo }
+  } catch (error) {
+    // The server says the rest when a coupon is claimed.
+    console.warn('How the member stands is not known.', error)
+    return { userInfo }
+  }
+}
+
+/** Has the customer sign in; nothing when that was given up. */
+export async function login(cid: string): Promise<Standing | undefined> {
+  return (await baseAuth.login()) ? refreshMember(cid) : undefined
+}
+
+/**
+ * Whether the customer must first prove what the block asks for. They are on their way to that then: the
+ * coupon that was tapped goes on with "KEY_CONTINUE_COUPON".
+ */
+export async function isNeedVerify(
+  { configObj: { featurePerson } }: Pick<Block, 'configObj'>,
+  verifyInfo: VerifyInfo | undefined,
+  userInfo: User | null,
+  cid: string,
+): Promise<boolean> {
+  if (!featurePerson) return false
+  const standing = userInfo?.token ? { userInfo, verifyInfo } : await login(cid)
+  if (!standing) return true
+  if (standing.verifyInfo?.type === featurePerson) return false
+  if (featurePerson === PEOPLE_TYPE.RETIRED) {
+    layoutService.alert({
+      title: '仅限退休会员',
+      content: '这份优惠是给已登记的退休会员的，您的账号还没有登记。页面上的其他优惠欢迎领取。',
+      btnText: '知道了',
+    })
+    return true
+  }
+  const { isStudent, errorInfo } = await getStudentIdentity({ cid, needClickConfirm: true })
+  if (isStudent) {
+    await refreshMember(cid)
+    return false
+  }
+  // A question that failed has been told of.
+  if (!errorInfo) eventsByName.trigger(showEventOf(cid))
+  return true
+}

@@ -1,0 +1,43 @@
+import type { User } from '@/common/auth/users'
+import { type Action, createSlice } from '@/common/base-core/store/slice'
+import { store } from '@/common/base-core/store/store'
+import type { VerifyInfo } from './wire'
+
+interface MktChannelState {
+  userInfo: User | null
+  /** By activity: more than one can be open. */
+  verifyInfo: Record<string, VerifyInfo | undefined>
+  /** A national code; empty while the city is not known. */
+  currentCityId: string
+}
+
+declare module '@/common/base-core/store/store' {
+  interface Slices {
+    mktChannel: MktChannelState
+  }
+}
+
+const initialState: MktChannelState = { userInfo: null, verifyInfo: {}, currentCityId: '' }
+
+/** Who looks at the super-fan channel, and from where. */
+const mktChannelSlice = createSlice({
+  name: 'mktChannel',
+  initialState,
+  reducers: {
+    setCurrentCityId(draft, { payload }: Action<string>) {
+      draft.currentCityId = payload
+    },
+    /** Somebody else's records go with them. */
+    setUserInfo(draft, { payload }: Action<User | null>) {
+      if (payload?.token !== draft.userInfo?.token) draft.verifyInfo = {}
+      draft.userInfo = payload
+    },
+    setVerifyInfo(draft, { payload }: Action<{ cid: string; verifyInfo: VerifyInfo }>) {
+      draft.verifyInfo = { ...draft.verifyInfo, [payload.cid]: payload.verifyInfo }
+    },
+  },
+})
+
+store.injectReducer({ mktChannel: mktChannelSlice.reducer })
+
+export const { setCurrentCityId, setUserInfo, setVerifyInfo } = mktChannelSlice.actions
