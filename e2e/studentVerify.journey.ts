@@ -59,7 +59,7 @@ test('a guest signs in, verifies with a campus address after a wrong code, and g
   await button(app, '立即提交认证').tap()
   await app.getByText('*验证码有误，还剩2次机会').waitFor()
   await field('验证码').fill(/验证码 (\d+)/.exec(await mail.innerText())![1])
-  await button(app, '立即提交认证').dblclick()
+  await button(app, '立即提交认证').tap()
   await app.getByText('临时学生身份有效期3个月').waitFor()
   await button(app, '我知道了').tap()
 

@@ -31,6 +31,7 @@ const recommended = [
   activity(0, everywhere, { activityId: 'BK001', title: '周三美味日', offer: '满100减20元' }),
   activity(1, everywhere, { activityId: 'BK002', title: '新户首单礼', offer: '满50减15元' }),
   activity(2, everywhere, { activityId: 'BK003', title: '周末聚餐', offer: '满200减45元' }),
+  activity(4, everywhere, { activityId: 'BK004', title: '甜品星期五', offer: '甜品第二份半价' }),
 ]
 
 const banner = (dish: string, title: string, sub: string, tone: string) =>

@@ -4,6 +4,7 @@ import { scanLotteryApi } from '../api/scanLottery'
 import type { Feature } from '../feature'
 import { couponOf } from '../model/offers/couponCatalogue'
 import type { Lottery } from '../model/offers/lottery/lotteries'
+import { drawCoupon } from '../pictures/coupons'
 import { drawLuckyGame } from '../pictures/luckyGames'
 import { openingAnimation } from '../pictures/openingAnimation'
 
@@ -99,6 +100,8 @@ const machines = { slot: 'slot', claw: 'claw', wheel: 'disc' }
 const scanLottery: Feature = {
   apis: (chain) => [scanLotteryApi(chain)],
   painters: { luckyGame: drawLuckyGame },
+  // For a prize without one of its own.
+  pictures: { 'ocmsuat/uat/coupon/202603/202603261504508202.png': drawCoupon('amount') },
   files(origin) {
     function campaign({ game, tone, title, sub }: Look, more: ScanLotteryActivity = {}): ScanLotteryActivity {
       const words = {

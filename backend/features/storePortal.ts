@@ -1,4 +1,5 @@
 import type { PortalItem, SceneData } from '@/qv/storePortal/wire'
+import { nearStoresApi, storePictureSite } from '../api/nearStores'
 import type { Feature, Files } from '../feature'
 import { drawChatInvite } from '../pictures/chatInvite'
 import { memberSign } from '../pictures/member'
@@ -33,7 +34,7 @@ const pictures =
       sortRank,
       title,
       needLogin: false,
-      path: `${origin}/pictures/campaign/${dish}.svg?${new URLSearchParams({ w: String(width * 2), h: String(height * 2), tone, title, sub })}`,
+      path: `${origin}/pictures/${width > 1.5 * height ? 'banner' : 'campaign'}/${dish}.svg?${new URLSearchParams({ w: String(width * 2), h: String(height * 2), tone, title, sub })}`,
       ...(url && { action: { url } }),
       ...more,
     }))
@@ -123,7 +124,19 @@ export const sceneFiles = (sceneKey: string, data: object, version = '12'): File
   [`CRM/qvad/portal/${sceneKey}/rn/${sceneKey}_0_${version}.json`]: data,
 })
 
+/** How a store's score comes about. */
+const scoreRules = {
+  ruleText: [
+    '1. 评分由近半年内到店、自取和外送的顾客评价计算而来，满分5分。',
+    '2. 每笔订单可评价一次，越近的评价占比越高。',
+    '3. 内容过短、重复或与用餐无关的评价会被折叠，不计入评分。',
+    '4. 评价少于1条时暂不显示评分。',
+  ].join('\n'),
+}
+
 const storePortal: Feature = {
+  apis: nearStoresApi,
+  sites: () => [storePictureSite],
   painters: { chatInvite: drawChatInvite },
   files: (origin) => ({
     ...sceneFiles('store', storeScene(origin)),
@@ -133,6 +146,15 @@ const storePortal: Feature = {
       title: { positionType: 'title', title: '新店筹备中' },
     }),
     ...sceneFiles('empty', {}),
+    'CRM/qvad/service/storeScoreRules.json': scoreRules,
+  }),
+  contents: () => ({
+    'CRM/qvad/service': {
+      nearby: {
+        version: '4',
+        scopes: { 0: {}, 310100: { notice: '上海部分餐厅夜宵营业到凌晨，下单前请看营业时间' } },
+      },
+    },
   }),
   seed({ scenes, couponsBusy }) {
     scenes.keep({ sceneKey: 'store', storeCode: 'SHA003' }, 'LJZDR888')

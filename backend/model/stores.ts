@@ -127,6 +127,8 @@ const byCity: Record<string, Row[]> = {
     ['NKG003 奥体餐厅 建邺区江东中路237号澜湾天地2层 32.00874 118.72461 10:00-22:00'],
     ['NKG004 仙林餐厅 栖霞区仙林大道181号学林坊1层 32.09892 118.91037 10:00-21:30'],
   ],
+  // Customers go there on holiday, and the chain is yet to follow.
+  三亚: [],
 }
 
 /** The other cities have a store in the middle and two a short ride from it. */

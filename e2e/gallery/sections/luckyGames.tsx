@@ -2,10 +2,8 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ExButton } from '@/common/base-components/buttons'
 import { sleep } from '@/common/base-core/utilities/async'
-import { ClawMachine } from '@/common/lucky-game/claw-machine/ClawMachine'
+import { ClawMachine, PrizeWheel, SlotMachine } from '@/common/lucky-game'
 import type { GamePrize } from '@/common/lucky-game/game'
-import { PrizeWheel } from '@/common/lucky-game/prize-wheel/PrizeWheel'
-import { SlotMachine } from '@/common/lucky-game/slot-machine/SlotMachine'
 
 const wishes = new URLSearchParams(location.search)
 const game = wishes.get('game') ?? 'slot'

@@ -4,6 +4,7 @@ import { marketingPages } from '@/common/marketing/pages'
 import type { PageConfig } from '@/platform/navigation/pages'
 import { pointsCouponPages } from '@/qv/pointsCoupon/pages'
 import { picturePages } from '@/qv/publicPicturePlus/pages'
+import { quizPages } from '@/qv/quizCampaign/pages'
 import { scanCouponPages } from '@/qv/scanCouponPro/pages'
 import { scanLotteryPages } from '@/qv/scanLotteryPro/pages'
 import { superFanPages } from '@/qv/superFanChannel/pages'
@@ -16,6 +17,7 @@ export const pages: BundlePage[] = [
   ...pointsCouponPages,
   ...scanCouponPages,
   ...scanLotteryPages,
+  ...quizPages,
   ...picturePages,
   ...unionLoginPages,
   ...superFanPages,

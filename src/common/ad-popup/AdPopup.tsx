@@ -79,7 +79,7 @@ export default function AdPopup({
     <>
       <SubscriberMask systemHeader={systemHeader} />
       {ad && Content && (
-        <PopupFrame label="活动推荐" dim={0.6} ring={26} bar={17.5} onClose={leave}>
+        <PopupFrame label="活动推荐" dimming={0.6} ring={26} bar={17.5} onClose={leave}>
           <ExView expInfo={exposureOf(ad)}>
             <Content data={ad} close={leave} {...{ channel, customLoginFn, onImgClickFnObj }} />
           </ExView>

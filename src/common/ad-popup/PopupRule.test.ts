@@ -30,6 +30,7 @@ test.each<[string, AdRecord, AdMemory | undefined, boolean, number?]>([
     true,
     midnight + 7 * day,
   ],
+  ['as usual without times of its own', { rate: 'EachDay', rateTime: null }, undefined, true, midnight + day],
   ['not on another day', { rate: 'EachWeek', rateTime: { weekDay: 1 } }, undefined, false],
   ['weekly without a day', { rate: 'EachWeek' }, undefined, false],
   [

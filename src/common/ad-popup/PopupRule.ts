@@ -79,12 +79,13 @@ export class PopupRule {
   }
 
   private checkRate() {
-    const { rate, rateTime: { weekDay = -1 } = {} } = this.data
+    const { rate, rateTime } = this.data
+    const weekDay = Number(rateTime?.weekDay ?? -1)
     const today = startOfDay(this.now)
     if (rate === 'EachWeek') {
       const weekDayNow = weekDayOf(this.now)
-      if (Number(weekDay) === -1 || weekDayNow !== Number(weekDay) + 1)
-        return refuse(`设置的每周${Number(weekDay) + 1}弹出，但今天星期${weekDayNow}`)
+      if (weekDay === -1 || weekDayNow !== weekDay + 1)
+        return refuse(`设置的每周${weekDay + 1}弹出，但今天星期${weekDayNow}`)
       this.expiration = today + 7 * day
     } else this.expiration = rate === 'EachDay' ? today + day : forGood
     return true

@@ -23,7 +23,7 @@ export default function QvWYSIWYGPop({ channel }: { channel: string }) {
     ad && (
       <PopupFrame
         label="活动推荐"
-        dim={0.5}
+        dimming={0.5}
         zIndex={99999}
         ring={24}
         bar={12.5}

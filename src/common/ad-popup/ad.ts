@@ -31,7 +31,7 @@ export interface AdRecord {
   /** "EachWeek", "EachDay", or once for good. */
   rate?: string
   /** The day of the weekly rate, from 0 for Monday, and the hours of a day, in milliseconds from 08:00. */
-  rateTime?: { weekDay?: number; startTime?: number; endTime?: number }
+  rateTime?: { weekDay?: number | null; startTime?: number; endTime?: number } | null
 
   /** The coupon activity that it belongs to. */
   couponNo?: string

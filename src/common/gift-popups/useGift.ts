@@ -118,13 +118,13 @@ export function useGift(kind: GiftKind, props: GiftProps) {
     const chosen = offer.couponList.filter((_coupon, index) => selection[index])
     trackStep(kind, 'newcouple_getcoupons_click', props)
     const problem = countProblem(chosen.length, offer.getNum)
-    if (problem) return oru.showToast(problem)
+    if (problem) return void oru.showToast(problem)
     trackClick(kind, 'get', { activityId: chosen.map(({ activityId }) => activityId).join(','), media })
     try {
       const { data } = await service.draw({ ...query, coupons: codesText(chosen) })
-      if (!data?.success) return showErrorMsg({ errMsg: data?.errorMessage, errCode: data?.errorCode })
+      if (!data?.success) return void showErrorMsg({ errMsg: data?.errorMessage, errCode: data?.errorCode })
     } catch (error) {
-      if (!isLost(error) || !(await isTaken())) return showErrorMsg(error as object)
+      if (!isLost(error) || !(await isTaken())) return void showErrorMsg(error as object)
     }
     putAway()
     afterGetNewFunc?.(chosen, offer)

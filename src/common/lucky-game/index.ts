@@ -1,7 +1,4 @@
-import { ClawMachine } from './claw-machine/ClawMachine'
-import { SlotMachine } from './slot-machine/SlotMachine'
-
 /** The machines by which a campaign draws its prizes. */
-export { ClawMachine, SlotMachine }
-
-export default { SlotMachine, ClawMachine }
+export { ClawMachine } from './claw-machine/ClawMachine'
+export { PrizeWheel } from './prize-wheel/PrizeWheel'
+export { SlotMachine } from './slot-machine/SlotMachine'

@@ -60,7 +60,12 @@ export function BeginEndBlock({
       </View>
     )
   const tappable = isOver ? (
-    <Pressable style={styles.whole} onPress={leave}>
+    <Pressable
+      accessibilityRole={btnText ? undefined : 'button'}
+      accessibilityLabel={btnText ? undefined : words}
+      style={styles.whole}
+      onPress={leave}
+    >
       {content}
     </Pressable>
   ) : (

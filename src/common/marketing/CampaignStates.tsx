@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { colors } from '@/common/base-core/theme'
-import type { ActivityInfo, BeginEndConfig } from './activity'
+import type { ActivityInfo, ActivityStatus, BeginEndConfig } from './activity'
 import { BeginEndBlock } from './BeginEndBlock'
 import { BtnBack } from './BtnBack'
 import { NetworkError } from './NetworkError'
@@ -10,7 +10,9 @@ import type { Campaign } from './useCampaign'
 interface CampaignStatesProps<Activity extends ActivityInfo> {
   campaign: Campaign<Activity>
   /** What the campaign's file has for the times before it and after it. */
-  beginEnd: (activity: Activity) => BeginEndConfig | undefined
+  beginEnd?: (activity: Activity) => BeginEndConfig | undefined
+  /** Draws these times, for a campaign with a look of its own. */
+  away?: (activity: Activity, status: ActivityStatus) => ReactNode
   /** Draws the campaign while it runs. */
   children: (activity: Activity) => ReactNode
 }
@@ -19,6 +21,7 @@ interface CampaignStatesProps<Activity extends ActivityInfo> {
 export function CampaignStates<Activity extends ActivityInfo>({
   campaign: { pageInfo, getActivityInfo },
   beginEnd,
+  away,
   children,
 }: CampaignStatesProps<Activity>) {
   // Until then the loading view is on the page.
@@ -31,9 +34,10 @@ export function CampaignStates<Activity extends ActivityInfo>({
     )
   const { activityInfo, activityStatus } = pageInfo
   if (activityStatus === 'activity') return children(activityInfo)
+  if (away) return away(activityInfo, activityStatus)
   return (
     <View>
-      <BeginEndBlock status={activityStatus} config={beginEnd(activityInfo)} />
+      <BeginEndBlock status={activityStatus} config={beginEnd?.(activityInfo)} />
       <BtnBack />
     </View>
   )

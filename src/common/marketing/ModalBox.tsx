@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
@@ -21,15 +22,32 @@ interface ModalBoxProps {
   /** Without it there is only the cross. */
   btnText?: string
   onPress?: () => void
+  /** What a tap on the popup itself does. */
+  cardAction?: { text: string; onPress: () => void }
+  /** The popup's ground in place of the white one; a little wider. */
+  picture?: string
+  /** In place of the white cross. */
+  cross?: ReactNode
   onClose: () => void
 }
 
 /** The small popup of campaigns, with a badge on its edge and a button that hangs below it. */
-export function ModalBox({ icon = ticket, title, text, btnText, onPress, onClose }: ModalBoxProps) {
+export function ModalBox({
+  icon = ticket,
+  title,
+  text,
+  btnText,
+  onPress,
+  cardAction,
+  picture,
+  cross,
+  onClose,
+}: ModalBoxProps) {
   useBackAction(true, onClose)
   return (
     <View role="dialog" aria-label={title || text} style={[StyleSheet.absoluteFill, styles.layer]}>
-      <View style={styles.popup}>
+      <View style={[styles.popup, !!picture && styles.onPicture]}>
+        {!!picture && <NetworkImage src={picture} needDefaultImage={false} style={styles.picture} />}
         <NetworkImage src={icon} needDefaultImage={false} style={styles.icon} />
         {!!title && (
           <Text numberOfLines={1} style={styles.title}>
@@ -41,6 +59,14 @@ export function ModalBox({ icon = ticket, title, text, btnText, onPress, onClose
             {text}
           </Text>
         )}
+        {cardAction && (
+          <Pressable
+            accessibilityRole="link"
+            accessibilityLabel={cardAction.text}
+            style={StyleSheet.absoluteFill}
+            onPress={cardAction.onPress}
+          />
+        )}
         {!!btnText && (
           <ThrottleButton style={styles.button} onClick={onPress}>
             <Text numberOfLines={1} style={styles.buttonText}>
@@ -49,9 +75,11 @@ export function ModalBox({ icon = ticket, title, text, btnText, onPress, onClose
           </ThrottleButton>
         )}
       </View>
-      <ThrottleButton accessibilityLabel="关闭" hitSlop={ypx(12)} style={styles.close} onClick={onClose}>
-        <X size={20} color="#fff" accessibilityLabel="" />
-      </ThrottleButton>
+      {cross ?? (
+        <ThrottleButton accessibilityLabel="关闭" hitSlop={ypx(12)} style={styles.close} onClick={onClose}>
+          <X size={20} color="#fff" accessibilityLabel="" />
+        </ThrottleButton>
+      )}
     </View>
   )
 }
@@ -73,6 +101,8 @@ const styles = StyleSheet.create({
     borderRadius: ypx(16),
     backgroundColor: '#fff',
   },
+  onPicture: { backgroundColor: 'transparent' },
+  picture: { position: 'absolute', top: 0, bottom: 0, left: ypx(-26.5), width: ypx(323) },
   icon: { position: 'absolute', top: ypx(-12), width: ypx(51), height: ypx(48) },
   title: { color: '#222', fontSize: ypx(17), lineHeight: ypx(24), fontWeight: '500' },
   text: { marginTop: ypx(6), color: '#666', fontSize: ypx(12), lineHeight: ypx(18), textAlign: 'center' },

@@ -32,7 +32,7 @@ export default function BankDetailPage() {
   return (
     <BasePage title="活动详情" disableScroll backgroundColor="#f5f5f5">
       {activity ? (
-        <ScrollView style={styles.page}>
+        <ScrollView style={styles.page} contentContainerStyle={styles.content}>
           <Title activity={activity} />
           {sections.map(([title, field, picture]) => (
             <Section
@@ -82,6 +82,7 @@ function Section({ title, text, picture }: { title: string; text?: string | numb
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  content: { paddingBottom: rpx(80) },
   section: {
     marginTop: rpx(20),
     marginHorizontal: rpx(25),

@@ -64,7 +64,7 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
 
   const handleBtnClick = useOneAtATime(async () => {
     const { bless, recipientTitle } = store.getState().dominateScreen
-    if (!bless.id) return oru.showToast('请先选择祝福语')
+    if (!bless.id) return void oru.showToast('请先选择祝福语')
     const user = await getUserInfo()
     if (!user?.token) return
     const { here, found } = await findStore()

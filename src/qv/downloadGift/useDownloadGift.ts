@@ -46,7 +46,7 @@ export function useDownloadGift(cid = '') {
     const token = (await getToken()) || (await baseAuth.login())?.token
     if (!token) return
     const { storeCode } = store?.storeCode ? store : await findStore()
-    if (!storeCode) return oru.showToast('没有找到附近的餐厅，请打开定位后再试')
+    if (!storeCode) return void oru.showToast('没有找到附近的餐厅，请打开定位后再试')
     try {
       const { body } = await downloadGiftApi.receive({ token, cid, storeCode })
       setReceived(body?.names ?? [])

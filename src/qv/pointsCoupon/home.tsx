@@ -8,6 +8,7 @@ import { env } from '@/common/base-core/env'
 import { getArea, rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
+import { CommunityGuide } from '@/common/marketing/CommunityGuide'
 import { campaignFolder } from '@/common/marketing/campaignFolder'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { NetworkError } from '@/common/marketing/NetworkError'
@@ -15,7 +16,6 @@ import { RuleTag } from '@/common/marketing/RuleTag'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { useCampaign } from '@/common/marketing/useCampaign'
 import { useShareApp } from '@/common/marketing/useShareApp'
-import { CommunityGuide } from './parts/CommunityGuide'
 import { CouponPopup } from './parts/CouponPopup'
 import { DetailsList } from './parts/DetailsList'
 import { Header } from './parts/Header'
@@ -46,7 +46,12 @@ export default function PointsCouponPage() {
             <PointsCampaign activity={activity} params={params} />
           ) : (
             <View style={styles.page}>
-              <CommunityGuide communityData={activity.communityData} params={params} />
+              <CommunityGuide
+                picture={activity.communityData?.bgImg}
+                button={activity.communityData?.btnImg ?? ''}
+                link={activity.communityData?.linkConfigBO}
+                placeholders={{ storeCode: params.storeCode, utm_source: params.utm_source }}
+              />
               <Header />
             </View>
           )

@@ -4,11 +4,10 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { ClawMachine } from '@/common/lucky-game/claw-machine/ClawMachine'
+import { ClawMachine, PrizeWheel, SlotMachine } from '@/common/lucky-game'
 import type { LuckyGameProps } from '@/common/lucky-game/game'
-import { PrizeWheel } from '@/common/lucky-game/prize-wheel/PrizeWheel'
-import { SlotMachine } from '@/common/lucky-game/slot-machine/SlotMachine'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { drawTypeMap } from './constants'
 import { Letter } from './Letter'
 import { Popups } from './popups/Popups'
 import { type Lottery, useScanLottery } from './useScanLottery'
@@ -45,7 +44,7 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
     mayDraw,
   } = useScanLottery(lottery)
   const count = useAppSelector(({ scanLotteryPro }) => scanLotteryPro.canDrawCount)
-  const isForOrder = drawType === 'ORDER'
+  const isForOrder = drawType === drawTypeMap.order
   /** A share does. */
   const bringsDraws = Boolean(activity.baseData?.canShareToIncrease)
   const Game = games[game] ?? SlotMachine

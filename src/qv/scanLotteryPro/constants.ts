@@ -1,5 +1,3 @@
-import { hostAddress } from '@/common/network/deployment'
-
 /** How the draw service says that a login is over. */
 export const tokenValidCodes = [
   '400001',
@@ -16,5 +14,3 @@ export const tokenValidCodes = [
 export const riskCodes = ['4197023']
 
 export { drawTypeMap } from '@/common/marketing/lottery/wire'
-
-export const backIcon = `${hostAddress('res')}uatfile/ad/20231106/ba9860b14db04dbaa1a55f2fab32676d.png`

@@ -17,6 +17,8 @@ interface PicturesConfig {
 }
 
 export interface CouponConfig {
+  /** What stands on the picture, for who cannot see it. */
+  title?: string
   /** The claim window. */
   startTime?: number
   endTime?: number

@@ -49,5 +49,6 @@ export function SlotReel({
 const styles = StyleSheet.create({
   reel: { width: rpx(130), height: '100%', overflow: 'hidden' },
   inner: { height: '100%' },
-  strip: { position: 'absolute', top: 0, left: 0 },
+  // A layer of its own from the start, so that nothing has to be drawn anew when it sets off.
+  strip: { position: 'absolute', top: 0, left: 0, willChange: 'transform' },
 })

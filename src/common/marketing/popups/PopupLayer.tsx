@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { useBackAction } from '@/common/base-components/slideEvent'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { useTransition } from '@/platform/motion'
 
@@ -14,6 +14,8 @@ interface PopupLayerProps {
   atBottom?: boolean
   /** The customer's way back. */
   onClose: () => void
+  /** For a tap beside the content; without it nothing happens there. */
+  onCancel?: () => void
   children: ReactNode
 }
 
@@ -24,6 +26,7 @@ export function PopupLayer({
   zIndex = 1000,
   atBottom = false,
   onClose,
+  onCancel,
   children,
 }: PopupLayerProps) {
   const layer = useRef<View>(null)
@@ -36,6 +39,7 @@ export function PopupLayer({
   return (
     <View
       ref={layer}
+      {...createPanHandlers()}
       role="dialog"
       aria-modal
       aria-label={label}
@@ -47,6 +51,7 @@ export function PopupLayer({
         atBottom && styles.atBottom,
       ]}
     >
+      {onCancel && <Pressable tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onCancel} />}
       <View ref={card} style={styles.content}>
         {children}
       </View>

@@ -10,6 +10,8 @@ export const Leaving = createContext<{ closed: boolean; onGone?: () => void }>({
 interface LayerProps {
   /** What the customer would call it. */
   label: string
+  /** How dark the page beneath becomes, from 0 to 1. */
+  dimming?: number
   /** How its content looks where it comes from and goes to. */
   away: Keyframe
   /** Of the box around the content, and of the content. */
@@ -25,12 +27,21 @@ interface LayerProps {
 const duration = 240
 
 /** What every offer lies on: a dark mask above the page. */
-export function Layer({ label, away, boxStyle, style, onClose, behind, children }: LayerProps) {
+export function Layer({
+  label,
+  dimming = 0.65,
+  away,
+  boxStyle,
+  style,
+  onClose,
+  behind,
+  children,
+}: LayerProps) {
   const leaving = useContext(Leaving)
   useBackAction(!leaving.closed, onClose)
   const fading = [
     transition('background-color', duration),
-    leaving.closed && { backgroundColor: 'rgba(0, 0, 0, 0)' },
+    { backgroundColor: `rgba(0, 0, 0, ${leaving.closed ? 0 : dimming})` },
   ]
   return (
     <ModalWrapper

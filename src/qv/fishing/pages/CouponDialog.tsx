@@ -12,6 +12,7 @@ export function CouponDialog(props: FishingPageProps) {
   const { claim, isClaiming } = useClaim(props)
   const button = (
     <OfferButton
+      isInDialog
       label="立即领取"
       picture={btnImgUrl}
       isBusy={isClaiming}

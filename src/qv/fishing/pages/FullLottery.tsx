@@ -35,7 +35,7 @@ export function FullLottery({ pageData, userInfo, handleFishingPopupButtonSdk, o
   const button = prize ? (
     <OfferButton label="去使用" onPress={leadOn} />
   ) : (
-    <OfferButton label="立即抽奖" picture={btnImgUrl} isBusy={isDrawing} onPress={draw} />
+    <OfferButton isInDialog label="立即抽奖" picture={btnImgUrl} isBusy={isDrawing} onPress={draw} />
   )
   return (
     <OfferDialog label="下单抽奖" bgImgUrl={bgImgUrl} button={button} onClose={onClose}>

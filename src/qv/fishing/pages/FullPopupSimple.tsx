@@ -27,6 +27,7 @@ export function FullPopupSimple(props: FishingPageProps) {
   return (
     <Layer
       label="翻牌有礼"
+      dimming={0.6}
       away={{ opacity: 0, transform: 'scale(0.8)' }}
       style={styles.column}
       onClose={onClose}

@@ -12,7 +12,7 @@ export function FullRedirect(props: FishingPageProps) {
     <OfferDialog
       label="下单有礼"
       bgImgUrl={bgImgUrl}
-      button={<OfferButton label="去看看" picture={btnImgUrl} onPress={jump} />}
+      button={<OfferButton isInDialog label="去看看" picture={btnImgUrl} onPress={jump} />}
       onClose={props.onClose}
     />
   )

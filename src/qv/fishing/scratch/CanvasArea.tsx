@@ -87,7 +87,7 @@ export function CanvasArea({ activityId, orderId, maskImgUrl = DEFAULT_MASK_IMG 
       )}
       {/* Out of sight the covering stays: a finger may still lie on it, and without its end the next tap is lost. */}
       <View style={[styles.card, hasFailed && styles.gone]}>
-        <PrizeView outcome={outcome} />
+        <PrizeView outcome={outcome} isDrawing={isDrawing} />
         <Canvas
           ref={canvas}
           role="img"
@@ -107,7 +107,7 @@ export function CanvasArea({ activityId, orderId, maskImgUrl = DEFAULT_MASK_IMG 
 
 const placeOf = ({ offsetX: x, offsetY: y }: PointerEvent['nativeEvent']) => ({ x, y })
 
-function PrizeView({ outcome }: { outcome?: Outcome }) {
+function PrizeView({ outcome, isDrawing }: { outcome?: Outcome; isDrawing: boolean }) {
   if (outcome?.prize) {
     const { prizeSmallImage, name } = outcome.prize
     return (
@@ -121,7 +121,7 @@ function PrizeView({ outcome }: { outcome?: Outcome }) {
   }
   return (
     <View style={styles.noPrize}>
-      <Text style={styles.title}>{outcome ? '谢谢参与' : '正在开奖…'}</Text>
+      <Text style={styles.title}>{outcome ? '谢谢参与' : isDrawing && '正在开奖…'}</Text>
       {outcome && <Text style={styles.hint}>好运在下一单等你</Text>}
     </View>
   )

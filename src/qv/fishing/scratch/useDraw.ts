@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { drawMessage } from '@/common/marketing/lottery/drawMessages'
+import { isLost } from '@/common/marketing/lottery/isLost'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
 import type { ApiError } from '@/common/network/types'
@@ -10,15 +11,6 @@ export interface Outcome {
   message?: string
 }
 
-/**
- * Nobody has answered, or only somebody on the way. The prize may have been drawn all the same; asked again, the
- * server names the same one.
- */
-function isLost({ code }: Partial<ApiError>): boolean {
-  const status = Number(code)
-  return !(status > 0) || (status >= 500 && status < 600)
-}
-
 const refusalText = ({ desc, code = '', data }: Partial<ApiError>) => `${desc ?? ''}(${code} ${data ?? ''})`
 
 async function drawPrize(activityId: string, orderId: string): Promise<Outcome | undefined> {
@@ -26,8 +18,7 @@ async function drawPrize(activityId: string, orderId: string): Promise<Outcome |
     const reply = await lotteryApi.drawPrize({ activityId, orderId })
     return reply.error === null && reply.body ? { prize: reply.body } : { message: drawMessage(reply) }
   } catch (error) {
-    const failure = error as Partial<ApiError>
-    return isLost(failure) ? undefined : { message: refusalText(failure) }
+    return isLost(error) ? undefined : { message: refusalText(error as Partial<ApiError>) }
   }
 }
 

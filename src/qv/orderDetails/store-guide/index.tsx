@@ -4,6 +4,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { MapAppChooser } from '@/common/map-apps/MapAppChooser'
 import { MapView } from '@/platform/components/map/MapView'
 import { Svg } from '@/platform/components/Svg'
 import type { LatLng } from '@/platform/geo'
@@ -11,7 +12,6 @@ import { usePage } from '@/platform/navigation/PageContext'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import storePicture from '@/qv/orderDetails/components/store.svg'
-import { MapAppChooser } from './MapAppChooser'
 
 const picture = { uri: storePicture }
 

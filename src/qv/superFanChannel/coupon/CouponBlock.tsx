@@ -34,21 +34,23 @@ export function CouponBlock({ item, width = 702, buttonWidth = 606, buttonBottom
       }}
       style={[styles.block, { width: rpx(width) }]}
     >
-      <NetworkImage
-        src={look.picture}
-        mode="widthFix"
-        needDefaultImage={false}
-        style={{ width: rpx(width) }}
-      />
-      <View style={[styles.place, { bottom: rpx(buttonBottom) }]}>
-        <ThrottleButton
-          aria-disabled={isClosed}
-          disabled={isClosed}
-          style={[styles.button, { width: rpx(buttonWidth) }, isClosed && styles.closed]}
-          onClick={press}
-        >
-          <Text style={styles.text}>{look.buttonText}</Text>
-        </ThrottleButton>
+      <View role="group" aria-label={configObj.title}>
+        <NetworkImage
+          src={look.picture}
+          mode="widthFix"
+          needDefaultImage={false}
+          style={{ width: rpx(width) }}
+        />
+        <View style={[styles.place, { bottom: rpx(buttonBottom) }]}>
+          <ThrottleButton
+            aria-disabled={isClosed}
+            disabled={isClosed}
+            style={[styles.button, { width: rpx(buttonWidth) }, isClosed && styles.closed]}
+            onClick={press}
+          >
+            <Text style={styles.text}>{look.buttonText}</Text>
+          </ThrottleButton>
+        </View>
       </View>
     </ExView>
   )

@@ -4,7 +4,7 @@ import { isIOS, rpx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { linking } from '@/platform/system'
+import { linking, setClipboardData } from '@/platform/system'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { type MapApp, mapApps, routeAddress, type StoreInfo } from './mapApps'
@@ -22,20 +22,38 @@ async function installedApps() {
 interface MapAppChooserProps {
   ref: RefObject<SlideUpLayerHandle | null>
   storeInfo: StoreInfo
+  /** Gets the app's link in place of the phone, which otherwise opens it at once. */
+  onChoose?(link: string): unknown
 }
 
 /** The phone's navigation apps, each of which can lead the way to the store. */
-export function MapAppChooser({ ref, storeInfo }: MapAppChooserProps) {
-  const [apps, setApps] = useState<MapApp[]>([])
+export function MapAppChooser({ ref, storeInfo, onChoose }: MapAppChooserProps) {
+  const [apps, setApps] = useState<MapApp[]>()
   useEffect(() => void installedApps().then(setApps), [])
-  const open = useOneAtATime(({ kind, name }: MapApp) =>
-    linking.openURL(routeAddress(kind, system, storeInfo)).catch(() => oru.showToast(`未能打开${name}`)),
-  )
+  const open = useOneAtATime(async ({ kind, name }: MapApp) => {
+    const link = routeAddress(kind, system, storeInfo)
+    if (onChoose) return onChoose(link)
+    await linking.openURL(link).catch(() => oru.showToast(`未能打开${name}`))
+  })
+  const copy = useOneAtATime(async () => {
+    await setClipboardData({ data: storeInfo.storeAddress })
+    oru.showToast('地址已复制')
+  })
   return (
     <SlideUpLayer ref={ref}>
       <View style={styles.sheet}>
         <View style={styles.group}>
-          {apps.map((app, place) => (
+          {apps?.length === 0 && (
+            <>
+              <View style={styles.row}>
+                <Text style={[styles.name, styles.cancel]}>手机上没有地图应用</Text>
+              </View>
+              <Pressable role="button" onPress={copy} style={[styles.row, styles.divided]}>
+                <Text style={styles.name}>复制餐厅地址</Text>
+              </Pressable>
+            </>
+          )}
+          {apps?.map((app, place) => (
             <Pressable
               key={app.kind}
               role="button"

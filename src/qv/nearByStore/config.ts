@@ -1,0 +1,33 @@
+import { env } from '@/common/base-core/env'
+import { hostAddress } from '@/common/network/deployment'
+
+declare module '@/common/base-core/env' {
+  interface Configs {
+    /** The folder of what a city's restaurants have to say. */
+    serviceBase: string
+    /** Names a picture for stores that have none of their own. */
+    storeHeaderImgJson: string
+  }
+}
+
+const service = 'CRM/qvad/service'
+
+env.addConfig({
+  serviceBase: [
+    ['qv', hostAddress('res') + service],
+    ['qv.uat', hostAddress('res', { test: true }) + service],
+  ],
+  storeHeaderImgJson: [
+    ['qv', `${hostAddress('static')}qvapp/jsonConfig/storeHeadImg.json`],
+    ['qv.uat', `${hostAddress('static', { test: true })}uatFile/qvapp/jsonConfig/storeHeadImg.json`],
+  ],
+})
+
+/** The chat code that every store has. */
+export const usualCodeOf = (storeCode: string) =>
+  `${hostAddress('static')}ocms/online/752006480328409088/${encodeURIComponent(storeCode)}.jpg`
+
+export const NEARBY_PAGES = {
+  home: '@/qv/nearByStore/index',
+  code: '@/qv/nearByStore/storeQrCode',
+} as const

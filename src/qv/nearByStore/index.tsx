@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { choiceOnPage } from '@/common/base-core/choiceOnPage'
+import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
+import { RefreshButton, StorePlaceholder } from '@/common/storesModules/components/StorePlaceholder'
+import { CustomEventNames, StorePageNames } from '@/common/storesModules/constants'
+import { hostModules } from '@/platform/host/bridge'
+import { usePage } from '@/platform/navigation/PageContext'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import type { CityRecord } from '@/qv/stores/core/wire'
+import { NearbyCitySelect } from './NearbyCitySelect'
+import { NearbyStore } from './NearbyStore'
+import { useNearbyStore } from './useNearbyStore'
+
+const LOCATION = 1
+
+interface NearbyOptions {
+  /** A campaign with chat codes of its own. */
+  activityId: string
+  storeType: string
+}
+
+/** The restaurant nearest to the customer, or one of a city of their choice. */
+export default function NearbyStorePage() {
+  const { activityId, storeType } = usePage<NearbyOptions>()?.options ?? {}
+  const [city, setCity] = useState<CityRecord>()
+  const { state, found, retry } = useNearbyStore(city, storeType)
+  const chooseCity = useOneAtATime(async () => {
+    const chosen = await choiceOnPage(StorePageNames.cities, {}, CustomEventNames.citySelected)
+    if (chosen) setCity(chosen)
+  })
+  const allow = useOneAtATime(async () => {
+    await hostModules.RNOrucPermissions?.openPermissionSetting(LOCATION)
+    retry()
+  })
+
+  function content() {
+    if (state === 'waiting') return <ActivityIndicator color={colors.brand} style={styles.wait} />
+    const store = found?.store
+    if (store)
+      return (
+        <NearbyStore key={store.storeCode} store={store} activityId={activityId} cityCode={city?.cityCode} />
+      )
+    const choose = <RefreshButton title="选择城市" onPress={chooseCity} />
+    if (!found)
+      return (
+        <StorePlaceholder img="failed" desc="餐厅没有加载出来">
+          <RefreshButton title="重试" onPress={retry} />
+          {choose}
+        </StorePlaceholder>
+      )
+    if (found.isLost)
+      return (
+        <StorePlaceholder img="nowhere" desc={'没有获取到你的位置\n请开启定位，或手动选择城市'}>
+          <RefreshButton title="开启定位" onPress={allow} />
+          {choose}
+        </StorePlaceholder>
+      )
+    return (
+      <StorePlaceholder img="nothing" desc={city ? `${city.cityNameZh}还没有餐厅` : '附近还没有餐厅'}>
+        {choose}
+      </StorePlaceholder>
+    )
+  }
+
+  return (
+    <BasePage title="附近餐厅" disableScroll backgroundColor={colors.page}>
+      <View style={styles.city}>
+        <NearbyCitySelect text={city?.cityNameZh ?? found?.store?.cityName} onClick={chooseCity} />
+      </View>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={styles.scroll}
+        contentContainerStyle={styles.content}
+      >
+        {content()}
+      </ScrollView>
+    </BasePage>
+  )
+}
+
+const styles = StyleSheet.create({
+  city: { paddingHorizontal: ypx(12), backgroundColor: colors.surface },
+  scroll: { flex: 1 },
+  content: { alignItems: 'center', paddingBottom: ypx(44) },
+  wait: { height: ypx(240) },
+})

@@ -1,0 +1,78 @@
+import { useEffect, useRef, useState } from 'react'
+import { oru } from '@/common/base-core/oru'
+import { reasonOfFailure } from '@/common/marketing/useCampaign'
+import type { ApiError } from '@/common/network/types'
+import { eventCenter, useEvent } from '@/platform/events'
+import { useDidShow } from '@/platform/navigation/PageContext'
+import { newestOnly } from '@/platform/newestOnly'
+import { useOneAtATime } from '@/platform/oneAtATime'
+import { EVENT_NAMES, riskCodes } from './constants'
+import { quizApi } from './QuizApi'
+import type { QuizState } from './wire'
+
+const { REFRESH_COMMUNITY_IDENTITY } = EVENT_NAMES
+
+/** Where the customer stands in a quiz, and the two steps on. */
+export function useQuiz(cid: string) {
+  const [quiz, setQuiz] = useState<QuizState>()
+  const [isFailed, setFailed] = useState(false)
+  /** Why there is no going on. */
+  const [refusal, setRefusal] = useState<string>()
+  const [loads] = useState(newestOnly)
+  useEffect(() => loads.forget, [loads])
+
+  async function refresh() {
+    const isNewest = loads.ask()
+    try {
+      const known = await quizApi.state(cid)
+      if (!isNewest()) return
+      setQuiz(known)
+      setFailed(false)
+    } catch (error) {
+      console.warn('The quiz does not know the customer.', error)
+      if (isNewest()) setFailed(true)
+    }
+  }
+
+  const hasShown = useRef(false)
+  useDidShow(() => {
+    // Whoever comes back may have joined the group meanwhile, which the page beneath wants to know too.
+    if (hasShown.current) eventCenter.trigger(REFRESH_COMMUNITY_IDENTITY)
+    else void refresh()
+    hasShown.current = true
+  })
+  useEvent(REFRESH_COMMUNITY_IDENTITY, refresh)
+
+  const opensIn = quiz?.luckyNumber?.opensIn
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer has a time of its own
+  useEffect(() => {
+    if (!opensIn) return
+    const timer = setTimeout(refresh, opensIn)
+    return () => clearTimeout(timer)
+  }, [quiz])
+
+  const send = useOneAtATime(async (ask: () => Promise<QuizState | undefined>) => {
+    try {
+      const known = await ask()
+      if (!known) return
+      loads.ask()
+      setQuiz(known)
+      return known
+    } catch (error) {
+      const words = reasonOfFailure(error)
+      const code = String((error as Partial<ApiError>)?.code)
+      if (riskCodes.includes(code)) setRefusal(words ?? '账号存在异常，暂时不能参加')
+      else oru.showToast(words ?? '网络不太好，请再试一次')
+    }
+  })
+
+  return {
+    quiz,
+    isFailed,
+    refresh,
+    refusal,
+    forgetRefusal: () => setRefusal(undefined),
+    answer: (answerId: string) => send(() => quizApi.answer(cid, answerId)),
+    guess: (luckyNumber: string) => send(() => quizApi.guess(cid, luckyNumber)),
+  }
+}
