@@ -76,6 +76,21 @@ test('only the service says who belongs to no company; a failure and a lost answ
   expect(getEnterpriseState()).toMatchObject({ bindStatus: false, selectEnterprise: null })
 })
 
+test('who signs in next sees nothing of the company before', async () => {
+  await signIn(employee)
+  await bindActions.doAuthUserForEnterprise()
+  await bindActions.setEnterpriseNearestStore()
+  bindActions.setEnterpriseCmsData({ notice: '午间订单较多' })
+  await signIn(outsider)
+  expect(getEnterpriseState()).toMatchObject({
+    bindStatus: false,
+    enterpriseInfo: null,
+    selectEnterprise: null,
+    cmsData: { notice: '午间订单较多' },
+  })
+  expect(DataControl.getValue('CURRENT_ENTERPRISE_STORE')).toBeUndefined()
+})
+
 test.each([
   ['an unknown company', { enterpriseCode: 'ENT99999' }, '没有找到该企业，请核对后再试'],
   ['an old address', { enterpriseCode: 'ENT10001', addressId: 'gone' }, '邀请已失效，请联系同事重新邀请'],

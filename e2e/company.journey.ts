@@ -6,6 +6,7 @@ import { checkout, goPayButton, placeOrder } from './steps/checkout'
 import { chooseTime, companyMenuIsThere, enterCompanyMenu, openCompanyHome } from './steps/company'
 import { orderStatusIs, pressOrderButton } from './steps/orderDetail'
 import { addDish, changeCart } from './steps/ordering'
+import { openOrdersTab, pressOnCard } from './steps/orderList'
 import { answerPaySheet, chargesOf, payButton, payByWeChat, tapPayType } from './steps/paying'
 
 const shop = phones()
@@ -151,4 +152,34 @@ test('a neighbour chooses between the two kinds of store, and orders to the comm
   await checkout(app)
   const addition = await placeOrder(phone, app)
   expect(addition).toMatchObject({ appendTo: { id: order.id }, company: { isCommunity: true } })
+})
+
+test('from the order list a neighbour orders the same again, to the community', async () => {
+  const phone = await shop.switchOn()
+  const app = await openCompanyHome(phone, {
+    member: '13800000004',
+    params: { enterpriseType: 'community' },
+  })
+  await button(app, /^Torvanel店/).tap()
+  await app.getByText('陆家嘴餐厅').waitFor()
+  await atRest(app)
+  await enterCompanyMenu(app)
+  await addDish(phone, app, '凯撒沙拉', 2)
+  await checkout(app)
+  const order = await placeOrder(phone, app)
+  await payByWeChat(phone, app)
+  await orderStatusIs(app, '预约成功')
+  await phone.clock.advance(order.bookingDate - phone.server.backend.model.now() + 3_600_000)
+
+  await phone.page.reload()
+  await phone.page.waitForFunction(() => window.phone)
+  await pressOnCard(await openOrdersTab(phone), order.id, '再来一单')
+  await button(app, /^Torvanel店/).tap()
+  await companyMenuIsThere(app)
+  await button(app, '去结算').first().waitFor()
+  await atRest(app)
+  await checkout(app)
+  const again = await placeOrder(phone, app)
+  expect(again).toMatchObject({ company: order.company, address: order.address })
+  expect(again.bill.lines.map(({ quantity }) => quantity)).toEqual([2])
 })

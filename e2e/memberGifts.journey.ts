@@ -1,12 +1,14 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { day } from '@/common/base-core/utilities/durations'
+import { adPicture } from '../backend/features/adPopup'
 import { newcomers, returningMember } from '../backend/features/gifts'
 import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { checkout, placeOrder } from './steps/checkout'
 import { button } from './steps/controls'
 import { addDish, openMenu } from './steps/ordering'
+import { signInOnSheet } from './steps/signIn'
 import { codeOfTable, sitDown } from './steps/table'
 
 const { switchOn, clock } = phones()
@@ -42,7 +44,10 @@ test('a new member chooses one coupon too many, then two, whose claim is never a
 
   const [gift, ...others] = claimed(phone, newcomers[0])
   expect([gift, ...others].map(({ activityId }) => activityId)).toEqual(['L1002', 'L1003'])
-  const menu = await openMenu(phone, { params: { couponCode: gift.code } })
+  const menu = await openMenu(phone, {
+    takeout: true,
+    params: { storeCode: 'SHA001', couponCode: gift.code },
+  })
   await addDish(phone, menu, '凯撒沙拉', 2)
   await checkout(menu)
   const order = await placeOrder(phone, menu)
@@ -79,10 +84,19 @@ test('a member who has come back is offered a gift of their own', async () => {
 })
 
 test('a guest who joins at the table chooses on a page, and goes on with the meal', async () => {
-  const phone = await switchOn({}, codeOfTable('A03'))
+  const phone = await switchOn()
+  const invitation = {
+    id: 'join',
+    componentType: 'popAdForNotLoggedIn',
+    path: adPicture('10406', '会员价', ''),
+  }
+  phone.server.backend.model.popupAds.publish('qvtablemenu', {
+    popAdForNotLoggedIn: { counDef: [invitation] },
+  })
+  await phone.page.goto(phone.server.url + codeOfTable('A03'))
   const app = await sitDown(phone)
-  await atRest(app)
-  await phone.page.evaluate((number) => window.phone.signIn(number), newcomers[2])
+  await button(app, '注册/登录会员享优惠').tap()
+  await signInOnSheet(phone, newcomers[2])
   await coupon(app, '见面礼满39减9元券').tap()
   await coupon(app, '免配送费券').tap()
   await atRest(app)

@@ -49,8 +49,11 @@ test('a greeting on the restaurant’s screen, once the member is there, and its
   const refusal = app.getByRole('dialog', { name: /还没有到达餐厅/ })
   await button(refusal, '知道了').tap()
   await refusal.waitFor({ state: 'detached' })
+  // The button takes one press a second.
+  await phone.page.waitForTimeout(1000)
 
   await phone.page.evaluate(() => window.phone.setLocation('人民广场'))
+  phone.server.backend.trouble.ask('/screen/take', { lost: true, times: 1 })
   await button(app, '到达餐厅 开启霸屏').tap()
   await app.getByRole('img', { name: '霸屏海报' }).waitFor()
   await button(app, '分享或保存海报').tap()

@@ -119,6 +119,5 @@ test('a teacher verifies in the payment app; an old iPhone is asked to upgrade f
   await answer(phone, '出示教师凭证', '同意，身份符合')
   await mini.getByText('认证成功').waitFor()
   await button(mini, '返回上一页').tap()
-  await button(app, '立即领取').tap()
   await app.getByRole('dialog', { name: '领取成功' }).getByText('学生满39减9元券').waitFor()
 })

@@ -7,7 +7,7 @@ import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
 import { signInOnSheet } from './steps/signIn'
 
 const { switchOn } = phones()
-const customer = '13800000005'
+const customer = '13800000001'
 
 async function scan({ page, bundle }: Phone, code: string) {
   await page.getByRole('button', { name: '扫一扫' }).tap()
@@ -75,7 +75,7 @@ test('who refuses to be located chooses a city and finds what is on there', asyn
   await app.getByRole('group', { name: '杭州粉丝满99减28元' }).waitFor()
 })
 
-test('an activity that is over leads on to one that runs; back there, the first is as it was', async () => {
+test('an activity that is over leads on to one that runs', async () => {
   const phone = await switchOn()
   const app = await scan(phone, '已经结束的粉丝日')
   await button(app, '活动已结束').tap()

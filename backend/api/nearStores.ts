@@ -78,10 +78,10 @@ export function nearStoresApi(chain: Chain): ApiFamily[] {
       },
     },
     {
-      bases: ['qy/appkids'],
+      bases: ['qy'],
       failure: ({ code, message }) => ({ error: code, error_description: message }),
       routes: {
-        'POST /qywx/getStoreQrCode': ({ params }): ChatCodeReply => {
+        'POST /appkids/qywx/getStoreQrCode': ({ params }): ChatCodeReply => {
           if (params.activityId !== chatCampaign.id) throw new Refusal('400404', '活动不存在')
           const storeId = String(params.storeId)
           if (!chatCampaign.stores.includes(storeId)) return { error: 0, body: {} }

@@ -18,7 +18,7 @@ export const superFansApi = (chain: Chain): ApiFamily[] => [
           error: '0',
           body: {
             type: peopleTypeOf(chain, member),
-            compoentsCheckInfo: blockStatuses(member),
+            compoentsCheckInfo: blockStatuses(chain, member),
             nickName,
             headImg,
             phone: member.phone.replace(/^(\d{3})\d{4}/, '$1****'),

@@ -45,10 +45,10 @@ const quiz: Feature = {
         '4. 优惠券数量有限，领完即止。',
       ].join('\n'),
       rulesImage: picture('heading', { text: '深夜美食问答' }),
-      unstartImage: poster('10404', 'w=750&h=1624', '即将开始', '活动还没开始，敬请期待'),
-      endImage: poster('10404', 'w=750&h=1624', '活动已结束', '感谢参与，下次早点来', 'grey'),
+      unstartImage: poster('10404', 'w=750&h=2000', '即将开始', '活动还没开始，敬请期待'),
+      endImage: poster('10404', 'w=750&h=2000', '活动已结束', '感谢参与，下次早点来', 'grey'),
       ground: picture('ground', { text: '深夜美食问答', sub: '答对得好券，23点再猜幸运数字' }),
-      groundColour: '#6a49c4',
+      groundColour: '#17123f',
       question: { name: question, image: picture('question', { text: question }) },
       answers: answers.map(({ linkId, name }) => ({
         id: linkId,
@@ -60,7 +60,7 @@ const quiz: Feature = {
         successOfferLink: { appJumpPath: `${marketing}/@/qv/quizCampaign/inputQuiz?cid=${cid}` },
         successOfferRewardLink: wallet,
       },
-      inputGround: picture('ground', { text: '今晚幸运数字', sub: '猜中再得一张满减券' }),
+      inputGround: picture('luckyGround', { text: '今晚幸运数字', sub: '猜中再得一张满减券' }),
       inputBgImage: picture('input'),
       luckyImage: '/pictures/luckyGame/card.svg?tone=violet',
       shareTitle: '今晚的幸运数字是几？',
@@ -72,7 +72,7 @@ const quiz: Feature = {
       quiz: campaign('quiz'),
       quizForGroup: campaign('quizForGroup', {
         communityGuideObj: {
-          backgroundImage: poster('10403', 'w=750&h=1624', '福利群专享', '进群答题，好券先领', 'green'),
+          backgroundImage: poster('10403', 'w=750&h=2000', '福利群专享', '进群答题，好券先领', 'green'),
           btnImage: `${origin}/pictures/campaignButton/520.svg?${new URLSearchParams({ h: '84', text: '立即加入' })}`,
           jumpLink: { appJumpPath: `${origin}/hosts/community/join` },
         },

@@ -10,8 +10,8 @@ const poster = (dish: string, size: string, title: string, sub: string, tone: st
 const download: DownloadGiftActivity = {
   baseData: {},
   pageData: {
-    title: 'App专享礼',
-    picture: poster('10406', 'w=750&h=900', 'App专享礼', '到店就领，两张好券', 'orange'),
+    title: '到店领好券',
+    picture: poster('10406', 'w=750&h=1200', 'App专享礼', '到店就领，两张好券', 'orange'),
     ruleContent: [
       '1. 打开定位，在附近餐厅即可领取，每位会员限领一次。',
       '2. 领取后券自动放入卡包，7天内有效，外送、外带、堂食均可使用。',
@@ -36,7 +36,7 @@ const screen: DominateScreenActivity = {
   pageData: {
     pageTitle: '餐厅霸屏',
     bgColor: '#b3141c',
-    bgImg: poster('10403', 'w=750&h=900', '餐厅霸屏', '让祝福上大屏', 'red'),
+    bgImg: poster('10403', 'w=750&h=1180', '让祝福上大屏', '到餐厅就能点亮', 'red'),
     ruleType: '2',
     ruleContent:
       '1. 到达餐厅后点击“到达餐厅 开启霸屏”，祝福会在餐厅屏幕上显示1分钟。\n2. 普通会员每期1次，白金及以上会员每期3次。\n3. 请文明用语，餐厅可视情况暂停播放。',

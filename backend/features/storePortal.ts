@@ -15,7 +15,6 @@ const links = {
   wallet: member('cardBag/home'),
   orders: member('newOrderList/home'),
   level: member('mineVip/level'),
-  signIn: member('signInCenter/home'),
   nearby: member('nearByStore/index'),
   chatCode: member('nearByStore/storeQrCode?storeCode={storeCode}'),
   points: campaign('pointsCoupon/home?cid=exchange'),
@@ -67,7 +66,7 @@ function storeScene(origin: string): SceneData {
       icon('delivery', '外送到家', links.delivery),
       icon('coupon', '我的卡包', links.wallet, true),
       icon('orders', '我的订单', links.orders, true),
-      icon('calendar', '每日签到', links.signIn, true),
+      icon('scan', '扫一扫', 'qvapplinkurl://t3/scan'),
     ],
     couponCenter: { positionType: 'couponCenter', sortRank: 4 },
     marketingBlockNewALeftUp: left(5, [['10205', '双人餐', '超值', 'orange'], links.takeout])[0],
@@ -130,7 +129,7 @@ const scoreRules = {
     '1. 评分由近半年内到店、自取和外送的顾客评价计算而来，满分5分。',
     '2. 每笔订单可评价一次，越近的评价占比越高。',
     '3. 内容过短、重复或与用餐无关的评价会被折叠，不计入评分。',
-    '4. 评价少于1条时暂不显示评分。',
+    '4. 还没有评价的餐厅暂不显示评分。',
   ].join('\n'),
 }
 
@@ -147,13 +146,10 @@ const storePortal: Feature = {
     }),
     ...sceneFiles('empty', {}),
     'CRM/qvad/service/storeScoreRules.json': scoreRules,
-  }),
-  contents: () => ({
-    'CRM/qvad/service': {
-      nearby: {
-        version: '4',
-        scopes: { 0: {}, 310100: { notice: '上海部分餐厅夜宵营业到凌晨，下单前请看营业时间' } },
-      },
+    'CRM/qvad/service/index.json': { nearby: { version: 4, scopeGb: { 310100: [] } } },
+    'CRM/qvad/service/nearby_0_4.json': {},
+    'CRM/qvad/service/nearby_310100_4.json': {
+      notice: '上海部分餐厅夜宵营业到凌晨，下单前请看营业时间',
     },
   }),
   seed({ scenes, couponsBusy }) {

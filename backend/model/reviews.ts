@@ -32,7 +32,7 @@ const short = ['一般', '还行', '嗯', '不错']
 /** With all that a reviews page can meet, or without any review. */
 const counts: Record<string, { usual: number; folded: number } | undefined> = {
   SHA001: { usual: 19, folded: 7 },
-  HGH001: { usual: 9, folded: 7 },
+  HGH002: { usual: 9, folded: 7 },
   SHA004: { usual: 0, folded: 0 },
   HGH004: { usual: 0, folded: 3 },
 }

@@ -25,37 +25,36 @@ const stars = (count: number, height: number) =>
   }).join('')
 
 /** The page's ground, the campaign's name under the moon. */
-function ground(title: string, sub: string): string {
+function ground(title: string, sub: string, more = ''): string {
   return svg(
     750,
     1624,
-    `<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="${night}"/><stop offset=".42" stop-color="${dusk}"/><stop offset="1" stop-color="${violet}"/></linearGradient>
+    `<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="${violet}"/><stop offset=".42" stop-color="${dusk}"/><stop offset="1" stop-color="${night}"/></linearGradient>
       <radialGradient id="shine"><stop stop-color="${lamp}" stop-opacity=".5"/><stop offset="1" stop-color="${lamp}" stop-opacity="0"/></radialGradient>
       <linearGradient id="gold" x2="0" y2="1"><stop stop-color="#fffbe3"/><stop offset="1" stop-color="${lamp}"/></linearGradient></defs>
     <rect width="750" height="1624" fill="url(#sky)"/><g fill="#fff">${stars(46, 900)}</g>
     <circle cx="606" cy="206" r="150" fill="url(#shine)"/><path d="M632 142a66 66 0 1 0 34 104a54 54 0 0 1-34-104z" fill="url(#gold)"/>
     <path d="M0 1180q150-90 320-40t430-50v534H0z" fill="${night}" opacity=".22"/><path d="M0 1330q220-100 420-30t330-60v384H0z" fill="${night}" opacity=".25"/>
     ${word(title, 375, 268, Math.min(84, 640 / Math.max(title.length, 1)), 'url(#gold)', `stroke="${night}" stroke-width="16" stroke-linejoin="round" paint-order="stroke"`)}
-    ${word(sub, 375, 322, 30, '#e9ddff')}`,
+    ${word(sub, 375, 322, 30, '#e9ddff')}${more}`,
   )
 }
 
-/** Breaks a text into lines of equal length. */
-function linesOf(text: string, most: number): string[] {
-  const count = Math.ceil(text.length / most)
-  const length = Math.ceil(text.length / count)
-  return Array.from({ length: count }, (_, index) => text.slice(index * length, (index + 1) * length))
-}
+/** What waits for the number. */
+const ball = `<circle cx="375" cy="560" r="250" fill="url(#shine)"/><ellipse cx="375" cy="726" rx="130" ry="16" fill="${night}" opacity=".45"/>
+  <circle cx="375" cy="570" r="146" fill="${lamp}"/><circle cx="375" cy="564" r="140" fill="url(#gold)"/><circle cx="375" cy="564" r="96" fill="#fff"/><ellipse cx="318" cy="482" rx="38" ry="20" transform="rotate(-38 318 482)" fill="#fff" opacity=".85"/>
+  ${word('?', 375, 618, 150, violet)}`
 
 function question(text: string): string {
-  const lines = linesOf(text, 14)
+  const lines = text.split(/(?<=，)/)
+  const size = Math.min(46, 600 / Math.max(...lines.map(({ length }) => length)))
   return svg(
     710,
     430,
     `<rect x="4" y="30" width="702" height="396" rx="40" fill="${night}" opacity=".35"/><rect x="4" y="22" width="702" height="392" rx="40" fill="${paper}"/>
     <rect x="20" y="38" width="670" height="360" rx="28" fill="none" stroke="${violet}" stroke-opacity=".35" stroke-width="4" stroke-dasharray="14 10"/>
     <rect x="235" y="0" width="240" height="68" rx="34" fill="${lamp}"/>${word('今日一题', 355, 46, 36, ink)}
-    ${lines.map((line, index) => word(line, 355, 236 + (index - (lines.length - 1) / 2) * 66, 44, ink)).join('')}
+    ${lines.map((line, index) => word(line, 355, 236 + (index - (lines.length - 1) / 2) * 70, size, ink)).join('')}
     <g fill="${lamp}"><circle cx="70" cy="350" r="9"/><circle cx="100" cy="350" r="6"/><circle cx="640" cy="350" r="9"/><circle cx="610" cy="350" r="6"/></g>`,
   )
 }
@@ -95,6 +94,7 @@ const heading = (title: string) =>
 export function drawQuiz(id: string, wishes: URLSearchParams): string | undefined {
   const text = wishes.get('text') ?? ''
   if (id === 'ground') return ground(text, wishes.get('sub') ?? '')
+  if (id === 'luckyGround') return ground(text, wishes.get('sub') ?? '', ball)
   if (id === 'question') return question(text)
   if (id === 'answer') return answer(wishes.get('dish'))
   if (id === 'input') return inputBox()

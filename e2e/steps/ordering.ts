@@ -32,12 +32,11 @@ export async function followMenuLink(phone: Phone, { member, takeout, place, par
   return phone.bundle(DELIVERY_BUNDLE)
 }
 
-/** Opens the menu and waits for its products and bars. In carry-out the food is to be packed. */
-export async function openMenu(phone: Phone, entry: MenuEntry = {}): Promise<FrameLocator> {
-  const app = await followMenuLink(phone, entry)
+/** Waits for the products and bars of a menu that was opened somehow. In carry-out the food is to be packed. */
+export async function enterMenu(app: FrameLocator, takeout = false) {
   await menuList(app).getByRole('group').first().waitFor()
   await atRest(app)
-  if (entry.takeout) {
+  if (takeout) {
     const packed = app.getByRole('button', { name: '打包带走' })
     const confirm = app.getByRole('button', { name: '确认餐厅' })
     await packed.or(confirm).waitFor()
@@ -45,6 +44,12 @@ export async function openMenu(phone: Phone, entry: MenuEntry = {}): Promise<Fra
     await packed.tap()
     await packed.waitFor({ state: 'detached' })
   }
+}
+
+/** Opens the menu by a link, and enters it. */
+export async function openMenu(phone: Phone, entry: MenuEntry = {}): Promise<FrameLocator> {
+  const app = await followMenuLink(phone, entry)
+  await enterMenu(app, entry.takeout)
   return app
 }
 

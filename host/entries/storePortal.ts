@@ -1,10 +1,11 @@
 import type { FeatureEntries } from '../entry'
 
-const portal = 'qvapplinkurl://t1/QV_Mube_1/@/qv/storePortal/index'
+const member = 'qvapplinkurl://t1/QV_Mube_1/@/qv'
+const portal = `${member}/storePortal/index`
 
 /** As printed at a store's door: the page's parameters stand in the address. */
-const printed = (query: string) =>
-  `${portal}?q=${encodeURIComponent(`https://m.torvanel.example/store?${query}`)}`
+const printed = (query: string, page = portal) =>
+  `${page}?q=${encodeURIComponent(`https://m.torvanel.example/store?${query}`)}`
 
 const storePortal: FeatureEntries = {
   codes: {
@@ -12,6 +13,10 @@ const storePortal: FeatureEntries = {
     entries: [
       { title: '徐家汇餐厅', link: printed('sceneKey=store&storeCode=SHA002') },
       { title: '陆家嘴餐厅', link: `${portal}?scene=LJZDR888` },
+      {
+        title: 'ZAP陆家嘴滨江店',
+        link: printed('sceneKey=zap&storeCode=SHA008', `${member}/zapStorePortal/home/index`),
+      },
       { title: '暂停营业的虹桥天街餐厅', link: printed('sceneKey=store&storeCode=SHA006') },
       { title: '已经不在的餐厅', link: printed('sceneKey=store&storeCode=SHA999') },
       { title: '没有内容的门店码', link: printed('sceneKey=gone&storeCode=SHA001') },

@@ -20,7 +20,7 @@ export const friendTakeCodeOf = (order: Order) =>
   createHmac('sha256', secret).update(order.id).digest('hex').slice(0, 16)
 
 /** By it the app knows for whom an order was placed. */
-const channelNameOf = ({ company }: Order) =>
+export const channelNameOf = ({ company }: Order) =>
   company ? (company.isCommunity ? 'APP_ENTERPRISE_COMMUNITY' : 'APP_ENTERPRISE') : 'APP'
 
 const itemCountOf = ({ bill }: Order) => sumOf(bill.lines, ({ quantity }) => quantity)

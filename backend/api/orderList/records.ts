@@ -6,6 +6,7 @@ import type { Chain } from '../../model/chain'
 import { rawStatus, statusName } from '../../model/orderStatus'
 import { type Order, promiseTimeOf, promiseWindowOf } from '../../model/orders'
 import { payerOf } from '../cashierRecords'
+import { channelNameOf } from '../orderDetails/orderRecord'
 import { billLines, lightTakeType } from '../ordering/cartRecords'
 import { storeTypes } from '../storeRecords'
 
@@ -54,6 +55,7 @@ export const orderEntry = (chain: Chain, order: Order): OrderEntry => ({
   ...summary(chain, order),
   ...(order.kind === 'delivery' ? ofDelivery : ofTakeout)(chain, order),
   brand: brandOf(order),
+  channelName: channelNameOf(order),
   stype: storeTypes[order.store.format],
   bookingDate: order.bookingDate || undefined,
   promiseTime: promiseTimeOf(order),

@@ -3,6 +3,7 @@ import type { BlockStatus, ClaimStatus } from '@/qv/superFanChannel/wire'
 import type { Chain } from '../chain'
 import type { Member } from '../members'
 import { Refusal } from '../Refusal'
+import { heldCoupons } from './coupons'
 import { issue } from './issue'
 
 /** A coupon of the super-fan channel. A member takes it once. */
@@ -33,9 +34,18 @@ export function peopleTypeOf({ identities }: Chain, member: Member): PeopleType 
 const hasTaken = (member: Member, { activityId }: FanCoupon) =>
   member.coupons.some((coupon) => coupon.activityId === activityId && coupon.claimedAt)
 
-function claimStatus(member: Member, coupon: FanCoupon): ClaimStatus {
+function claimStatus(chain: Chain, member: Member, coupon: FanCoupon): ClaimStatus {
   const received = hasTaken(member, coupon)
-  if (received) return { received, continueReceive: false, noStockType: 'UserTotalNum' }
+  if (received) {
+    const { activityId } = coupon
+    const held = heldCoupons(chain, member).find((each) => each.activityId === activityId)
+    return {
+      received,
+      continueReceive: false,
+      noStockType: 'UserTotalNum',
+      coupon: held && { couponCode: held.code, activityId },
+    }
+  }
   return {
     received,
     continueReceive: !coupon.isGone,
@@ -44,17 +54,17 @@ function claimStatus(member: Member, coupon: FanCoupon): ClaimStatus {
 }
 
 /** How the member stands with each block's coupons. */
-export const blockStatuses = (member: Member): Record<string, BlockStatus> =>
+export const blockStatuses = (chain: Chain, member: Member): Record<string, BlockStatus> =>
   Object.fromEntries(
     Object.entries(coupons).flatMap(([componentId, coupon]) => {
       if (!coupon) return []
       const status =
         'left' in coupon
           ? {
-              leftStatus: claimStatus(member, coupon.left),
-              rightStatus: claimStatus(member, coupon.right),
+              leftStatus: claimStatus(chain, member, coupon.left),
+              rightStatus: claimStatus(chain, member, coupon.right),
             }
-          : { commonStatus: claimStatus(member, coupon) }
+          : { commonStatus: claimStatus(chain, member, coupon) }
       return [[componentId, status]]
     }),
   )
@@ -77,5 +87,5 @@ export function claimFanCoupon(
       coupon.people === PEOPLE_TYPE.STUDENT ? '仅限认证学生领取' : '仅限退休会员领取',
     )
   issue(member, coupon.activityId, chain.now(), { claimedAt: chain.now() })
-  return claimStatus(member, coupon)
+  return claimStatus(chain, member, coupon)
 }

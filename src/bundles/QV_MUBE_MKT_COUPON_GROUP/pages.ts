@@ -9,6 +9,7 @@ import { scanCouponPages } from '@/qv/scanCouponPro/pages'
 import { scanLotteryPages } from '@/qv/scanLotteryPro/pages'
 import { superFanPages } from '@/qv/superFanChannel/pages'
 import { unionLoginPages } from '@/qv/unionLoginActivity/pages'
+import { votePages } from '@/qv/vote/pages'
 
 export const pages: BundlePage[] = [
   { ...startPage, path: '/packages/mube-oru-common/start/index' },
@@ -18,6 +19,7 @@ export const pages: BundlePage[] = [
   ...scanCouponPages,
   ...scanLotteryPages,
   ...quizPages,
+  ...votePages,
   ...picturePages,
   ...unionLoginPages,
   ...superFanPages,

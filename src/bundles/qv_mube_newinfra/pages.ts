@@ -4,9 +4,7 @@ import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages
 import { cashierPages } from '@/common/cashier/pages'
 import type { PageConfig } from '@/platform/navigation/pages'
 import { addressPages } from '@/qv/address/addressPages'
-import { enterpriseOtherPages } from '@/qv/enterprise/other/pages'
 import { enterprisePages } from '@/qv/enterprise/pages'
-import { enterpriseCardBagPages } from '@/qv/enterpriseCardBag/pages'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { orderDetailPages } from '@/qv/orderDetails/pages'
 import { wrapperPages } from '@/qv/ordering/core/pages/wrapperPages'
@@ -56,8 +54,6 @@ const ownPages: BundlePage[] = [
   ...storePages,
   ...wrapperPages,
   ...enterprisePages,
-  ...enterpriseOtherPages,
-  ...enterpriseCardBagPages,
 ]
 
 const withFlow = (page: BundlePage): BundlePage => ({

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
+import { store } from '@/common/base-core/store/store'
 import { mktApi } from '@/common/marketing/MktApi'
 import { eventCenter, eventsByName } from '@/platform/events'
 import type { VerifyResult } from './checkIdentity'
@@ -67,4 +68,16 @@ test('a question that fails opens nothing', async () => {
     errorInfo: { code: '5910060' },
   })
   expect(stillListening()).toBe(false)
+})
+
+test('another brand opens the sheet by the store, and hears nothing of students from it', async () => {
+  env.init(null, { brand: 'wlm', envName: 'uat' })
+  const wanted = () => store.getState().studentVerify.verifyComponentShow
+  const answers = [getStudentIdentity({ cid: '7' }), getStudentIdentity()]
+  await vi.waitFor(() => expect(wanted()).toBe(true))
+  await new Promise((resolve) => setTimeout(resolve))
+  eventCenter.trigger('STUDENT_VERIFY', { body: { message: 'emailVerifySuccess' } })
+  const identity = { isStudent: false, studentVerifyInfo: { message: 'emailVerifySuccess' } }
+  expect(await Promise.all(answers)).toEqual([identity, identity])
+  expect(sheet).not.toHaveBeenCalled()
 })

@@ -11,6 +11,7 @@ import { useCampaign } from '@/common/marketing/useCampaign'
 import { tracker } from '@/common/tracking/tracker'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import './config'
+import { useLightStatusBar } from '@/qv/mineVip/useLightStatusBar'
 import { ArriveStoreButton } from './parts/ArriveStoreButton'
 import { BlessingCard } from './parts/BlessingCard'
 import { RecipientCard } from './parts/RecipientCard'
@@ -49,6 +50,7 @@ function Landing({ cid, pageData = {} }: LandingProps) {
   const visit = useDominateScreen(cid, pageData)
   const { remainCount, isSearching, popup, setPopup, canvasConfig, handleBtnClick, loadCount } = visit
   const [opacityNum, setOpacity] = useState('0.00')
+  useLightStatusBar(Number(opacityNum) < 0.5)
   const recipients = useRef<ChoiceHandle>(null)
   const blessings = useRef<ChoiceHandle>(null)
   const close = () => setPopup(undefined)

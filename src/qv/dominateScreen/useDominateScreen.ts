@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
@@ -23,30 +24,33 @@ const inStore = 500
 /** What lies over the page. */
 export type Popup = { alert: string } | { confirm: 'location' } | { poster: string }
 
-const isLoginOver = (error: unknown) =>
-  env.configs.TOKEN_VALID.includes(String((error as { code?: unknown } | null)?.code))
-
 /** The member's greeting, from the restaurant near them to its screen. */
 export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pageData'] = {}) {
   const [remainCount, setRemainCount] = useState<number>()
   const [isSearching, setSearching] = useState(true)
   const [popup, setPopup] = useState<Popup>()
   const [canvasConfig, setCanvasConfig] = useState<CanvasConfig>()
-  const [visits] = useState(newestOnly)
+  const [counts] = useState(newestOnly)
+  const [searches] = useState(newestOnly)
 
   async function findStore() {
+    const isNewest = searches.ask()
     const { here, store: found } = await nearestStore()
-    store.dispatch(setStoreInfo(found))
-    store.dispatch(setStoreList(found ? [found, ...(found.nearByStoreObj ?? [])] : []))
-    setSearching(false)
+    if (isNewest()) {
+      store.dispatch(setStoreInfo(found))
+      store.dispatch(setStoreList(found ? [found, ...(found.nearByStoreObj ?? [])] : []))
+      setSearching(false)
+    }
     return { here, found }
   }
 
   async function loadCount() {
-    const isNewest = visits.ask()
+    const isNewest = counts.ask()
     const token = (await readMember())?.token
     const reply = token ? await dominateScreenApi.remaining({ token, cid }).catch(() => undefined) : undefined
-    if (isNewest()) setRemainCount(reply?.body?.remainCount)
+    const count = reply?.body?.remainCount
+    if (isNewest()) setRemainCount(count)
+    return count
   }
 
   useDidShow(() => {
@@ -56,7 +60,8 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
   // biome-ignore lint/correctness/useExhaustiveDependencies: at the end of the visit
   useEffect(
     () => () => {
-      visits.forget()
+      counts.forget()
+      searches.forget()
       store.dispatch(reset())
     },
     [],
@@ -72,23 +77,27 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
     if (!found || Number(found.distance) > inStore)
       return setPopup({ alert: '你还没有到达餐厅，到店后再来开启霸屏吧' })
     const { nickName } = recipientTitle
-    const greeting = { cid, nickName, blessId: bless.id, storeCode: found.storecode }
-    try {
-      const reply = await dominateScreenApi.takeOver({
-        ...greeting,
-        token: user.token,
-        lat: here.latitude,
-        lng: here.longitude,
-      })
-      setRemainCount(reply.body?.remainCount)
-      showPoster(nickName, bless.text ?? '', found.storename)
-    } catch (error) {
-      if (isLoginOver(error)) return setPopup({ alert: '登录已过期，请重新登录后再试' })
-      void loadCount()
-      setPopup({
-        alert: isLost(error) ? '网络不太好，请看看餐厅屏幕，没有出现再试一次' : errorText(error as object),
-      })
+    const greeting = {
+      cid,
+      nickName,
+      blessId: bless.id,
+      storeCode: found.storecode,
+      lat: here.latitude,
+      lng: here.longitude,
     }
+    const before = await loadCount()
+    try {
+      const takeOver = (token: string) => dominateScreenApi.takeOver({ ...greeting, token })
+      const reply = await asMember(takeOver, { overCodes: env.configs.TOKEN_VALID })
+      if (!reply) return
+      setRemainCount(reply.body?.remainCount)
+    } catch (error) {
+      const left = await loadCount()
+      // Without an answer, the count tells whether the greeting is on the screen.
+      const isShown = isLost(error) && left !== undefined && before !== undefined && left < before
+      if (!isShown) return setPopup({ alert: errorText(error as object) })
+    }
+    showPoster(nickName, bless.text ?? '', found.storename)
   })
 
   function showPoster(nickName: string, text: string, storeName: string) {

@@ -15,6 +15,7 @@ import { NetworkError } from '@/common/marketing/NetworkError'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { useCampaign } from '@/common/marketing/useCampaign'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
+import { useLightStatusBar } from '@/qv/mineVip/useLightStatusBar'
 import { ClaimFooter } from './ClaimFooter'
 import { NotStarted } from './NotStarted'
 import { type RulesHandle, RulesLayer } from './RulesLayer'
@@ -56,6 +57,7 @@ function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData
   const { title, picture, ruleContent = [], sendButtonImg, useLink } = pageData
   const { store, findStore, received, setReceived, getDownLoadGift } = useDownloadGift(cid)
   const [opacity, setOpacity] = useState('0.00')
+  useLightStatusBar(Number(opacity) < 0.5)
   const rules = useRef<RulesHandle>(null)
   const closeReceived = () => setReceived(undefined)
   return (
@@ -135,7 +137,7 @@ const styles = StyleSheet.create({
   again: { fontSize: rpx(24), color: colors.brand },
   rules: {
     position: 'absolute',
-    top: rpx(220),
+    top: rpx(340),
     right: 0,
     paddingVertical: rpx(10),
     paddingHorizontal: rpx(16),

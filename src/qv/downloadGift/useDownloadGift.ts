@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { baseAuth, getToken } from '@/common/auth/baseAuth'
+import { asMember } from '@/common/auth/asMember'
+import { getToken } from '@/common/auth/baseAuth'
 import { oru } from '@/common/base-core/oru'
 import { isLost } from '@/common/marketing/lottery/isLost'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
@@ -40,19 +41,19 @@ export function useDownloadGift(cid = '') {
     return searches.forget
   }, [])
 
-  const namesGiven = async (token: string) => (await downloadGiftApi.given({ token, cid })).body?.names ?? []
+  async function namesGiven(): Promise<string[]> {
+    return (await downloadGiftApi.given({ token: await getToken(), cid })).body?.names ?? []
+  }
 
   const getDownLoadGift = useOneAtATime(async () => {
-    const token = (await getToken()) || (await baseAuth.login())?.token
-    if (!token) return
     const { storeCode } = store?.storeCode ? store : await findStore()
     if (!storeCode) return void oru.showToast('没有找到附近的餐厅，请打开定位后再试')
     try {
-      const { body } = await downloadGiftApi.receive({ token, cid, storeCode })
-      setReceived(body?.names ?? [])
+      const reply = await asMember((token) => downloadGiftApi.receive({ token, cid, storeCode }))
+      if (reply) setReceived(reply.body?.names ?? [])
     } catch (error) {
       // A claim without an answer may have gone through.
-      const names = isLost(error) ? await namesGiven(token).catch((): string[] => []) : []
+      const names = isLost(error) ? await namesGiven().catch((): string[] => []) : []
       if (names.length > 0) setReceived(names)
       else showErrorMsg(error as object)
     }

@@ -102,6 +102,9 @@ function Rating({ store: { storeCode, storeName, score, reviewCount = 0 } }: { s
   )
 }
 
+/** The card covers the map's lower half, so the store stands in the middle of the upper one. */
+const underCard = 0.0014
+
 interface StoreMapProps {
   latitude: number
   longitude: number
@@ -124,7 +127,12 @@ function StoreMap({ latitude, longitude, name, address, onGuide }: StoreMapProps
     [latitude, longitude],
   )
   return (
-    <MapView center={{ latitude, longitude }} zoom={16} markers={markers} style={styles.map}>
+    <MapView
+      center={{ latitude: latitude - underCard, longitude }}
+      zoom={16}
+      markers={markers}
+      style={styles.map}
+    >
       <View style={styles.mapCard}>
         <View style={styles.texts}>
           <Text numberOfLines={1} style={styles.mapName}>
@@ -145,8 +153,8 @@ function StoreMap({ latitude, longitude, name, address, onGuide }: StoreMapProps
 const styles = StyleSheet.create({
   banner: { width: ypx(375), height: ypx(180) },
   card: {
-    width: ypx(351),
     marginTop: ypx(12),
+    marginHorizontal: ypx(12),
     padding: ypx(16),
     borderRadius: ypx(12),
     backgroundColor: colors.surface,
@@ -176,7 +184,7 @@ const styles = StyleSheet.create({
   heading: { fontSize: ypx(16), fontWeight: '500', color: colors.text },
   link: { alignSelf: 'flex-start', paddingVertical: ypx(4), fontSize: ypx(13), color: colors.brand },
   code: { width: ypx(88), height: ypx(88) },
-  map: { width: ypx(351), height: ypx(280), marginTop: ypx(12), borderRadius: ypx(12) },
+  map: { height: ypx(280), marginTop: ypx(12), marginHorizontal: ypx(12), borderRadius: ypx(12) },
   mapCard: {
     position: 'absolute',
     // Above the map's own layers.

@@ -84,6 +84,6 @@ export default function NearbyStorePage() {
 const styles = StyleSheet.create({
   city: { paddingHorizontal: ypx(12), backgroundColor: colors.surface },
   scroll: { flex: 1 },
-  content: { alignItems: 'center', paddingBottom: ypx(44) },
+  content: { paddingBottom: ypx(44) },
   wait: { height: ypx(240) },
 })

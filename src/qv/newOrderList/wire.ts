@@ -35,6 +35,8 @@ export interface AppendFile {
 
 export interface OrderEntry {
   orderId: string
+  /** Holds "ENTERPRISE" for a company's order. */
+  channelName?: string
   orderType?: number
   brand?: string
   status?: number | string

@@ -65,6 +65,7 @@ export default function ScanCouponPage() {
         source={params.source}
         storeCode={params.storeCode}
         alipayCartiName="Torvanel会员"
+        useRootSiblings
       />
     </BasePage>
   )

@@ -43,8 +43,11 @@ const explained = ['4153060', '4153001', '4153002', '4153061', '4153040', '41530
 const warned = ['4153044', '4153045', '4153024', '4153025', '4153063']
 const restricted = ['4153035', '4153036', '4153033', '4153056']
 
+export const isForGroup = ({ code }: ReceiveFailure) => String(code) === '4153062'
+
 /** Tells the customer why nothing was received. A login that was over has been renewed before, and tried again. */
-export function handleReceiveError({ code, desc = '', message }: ReceiveFailure, telling: Telling) {
+export function handleReceiveError(failure: ReceiveFailure, telling: Telling) {
+  const { code, desc = '', message } = failure
   const { failText, nonMember = {} } = telling.texts
   const reason = String(code)
   const open = (content: MessageContent) => eventCenter.trigger('SHOW_MESSAGE_MODAL', content)
@@ -55,7 +58,7 @@ export function handleReceiveError({ code, desc = '', message }: ReceiveFailure,
   else if (failed.includes(reason)) open({ title: '领取失败', text: failText })
   else if (explained.includes(reason)) open({ text: desc })
   else if (warned.includes(reason)) telling.warn(desc)
-  else if (reason === '4153062')
+  else if (isForGroup(failure))
     open({
       title: nonMember.title,
       text: nonMember.text || groupOnly,

@@ -32,10 +32,10 @@ const communitySteps: Record<string, Standing['communityStep']> = { 4153075: 'gr
 
 async function findPlace(extra: Circumstances, { params, isNewest }: Question) {
   const name = await scanCouponApi.getLbsName({ activityId: params.cid, ...extra }).then(
-    ({ body }) => body,
+    ({ body }) => body || undefined,
     () => null,
   )
-  if (isNewest() && name !== undefined && name !== '') showPlace(name)
+  if (isNewest() && name !== undefined) showPlace(name)
 }
 
 /**
@@ -50,7 +50,8 @@ export async function checkReceiveStatus(extra: Circumstances, question: Questio
   const token = (await baseAuth.getUser())?.token
   const open = { received: false, canReceive: true }
   if (!token) {
-    change({ ...open, coupons: [] })
+    // What held for the member who has signed out holds no longer.
+    change({ ...open, coupons: [], noStockType: undefined, communityStep: undefined })
     if (isForPlaces) void findPlace(extra, question)
     return { geted: false, canReceive: true }
   }

@@ -3,12 +3,12 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { getLocation } from '@/common/base-core/utilities/location'
 import type { RouterParams } from '@/common/marketing/routerParams'
-import { getStudentIdentity } from '@/common/student-verify/getStudentIdentity'
-import { useEvent } from '@/platform/events'
+import { getStudentIdentity, showEventOf } from '@/common/student-verify/getStudentIdentity'
+import { eventsByName, useEvent } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { handleReceiveError, type ReceiveFailure } from './receiveErrors'
+import { handleReceiveError, isForGroup, type ReceiveFailure } from './receiveErrors'
 import { checkReceiveStatus, type Standing } from './receiveStatus'
 import { type Circumstances, scanCouponApi } from './ScanCouponApi'
 import { openLocationPermission, reset } from './state'
@@ -67,7 +67,12 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
     underWay.current = asked.catch((error) => console.warn('The customer could not be read.', error))
     return underWay.current
   }
-  useDidShow(() => void refresh())
+  /** The customer has gone to verify for the coupon, which comes by itself then. */
+  const awaitsProof = useRef(false)
+  useDidShow(() => {
+    void refresh()
+    if (awaitsProof.current) void askForProof()
+  })
 
   /** A coupon without an answer may have been given: the service knows. */
   async function tellUnanswered(before: ReceivedCoupon[]) {
@@ -75,10 +80,11 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
     const known = new Set(before.map(({ couponCode }) => couponCode))
     const received = latest.current.coupons?.filter(({ couponCode }) => !known.has(couponCode)) ?? []
     if (received.length > 0) setLayer({ received })
-    else layoutService.toast('网络不太好，没有领取成功，请再试一次')
+    else layoutService.toast('网络不太好，请稍后再试')
   }
 
   const receive = useOneAtATime(async (phrase?: string) => {
+    setWarning(undefined)
     await underWay.current
     const before = latest.current.coupons ?? []
     track('scancoupon_receive_click', { cid, storeId })
@@ -98,8 +104,8 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
         warn: setWarning,
         restrict: () => void restrict(),
       })
-      // Who has to join the chat group first has been told so.
-      if (!latest.current.communityStep) void refresh()
+      // The status would tell who has to join the chat group first the same once more.
+      if (!latest.current.communityStep && !isForGroup(failure)) void refresh()
     }
   })
 
@@ -108,9 +114,23 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
     const isStudent = isForStudents && (await getStudentIdentity({ cid, needClickConfirm: true })).isStudent
     setLayer(isForStudents && !isStudent ? 'students' : 'restricted')
   }
-  // The verification has ended: the customer wanted the coupon.
+  function verify() {
+    setLayer(undefined)
+    awaitsProof.current = true
+    eventsByName.trigger(showEventOf(cid))
+  }
+  function receiveWithProof() {
+    if (!awaitsProof.current) return
+    awaitsProof.current = false
+    void receive()
+  }
+  /** Not every mini-program tells how the visit went. */
+  async function askForProof() {
+    const { isStudent } = await getStudentIdentity({ cid, needClickConfirm: true, showCheckBusy: false })
+    if (isStudent) receiveWithProof()
+  }
   useEvent('STUDENT_VERIFY', (result) => {
-    if (isForStudents && result?.body && result.body.error !== 'rejectVerify') void receive()
+    if (result?.body && result.body.error !== 'rejectVerify') receiveWithProof()
   })
 
   const openSettings = useOneAtATime(async () => {
@@ -125,6 +145,7 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
     receive,
     refresh,
     openSettings,
+    verify,
     closeLayer: () => setLayer(undefined),
   }
 }

@@ -15,6 +15,13 @@ async function isSignedIn(): Promise<boolean> {
   }
 }
 
+/** Follows an action with the page's values in its addresses, which come from a scanned code. */
+export async function followFilled({ url, body }: NonNullable<PortalItem['action']>, values: RouterParams) {
+  const h5 = body?.h5 ? replaceParams(String(body.h5), values) : ''
+  if (url) await openAction({ url: replaceParams(url, values), ...(h5 && { body: { h5 } }) })
+  else await openPath(h5)
+}
+
 /**
  * What one portal was opened with, and where its items lead with that. Every page has its own: the customer
  * may go from one store's portal to another's and back.
@@ -32,11 +39,7 @@ export class PortalControl {
       await baseAuth.login()
       return
     }
-    const { url, body } = action
-    const filled = (text: string) => replaceParams(text, this.values)
-    const h5 = body?.h5 ? filled(String(body.h5)) : ''
-    if (url) await openAction({ url: filled(url), ...(h5 && { body: { h5 } }) })
-    else await openPath(h5)
+    await followFilled(action, this.values)
   }
 }
 

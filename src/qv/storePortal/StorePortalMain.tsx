@@ -99,13 +99,15 @@ export const StorePortalMain = memo(function StorePortalMain({ params, onAskAgai
     return (
       <>
         <TopLocation />
-        <StorePlaceholder
-          img={isFailed ? 'failed' : 'nothing'}
-          desc={isFailed ? '餐厅的内容没有加载出来' : '这个二维码暂时没有内容\n仍然可以在餐厅点餐'}
-        >
-          {isFailed && <RefreshButton title="重试" onPress={onAskAgain ?? retry} />}
-          <RefreshButton title="去点餐" onPress={order} />
-        </StorePlaceholder>
+        <View style={styles.note}>
+          <StorePlaceholder
+            img={isFailed ? 'failed' : 'nothing'}
+            desc={isFailed ? '餐厅的内容没有加载出来' : '这个二维码暂时没有内容\n仍然可以在餐厅点餐'}
+          >
+            {isFailed && <RefreshButton title="重试" onPress={onAskAgain ?? retry} />}
+            <RefreshButton title="去点餐" onPress={order} />
+          </StorePlaceholder>
+        </View>
       </>
     )
   }
@@ -129,5 +131,6 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: ypx(12), paddingTop: ypx(12) },
   wait: { height: ypx(240) },
   tip: { textAlign: 'center', fontSize: ypx(12), lineHeight: ypx(18), color: colors.textFaint },
+  note: { width: '100%' },
   end: { height: ypx(44) },
 })

@@ -5,6 +5,11 @@ const config = { navigationStyle: 'custom', disableScroll: true } as const
 /** At the store: what its code opens, the way there, and what guests say. */
 export const storePortalPages: BundlePage[] = [
   { name: '@/qv/storePortal/index', config, load: () => import('./index') },
+  {
+    name: '@/qv/zapStorePortal/home/index',
+    config,
+    load: () => import('@/qv/zapStorePortal/home/index'),
+  },
   { name: '@/qv/nearByStore/index', config, load: () => import('@/qv/nearByStore/index') },
   { name: '@/qv/nearByStore/storeQrCode', config, load: () => import('@/qv/nearByStore/storeQrCode') },
   {

@@ -72,7 +72,13 @@ export default function SuperFanChannel() {
               <CitySelectView onPick={gate.choose} onBack={() => gate.setChoosing(false)} />
             )}
             {!!cid && (
-              <StudentVerify cid={cid} source={source} storeCode={storeCode} fromApp={showBackButton} />
+              <StudentVerify
+                cid={cid}
+                source={source}
+                storeCode={storeCode}
+                fromApp={showBackButton}
+                useRootSiblings
+              />
             )}
           </>
         }

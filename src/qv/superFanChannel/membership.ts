@@ -1,3 +1,4 @@
+import { isLoginOver } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import type { User } from '@/common/auth/users'
 import { layoutService } from '@/common/base-core/layoutService'
@@ -36,7 +37,15 @@ export async function refreshMember(cid: string): Promise<Standing | undefined> 
 
 /** Has the customer sign in; nothing when that was given up. */
 export async function login(cid: string): Promise<Standing | undefined> {
-  return (await baseAuth.login()) ? refreshMember(cid) : undefined
+  await baseAuth.login()
+  return refreshMember(cid)
+}
+
+/** The same for who is signed in with a login that is over. */
+export async function renewLogin(cid: string): Promise<Standing | undefined> {
+  layoutService.toast('当前登录已失效')
+  await baseAuth.logout()
+  return login(cid)
 }
 
 /**
@@ -66,7 +75,8 @@ export async function isNeedVerify(
     await refreshMember(cid)
     return false
   }
-  // A question that failed has been told of.
-  if (!errorInfo) eventsByName.trigger(showEventOf(cid))
+  // Any other question that failed has been told of.
+  if (isLoginOver(errorInfo)) await renewLogin(cid)
+  else if (!errorInfo) eventsByName.trigger(showEventOf(cid))
   return true
 }

@@ -24,7 +24,6 @@ export function useVerifyType(cid: string) {
   useEvent('RN_REFRESH_VERIFY_INFO', () => {
     if (isSeen) void setVerifyType()
   })
-  useEvent('_onLoginSuccess', () => void refreshMember(cid))
   useEvent('STUDENT_VERIFY', async () => {
     if (!isSeen) return
     const type = await setVerifyType()

@@ -117,6 +117,8 @@ export interface ClaimStatus {
   continueReceive?: boolean
   received?: boolean
   noStockType?: string
+  /** The claimed one, while it can still be used. */
+  coupon?: { couponCode: string; activityId: string }
 }
 
 /** The whole block's, or that of its halves. */

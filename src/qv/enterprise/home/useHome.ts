@@ -2,13 +2,16 @@ import { useEffect, useRef, useState } from 'react'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { timeOf } from '@/common/base-core/utilities/clock'
+import { minute } from '@/common/base-core/utilities/durations'
 import { useEvent } from '@/platform/events'
 import { useDidHide, useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
+import type { NearestStore } from '@/qv/address/core/wire'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
 import { getChannelContent, getPortalConfigDetail } from '@/qv/enterprise/api/enterpriseCalls'
 import { enterpriseShare } from '@/qv/enterprise/other/share/enterpriseShare'
-import { bindActions, takesTime } from '@/qv/enterprise/state/actions'
+import { bindActions, forgetCustomer, takesTime } from '@/qv/enterprise/state/actions'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
@@ -24,6 +27,9 @@ import { goToMenu, type Intent } from './useOrderingEntry'
 type HomeState = 'waiting' | 'failed' | 'guest' | 'outsider' | 'ready'
 
 const NO_COMPANY = 103
+
+/** What a restaurant takes changes with the hour. */
+const isRecent = (store?: NearestStore) => Date.now() - timeOf(store?.bookingExt?.timeCur ?? 0) < 10 * minute
 
 /** The menu may have opened a visit of its own meanwhile; here everything is the company's. */
 function resumeVisit() {
@@ -110,7 +116,7 @@ export function useHome() {
     }
     // A lost answer changes nothing for who was seen to belong to a company.
     if (code !== 0) return setState((before) => (before === 'ready' ? before : 'failed'))
-    const hasStore = getEnterpriseState().selectEnterprise?.currentNearestStore
+    const hasStore = isRecent(getEnterpriseState().selectEnterprise?.currentNearestStore)
     await Promise.all([
       bindActions.getEnabledModules(),
       bindActions.getMealSubsidyBalance(),
@@ -131,9 +137,11 @@ export function useHome() {
     if (community.code !== 0 || addresses.code !== 0)
       return setState((before) => (before === 'ready' ? before : 'failed'))
     setState('ready')
-    const { selectedAddress, communityCurrentStore } = getEnterpriseState()
+    const { selectedAddress, communityCurrentStore, selectEnterprise } = getEnterpriseState()
     const isAddition = intent.current?.entrance === 'append'
-    if (selectedAddress && !communityCurrentStore.currentStore && !isAddition)
+    const bookingTime = selectEnterprise?.bookingTime
+    const hasPassed = Boolean(bookingTime) && bookingTime! < Date.now()
+    if (selectedAddress && (!communityCurrentStore.currentStore || hasPassed) && !isAddition)
       await bindActions.loadCommunityStore(undefined, () => void followIntent())
     else await followIntent()
   }
@@ -144,6 +152,7 @@ export function useHome() {
     const user = await getUserInfoWithApiLogin().catch(() => initialData().userInfo)
     if (!isNewest()) return
     if (!user?.token) {
+      forgetCustomer()
       setState('guest')
       return showLoginModal()
     }

@@ -8,7 +8,7 @@ const NO_COMPANY = 103
 /** The company that the customer belongs to. A page may be the first that asks. */
 export function useMyCompany(token?: string) {
   const company = useAppSelector(({ enterprise_data }) =>
-    enterprise_data.bindStatus ? enterprise_data.selectEnterprise : null,
+    token && enterprise_data.bindStatus ? enterprise_data.selectEnterprise : null,
   )
   const [answer, setAnswer] = useState<'waiting' | 'failed' | 'there'>('waiting')
   async function ask() {

@@ -339,6 +339,24 @@ export const bindActions = bind(
   store.dispatch,
 )
 
+/** The editors' contents stay, and the variant that the channel runs in. */
+export function forgetCustomer() {
+  const { isCommunity, cmsData, portalConfigDetail, portalProductList } = getEnterpriseState()
+  bindActions.resetEnterpriseData()
+  bindActions.setEnterpriseData({ isCommunity, cmsData, portalConfigDetail, portalProductList })
+  DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, undefined)
+}
+
+let customer: string | undefined
+// Whom one customer works for, and what was chosen, is no business of the next one who signs in here.
+store.subscribe(() => {
+  const userCode = store.getState().initial_data?.userInfo?.userCode
+  if (!userCode || userCode === customer) return
+  const isAnother = customer !== undefined
+  customer = userCode
+  if (isAnother) forgetCustomer()
+})
+
 /** True exactly when the address has been saved. */
 export const saveTrialAddress = async (address: TrialAddressForm): Promise<boolean> =>
   (await bindActions.doSaveTrialAddress(address)).code === 0

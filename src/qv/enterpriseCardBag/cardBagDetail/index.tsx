@@ -111,8 +111,9 @@ function Detail({ coupon, tab }: { coupon: EnterpriseCoupon; tab: TabItem }) {
           <Text role="heading" style={styles.caption}>
             使用规则
           </Text>
-          {rules.map((line) => (
-            <Text key={line} style={styles.rule}>
+          {rules.map((line, place) => (
+            // Rules may repeat a line, or leave one empty.
+            <Text key={`${place} ${line}`} style={styles.rule}>
               {line}
             </Text>
           ))}

@@ -13,6 +13,7 @@ import { orderListState, removeAppendButton } from '@/qv/newOrderList/state/slic
 import { isConfigH5Link, urlAddParams } from '@/qv/newOrderList/texts'
 import { trackButton } from '@/qv/newOrderList/tracking'
 import type { ButtonRecord, OrderDetail } from '@/qv/newOrderList/wire'
+import { enterpriseTypeOf, isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
 import { buildCashierParams } from './cashierParams'
 
 type Order = OrderListItem | ScanListItem
@@ -59,17 +60,29 @@ async function pay(order: OrderListItem, link: LinkRecord) {
   })
 }
 
-/** A company's order is added to by way of the company's own page. */
+const deliveryPage = (page: string, query: object) =>
+  urlAddParams(`qvapplinkurl://t1/${deliveryBundle()}/${page}`, { ...query })
+
+/** More of a company's order is ordered by way of the company's own page. */
+const companyPage = (order: OrderListItem, entrance: 'append' | 'buyAgain') =>
+  deliveryPage('@/qv/enterprise/home/index', {
+    sceneType: 'enterprise',
+    enterpriseType: enterpriseTypeOf(order),
+    entrance,
+  })
+
 function gotoAppendOrder(order: OrderListItem, { businessApp }: OrderDetail) {
-  const query = { ...linkValues(order), entrance: 'append', orderDate: order.orderDate }
-  const [page, more] =
+  const page =
     businessApp === 'QV_ENTERPRISE'
-      ? ['@/qv/enterprise/home/index', { sceneType: 'enterprise' }]
-      : ['indexEntry', { label: 'delivery' }]
+      ? companyPage(order, 'append')
+      : deliveryPage('indexEntry', { entrance: 'append', label: 'delivery' })
   return nav.navigateWithAction({
-    url: urlAddParams(`qvapplinkurl://t1/${deliveryBundle()}/${page}`, { ...query, ...more }),
+    url: urlAddParams(page, { ...linkValues(order), orderDate: order.orderDate }),
   })
 }
+
+/** The editors' link for buying again leads to the private menu. */
+const isForPrivateMenu = (url = '') => /\bentrance=buyAgain\b/.test(url)
 
 async function append(order: OrderListItem) {
   const { orderId, orderType } = order
@@ -91,6 +104,7 @@ export async function handleOrderButton({ buttonLink, buttonDesc, buttonType }: 
   if (order.renderType !== 'scan') {
     if (buttonType === BUTTON.PAY) return pay(order, link)
     if (buttonType === BUTTON.APPEND) return append(order)
+    if (isForPrivateMenu(link.url) && isEnterpriseOrder(order)) link.url = companyPage(order, 'buyAgain')
   }
   if (link.url) await nav.navigateWithAction({ ...link, url: urlAddParams(link.url, linkValues(order)) })
 }

@@ -7,8 +7,6 @@ import { colors } from '@/common/base-core/theme'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { MktButton, Tag } from '@/common/marketing/MktButton'
 import type { RouterParams } from '@/common/marketing/routerParams'
-import { showEventOf } from '@/common/student-verify/getStudentIdentity'
-import { eventsByName } from '@/platform/events'
 import { useScanCoupon } from '@/qv/scanCouponPro/useScanCoupon'
 import type { OfferedCoupon, ReceivedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
 import { CommandCoupon } from './CommandCoupon'
@@ -35,10 +33,8 @@ interface MainProps {
 export const Main = memo(function Main({ config, params, openActRule }: MainProps) {
   const { baseData = {}, pageData = {} } = config
   const { coupons = [], nonMember, useLink, jumpList = [] } = pageData
-  const { standing, warning, layer, receive, refresh, openSettings, closeLayer } = useScanCoupon(
-    config,
-    params,
-  )
+  const scanCoupon = useScanCoupon(config, params)
+  const { standing, warning, layer, receive, refresh, openSettings, verify, closeLayer } = scanCoupon
   const { coupons: held = [], communityStep } = standing
   const [phrase, setPhrase] = useState('')
   const [explained, setExplained] = useState<OfferedCoupon>()
@@ -64,35 +60,46 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
           />
         </View>
       )}
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll}>
-        <NetworkImage src={pageData.bgImg} mode="widthFix" needDefaultImage={false} style={styles.ground} />
-        <NetworkImage src={pageData.topImg} mode="widthFix" needDefaultImage={false} style={styles.ground} />
-        <View style={styles.content}>
-          {baseData.actType === 'LBSCoupon' && (
-            <LbsBlock onRefresh={() => void refresh()} onOpenSettings={() => void openSettings()} />
-          )}
-          {baseData.hasPhrase && <CommandCoupon phrase={phrase} onChange={setPhrase} onSubmit={take} />}
-          {coupons.length > 0 && (
-            <CouponList
-              coupons={coupons}
-              onExplain={setExplained}
-              held={held.map(({ activityId }) => activityId)}
-              onUse={(activityId) => void use(held.find((coupon) => coupon.activityId === activityId))}
-            />
-          )}
-          <PeriodSubscribeButton config={config} params={params} />
-          {jumpList.length > 0 && (
-            <JumpRow
-              title={pageData.jumpTitle}
-              entries={jumpList}
-              onPress={({ jumpLink }) =>
-                void openJumpLink(jumpLink, { fromCid: params.cid }, { storeCode, utm_source })
-              }
-            />
-          )}
-        </View>
-      </ScrollView>
-      {!!pageData.actRule && <Tag text="活动规则" width={120} height={48} top={40} onPress={openActRule} />}
+      <View style={styles.rest}>
+        <ScrollView
+          contentContainerStyle={styles.sheet}
+          showsVerticalScrollIndicator={false}
+          style={styles.scroll}
+        >
+          <NetworkImage src={pageData.bgImg} mode="widthFix" needDefaultImage={false} style={styles.ground} />
+          <NetworkImage
+            src={pageData.topImg}
+            mode="widthFix"
+            needDefaultImage={false}
+            style={styles.ground}
+          />
+          <View style={styles.content}>
+            {baseData.actType === 'LBSCoupon' && (
+              <LbsBlock onRefresh={() => void refresh()} onOpenSettings={() => void openSettings()} />
+            )}
+            {baseData.hasPhrase && <CommandCoupon phrase={phrase} onChange={setPhrase} onSubmit={take} />}
+            {coupons.length > 0 && (
+              <CouponList
+                coupons={coupons}
+                onExplain={setExplained}
+                held={held.map(({ activityId }) => activityId)}
+                onUse={(activityId) => void use(held.find((coupon) => coupon.activityId === activityId))}
+              />
+            )}
+            <PeriodSubscribeButton config={config} params={params} />
+            {jumpList.length > 0 && (
+              <JumpRow
+                title={pageData.jumpTitle}
+                entries={jumpList}
+                onPress={({ jumpLink }) =>
+                  void openJumpLink(jumpLink, { fromCid: params.cid }, { storeCode, utm_source })
+                }
+              />
+            )}
+          </View>
+        </ScrollView>
+        {!!pageData.actRule && <Tag text="活动规则" width={120} height={48} top={40} onPress={openActRule} />}
+      </View>
       <FetchButton
         standing={standing}
         actType={baseData.actType}
@@ -109,15 +116,7 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
       {warning && <MyToast message={warning} />}
       <MsgModal />
       {layer === 'restricted' && <NoChancePopup onClose={closeLayer} />}
-      {layer === 'students' && (
-        <NoChancePopup
-          onClose={closeLayer}
-          onVerify={() => {
-            closeLayer()
-            eventsByName.trigger(showEventOf(params.cid))
-          }}
-        />
-      )}
+      {layer === 'students' && <NoChancePopup onClose={closeLayer} onVerify={verify} />}
       {typeof layer === 'object' && (
         <ModalPopup
           label="领取成功"
@@ -154,7 +153,10 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff3dc',
   },
   tip: { color: '#8a3a10', fontSize: ypx(13) },
+  rest: { flex: 1 },
   scroll: { flex: 1 },
+  /** The ground ends with what stands on it. */
+  sheet: { flexGrow: 1, overflow: 'hidden' },
   ground: { position: 'absolute', top: 0, left: 0, width: rpx(750) },
   /** Below the poster, and clear of the button over the page's end. */
   content: { paddingTop: ypx(350), paddingBottom: ypx(120) },

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 import { getToken } from '@/common/auth/baseAuth'
+import { useEvent } from '@/platform/events'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { flattenBundleReward } from '@/qv/member-rewards/rewardCards'
@@ -38,5 +39,8 @@ export function useRewards() {
   useEffect(() => {
     if (isSeen) void refresh()
   }, [isSeen, refresh])
+  // The sheet on which somebody signs in leaves the page in view.
+  useEvent('_onLoginSuccess', refresh)
+  useEvent('_onLoginout', refresh)
   return { rewards, refresh }
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { baseAuth, getToken } from '@/common/auth/baseAuth'
+import { getToken } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
@@ -8,7 +8,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { NO_STOCK_TYPES } from '@/qv/scanCouponPro/constants'
 import { type PeopleType, VERIFT_COUPON_STATUS } from '@/qv/superFanChannel/constants'
 import { useChannel } from '@/qv/superFanChannel/DataControl'
-import { isNeedVerify, login, refreshMember } from '@/qv/superFanChannel/membership'
+import { isNeedVerify, login, refreshMember, renewLogin } from '@/qv/superFanChannel/membership'
 import { superFanApi } from '@/qv/superFanChannel/SuperFanApi'
 import { setVerifyInfo } from '@/qv/superFanChannel/state'
 import { onTdEvent } from '@/qv/superFanChannel/tracking'
@@ -54,11 +54,8 @@ export function useCouponBlock(
       layoutService.toast('领取成功')
       if (body?.checkRes) keep(body.checkRes)
     } else if (riskCodes.includes(code)) layoutService.toast('抱歉，您的账号可能存在异常，请稍后再试')
-    else if (loginCodes.includes(code)) {
-      layoutService.toast('当前登录已失效')
-      await baseAuth.logout()
-      await login(cid)
-    } else if (claimedCodes.includes(code)) {
+    else if (loginCodes.includes(code)) await renewLogin(cid)
+    else if (claimedCodes.includes(code)) {
       layoutService.toast(`${error_description}(${code} ${error_data ?? ''})`)
       keep({ received: true, continueReceive: false })
     } else layoutService.toast(error_description || failed)
@@ -116,7 +113,9 @@ export function useCouponBlock(
       const claimstatus = VERIFT_COUPON_STATUS.TOUSE
       if (isForVerified) onTdEvent('verifyCouponClickToUse', { ...seen, claimstatus })
       else onTdEvent('normalCouponToUse', seen)
-      await openJumpLink(configObj.jumpLinkObj ?? wallet, undefined, { storeCode, utm_source })
+      // The menu chooses the coupon when its link asks for the number.
+      const values = { storeCode, utm_source, couponCode: '', activityId: '', ...status?.coupon }
+      await openJumpLink(configObj.jumpLinkObj ?? wallet, undefined, values)
       return
     }
     if (isForVerified) {
