@@ -59,9 +59,9 @@ function zapScene(origin: string): ZapScene {
       entry('report', '十年报告', member('tenYears/home'), true),
     ],
     feeds: [
-      feed('10401', '一个人的比萨', '小份刚刚好', takeout),
-      feed('10205', '工作日套餐', '午市更划算', takeout),
-      feed('10406', '晚上也开着', '24小时营业', takeout),
+      feed('10401', '小份比萨', '一个人刚刚好', takeout),
+      feed('10205', '午市套餐', '工作日更划算', takeout),
+      feed('10406', '夜里也开', '24小时营业', takeout),
     ],
   }
 }

@@ -1,4 +1,4 @@
-import { miniPrograms } from '@/common/network/deployment'
+import { miniPrograms } from '@/common/network/partnerApps'
 import type { MiniProgramRecord } from '@/platform/host/contract'
 
 /** The mini-program's entry page, to which shared cards lead. It goes on to the page that its query names. */

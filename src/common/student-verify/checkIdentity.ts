@@ -98,6 +98,8 @@ export async function checkIdentity(
     eventsByName.on(showEvent, show)
     waiting.set(end, { page, showEvent, isAnswered: needClickConfirm })
     if (needClickConfirm) resolve({ isStudent: false, studentVerifyInfo: null })
-    else eventsByName.trigger(showEvent)
+    else if (getCurrentInstance().page === page) eventsByName.trigger(showEvent)
+    // The member has gone on to another page meanwhile, and is not asked there.
+    else end(null)
   })
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { miniPrograms } from '@/common/network/deployment'
+import { miniPrograms } from '@/common/network/partnerApps'
 import type { AlipayVerifyProps } from '@/common/student-verify/miniProgram/AlipayStudentVerify'
 import { verifyStudent } from '@/common/student-verify/miniProgram/alipayChecks'
 import {

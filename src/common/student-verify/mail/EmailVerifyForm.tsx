@@ -209,7 +209,7 @@ const styles = StyleSheet.create({
   row: { height: rpx(132), flexDirection: 'row', alignItems: 'center' },
   lined: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#ddd' },
   wrong: { borderBottomColor: colors.brand },
-  label: { width: rpx(166), color: colors.text, fontSize: rpx(30) },
+  label: { width: rpx(196), color: colors.text, fontSize: rpx(30) },
   input: { flex: 1, minWidth: 0, height: '100%', color: colors.text, fontSize: rpx(28) },
   send: {
     width: rpx(166),
@@ -225,8 +225,8 @@ const styles = StyleSheet.create({
   sendText: { color: colors.brand, fontSize: rpx(24) },
   waitingText: { color: colors.textFaint },
   error: { color: colors.brand, fontSize: rpx(22), lineHeight: rpx(30) },
-  addressError: { marginTop: rpx(8), marginLeft: rpx(166) },
-  codeError: { position: 'absolute', left: rpx(166), bottom: rpx(8) },
+  addressError: { marginTop: rpx(8), marginLeft: rpx(196) },
+  codeError: { position: 'absolute', left: rpx(196), bottom: rpx(8) },
   agreement: {
     flexDirection: 'row',
     alignItems: 'center',

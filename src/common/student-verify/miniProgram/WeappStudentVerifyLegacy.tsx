@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { mktApi } from '@/common/marketing/MktApi'
-import { miniPrograms } from '@/common/network/deployment'
+import { miniPrograms } from '@/common/network/partnerApps'
 import { brandCode } from '@/common/student-verify/brand'
 import { StudentCheck } from '@/platform/components/identity/StudentCheck'
 import { eventCenter } from '@/platform/events'

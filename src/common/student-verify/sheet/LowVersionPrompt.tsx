@@ -5,7 +5,7 @@ import { useBackAction } from '@/common/base-components/slideEvent'
 import { uiService } from '@/common/base-core/hostServices'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { appStorePage } from '@/common/network/deployment'
+import { appStorePage } from '@/common/network/partnerApps'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { brandSign } from './pictures'
 

@@ -3,7 +3,7 @@ import type FloatLayout from '@/common/base-components/mini-float-layout'
 import { sheetEventOf } from '@/common/student-verify/getStudentIdentity'
 import { useEmailVerify } from '@/common/student-verify/mail/useEmailVerify'
 import { tracker } from '@/common/tracking/tracker'
-import { eventCenter, eventsByName } from '@/platform/events'
+import { eventCenter, eventsByName, useEvent } from '@/platform/events'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 
@@ -51,14 +51,12 @@ export function useVerifySheet(pageCid = '') {
   useLayoutEffect(() => {
     if (!visible) return
     const asked = eventsByName.addEventListener(sheetEventOf(pageCid), () => latest.current())
-    const accepted = eventCenter.addEventListener('STUDENT_VERIFY_EMAIL_SUCCESS', () => {
-      isAccepted.current = true
-    })
-    return () => {
-      asked.remove()
-      accepted.remove()
-    }
+    return () => asked.remove()
   }, [pageCid, visible])
+  // The address may be accepted while the member reads the agreement on a page of its own.
+  useEvent('STUDENT_VERIFY_EMAIL_SUCCESS', () => {
+    isAccepted.current = mail.showEmail
+  })
 
   const sheetProps = {
     ref: sheet,

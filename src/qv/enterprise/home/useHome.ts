@@ -2,16 +2,13 @@ import { useEffect, useRef, useState } from 'react'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { timeOf } from '@/common/base-core/utilities/clock'
-import { minute } from '@/common/base-core/utilities/durations'
 import { useEvent } from '@/platform/events'
 import { useDidHide, useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
-import type { NearestStore } from '@/qv/address/core/wire'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
 import { getChannelContent, getPortalConfigDetail } from '@/qv/enterprise/api/enterpriseCalls'
 import { enterpriseShare } from '@/qv/enterprise/other/share/enterpriseShare'
-import { bindActions, forgetCustomer, takesTime } from '@/qv/enterprise/state/actions'
+import { bindActions, forgetCustomer, isRecent, takesTime } from '@/qv/enterprise/state/actions'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
@@ -27,9 +24,6 @@ import { goToMenu, type Intent } from './useOrderingEntry'
 type HomeState = 'waiting' | 'failed' | 'guest' | 'outsider' | 'ready'
 
 const NO_COMPANY = 103
-
-/** What a restaurant takes changes with the hour. */
-const isRecent = (store?: NearestStore) => Date.now() - timeOf(store?.bookingExt?.timeCur ?? 0) < 10 * minute
 
 /** The menu may have opened a visit of its own meanwhile; here everything is the company's. */
 function resumeVisit() {

@@ -5,7 +5,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import type { NearestStore } from '@/qv/address/core/wire'
 import { selectAddressBookingTime } from '@/qv/address/services/popupOpeners'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
-import { bindActions } from '@/qv/enterprise/state/actions'
+import { bindActions, isRecent } from '@/qv/enterprise/state/actions'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { ORDERING_PAGES, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -72,6 +72,15 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     if (agree === '0' || !mayOrder) return
     if (!addressInUse(getEnterpriseState())) return toastInMiddle('请选择地址')
     const isTimeChosen = () => getEnterpriseState().selectEnterprise?.bookingTime !== undefined
+    const { isCommunity, selectEnterprise } = getEnterpriseState()
+    const known = selectEnterprise?.currentNearestStore
+    // The page may have lain open for long. A time that has passed meanwhile is to be chosen anew.
+    if (known?.storeCode && !isRecent(known)) {
+      const { bookingTime = 0 } = selectEnterprise ?? {}
+      if (!isCommunity) await bindActions.setEnterpriseNearestStore()
+      else if (bookingTime > 0 && bookingTime < Date.now())
+        bindActions.doSetSelectEnterprise({ bookingTime: undefined })
+    }
     if (getEnterpriseState().selectEnterprise?.currentNearestStore?.storeCode) {
       if (!isTimeChosen()) return toastInMiddle('请选择时间')
       return go(getEntryMenuParams())

@@ -1,5 +1,6 @@
 import { bind, store, type Thunk } from '@/common/base-core/store/store'
 import { timeOf } from '@/common/base-core/utilities/clock'
+import { minute } from '@/common/base-core/utilities/durations'
 import { eventCenter } from '@/platform/events'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import { ADDRESS_POPUP_KEY, selectAddressStoreType } from '@/qv/address/services/popupOpeners'
@@ -316,6 +317,10 @@ export function takesTime({ bookingExt, bookingMerge }: NearestStore, time: numb
     checkIsAvailableInBookingArr({ bookingArr: bookingMerge?.bookingArr, timeCur: bookingExt?.timeCur }, time)
   )
 }
+
+/** What a restaurant takes changes with the hour. */
+export const isRecent = (store?: NearestStore): boolean =>
+  Date.now() - timeOf(store?.bookingExt?.timeCur ?? 0) < 10 * minute
 
 /** Everything that the channel can do, ready to call. */
 export const bindActions = bind(

@@ -147,7 +147,9 @@ const styles = StyleSheet.create({
   hint: { marginTop: rpx(12), fontSize: rpx(26), color: '#b7794f' },
   failure: {
     width: rpx(670),
-    height: rpx(464),
+    // Down to the sheet's lower edge.
+    height: rpx(560),
+    marginBottom: rpx(-104),
     alignItems: 'center',
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),

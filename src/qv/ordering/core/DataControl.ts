@@ -97,7 +97,16 @@ class FlowControl {
 
   /** Begins the flow anew, in place of the menu that may be in the stack. */
   resetRouteAndGoPage(page: string, params?: EntryParams) {
-    return nav.reLaunch(page, { replaceRoute: true, replaceRouteName: ORDERING_PAGES.MENU, ...params })
+    // A private order is no company's because the app was once opened for one.
+    const forgotten = this.values.URL_ENTRY_PARAMS?.sceneType === ENTRY_SCENE_TYPE.ENTERPRISE && {
+      sceneType: '',
+    }
+    return nav.reLaunch(page, {
+      replaceRoute: true,
+      replaceRouteName: ORDERING_PAGES.MENU,
+      ...forgotten,
+      ...params,
+    })
   }
 
   // The channel

@@ -1,6 +1,5 @@
 import { useCallback } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import AdPopup from '@/common/ad-popup/AdPopup'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
@@ -10,6 +9,7 @@ import { getRouterParams, type RouterParams } from '@/common/marketing/routerPar
 import { customersCity } from '@/common/network/versioned-json/fetchCityFile'
 import { RefreshButton, StorePlaceholder } from '@/common/storesModules/components/StorePlaceholder'
 import { usePage } from '@/platform/navigation/PageContext'
+import { ornament } from '@/platform/ornament'
 import { withPictures } from '@/qv/storePortal/content'
 import { followFilled } from '@/qv/storePortal/PortalControl'
 import { loadScene } from '@/qv/storePortal/scene'
@@ -21,6 +21,8 @@ import { Header } from './components/Header'
 import { User } from './components/User'
 import { useCustomer } from './useCustomer'
 import type { ZapScene } from './wire'
+
+const AdPopup = ornament(() => import('@/common/ad-popup/AdPopup'))
 
 const nothing: RouterParams = {}
 const usualScene = 'zap'

@@ -2,7 +2,7 @@ import { env } from '@/common/base-core/env'
 import { queryText } from '@/common/base-core/queryText'
 import { enterpriseApi } from '@/qv/enterprise/api/EnterpriseApi'
 import { HOME_PAGE } from '@/qv/enterprise/other/pageNames'
-import { MINI_ENTRY, miniType, throughChat } from '@/qv/enterprise/other/share/enterpriseShare'
+import { account, MINI_ENTRY, miniType, throughChat } from '@/qv/enterprise/other/share/enterpriseShare'
 import type { SelectEnterprise } from '@/qv/enterprise/state/slice'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { createInterpolator } from './createInterpolator'
@@ -46,6 +46,5 @@ export const sendInvitation = (company: SelectEnterprise, title: string) =>
   throughChat((service) => {
     const picture = getEnterpriseState().cmsData.enterpriseShareImage ?? ''
     const path = `${MINI_ENTRY}?pageName=${HOME_PAGE}&${queryOf(company)}`
-    const account = env.configs.enterpriseMiniProgram
     return service.shareMini(title, '', invitationLink(company), picture, account, path, false, miniType())
   })

@@ -2,6 +2,7 @@ import { env } from '@/common/base-core/env'
 import { wxService } from '@/common/base-core/hostServices'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
+import { miniPrograms } from '@/common/network/partnerApps'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 
@@ -10,14 +11,8 @@ export const MINI_ENTRY = 'packages/mube-oru-common/start/index'
 /** How the chat app numbers the place that a link goes to. */
 const SCENE = 2
 
-declare module '@/common/base-core/env' {
-  interface Configs {
-    /** The brand's mini-program, in which those who have no app open what they are sent. */
-    enterpriseMiniProgram: string
-  }
-}
-
-env.addConfig({ enterpriseMiniProgram: [['*', 'gh_qv_order']] })
+/** The brand's mini-program, in which those who have no app open what they are sent. */
+export const account = miniPrograms.weChatNames.qv
 
 /** Whatever the page that shares was opened with. The message writes the channel's variant into it. */
 export interface ShareParams {
@@ -78,7 +73,6 @@ export const enterpriseShare = {
   shareMini: (params: ShareParams) =>
     throughChat((service) => {
       const { title, messageExt, path, imageUrl, programPath } = messenger.getShareMessage(params)
-      const account = env.configs.enterpriseMiniProgram
       return service.shareMini(title, messageExt, path, imageUrl, account, programPath, false, miniType())
     }),
 }
