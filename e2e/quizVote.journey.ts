@@ -98,8 +98,8 @@ test('a vote, a task, one more vote; later the result', async () => {
   await app.getByText('我投了2票').waitFor()
   await app.getByText('票数用完啦，做任务可以再投').waitFor()
 
-  await back()
   await phone.clock.advance(4 * 24 * hour)
+  await back()
   await open('vote/home?cid=vote')
   await app.getByText('投票已结束，共23355票').waitFor()
   await app.getByText('咸党获胜').waitFor()

@@ -26,6 +26,8 @@ test('a guest taps a coupon for students, signs in, verifies by mail, gets it on
   await button(coupon, '立即领取').tap()
   await signInOnSheet(phone, customer)
 
+  await app.getByRole('group', { name: '新生认证' }).waitFor()
+  await atRest(app)
   await button(app, '新生认证：校园邮箱认证').tap()
   await field(app, '校园邮箱').fill('chen@campus.edu.cn')
   await button(app, '发送验证码').tap()

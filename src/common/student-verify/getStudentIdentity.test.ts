@@ -4,6 +4,7 @@ import { env } from '@/common/base-core/env'
 import { store } from '@/common/base-core/store/store'
 import { mktApi } from '@/common/marketing/MktApi'
 import { eventCenter, eventsByName } from '@/platform/events'
+import * as navigation from '@/platform/navigation/currentInstance'
 import type { VerifyResult } from './checkIdentity'
 import { getStudentIdentity } from './getStudentIdentity'
 
@@ -68,6 +69,16 @@ test('a question that fails opens nothing', async () => {
     errorInfo: { code: '5910060' },
   })
   expect(stillListening()).toBe(false)
+})
+
+test('who has gone on to another page meanwhile is not asked there', async () => {
+  const current = vi.spyOn(navigation, 'getCurrentInstance')
+  const on = (key: string) => ({ page: { key } }) as ReturnType<typeof navigation.getCurrentInstance>
+  current.mockReturnValueOnce(on('campaign')).mockReturnValue(on('menu'))
+  expect(await getStudentIdentity({ cid: '7' })).toEqual({ isStudent: false, studentVerifyInfo: null })
+  expect(sheet).not.toHaveBeenCalled()
+  expect(stillListening()).toBe(false)
+  current.mockRestore()
 })
 
 test('another brand opens the sheet by the store, and hears nothing of students from it', async () => {

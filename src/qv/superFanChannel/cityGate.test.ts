@@ -21,6 +21,7 @@ test.each<[string, ChannelActivity, string]>([
   ['there are no blocks', activity('0'), '0'],
   ['nobody names a city', activity(undefined, undefined), '0'],
   ['the file has nothing', {}, '0'],
+  ['the file has nonsense', { components: [null, { putCityCodes: 110100 }] } as never, '0'],
 ])('the cities of an activity when %s', (_case, file, cities) => expect(filterCitys(file)).toBe(cities))
 
 test.each<[string | undefined, string, boolean]>([

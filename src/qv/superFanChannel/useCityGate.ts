@@ -3,7 +3,7 @@ import { uiService } from '@/common/base-core/hostServices'
 import { store } from '@/common/base-core/store/store'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { filterCitys } from './cityGate'
+import { cityListsOf, filterCitys } from './cityGate'
 import { chosenCity, getLocationCity, keepChosenCity } from './location'
 import { setCurrentCityId } from './state'
 import type { ChannelActivity } from './wire'
@@ -59,8 +59,7 @@ export function useCityGate(activity?: ChannelActivity) {
     city,
     /** Something here is for single cities only. */
     isBoundToCities:
-      activity !== undefined &&
-      (!isForAll || activity.components?.some(({ putCityCodes = '0' }) => putCityCodes !== '0')),
+      activity !== undefined && (!isForAll || cityListsOf(activity).some((cities) => cities !== '0')),
     isChoosing,
     setChoosing,
     openSettings,

@@ -44,7 +44,7 @@ export interface Product {
 }
 
 /** What each kind of block is made of. */
-interface BlockConfigs {
+export interface BlockConfigs {
   BannerSwiper: PicturesConfig & {
     /** Milliseconds that a picture stays. */
     interval?: number

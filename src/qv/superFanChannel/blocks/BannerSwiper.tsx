@@ -23,8 +23,8 @@ export function BannerSwiper({ data }: BlockProps<'BannerSwiper'>) {
       renderPagination={(current, total) =>
         total > 1 && (
           <View style={styles.dots}>
-            {pictures.map(({ imgUrl }, index) => (
-              <View key={imgUrl} style={[styles.dot, index === current && styles.current]} />
+            {pictures.map((_picture, index) => (
+              <View key={index} style={[styles.dot, index === current && styles.current]} />
             ))}
           </View>
         )

@@ -12,7 +12,7 @@ export function Graphic({ data }: BlockProps<'Graphic'>) {
     <View style={styles.body}>
       {pictures.map((item, index) => (
         <Pressable
-          key={item.imgUrl}
+          key={index}
           accessibilityRole={item.jumpLinkObj && 'button'}
           accessibilityLabel={item.title}
           onPress={() => tap(item, index)}

@@ -21,6 +21,7 @@ export function MultiCoupon({ data }: BlockProps<'MultiCoupon'>) {
               width={351}
               buttonWidth={252}
               buttonBottom={30}
+              pale
             />
           ),
       )}

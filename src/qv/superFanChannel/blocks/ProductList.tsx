@@ -40,7 +40,7 @@ export function ProductList({ data }: BlockProps<'ProductList'>) {
       <View style={styles.cells}>
         {products.slice(0, isOpen ? undefined : firstRows).map((product, index) => (
           <Pressable
-            key={product.name}
+            key={index}
             accessibilityRole="button"
             accessibilityLabel={product.name}
             style={styles.cell}

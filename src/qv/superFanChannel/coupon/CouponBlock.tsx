@@ -15,10 +15,13 @@ interface CouponBlockProps {
   width?: number
   buttonWidth?: number
   buttonBottom?: number
+  /** Lies more quietly between two coupons while it does nothing. */
+  pale?: boolean
 }
 
 /** A picture of a coupon with the button that claims it, and afterwards leads to where it is used. */
-export function CouponBlock({ item, width = 702, buttonWidth = 606, buttonBottom = 32 }: CouponBlockProps) {
+export function CouponBlock(props: CouponBlockProps) {
+  const { item, width = 702, buttonWidth = 606, buttonBottom = 32, pale = false } = props
   const { componentId, componentType, sortNo, areaIndex = 0, configObj } = item
   const { scanCouponConfig, load } = useScanCouponConfig({ cid: configObj.scanCouponId })
   const { look, press } = useCouponBlock(item, scanCouponConfig, load)
@@ -45,10 +48,14 @@ export function CouponBlock({ item, width = 702, buttonWidth = 606, buttonBottom
           <ThrottleButton
             aria-disabled={isClosed}
             disabled={isClosed}
-            style={[styles.button, { width: rpx(buttonWidth) }, isClosed && styles.closed]}
+            style={[
+              styles.button,
+              { width: rpx(buttonWidth) },
+              isClosed && (pale ? styles.pale : styles.closed),
+            ]}
             onClick={press}
           >
-            <Text style={styles.text}>{look.buttonText}</Text>
+            <Text style={[styles.text, isClosed && pale && styles.paleText]}>{look.buttonText}</Text>
           </ThrottleButton>
         </View>
       </View>
@@ -67,5 +74,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brand,
   },
   closed: { backgroundColor: '#d6d6d6' },
+  pale: { backgroundColor: '#eee' },
   text: { color: '#fff', fontSize: rpx(32), fontWeight: 'bold' },
+  paleText: { color: colors.textFaint },
 })
