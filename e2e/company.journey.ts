@@ -1,5 +1,6 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { seedOrderAt } from '../backend/model/seedOrders'
 import { phones } from './phone'
 import { atRest } from './rest'
 import { checkout, goPayButton, placeOrder } from './steps/checkout'
@@ -121,17 +122,6 @@ test('found by name and branch; bought again for the company; after leaving it t
   const own = await placeOrder(phone, app)
   expect(own.company).toBeUndefined()
   expect(member.addresses.map(({ id }) => id)).toContain(own.address?.id)
-
-  // The app was opened for the company; what is bought again stays private all the same.
-  await payByWeChat(phone, app)
-  await orderStatusIs(app, '餐厅已接单')
-  await phone.clock.advance(10 * 60_000)
-  await orderStatusIs(app, '订单已送达')
-  await pressOrderButton(app, '再来一单')
-  await button(app, '去结算').filter({ visible: true }).first().waitFor()
-  await atRest(app)
-  await checkout(app)
-  expect((await placeOrder(phone, app)).company).toBeUndefined()
 })
 
 test('a neighbour chooses between the two kinds of store, and orders to the community, and then some more', async () => {
@@ -195,7 +185,7 @@ test('from the order list a neighbour orders the same again, to the community', 
   expect(again.bill.lines.map(({ quantity }) => quantity)).toEqual([2])
 })
 
-test('a home page that has lain open past closing time asks for another time', async () => {
+test('a home page that has lain open past closing time leads to a restaurant that is open', async () => {
   const phone = await shop.switchOn({ time: '2026-06-10T21:30:00' })
   const restaurant = phone.server.backend.model.stores.find(({ name }) => name === '陆家嘴餐厅')!
   Object.assign(restaurant, { opens: '08:00', closes: '22:00' })
@@ -203,7 +193,27 @@ test('a home page that has lain open past closing time asks for another time', a
   await app.getByText('营业中').waitFor()
   await chooseTime(app)
   await phone.clock.advance(3_600_000)
-  await button(app, '立即点餐').tap()
-  await app.getByText('仅可预约').waitFor()
-  await button(app, '送达时间：请选择时间').waitFor()
+  await enterCompanyMenu(app)
+  await app
+    .getByText(/^人民广场餐厅/)
+    .filter({ visible: true })
+    .first()
+    .waitFor()
+})
+
+test('a private order is bought again as one, also where the app was opened for a company', async () => {
+  const phone = await shop.switchOn()
+  const { model } = phone.server.backend
+  const order = seedOrderAt(model, '13800000004', 'delivery', 'done', { store: 'SHA003' })
+  const app = await openCompanyHome(phone, { member: '13800000004' })
+  await button(app, '去绑定').waitFor()
+  await phone.page.evaluate(
+    (url) => window.phone.openLink(url),
+    `qvapplinkurl://t1/qv_mube_newinfra/qvOrderDetailDetail?type=0&orderId=${order.id}&storeCode=SHA003`,
+  )
+  await pressOrderButton(app, '再来一单')
+  await button(app, '去结算').waitFor()
+  await atRest(app)
+  await checkout(app)
+  expect((await placeOrder(phone, app)).company).toBeUndefined()
 })

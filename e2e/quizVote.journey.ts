@@ -73,7 +73,7 @@ test('who is outside of the chat group is invited, and answers after joining', a
 })
 
 test('a vote, a task, one more vote; later the result', async () => {
-  const { phone, app, open, back } = await start({ member: '' })
+  const { phone, app, open } = await start({ member: '' })
   await open('vote/home?cid=vote')
   const sweet = app.getByRole('button', { name: '投给甜党：菠萝' })
   await app.getByText('你还有1票').waitFor()
@@ -98,9 +98,10 @@ test('a vote, a task, one more vote; later the result', async () => {
   await app.getByText('我投了2票').waitFor()
   await app.getByText('票数用完啦，做任务可以再投').waitFor()
 
+  await atRest(app)
   await phone.clock.advance(4 * 24 * hour)
-  await back()
-  await open('vote/home?cid=vote')
+  // The page still has its buttons; the server knows better.
+  await sweet.tap()
   await app.getByText('投票已结束，共23355票').waitFor()
   await app.getByText('咸党获胜').waitFor()
   expect(await sweet.count()).toBe(0)

@@ -19,7 +19,8 @@ const isTone = (name: string | null): name is keyof typeof tones =>
 
 /**
  * A poster of a campaign around one dish, which the id names: "/pictures/campaign/10106.svg?w=750&h=1400" with
- * `tone`, `title` and `sub`. It stands where a campaign's file names a picture.
+ * `tone`, `title` and `sub`. It stands where a campaign's file names a picture. With `soft` its lower end goes
+ * over into the tone's ground, for a page of that colour.
  */
 export function drawCampaign(id: string, wishes: URLSearchParams): string | undefined {
   const dish = standardMenu.products.find(({ linkId }) => linkId === id)
@@ -52,8 +53,11 @@ export function drawCampaign(id: string, wishes: URLSearchParams): string | unde
     ? `<text x="${x}" y="${titleLine}" text-anchor="middle" font-size="${titleSize}" font-weight="900" fill="${pale}" stroke="${dark}" stroke-width="${titleSize * 0.12}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(title)}</text>
       <text x="${x}" y="${titleLine + subSize * 1.9}" text-anchor="middle" font-size="${subSize}" font-weight="600" fill="${light}" ${letters}>${escaped(sub)}</text>`
     : ''
+  const end = wishes.has('soft')
+    ? `<linearGradient id="end" x2="0" y2="1"><stop offset=".7" stop-color="${dark}" stop-opacity="0"/><stop offset="1" stop-color="${dark}"/></linearGradient><rect width="${width}" height="${height}" fill="url(#end)"/>`
+    : ''
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
     <defs><radialGradient id="glow" cx="${x}" cy="${y}" r="${side}" gradientUnits="userSpaceOnUse"><stop stop-color="${light}"/><stop offset=".45" stop-color="${bright}"/><stop offset="1" stop-color="${dark}"/></radialGradient></defs>
     <rect width="${width}" height="${height}" fill="url(#glow)"/><path d="${rays}" fill="${pale}" fill-opacity=".07"/>
-    <ellipse cx="${x}" cy="${y + side * 0.42}" rx="${side * 0.42}" ry="${side * 0.07}" fill="${dark}" fill-opacity=".35"/>${served}${words}</svg>`
+    <ellipse cx="${x}" cy="${y + side * 0.42}" rx="${side * 0.42}" ry="${side * 0.07}" fill="${dark}" fill-opacity=".35"/>${served}${words}${end}</svg>`
 }

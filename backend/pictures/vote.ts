@@ -21,13 +21,13 @@ const centred = 'text-anchor="middle"'
 const ground = () =>
   svg(
     750,
-    1624,
+    2000,
     `<defs><linearGradient id="a" x2="0" y2="1"><stop stop-color="${red}"/><stop offset="1" stop-color="#ff9a6b"/></linearGradient><linearGradient id="b" x2="0" y2="1"><stop stop-color="${green}"/><stop offset="1" stop-color="#8ad6a3"/></linearGradient></defs>
-    <rect width="750" height="1624" fill="url(#b)"/><path d="M0 0H450L330 420h110L280 900h130L250 1624H0z" fill="url(#a)"/><path d="M450 0L330 420h110L280 900h130L250 1624" fill="none" stroke="${cream}" stroke-width="10" stroke-linejoin="round"/>`,
+    <rect width="750" height="2000" fill="url(#b)"/><path d="M0 0H450L330 420h110L280 900h130L190 2000H0z" fill="url(#a)"/><path d="M450 0L330 420h110L280 900h130L190 2000" fill="none" stroke="${cream}" stroke-width="10" stroke-linejoin="round"/>`,
   )
 
 function banner(title: string, sub: string): string {
-  const size = Math.min(76, 640 / Math.max(title.length, 1))
+  const size = Math.min(76, 530 / Math.max(title.length, 1))
   return svg(
     750,
     386,
@@ -71,7 +71,7 @@ const task = (kind: string, text: string, sub: string) =>
   svg(
     686,
     152,
-    `<rect width="686" height="152" rx="24" fill="#fff"/><circle cx="76" cy="76" r="50" fill="${kind === 'share' ? green : red}"/><g fill="#fff" transform="translate(0 -8)">${signs[kind] ?? ''}</g>
+    `<rect width="686" height="152" rx="24" fill="#fff"/><circle cx="76" cy="76" r="50" fill="${kind === 'share' ? green : red}"/><g fill="#fff" transform="translate(20 23) scale(.7)">${signs[kind] ?? ''}</g>
     ${word(text, 148, 70, 30, '#222')}<text x="148" y="112" font-size="24" fill="#888" ${letters}>${escaped(sub)}</text>`,
   )
 

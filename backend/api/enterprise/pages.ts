@@ -54,6 +54,7 @@ export const enterpriseLegalSite: Site = ({ path }) => {
 const all = [...document.querySelectorAll('section')]
 const chosen = all.findLast(({ dataset }) => location.hash.endsWith(dataset.key))
 for (const section of all) section.hidden = section !== chosen
+document.title = chosen.querySelector('h3').textContent
 </script></body></html>`
   return { status: 200, type: 'text/html; charset=utf-8', body }
 }

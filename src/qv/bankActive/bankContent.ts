@@ -47,12 +47,20 @@ export async function getBankJson(cityCode?: string): Promise<BankContent> {
 
 export const activitiesOf = ({ cityData }: BankContent): BankActivity[] => listOf(cityData.bankList)
 
-/** From the city that the customer has looked at last, else from their own. */
+/** Neither the city's activities nor those of all cities could be read. */
+export const isUnread = ({ cityData }: BankContent) => !Array.isArray(cityData.bankList)
+
+/** From the city that the customer has looked at last, else from their own. Fails when nothing can be read. */
 export async function findActivity(
   activityId: string,
   ownCity: () => Promise<string | undefined>,
 ): Promise<BankActivity | undefined> {
   const find = (content?: BankContent) =>
     content && [...content.bankRec, ...activitiesOf(content)].find((each) => each.activityId === activityId)
-  return find(latest) ?? find(await getBankJson(await ownCity())) ?? find(await getBankJson())
+  const known = find(latest) ?? find(await getBankJson(await ownCity()))
+  if (known) return known
+  const ofAll = await getBankJson()
+  const found = find(ofAll)
+  if (!found && isUnread(ofAll)) throw new Error('The activities could not be read.')
+  return found
 }

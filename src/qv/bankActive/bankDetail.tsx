@@ -7,6 +7,7 @@ import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { getCacheCity } from '@/common/base-core/utilities/location'
+import { NetworkError } from '@/common/marketing/NetworkError'
 import { NoContent } from '@/common/marketing/NoContent'
 import { usePage } from '@/platform/navigation/PageContext'
 import { phaseOf } from './activityTimes'
@@ -26,7 +27,11 @@ const ownCity = async () => (await getCacheCity())?.cityCode
 
 export default function BankDetailPage() {
   const { activityId } = usePage<{ activityId?: string }>()?.options ?? {}
-  const { state, value: activity } = useAnswer(
+  const {
+    state,
+    value: activity,
+    retry,
+  } = useAnswer(
     useCallback(async () => (activityId ? findActivity(activityId, ownCity) : undefined), [activityId]),
   )
   return (
@@ -45,7 +50,9 @@ export default function BankDetailPage() {
         </ScrollView>
       ) : (
         <View style={styles.page}>
-          {state === 'waiting' ? <Loading /> : <NoContent emptyDes="没有找到这个活动，可能已经下线了" />}
+          {state === 'waiting' && <Loading />}
+          {state === 'failed' && <NetworkError refreshFun={retry} />}
+          {state === 'there' && <NoContent emptyDes="没有找到这个活动，可能已经下线了" />}
         </View>
       )}
     </BasePage>

@@ -7,7 +7,9 @@ import { rpx, screen } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { NetworkError } from '@/common/marketing/NetworkError'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
+import { isUnread } from './bankContent'
 import { openActivity } from './openActivity'
 import { BankActivityList } from './parts/BankActivityList'
 import { BankFilter } from './parts/BankFilter'
@@ -20,7 +22,7 @@ const { setIsThetop } = bankAction.actions
 
 /** What the brand offers with banks, by city. */
 export default function BankActivitiesPage() {
-  const { cityName, content, isWaiting, changeCity, chooseBank } = useBanks()
+  const { cityName, content, isWaiting, changeCity, retry, chooseBank } = useBanks()
   const { isShow, isThetop } = useAppSelector((state) => state.bankAction)
   const scroll = useRef<ScrollView>(null)
 
@@ -52,13 +54,19 @@ export default function BankActivitiesPage() {
         {content && isShow ? (
           <>
             <Recommended activities={content.bankRec} pictures={content.activityPic} onOpen={openActivity} />
-            <Text role="heading" style={styles.title}>
-              {content.activityTitle || '银行活动'}
-            </Text>
-            <BankFilter onChoose={chooseBank} />
-            <View style={isWaiting && styles.old}>
-              <BankActivityList listHeight={rpx(480)} gotoPage={openActivity} />
-            </View>
+            {isUnread(content) ? (
+              <NetworkError refreshFun={retry} />
+            ) : (
+              <>
+                <Text role="heading" style={styles.title}>
+                  {content.activityTitle || '银行活动'}
+                </Text>
+                <BankFilter onChoose={chooseBank} />
+                <View style={isWaiting && styles.old}>
+                  <BankActivityList listHeight={rpx(480)} gotoPage={openActivity} />
+                </View>
+              </>
+            )}
           </>
         ) : (
           <View style={styles.waiting}>

@@ -27,7 +27,11 @@ function choose(content: BankContent, index: number | null) {
 /** The banks' activities of the customer's city, or of the one that they choose. */
 export function useBanks() {
   const [city, setCity] = useState<City | null>()
-  const { state, value: content } = useAnswer(
+  const {
+    state,
+    value: content,
+    retry,
+  } = useAnswer(
     useCallback(async () => {
       const found = city === undefined ? await getCacheCity() : city
       if (city === undefined) setCity(found)
@@ -52,6 +56,7 @@ export function useBanks() {
     content,
     isWaiting: state === 'waiting',
     changeCity,
+    retry,
     chooseBank: (index: number | null) => content && choose(content, index),
   }
 }

@@ -20,6 +20,7 @@ import { BlessingFloatLayout } from './popups/BlessingFloatLayout'
 import type { ChoiceHandle } from './popups/ChoiceSheet'
 import { RecipientFloatLayout } from './popups/RecipientFloatLayout'
 import { ScreenPopup } from './popups/ScreenPopup'
+import { StoreFloatLayout } from './popups/StoreFloatLayout'
 import { AlertPopup, ConfirmPopup } from './popups/TextPopups'
 import { useDominateScreen } from './useDominateScreen'
 import { openLocationPermission } from './user'
@@ -48,11 +49,12 @@ interface LandingProps {
 function Landing({ cid, pageData = {} }: LandingProps) {
   const { pageTitle, bgColor, bgImg, ruleType, ruleContent, nickNameInfo = [], greetingGroup = [] } = pageData
   const visit = useDominateScreen(cid, pageData)
-  const { remainCount, isSearching, popup, setPopup, canvasConfig, handleBtnClick, loadCount } = visit
+  const { remainCount, hasPosition, popup, setPopup, canvasConfig, handleBtnClick, loadCount } = visit
   const [opacityNum, setOpacity] = useState('0.00')
   useLightStatusBar(Number(opacityNum) < 0.5)
   const recipients = useRef<ChoiceHandle>(null)
   const blessings = useRef<ChoiceHandle>(null)
+  const stores = useRef<ChoiceHandle>(null)
   const close = () => setPopup(undefined)
 
   return (
@@ -69,7 +71,12 @@ function Landing({ cid, pageData = {} }: LandingProps) {
         <View style={styles.band} />
         <RecipientCard remainCount={remainCount} onChooseTitle={() => recipients.current?.open()} />
         <BlessingCard onChoose={() => blessings.current?.open()} />
-        <StoreCard isSearching={isSearching} onLocate={() => setPopup({ confirm: 'location' })} />
+        <StoreCard
+          hasPosition={hasPosition}
+          onChoose={() => stores.current?.open()}
+          onLocate={() => setPopup({ confirm: 'location' })}
+          onSearch={visit.findStore}
+        />
       </ScrollView>
       <ScrollHeader opacityNum={opacityNum} title={pageTitle} />
       {!!ruleContent && (
@@ -90,15 +97,17 @@ function Landing({ cid, pageData = {} }: LandingProps) {
       <CanvasPoster canvasConfig={canvasConfig} />
       <RecipientFloatLayout ref={recipients} titles={nickNameInfo} />
       <BlessingFloatLayout ref={blessings} blessings={greetingGroup} />
+      <StoreFloatLayout ref={stores} onChoose={visit.chooseStore} />
       {popup && 'alert' in popup && <AlertPopup text={popup.alert} onClose={close} />}
       {popup && 'confirm' in popup && (
         <ConfirmPopup
           title="需要你的位置"
           text="开启定位，找到你所在的餐厅"
           confirmText="去开启"
-          onConfirm={() => {
+          onConfirm={async () => {
             close()
-            void openLocationPermission()
+            await openLocationPermission()
+            void visit.findStore()
           }}
           onClose={close}
         />

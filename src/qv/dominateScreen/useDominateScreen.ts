@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
@@ -7,9 +7,11 @@ import { isLost } from '@/common/marketing/lottery/isLost'
 import type { CanvasConfig } from '@/common/marketing/share/CanvasPoster'
 import { errorText } from '@/common/network/showErrorMsg'
 import { nearestStore } from '@/common/stores-core/nearestStore'
+import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import type { Position, StoreRecord } from '@/qv/stores/core/wire'
 import { dominateScreenApi } from './DominateScreenApi'
 import { posterOf } from './posterOf'
 import { dominateScreen } from './state'
@@ -24,10 +26,21 @@ const inStore = 500
 /** What lies over the page. */
 export type Popup = { alert: string } | { confirm: 'location' } | { poster: string }
 
+/** The nearest restaurant and those around it. */
+async function storesNear({ latitude: mylat, longitude: mylng }: Position, nearest?: StoreRecord) {
+  if (!nearest) return []
+  const question = { storeCode: nearest.storecode, mylat, mylng }
+  const reply = await StoreRequestService.getNearStore(question).catch(() => undefined)
+  return [nearest, ...(reply?.data?.store?.nearByStoreObj ?? [])]
+}
+
 /** The member's greeting, from the restaurant near them to its screen. */
 export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pageData'] = {}) {
   const [remainCount, setRemainCount] = useState<number>()
-  const [isSearching, setSearching] = useState(true)
+  /** Nothing while the restaurant is looked for. */
+  const [hasPosition, setHasPosition] = useState<boolean>()
+  /** The code of the restaurant that the customer has chosen in place of the nearest. */
+  const chosenStore = useRef<string>(undefined)
   const [popup, setPopup] = useState<Popup>()
   const [canvasConfig, setCanvasConfig] = useState<CanvasConfig>()
   const [counts] = useState(newestOnly)
@@ -35,13 +48,20 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
 
   async function findStore() {
     const isNewest = searches.ask()
-    const { here, store: found } = await nearestStore()
+    const { here, store: nearest } = await nearestStore()
+    const stores = here ? await storesNear(here, nearest) : []
+    const found = stores.find(({ storecode }) => storecode === chosenStore.current) ?? nearest
     if (isNewest()) {
       store.dispatch(setStoreInfo(found))
-      store.dispatch(setStoreList(found ? [found, ...(found.nearByStoreObj ?? [])] : []))
-      setSearching(false)
+      store.dispatch(setStoreList(stores))
+      setHasPosition(Boolean(here))
     }
     return { here, found }
+  }
+
+  function chooseStore(chosen: StoreRecord) {
+    chosenStore.current = chosen.storecode
+    store.dispatch(setStoreInfo(chosen))
   }
 
   async function loadCount() {
@@ -110,7 +130,9 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
 
   return {
     remainCount,
-    isSearching,
+    hasPosition,
+    findStore,
+    chooseStore,
     popup,
     setPopup,
     canvasConfig,

@@ -55,7 +55,7 @@ export default function DownloadGiftPage() {
 
 function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData']; cid?: string }) {
   const { title, picture, ruleContent = [], sendButtonImg, useLink } = pageData
-  const { store, findStore, received, setReceived, getDownLoadGift } = useDownloadGift(cid)
+  const { store, findAgain, received, setReceived, getDownLoadGift } = useDownloadGift(cid)
   const [opacity, setOpacity] = useState('0.00')
   useLightStatusBar(Number(opacity) < 0.5)
   const rules = useRef<RulesHandle>(null)
@@ -83,7 +83,7 @@ function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData
               </Text>
             )}
           </View>
-          <ThrottleButton onClick={findStore}>
+          <ThrottleButton onClick={findAgain}>
             <Text style={styles.again}>重新定位</Text>
           </ThrottleButton>
         </View>

@@ -5,11 +5,15 @@ import { oru } from '@/common/base-core/oru'
 import { isLost } from '@/common/marketing/lottery/isLost'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { nearestStore } from '@/common/stores-core/nearestStore'
+import { hostModules } from '@/platform/host/bridge'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { downloadGiftApi } from './DownloadGiftApi'
 
 export const NO_STORE = '未获取到附近餐厅'
+
+/** The phone's number for the permission. */
+const LOCATION = 1
 
 interface GiftStore {
   storeCode: string
@@ -26,15 +30,23 @@ export function useDownloadGift(cid = '') {
 
   async function findStore() {
     const isNewest = searches.ask()
-    const { store: found } = await nearestStore()
+    const { here, store: found } = await nearestStore()
     const nearest = {
       storeCode: found?.storecode ?? '',
       storeName: found?.storename ?? NO_STORE,
       address: found?.address,
     }
     if (isNewest()) setStore(nearest)
-    return nearest
+    return { ...nearest, hasPosition: Boolean(here) }
   }
+
+  /** For the customer's tap: where the phone does not tell the position, its settings come first. */
+  const findAgain = useOneAtATime(async () => {
+    const { hasPosition } = await findStore()
+    if (hasPosition) return
+    await hostModules.RNOrucPermissions?.openPermissionSetting(LOCATION)
+    await findStore()
+  })
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
     void findStore()
@@ -59,5 +71,5 @@ export function useDownloadGift(cid = '') {
     }
   })
 
-  return { store, findStore: useOneAtATime(findStore), received, setReceived, getDownLoadGift }
+  return { store, findAgain, received, setReceived, getDownLoadGift }
 }

@@ -104,7 +104,11 @@ function Running({ gate, hasHeader }: { gate: ReturnType<typeof useCityGate>; ha
     <ScrollView
       showsVerticalScrollIndicator={false}
       style={[styles.page, !!bgColor && { backgroundColor: bgColor }]}
-      contentContainerStyle={[styles.content, { minHeight: rpx(pageMinHeight), paddingTop: top }]}
+      contentContainerStyle={[
+        styles.content,
+        { minHeight: rpx(pageMinHeight), paddingTop: top },
+        !hasHeader && styles.aboveBack,
+      ]}
     >
       <NetworkImage
         src={bgImg}
@@ -144,6 +148,8 @@ function Running({ gate, hasHeader }: { gate: ReturnType<typeof useCityGate>; ha
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   content: { flexGrow: 1 },
+  /** The button lies on the page, and on nothing that can be tapped once the page is at its end. */
+  aboveBack: { paddingBottom: rpx(80) },
   ground: { position: 'absolute', top: 0, left: 0, width: rpx(750) },
   tag: {
     position: 'absolute',

@@ -113,8 +113,9 @@ function Vote({ cid, activity }: { cid: string; activity: VoteActivity }) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   unready: { flex: 1, backgroundColor: colors.surface },
-  content: { paddingBottom: ypx(40) },
-  ground: { position: 'absolute', top: 0, left: 0, width: rpx(750), height: rpx(1624) },
+  // The ground is as long as the longest phone.
+  content: { flexGrow: 1, paddingBottom: ypx(40), overflow: 'hidden' },
+  ground: { position: 'absolute', top: 0, left: 0, width: rpx(750), height: rpx(2000) },
   banner: { width: '100%', height: ypx(193) },
   waiting: {
     width: ypx(355),

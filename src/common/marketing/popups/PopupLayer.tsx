@@ -16,6 +16,8 @@ interface PopupLayerProps {
   onClose: () => void
   /** For a tap beside the content; without it nothing happens there. */
   onCancel?: () => void
+  /** Lies on the layer outside the popup, where its own style puts it. */
+  beside?: ReactNode
   children: ReactNode
 }
 
@@ -27,6 +29,7 @@ export function PopupLayer({
   atBottom = false,
   onClose,
   onCancel,
+  beside,
   children,
 }: PopupLayerProps) {
   const layer = useRef<View>(null)
@@ -55,6 +58,7 @@ export function PopupLayer({
       <View ref={card} style={styles.content}>
         {children}
       </View>
+      {beside}
     </View>
   )
 }

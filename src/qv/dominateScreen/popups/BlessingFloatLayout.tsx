@@ -1,5 +1,5 @@
 import { type Ref, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
@@ -7,6 +7,7 @@ import { store } from '@/common/base-core/store/store'
 import { colors } from '@/common/base-core/theme'
 import { dominateScreen } from '@/qv/dominateScreen/state'
 import type { Blessing } from '@/qv/dominateScreen/wire'
+import { ChoiceRow } from './ChoiceRow'
 import { type ChoiceHandle, ChoiceSheet } from './ChoiceSheet'
 
 interface BlessingFloatLayoutProps {
@@ -24,44 +25,24 @@ export function BlessingFloatLayout({ ref, blessings }: BlessingFloatLayoutProps
   return (
     <ChoiceSheet ref={ref} title="选择祝福语" onConfirm={confirm}>
       <View role="radiogroup">
-        {blessings.map((blessing) => {
-          const isChosen = blessing.id === chosen?.id
-          return (
-            <Pressable
-              key={blessing.id}
-              role="radio"
-              aria-checked={isChosen}
-              style={styles.row}
-              onPress={() => setChosen(blessing)}
-            >
-              <NetworkImage src={blessing.picture} style={styles.picture} />
-              <Text numberOfLines={2} style={styles.text}>
-                {blessing.text}
-              </Text>
-              <View style={[styles.mark, isChosen && styles.marked]}>
-                {isChosen && <Text style={styles.tick}>✓</Text>}
-              </View>
-            </Pressable>
-          )
-        })}
+        {blessings.map((blessing) => (
+          <ChoiceRow
+            key={blessing.id}
+            isChosen={blessing.id === chosen?.id}
+            onPress={() => setChosen(blessing)}
+          >
+            <NetworkImage src={blessing.picture} style={styles.picture} />
+            <Text numberOfLines={2} style={styles.text}>
+              {blessing.text}
+            </Text>
+          </ChoiceRow>
+        ))}
       </View>
     </ChoiceSheet>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { height: rpx(132), flexDirection: 'row', alignItems: 'center' },
   picture: { width: rpx(100), height: rpx(100), borderRadius: rpx(12) },
   text: { flex: 1, marginHorizontal: rpx(24), fontSize: rpx(28), color: colors.text },
-  mark: {
-    width: rpx(36),
-    height: rpx(36),
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: rpx(2),
-    borderColor: '#ccc',
-    borderRadius: rpx(18),
-  },
-  marked: { borderColor: colors.brand, backgroundColor: colors.brand },
-  tick: { fontSize: rpx(22), lineHeight: rpx(30), color: '#fff' },
 })

@@ -10,12 +10,14 @@ interface PopupCoverProps {
   /** Between the content and the cross, in design units. */
   gap: number
   onClose(): void
+  /** At the foot of the screen. */
+  foot?: ReactNode
   children: ReactNode
 }
 
 /** The dark cover of the page's popups, with the cross under what they show. */
-export const PopupCover = ({ label, gap, onClose, children }: PopupCoverProps) => (
-  <PopupLayer label={label} dimming={0.8} onClose={onClose}>
+export const PopupCover = ({ label, gap, onClose, foot, children }: PopupCoverProps) => (
+  <PopupLayer label={label} dimming={0.8} onClose={onClose} beside={foot}>
     {children}
     <ThrottleButton
       accessibilityLabel="关闭"

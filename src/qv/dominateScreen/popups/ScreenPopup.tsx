@@ -17,15 +17,15 @@ export function ScreenPopup({ poster, afterClose }: ScreenPopupProps) {
   const { width, height } = posterSize
   const [panel] = useState(() => new ShareClass({ shareImg: poster, imageWidth: width, imageHeight: height }))
   useEffect(() => () => panel.close(), [panel])
+  const share = (
+    <ThrottleButton style={styles.button} onClick={() => panel.open()}>
+      <Text style={styles.text}>分享或保存海报</Text>
+    </ThrottleButton>
+  )
   return (
-    <>
-      <PopupCover label="霸屏成功" gap={40} onClose={afterClose}>
-        <Image source={{ uri: poster }} accessibilityLabel="霸屏海报" style={styles.poster} />
-      </PopupCover>
-      <ThrottleButton style={styles.button} onClick={() => panel.open()}>
-        <Text style={styles.text}>分享或保存海报</Text>
-      </ThrottleButton>
-    </>
+    <PopupCover label="霸屏成功" gap={40} onClose={afterClose} foot={share}>
+      <Image source={{ uri: poster }} accessibilityLabel="霸屏海报" style={styles.poster} />
+    </PopupCover>
   )
 }
 
@@ -33,7 +33,6 @@ const styles = StyleSheet.create({
   poster: { width: rpx(posterSize.width), height: rpx(posterSize.height), borderRadius: rpx(24) },
   button: {
     position: 'absolute',
-    zIndex: 1001,
     bottom: rpx(48),
     width: rpx(702),
     height: rpx(98),

@@ -61,7 +61,7 @@ export function MediaVideo({ data }: BlockProps<'MediaVideo'>) {
 }
 
 const styles = StyleSheet.create({
-  block: { width: rpx(702), overflow: 'hidden', borderRadius: rpx(16) },
+  block: { width: rpx(750) },
   film: { height: rpx(420), backgroundColor: '#000' },
   mask: {
     position: 'absolute',
