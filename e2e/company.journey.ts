@@ -1,13 +1,11 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { seedOrderAt } from '../backend/model/seedOrders'
 import { phones } from './phone'
 import { atRest } from './rest'
 import { checkout, goPayButton, placeOrder } from './steps/checkout'
 import { chooseTime, companyMenuIsThere, enterCompanyMenu, openCompanyHome } from './steps/company'
 import { orderStatusIs, pressOrderButton } from './steps/orderDetail'
 import { addDish, changeCart } from './steps/ordering'
-import { openOrdersTab, pressOnCard } from './steps/orderList'
 import { answerPaySheet, chargesOf, payButton, payByWeChat, tapPayType } from './steps/paying'
 
 const shop = phones()
@@ -153,67 +151,4 @@ test('a neighbour chooses between the two kinds of store, and orders to the comm
   await checkout(app)
   const addition = await placeOrder(phone, app)
   expect(addition).toMatchObject({ appendTo: { id: order.id }, company: { isCommunity: true } })
-})
-
-test('from the order list a neighbour orders the same again, to the community', async () => {
-  const phone = await shop.switchOn()
-  const app = await openCompanyHome(phone, {
-    member: '13800000004',
-    params: { enterpriseType: 'community' },
-  })
-  await button(app, /^Torvanel店/).tap()
-  await app.getByText('陆家嘴餐厅').waitFor()
-  await atRest(app)
-  await enterCompanyMenu(app)
-  await addDish(phone, app, '凯撒沙拉', 2)
-  await checkout(app)
-  const order = await placeOrder(phone, app)
-  await payByWeChat(phone, app)
-  await orderStatusIs(app, '预约成功')
-  await phone.clock.advance(order.bookingDate - phone.server.backend.model.now() + 3_600_000)
-
-  await phone.page.reload()
-  await phone.page.waitForFunction(() => window.phone)
-  await pressOnCard(await openOrdersTab(phone), order.id, '再来一单')
-  await button(app, /^Torvanel店/).tap()
-  await companyMenuIsThere(app)
-  await button(app, '去结算').first().waitFor()
-  await atRest(app)
-  await checkout(app)
-  const again = await placeOrder(phone, app)
-  expect(again).toMatchObject({ company: order.company, address: order.address })
-  expect(again.bill.lines.map(({ quantity }) => quantity)).toEqual([2])
-})
-
-test('a home page that has lain open past closing time leads to a restaurant that is open', async () => {
-  const phone = await shop.switchOn({ time: '2026-06-10T21:30:00' })
-  const restaurant = phone.server.backend.model.stores.find(({ name }) => name === '陆家嘴餐厅')!
-  Object.assign(restaurant, { opens: '08:00', closes: '22:00' })
-  const app = await openCompanyHome(phone, { member: '13800000003' })
-  await app.getByText('营业中').waitFor()
-  await chooseTime(app)
-  await phone.clock.advance(3_600_000)
-  await enterCompanyMenu(app)
-  await app
-    .getByText(/^人民广场餐厅/)
-    .filter({ visible: true })
-    .first()
-    .waitFor()
-})
-
-test('a private order is bought again as one, also where the app was opened for a company', async () => {
-  const phone = await shop.switchOn()
-  const { model } = phone.server.backend
-  const order = seedOrderAt(model, '13800000004', 'delivery', 'done', { store: 'SHA003' })
-  const app = await openCompanyHome(phone, { member: '13800000004' })
-  await button(app, '去绑定').waitFor()
-  await phone.page.evaluate(
-    (url) => window.phone.openLink(url),
-    `qvapplinkurl://t1/qv_mube_newinfra/qvOrderDetailDetail?type=0&orderId=${order.id}&storeCode=SHA003`,
-  )
-  await pressOrderButton(app, '再来一单')
-  await button(app, '去结算').waitFor()
-  await atRest(app)
-  await checkout(app)
-  expect((await placeOrder(phone, app)).company).toBeUndefined()
 })

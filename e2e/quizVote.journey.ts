@@ -53,6 +53,7 @@ test('the right answer brings a coupon, and from 23:00 on the number from the me
   const message = await phone.page.getByText(/今晚的幸运数字是 \d/).textContent()
   const digit = /幸运数字是 (\d)/.exec(message!)![1]
   await atRest(app)
+  await field.tap()
   await field.pressSequentially('x')
   expect(await field.inputValue()).toBe('')
   await field.pressSequentially(digit)

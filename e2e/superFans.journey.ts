@@ -42,7 +42,7 @@ test('a guest taps a coupon for students, signs in, verifies by mail, gets it on
   await button(app, '我知道了').tap()
 
   await button(coupon, '去使用').waitFor()
-  await app.getByRole('status').filter({ hasText: '学生已认证' }).waitFor()
+  await app.getByRole('status').filter({ hasText: '校园身份已认证' }).waitFor()
   expect(couponsOf(phone, 'H1004')).toHaveLength(1)
   await atRest(app)
   await button(coupon, '去使用').tap()

@@ -24,7 +24,8 @@ test('every store lies in its city and lacks only what its menu has', () => {
     const offered = chain.menu(store).products.map(({ linkId }) => linkId)
     expect(offered).toEqual(expect.arrayContaining([...store.soldOut]))
   }
-  expect(new Set(chain.stores.map(({ gbCityCode }) => gbCityCode)).size).toBe(chain.cities.length)
+  const served = new Set(chain.stores.map(({ gbCityCode }) => gbCityCode))
+  expect(chain.cities.filter(({ gbCode }) => !served.has(gbCode)).map(({ name }) => name)).toEqual(['三亚'])
   expect(new Set(chain.stores.map(({ state }) => state))).toEqual(new Set(['open', 'closed', 'bookingOnly']))
 })
 

@@ -3,7 +3,7 @@ import type { Site } from '../../http'
 interface LegalPage {
   title: string
   clauses: string[]
-  /** What it shows instead when its address ends with this key behind the "#". */
+  /** What it shows instead when its address ends with this key behind the "#"; its title names them all. */
   others?: Record<string, LegalPage>
 }
 
@@ -49,12 +49,11 @@ export const enterpriseLegalSite: Site = ({ path }) => {
 <h3 style="color:#222">${title}</h3>${clauses.map((clause, place) => `<p>${place + 1}. ${clause}</p>`).join('')}</section>`,
   )
   const body = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<title>${title}</title><body style="margin:0;padding:8px 20px;font:14px/1.8 system-ui,sans-serif;color:#666;background:#fff">${sections.join('')}
+<title>${page.others ? '服务协议' : title}</title><body style="margin:0;padding:8px 20px;font:14px/1.8 system-ui,sans-serif;color:#666;background:#fff">${sections.join('')}
 <script>
 const all = [...document.querySelectorAll('section')]
 const chosen = all.findLast(({ dataset }) => location.hash.endsWith(dataset.key))
 for (const section of all) section.hidden = section !== chosen
-document.title = chosen.querySelector('h3').textContent
 </script></body></html>`
   return { status: 200, type: 'text/html; charset=utf-8', body }
 }

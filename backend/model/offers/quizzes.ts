@@ -94,9 +94,12 @@ export class Quizzes {
     if (typeof luckyNumber !== 'string' || !/^\d$/.test(luckyNumber))
       throw new Refusal('5208104', '请输入0-9数字')
     if (!entry.prize && entry.guesses.size < tries) {
-      if (luckyNumber === entry.luckyNumber) entry.prize = this.give(member, quiz.luckyCoupon)
       // The same number again, after an answer that was lost, is the same guess.
-      else entry.guesses.add(luckyNumber)
+      if (luckyNumber !== entry.luckyNumber) entry.guesses.add(luckyNumber)
+      else {
+        entry.prize = this.give(member, quiz.luckyCoupon)
+        if (!entry.prize) throw new Refusal('5208105', '猜中啦，可惜优惠券已经领完了')
+      }
     }
     return this.state(id, member)
   }

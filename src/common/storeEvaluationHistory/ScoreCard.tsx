@@ -44,7 +44,7 @@ function Shadow({ isShown }: { isShown: boolean }) {
     const motion = Animated.timing(opacity, {
       toValue: isShown ? 1 : 0,
       duration: 180,
-      useNativeDriver: true,
+      useNativeDriver: false,
     })
     motion.start()
     return () => motion.stop()

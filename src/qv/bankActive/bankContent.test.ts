@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { env } from '@/common/base-core/env'
 import { fakeServer } from '@/common/network/testing/fakeServer'
-import { getBankJson } from './bankContent'
+import { findActivity, getBankJson } from './bankContent'
 
 beforeEach(() => env.init(null, { brand: 'qv', envName: 'uat' }))
 
@@ -25,4 +25,12 @@ test.each([
   })
   const files = sent.map(({ url }) => /cityBank_(\w+)\.json/.exec(url)?.[1]).filter(Boolean)
   expect(files).toEqual(asked)
+})
+
+test('an activity is gone only if the lists could be read', async () => {
+  const find = () => findActivity('gone', async () => undefined)
+  fakeServer(notFound)
+  await expect(find()).rejects.toThrow()
+  fakeServer(({ url }) => (url.includes('cityBank') ? ofAll : notFound()))
+  expect(await find()).toBeUndefined()
 })

@@ -17,7 +17,7 @@ export function NearbyCitySelect({ text, onClick }: NearbyCitySelectProps) {
     <Pressable role="button" aria-label={`城市：${shown}`} onPress={onClick} style={styles.row}>
       <AddressIcon type="pin" size={24} color="#111" />
       <Text style={styles.text}>{shown}</Text>
-      <Arrow direction="bottom" size={4.5} lineWidth={14} color="#111" accessibilityLabel="" />
+      <Arrow direction="bottom" size={9} lineWidth={12} color="#111" accessibilityLabel="" />
     </Pressable>
   )
 }

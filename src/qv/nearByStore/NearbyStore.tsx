@@ -97,7 +97,7 @@ function Rating({ store: { storeCode, storeName, score, reviewCount = 0 } }: { s
     <Pressable role="link" onPress={open} style={styles.rating}>
       {score !== undefined && <Text style={styles.score}>{score.toFixed(1)}分</Text>}
       <Text style={styles.soft}>{reviewCount > 0 ? `${reviewCount}条评价` : '还没有评价'}</Text>
-      <Arrow direction="right" size={6} lineWidth={14} color={colors.textFaint} accessibilityLabel="" />
+      <Arrow direction="right" size={10} lineWidth={12} color={colors.textFaint} accessibilityLabel="" />
     </Pressable>
   )
 }

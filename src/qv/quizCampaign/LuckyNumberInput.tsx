@@ -59,6 +59,8 @@ const styles = StyleSheet.create({
   box: { width: '100%', height: ypx(122), alignItems: 'center', justifyContent: 'center' },
   picture: { position: 'absolute', width: ypx(335), height: ypx(122) },
   field: {
+    // Above the picture, for the eye and for the finger.
+    position: 'relative',
     width: ypx(198),
     height: ypx(52),
     padding: 0,

@@ -4,7 +4,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
-import { rpx, ypx } from '@/common/base-core/metrics'
+import { getArea, rpx, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { storage } from '@/common/base-core/storage'
@@ -83,6 +83,7 @@ function LuckyNumber({ activity, params }: { activity: QuizActivity; params: Rou
     [posterName],
   )
 
+  const { bottom } = getArea()
   const luckyNumber = quiz?.luckyNumber
   const mayGuess = Boolean(luckyNumber?.isOpen && luckyNumber.triesLeft > 0 && !luckyNumber.prize)
 
@@ -110,12 +111,14 @@ function LuckyNumber({ activity, params }: { activity: QuizActivity; params: Rou
         <View style={styles.content}>
           {quiz ? (
             <>
-              <LuckyNumberInput
-                inputValue={digit}
-                inputBgImage={activity.inputBgImage}
-                disabled={!mayGuess}
-                handleChange={setDigit}
-              />
+              {(mayGuess || !luckyNumber?.isOpen) && (
+                <LuckyNumberInput
+                  inputValue={digit}
+                  inputBgImage={activity.inputBgImage}
+                  disabled={!mayGuess}
+                  handleChange={setDigit}
+                />
+              )}
               <Text style={styles.note}>{noteOf(quiz)}</Text>
               {mayGuess && <Action text="提交幸运数字" onPress={submit} />}
               {!quiz.answerId && (
@@ -136,7 +139,11 @@ function LuckyNumber({ activity, params }: { activity: QuizActivity; params: Rou
         </View>
       </ScrollView>
       {luckyNumber && !luckyNumber.isOpen && (
-        <InterconnectionTips scenKey="wq_app_luckynumber" content="开启通知，23点不错过幸运数字" />
+        <InterconnectionTips
+          scenKey="wq_app_luckynumber"
+          content="开启通知，23点不错过幸运数字"
+          style={{ minHeight: rpx(72) + bottom, paddingBottom: bottom }}
+        />
       )}
       <QuizTitleBar openRule={() => {}} cid={cid} />
       <QuizRuleTag openRule={() => setReading(true)} activityDescText={activityDescText} cid={cid} />

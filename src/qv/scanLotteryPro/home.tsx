@@ -99,9 +99,10 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
   useEffect(() => {
     void baseAuth.getUser()
     return () => {
-      storage
-        .removeStorage(posterName)
-        .catch((error) => console.warn('The poster could not be removed.', error))
+      storage.removeStorage(posterName).then(
+        () => console.log('清理成功，不再报存储满错误'),
+        (error) => console.warn(`清理失败，${posterName}`, error),
+      )
     }
   }, [posterName])
 

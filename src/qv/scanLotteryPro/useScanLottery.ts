@@ -152,7 +152,7 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
   }
   useEvent('SHARE_TASK_SUCCESS', () => {
     // Another campaign's page may lie under this one.
-    if (getScanLotteryProState()?.activityInfoMap[cid]) void shareSuccess()
+    if (getScanLotteryProState()?.activityInfoMap[cid] === activity) void shareSuccess()
   })
 
   return { cost, winners, popup, setPopup, draw, tell, askAgain, mayDraw }

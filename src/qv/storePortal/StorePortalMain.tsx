@@ -19,7 +19,7 @@ import { SlideShow } from './blocks/SlideShow'
 import { Title } from './blocks/Title'
 import { TopLocation } from './blocks/TopLocation'
 import { ex_config } from './config'
-import { isGroup, processAd2Data, withPictures } from './content'
+import { isGroup, picturesOf, processAd2Data } from './content'
 import { PortalContext, PortalControl } from './PortalControl'
 import { loadScene } from './scene'
 import type { BlockValue, PortalItem, SceneData } from './wire'
@@ -44,11 +44,18 @@ const otherBlocks: Record<string, ((props: { item: PortalItem }) => ReactNode) |
   couponCenter: CouponCenter,
 }
 
+/** A heading alone leads nowhere. */
+const isUseful = (block: BlockValue) => {
+  const position = [block].flat()[0]?.positionType ?? ''
+  return position !== 'title' && (position in otherBlocks || picturesOf(block).length > 0)
+}
+
 const reports: Record<string, (typeof ex_config)[keyof typeof ex_config] | undefined> = ex_config
 
 function Block({ block }: { block: BlockValue }) {
+  const shown = picturesOf(block)
   if (isGroup(block))
-    return (
+    return shown.length === 0 ? null : (
       <ExView expInfo={ex_config.marketingBlockA}>
         <MarketingBlockA group={block} />
       </ExView>
@@ -58,7 +65,6 @@ function Block({ block }: { block: BlockValue }) {
   const Other = otherBlocks[position]
   if (Other) return <Other item={items[0]} />
   const Pictures = pictureBlocks[position]
-  const shown = withPictures(items)
   if (!Pictures || shown.length === 0) return null
   return (
     <ExView expInfo={reports[position]}>
@@ -84,12 +90,11 @@ export const StorePortalMain = memo(function StorePortalMain({ params, onAskAgai
   const { state, value: blocks = [], retry } = useAnswer(load)
 
   function content() {
-    if (blocks.length > 0)
+    const drawn = blocks.map((block, index) => <Block key={index} block={block} />)
+    if (blocks.some(isUseful))
       return (
         <>
-          {blocks.map((block, index) => (
-            <Block key={index} block={block} />
-          ))}
+          {drawn}
           <Text style={styles.tip}>图片仅供参考，以餐厅实际供应为准</Text>
         </>
       )
@@ -99,6 +104,7 @@ export const StorePortalMain = memo(function StorePortalMain({ params, onAskAgai
     return (
       <>
         <TopLocation />
+        {drawn}
         <View style={styles.note}>
           <StorePlaceholder
             img={isFailed ? 'failed' : 'nothing'}

@@ -48,3 +48,15 @@ export function processAd2Data(data: SceneData): BlockValue[] {
 
 /** What has nothing to show is left out; the rest of its block still shows. */
 export const withPictures = (items: PortalItem[]) => items.filter((item) => item?.path)
+
+/** Everything of a block that can be shown, wherever it stands in it. */
+export const picturesOf = (block: BlockValue): PortalItem[] =>
+  withPictures(
+    isGroup(block)
+      ? [
+          ...block.marketingBlockNewALeftUp,
+          ...block.marketingBlockNewALeftDown,
+          ...block.marketingBlockNewABanner,
+        ]
+      : [block].flat(),
+  )

@@ -136,7 +136,10 @@ export function useHome() {
     const bookingTime = selectEnterprise?.bookingTime
     const hasPassed = Boolean(bookingTime) && bookingTime! < Date.now()
     if (selectedAddress && (!communityCurrentStore.currentStore || hasPassed) && !isAddition)
-      await bindActions.loadCommunityStore(undefined, () => void followIntent())
+      await bindActions.loadCommunityStore(undefined, ({ currentStore, bookingTime }) => {
+        bindActions.doSetSelectEnterprise({ currentNearestStore: currentStore, bookingTime })
+        void followIntent()
+      })
     else await followIntent()
   }
 

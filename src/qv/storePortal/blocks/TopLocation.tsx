@@ -41,7 +41,7 @@ export function TopLocation() {
         {store?.distance !== undefined && (
           <Text style={styles.distance}>{calcUtils.distanceInHans(store.distance)}</Text>
         )}
-        <Arrow direction="right" size={7} lineWidth={14} color={colors.textFaint} accessibilityLabel="" />
+        <Arrow direction="right" size={10} lineWidth={12} color={colors.textFaint} accessibilityLabel="" />
       </Pressable>
       {isLost && (
         <Pressable role="button" onPress={allow} hitSlop={ypx(8)} style={styles.allow}>

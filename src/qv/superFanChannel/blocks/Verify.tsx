@@ -10,7 +10,8 @@ import { isNeedVerify } from '@/qv/superFanChannel/membership'
 import { onTdEvent } from '@/qv/superFanChannel/tracking'
 import type { BlockProps } from '@/qv/superFanChannel/wire'
 
-const results = { collegestudent: '学生已认证', retire: '退休会员已认证' }
+/** Teachers have what students have. */
+const results = { collegestudent: '校园身份已认证', retire: '退休会员已认证' }
 
 /** Who is signed in, and the way to prove to be a student. */
 export function Verify({ data }: BlockProps<'Verify'>) {

@@ -1,5 +1,6 @@
 import { createNewDeliveryOrder, createNewOrder } from '@/qv/ordering/services/createOrder'
 import { getCurrentAddress, getNearStore, validStore } from '@/qv/ordering/services/selection/lookUps'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { bookingTimeOf, type Link } from './link'
 import { applyRecommendStoreState } from './placeState'
 
@@ -20,7 +21,10 @@ export const PreloadService = {
 
   async getStoreInfo({ storeCode, time }: Link): Promise<boolean> {
     const storeInfo = storeCode && (await validStore(storeCode))
-    if (!storeInfo) return false
+    if (!storeInfo) {
+      toastInMiddle('没有找到这家餐厅，请看看附近的餐厅')
+      return false
+    }
     const bookingTime = bookingTimeOf(time)
     // A store that is closed is still the one that the customer asked for: the menu offers to book it.
     if (!applyRecommendStoreState(storeInfo, bookingTime)) return true
