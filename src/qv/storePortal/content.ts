@@ -4,7 +4,7 @@ import type { BlockValue, MarketingGroup, PortalItem, SceneData } from './wire'
 const groupPiece = /^marketingBlockNewA(LeftUp|LeftDown|Banner)(_\d+)?$/
 const last = 9999
 
-/** All items of a scene, whatever their blocks. */
+/** All items of a record, whichever of its keys they lie under. */
 export function processData(data: unknown): PortalItem[] {
   if (Array.isArray(data)) return data
   return data && typeof data === 'object' ? Object.values(data).flat() : []
@@ -49,14 +49,6 @@ export function processAd2Data(data: SceneData): BlockValue[] {
 /** What has nothing to show is left out; the rest of its block still shows. */
 export const withPictures = (items: PortalItem[]) => items.filter((item) => item?.path)
 
-/** Everything of a block that can be shown, wherever it stands in it. */
+/** Everything of a block that can be shown, in whichever of its pieces it stands. */
 export const picturesOf = (block: BlockValue): PortalItem[] =>
-  withPictures(
-    isGroup(block)
-      ? [
-          ...block.marketingBlockNewALeftUp,
-          ...block.marketingBlockNewALeftDown,
-          ...block.marketingBlockNewABanner,
-        ]
-      : [block].flat(),
-  )
+  withPictures(isGroup(block) ? processData(block) : [block].flat())
