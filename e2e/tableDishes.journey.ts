@@ -130,8 +130,10 @@ test('a coupon takes the pizza from the cart and asks for the dish that it makes
   await app.getByText('我的优惠券').tap()
   const dish = (name: string) => app.getByRole('group', { name, exact: true })
   await dish('买比萨加9元换购小食').getByRole('button', { name: '立即使用' }).tap()
-  await dish('照烧鸡肉比萨').getByText('1', { exact: true }).waitFor()
-  await dish('芝士条').getByRole('button').tap()
+  // The menu behind the choice may show the same dishes.
+  await app.getByText('再任选1件享优惠').waitFor()
+  await dish('照烧鸡肉比萨').last().getByText('1', { exact: true }).waitFor()
+  await dish('芝士条').last().getByRole('button').tap()
   await app.getByRole('button', { name: /确认使用/ }).tap()
   await dish('芝士条').waitFor({ state: 'detached' })
   await app.getByText('共优惠¥17').waitFor()

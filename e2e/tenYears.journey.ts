@@ -65,6 +65,8 @@ test('a made-up member is seen in the editor, and not in the report', async () =
   await app.getByText('77次').waitFor()
 
   await page.evaluate(() => window.phone.back())
+  // The bundle closes with its last page.
+  await page.locator('iframe[src*="/bundles/QV_Mube_1/"]').waitFor({ state: 'detached' })
   await open('home')
   await app.getByRole('button', { name: '开启我的十年' }).tap()
   await app.getByText('周小满').first().waitFor()
