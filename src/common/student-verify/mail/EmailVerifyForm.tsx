@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons'
 import { AnimateButton } from '@/common/base-components/form'
 import { EMark } from '@/common/base-components/icons'
@@ -183,9 +183,10 @@ export function EmailVerifyForm({
           </Text>
         </ThrottleButton>
       </View>
-      <ThrottleButton style={styles.submit} onClick={submit}>
+      {/* Locked while the server decides, and free at once after a wrong code. */}
+      <Pressable role="button" style={styles.submit} onPress={submit}>
         <Text style={styles.submitText}>立即提交认证</Text>
-      </ThrottleButton>
+      </Pressable>
       {footer}
       {mail.showToast && <VerifyResultToast type={mail.showToast} />}
     </View>
