@@ -109,6 +109,8 @@ export function fishingApi(chain: Chain): ApiFamily[] {
       const couponList = coupons?.map((activityId) =>
         couponRecord(chain, order, activityId, coupons.length === 1),
       )
+      // This page only leads on, so its coupon is there already.
+      if (kind === 'RedirectPage') claimOffer(chain, member, params.transId)
       return {
         error: null,
         body: {

@@ -12,11 +12,6 @@ const titles = {
 
 /** Gifts for newcomers and for members who have come back. */
 export function memberGiftsApi(chain: Chain): ApiFamily {
-  function memberOf({ token }: Call['params']) {
-    const session = chain.sessions.find(token)
-    if (!session) throw new Refusal('521904', '登录已过期，请重新登录')
-    return session.member
-  }
   const giftCoupon = (activityId: string): GiftCoupon => {
     const { name, rule } = couponOf(activityId, chain.now())
     return {
@@ -29,8 +24,8 @@ export function memberGiftsApi(chain: Chain): ApiFamily {
   }
   const query =
     (kind: GiftKind) =>
-    ({ params }: Call): GiftReply => {
-      const gift = chain.memberGifts.show(memberOf(params), kind)
+    ({ session }: Call): GiftReply => {
+      const gift = chain.memberGifts.show(session.member, kind)
       const offered = gift && {
         otherInfo: JSON.stringify(titles[kind]),
         couponList: gift.activityIds.map(giftCoupon),
@@ -40,8 +35,7 @@ export function memberGiftsApi(chain: Chain): ApiFamily {
     }
   const draw =
     (kind: GiftKind) =>
-    ({ params }: Call): DrawReply => {
-      const member = memberOf(params)
+    ({ session: { member }, params }: Call): DrawReply => {
       const codes = Buffer.from(String(params.coupons), 'base64').toString().split(',')
       try {
         chain.memberGifts.draw(member, kind, codes)

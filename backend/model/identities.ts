@@ -1,5 +1,6 @@
 import type { Member } from './members'
 import { Refusal } from './Refusal'
+import { dateOf } from './signIns'
 import type { SmsCodes } from './smsCodes'
 
 /** What a member has proved to be. */
@@ -73,7 +74,7 @@ export class Identities {
   /** Sends a code to a campus address that nobody has used. */
   sendCode(member: Member, email: string, send: (email: string) => unknown) {
     this.check(member, email)
-    const day = Math.floor(this.now() / 86_400_000)
+    const day = dateOf(this.now())
     const before = this.codes.get(member)
     const count = before?.day === day ? before.count : 0
     if (count >= codesPerDay) throw new Refusal('400710', '今日验证次数超过上限')

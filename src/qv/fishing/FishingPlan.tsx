@@ -15,12 +15,12 @@ interface FishingPlanProps {
   onClose(): void
 }
 
-/** The offer that the server has for the order; nothing for one that this app cannot show. */
-async function askForOffer(request: FishingCheckRequest): Promise<PageData | undefined> {
+/** The offer that the server has for the order; null for none that this app can show, nothing without an answer. */
+async function askForOffer(request: FishingCheckRequest): Promise<PageData | null | undefined> {
   try {
     const { error, body } = await MktService.getFishingInfo(request)
     const offer = error ? undefined : readOffer(body)
-    return offer && { transId: request.transId, ...offer, token: request.userInfo.token }
+    return offer ? { transId: request.transId, ...offer, token: request.userInfo.token } : null
   } catch (error) {
     console.warn('FishingPlan', error)
   }

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { getLocation } from '@/common/base-core/utilities/location'
+import { isLost } from '@/common/marketing/lottery/isLost'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { getStudentIdentity, showEventOf } from '@/common/student-verify/getStudentIdentity'
 import { eventsByName, useEvent } from '@/platform/events'
@@ -22,9 +23,6 @@ type Layer = { received: ReceivedCoupon[] } | 'restricted' | 'students'
 
 const track = (name: string, params: Record<string, unknown>) =>
   void tdsdkUtils.onEvent(name, params).catch((error) => console.warn('This was not tracked.', name, error))
-
-/** Requests that got no answer have codes below zero, or none. */
-const isAnswered = ({ code }: ReceiveFailure) => Number(code) > 0
 
 /** How the customer stands with the campaign, and the way to its coupon. */
 export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivity, params: RouterParams) {
@@ -97,8 +95,8 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
       }
       await refresh()
     } catch (error) {
+      if (isLost(error)) return await tellUnanswered(before)
       const failure = (error ?? {}) as ReceiveFailure
-      if (!isAnswered(failure)) return await tellUnanswered(before)
       handleReceiveError(failure, {
         texts: pageData,
         warn: setWarning,

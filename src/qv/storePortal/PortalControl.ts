@@ -1,19 +1,9 @@
 import { createContext, useContext } from 'react'
-import { baseAuth } from '@/common/auth/baseAuth'
+import { baseAuth, checkIsLogin } from '@/common/auth/baseAuth'
 import { openAction, openPath, replaceParams } from '@/common/marketing/jumpLinks'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { type TrackedObject, tracker } from '@/common/tracking/tracker'
 import type { PortalItem } from './wire'
-
-/** Somebody whom the phone does not name is nobody. */
-async function isSignedIn(): Promise<boolean> {
-  try {
-    return Boolean((await baseAuth.getUser())?.token)
-  } catch (error) {
-    console.warn('The signed-in user could not be read.', error)
-    return false
-  }
-}
 
 /** Follows an action with the page's values in its addresses, which come from a scanned code. */
 export async function followFilled({ url, body }: NonNullable<PortalItem['action']>, values: RouterParams) {
@@ -29,13 +19,11 @@ export async function followFilled({ url, body }: NonNullable<PortalItem['action
 export class PortalControl {
   constructor(private readonly values: RouterParams) {}
 
-  getValue = (name: string) => this.values[name]
-
   /** Follows an item. Who must sign in first taps once more after that. */
   async navClickWithExposure({ action, needLogin }: PortalItem, report: TrackedObject): Promise<void> {
     tracker.adClickedWithObject(report)
     if (!action) return
-    if (needLogin !== false && !(await isSignedIn())) {
+    if (needLogin !== false && !(await checkIsLogin())) {
       await baseAuth.login()
       return
     }

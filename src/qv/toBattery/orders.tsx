@@ -9,6 +9,9 @@ import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { batteryApi } from './BatteryApi'
 import { BorrowCard } from './parts/BorrowCard'
 
+const home = '@/qv/toBattery/home'
+const borrow = () => nav.navigateBackToPage(home, () => void nav.redirectTo(home))
+
 /** All the power banks that the member has borrowed. */
 export default function BatteryOrdersPage() {
   const record = useMemberRecord(batteryApi.orders)
@@ -17,7 +20,7 @@ export default function BatteryOrdersPage() {
       <MemberContent record={record}>
         {(orders) =>
           orders.length === 0 ? (
-            <ListEmpty texts="还没有借过充电宝" action="去借一个" onPress={() => nav.navigateBack()} />
+            <ListEmpty texts="还没有借过充电宝" action="去借一个" onPress={borrow} />
           ) : (
             <FlatList
               data={orders}

@@ -4,6 +4,7 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { sleep } from '@/common/base-core/utilities/async'
 import { getLocation as devicePosition } from '@/common/base-core/utilities/location'
 import { StorePageNames } from '@/common/storesModules/constants'
 import { createSid } from '@/common/tracking/createSid'
@@ -34,8 +35,6 @@ const dialogEvents: Record<DialogKind, string> = {
   buy: 'mini_zdkcd_exchangecdcoupon_page_load',
   rule: 'mini_zdkcd_cdcouponexchangenotes_page_load',
 }
-
-const pause = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration))
 
 const isBy = (exchange: OpenExchange | undefined, { lastExchange }: BatteryRecord) =>
   exchange !== undefined && exchange.requestId === lastExchange
@@ -186,7 +185,7 @@ export function useBattery() {
       console.warn('The new coupons show at the next refresh.', error),
     )
     // Until the dialog has closed, a further tap buys nothing.
-    await pause(2000)
+    await sleep(2000)
     setToastShow(false)
     closedDialog(false, 'buy')
     await fresh

@@ -86,9 +86,9 @@ export class Lotteries {
   sharedToday = (member: Member, { id }: Lottery) =>
     this.shares.some((share) => share.member === member && share.lotteryId === id && this.isToday(share.at))
 
-  /** An order that is named brings one draw. */
+  /** Where orders bring the draws, each brings one, and nothing else does. */
   chancesOf(member: Member, lottery: Lottery, orderId?: string): number {
-    if (lottery.forOrders && orderId) return this.hasDrawn(lottery.id, orderId) ? 0 : 1
+    if (lottery.forOrders) return orderId && !this.hasDrawn(lottery.id, orderId) ? 1 : 0
     const used = this.wonBy(member, lottery.id).filter(({ drawnAt }) => this.isToday(drawnAt)).length
     const earned = this.sharedToday(member, lottery) ? (lottery.chancesForShare ?? 0) : 0
     const { chances = 1 } = lottery

@@ -20,8 +20,9 @@ const ORDER_LIST = '@/qv/newOrderList/home'
 /** "我的": the customer in the company's or the community's channel. */
 export default function MePage() {
   const { user, signIn } = useCustomer()
-  useMyCompany(user?.token)
   const isCommunity = useAppSelector((state) => state.enterprise_data.isCommunity)
+  // The neighbours' order would give way to the customer's employer.
+  useMyCompany(isCommunity ? undefined : user?.token)
   const askName = useCallback(async () => user && (await baseAuth.getUser())?.nickName, [user])
   const { value: name } = useAnswer(askName)
   const open = useOneAtATime(async ({ action }: (typeof meItems)[number]) => {

@@ -20,7 +20,7 @@ export function FullPopupSimple(props: FishingPageProps) {
 
   async function onGetGift() {
     const isGiven = await claim()
-    if (!isGiven) setGone(!(await props.askAgain()))
+    if (!isGiven) setGone((await props.askAgain()) === null)
     return isGiven
   }
 

@@ -9,7 +9,7 @@ export interface FishingPageProps {
   channelId?: string
   radiusStyle?: StyleProp<ViewStyle>
   handleFishingPopupButtonSdk(campaignCode: string): void
-  /** The same offer as the server has it now; nothing when it is gone or nobody answers. */
-  askAgain(): Promise<PageData | undefined>
+  /** The same offer as the server has it now; null when it is gone, nothing when nobody answers. */
+  askAgain(): Promise<PageData | null | undefined>
   onClose(): void
 }

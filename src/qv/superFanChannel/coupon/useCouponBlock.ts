@@ -58,6 +58,8 @@ export function useCouponBlock(
     else if (claimedCodes.includes(code)) {
       layoutService.toast(`${error_description}(${code} ${error_data ?? ''})`)
       keep({ received: true, continueReceive: false })
+      // The server knows the coupon's number, with which it is used.
+      await refreshMember(cid)
     } else layoutService.toast(error_description || failed)
   }
 

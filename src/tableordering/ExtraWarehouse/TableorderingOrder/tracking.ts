@@ -1,8 +1,8 @@
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import type { TrackParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
-import { paysFirst } from './paysFirst'
 
 /** Where one pays first, the settlement page's events have names of their own. */
 const prefix = () => (paysFirst(tableOrder()) ? 'payfirstsettlement' : 'settlement')

@@ -1,3 +1,4 @@
+import { nav } from '@/common/base-core/nav'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, PORTAL_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -26,8 +27,12 @@ export function showClosedLayer() {
 }
 
 function startAgain() {
-  if (DataControl.isEnterprise())
-    return void DataControl.resetRouteAndGoPage(COMPANY_HOME, { sceneType: ENTRY_SCENE_TYPE.ENTERPRISE })
+  if (DataControl.isEnterprise()) {
+    // The open home page knows whether it is a company's or its neighbours'.
+    const openAnew = () =>
+      void DataControl.resetRouteAndGoPage(COMPANY_HOME, { sceneType: ENTRY_SCENE_TYPE.ENTERPRISE })
+    return void nav.navigateBackToPage(COMPANY_HOME, openAnew)
+  }
   const { currentAddress, currentStore } = storeData()
   const portalType = DataControl.getValue('portalType')
   void DataControl.resetRouteAndGoPage('default', {

@@ -16,6 +16,7 @@ import {
   getAiPromotions,
   getMenuPromotions,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { checkZapCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
@@ -25,7 +26,6 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 import { isGiveFullLine, showGiveFull } from './giveFull'
 
 /** To the order that is confirmed where one pays later, to the settlement where one pays first. */

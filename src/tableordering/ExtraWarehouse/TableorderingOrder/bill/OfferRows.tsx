@@ -16,6 +16,7 @@ import {
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { purchasePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
@@ -24,7 +25,6 @@ import type {
   UsedPromotion,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { signInHere } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/signInHere'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { getBankCouponInfo, getCouponInfo } from './couponCounters'
 import type { RowPlaces } from './FloatingTip'

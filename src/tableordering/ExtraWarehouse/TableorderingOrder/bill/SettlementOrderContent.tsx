@@ -12,9 +12,9 @@ import {
   getOrderDiscountTotal,
   getPrimeCardSummary,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { OrderLine } from './CompositeLines'
 import { DiscountRow } from './DiscountRow'

@@ -6,6 +6,7 @@ import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableo
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getAiShowCaseFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { saveOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import {
@@ -21,7 +22,6 @@ import {
   wordsOf,
 } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
 import { TableOrderPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableOrderPay'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 
 const reminderTime = 3000

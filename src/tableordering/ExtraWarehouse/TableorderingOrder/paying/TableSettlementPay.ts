@@ -8,6 +8,7 @@ import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-c
 import { checkOrderVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableCashierParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cashierParams'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import {
   getOrderStatus,
@@ -22,7 +23,6 @@ import {
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 import { tellNotPlaced } from './refusals'
 import { TableOrderPay } from './TableOrderPay'

@@ -19,6 +19,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { vjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import {
   getOrderAiStatus,
   getSettlementTask,
@@ -32,7 +33,6 @@ import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { TableSettlementPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableSettlementPay'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 
 function reportVisit() {
   const { isPreOrdering, order } = ordersState()

@@ -3,6 +3,7 @@ import {
   menuState,
   type SelectedFood,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuData, productOf } from './menuData'
@@ -25,8 +26,7 @@ export function getQuantityBySelectedFoodList(
 ): number {
   const groupId = groupOf(product)
   const partner = menuData.pocP[groupId]
-  const opening =
-    collect && Number(tableOrder()?.postFlag) === 0 ? GlobalData.currentPopMakeUpFlag : undefined
+  const opening = collect && paysFirst(tableOrder()) ? GlobalData.currentPopMakeUpFlag : undefined
   const isCounted = (entry: SelectedFood) =>
     (withPlaced || !entry.isPlacedItem) &&
     (!sameLinkId || entry.linkId === product.linkId) &&

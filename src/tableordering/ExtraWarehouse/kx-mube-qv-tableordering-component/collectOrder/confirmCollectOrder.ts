@@ -9,6 +9,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
 import { getAiPromotions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import {
   orderActions,
   tableOrder,
@@ -57,7 +58,7 @@ export async function afterCloseGetShopping(force: boolean, hasLevelTab = false)
     if (module === 2 && !diner().token) store.dispatch(orderActions.updateMenuCartLevelTip({}))
     else if (module === 0 || hasLevelTab) void getGodCouponAndMakeUpOrderTips(module)
   }
-  if (Number(tableOrder()?.postFlag) === 0) void getAiPromotions()
+  if (paysFirst(tableOrder())) void getAiPromotions()
 }
 
 /** Table-mates are still choosing. "break": the diner looks at the cart again before placing the order. */

@@ -1,3 +1,4 @@
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
@@ -38,7 +39,7 @@ export function trackUse(place: CardPlace, coupon: ShownCoupon, type: '立即使
   if (type === '立即使用' && !coupon.used)
     clickOn('discountcenter_immediateuse', {
       coupon: `${useProductName || activityName}_${id}`,
-      pagetype: String(tableOrder()?.postFlag) === '0' ? 'payfirstsettlement' : pagetype,
+      pagetype: paysFirst(tableOrder()) ? 'payfirstsettlement' : pagetype,
     })
   if (mode === 'bank') clickOn('banknotes_button', { id, type, activityID }, id)
   clickOn('discountcenter_button', { id, type, pagetype, activityID }, id)

@@ -6,6 +6,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { discountsActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
 import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import {
   consentAgreement,
   purchasePrimeCardByUser,
@@ -15,7 +16,6 @@ import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-c
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paysFirst'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { CardOfferView } from './CardOfferView'
 import { aboutCard, trackMore, useCardExposure } from './cardOffer'

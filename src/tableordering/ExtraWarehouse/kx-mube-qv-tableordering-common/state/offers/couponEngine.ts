@@ -5,6 +5,7 @@ import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tab
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import {
   orderId,
   tableOrder,
@@ -122,8 +123,7 @@ export const checkCoupon = oneAtATime(
     const { hasMutex, max, count, promotion } = coupon
     const refused: CouponOutcome = { state: 'refused' }
     if (hasMutex || (max !== -1 && count >= max) || !promotion?.available) return refused
-    const paysLater = Number(tableOrder()?.postFlag) !== 0
-    if (paysLater && promotion.available === 2 && !(await agreesToLoss())) return refused
+    if (!paysFirst(tableOrder()) && promotion.available === 2 && !(await agreesToLoss())) return refused
     if (!(await isHeldStill(coupon))) return refused
     const offered = await prepared(coupon)
     const ready = offered && (await withAgreedDishes(offered))

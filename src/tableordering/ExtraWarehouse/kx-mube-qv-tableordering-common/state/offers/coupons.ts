@@ -12,6 +12,7 @@ import { getMenuByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
 import { getDiscountType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/discountType'
 import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import {
   orderId,
   ordersState,
@@ -134,9 +135,8 @@ export async function queryCouponDetail(
   { showLoading = true } = {},
 ): Promise<CouponDetailReply | undefined> {
   const order = tableOrder()
-  const paysFirst = Number(order?.postFlag) === 0
   const isForBill =
-    paysFirst && isOnPage('settlement') && param.promotionMarkers?.includes(PROMOTION_MARKER.PRODUCT)
+    paysFirst(order) && isOnPage('settlement') && param.promotionMarkers?.includes(PROMOTION_MARKER.PRODUCT)
   const reply = await tableRequest({
     url: Api.queryCouponDetail,
     param: {
