@@ -66,6 +66,7 @@ test('a live price that failed holds the set meal back until it has been asked f
   await chooseDish(app, '鲜柠檬红茶')
   await app.getByText('价格获取失败，请稍后重试').waitFor()
   mend()
+  phone.server.backend.trouble.ask('/menu/realTimeCalculate', { delay: 1000 })
   await mealFooter(app).getByRole('button').last().tap()
   await app.getByText('价格计算中，请稍候').waitFor()
   await mealFooter(app).and(app.locator('[aria-busy=false]')).getByText('已优惠').waitFor()

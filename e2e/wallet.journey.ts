@@ -51,6 +51,9 @@ test('a coupon used from the wallet comes off the order, is then over, and is ba
 
   chain.orders.cancel(order, '不想要了')
   await phone.page.evaluate(() => window.phone.back())
+  await expect
+    .poll(() => phone.page.evaluate(() => window.phone.routes().at(-1)?.appId))
+    .not.toBe('QV_Mube_1')
   await phone.page.evaluate((link) => window.phone.openLink(link), walletLink)
   await use.waitFor()
 })
