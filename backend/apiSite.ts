@@ -10,7 +10,8 @@ import type { Trouble, Troubles } from './trouble'
 /** Where a request that passed a captcha is sent again. */
 const checkedFolder = '/svc/to'
 
-const loginExpired = () => new Refusal('521904', '登录已过期，请重新登录')
+const loginOver = (family: ApiFamily) =>
+  family.loginOver?.() ?? new Refusal('521904', '登录已过期，请重新登录')
 
 function readParams({ method, query, body }: Exchange): Record<string, unknown> | undefined {
   const params = method === 'POST' ? readRecord(body) : Object.fromEntries(new URLSearchParams(query))
@@ -49,12 +50,12 @@ export function apiSite(chain: Chain, troubles: Troubles, families: ApiFamily[])
     return onHost.find(({ family, route }) => Object.hasOwn(family.routes, route)) ?? onHost[0]
   }
 
-  const callOf = (params: Record<string, unknown>, { headers }: Exchange): Call => ({
+  const callOf = (params: Record<string, unknown>, { headers }: Exchange, family: ApiFamily): Call => ({
     params,
     headers,
     get session() {
       const session = chain.sessions.find(params.token)
-      if (!session) throw loginExpired()
+      if (!session) throw loginOver(family)
       return session
     },
   })
@@ -63,7 +64,7 @@ export function apiSite(chain: Chain, troubles: Troubles, families: ApiFamily[])
     const { expired, error, risk: check } = trouble
     if (expired) {
       chain.sessions.end(params.token)
-      throw family.loginOver?.() ?? loginExpired()
+      throw loginOver(family)
     }
     if (error) throw new Refusal(error.code, error.message ?? '', error.data)
     if (!check) return
@@ -84,7 +85,7 @@ export function apiSite(chain: Chain, troubles: Troubles, families: ApiFamily[])
     if (!Object.hasOwn(family.routes, route)) return
     try {
       if (trouble) makeTrouble(trouble, params, family)
-      return json(await family.routes[route](callOf(params, exchange)))
+      return json(await family.routes[route](callOf(params, exchange, family)))
     } catch (error) {
       if (error instanceof Refusal) return json(family.failure(error))
       throw error

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
+import { day, hour } from '@/common/base-core/utilities/durations'
 import { eventCenter } from '@/platform/events'
 import { clearStorageSync } from '@/platform/storage'
 import '@/qv/ordering/state/reduxPages'
@@ -195,4 +196,24 @@ test("a community's only address becomes the default, and asks which kind of sto
     communityCurrentStore: { enableBooking: true, currentStore: { storeCode: 'SHA003' } },
   })
   expect(getEnterpriseState().communityBookingTime).toBeGreaterThan(Date.now())
+})
+
+test("a community's store is read anew when its record has grown old, and the time stays while it can", async () => {
+  await signIn('13800000004')
+  bindActions.setEnterpriseData({ isCommunity: true })
+  await bindActions.refreshTrialAddressList()
+  const { addressId, ...address } = getEnterpriseState().selectedAddress!
+  await bindActions.doSaveTrialAddress({ ...address, addressId, storeCode: 'SHA003' })
+  await bindActions.refreshTrialAddressList(true, true)
+  const { communityBookingTime: earliest, communityCurrentStore } = getEnterpriseState()
+  const later = earliest + 3 * hour
+  bindActions.doSetSelectEnterprise({ bookingTime: later })
+
+  await bindActions.refreshCommunityStore()
+  expect(getEnterpriseState().communityCurrentStore.currentStore).not.toBe(communityCurrentStore.currentStore)
+  expect(getEnterpriseState().selectEnterprise?.bookingTime).toBe(later)
+
+  bindActions.doSetSelectEnterprise({ bookingTime: earliest - day })
+  await bindActions.refreshCommunityStore()
+  expect(getEnterpriseState().selectEnterprise?.bookingTime).toBeGreaterThanOrEqual(earliest)
 })

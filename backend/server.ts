@@ -105,7 +105,8 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
     },
     upgrade(request, socket, head) {
       const path = request.url?.split('?')[0]
-      if (path === '/mqtt') broker.upgrade(request, socket, head)
+      if (path === '/mqtt' && trouble.meet(path)) socket.destroy()
+      else if (path === '/mqtt') broker.upgrade(request, socket, head)
       else if (path === '/phone/messages') phoneLine.upgrade(request, socket, head)
       else return false
       return true

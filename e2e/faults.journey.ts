@@ -1,39 +1,51 @@
-import { expect, inject, test } from 'vitest'
-import { faults } from './faults/table'
-import { type RoadRequest, walk } from './faults/walk'
-import { phones } from './phone'
+import type { FrameLocator, Locator } from 'playwright-core'
+import { dishesAndCharges } from './faults/road'
+import { underFaults } from './faults/underFaults'
+import { cartBar } from './steps/cart'
+import { goPayButton } from './steps/checkout'
+import { findDish, followMenuLink, menuList } from './steps/ordering'
+import { pay, tapped } from './steps/patientCustomer'
 
-const { switchOn, startAnew } = phones()
+const dish = '凯撒沙拉'
 
-/** Every request of the road takes a long time: `npm run faults` does that. */
-const faultForAll = inject('faultForAll')
-const spends = ({ path }: RoadRequest) => /\/order\/submit$|\/unifiedOrderPay$/.test(path)
+const ifSeen = async (target: Locator, step: () => Promise<boolean>) => (await target.isVisible()) && step()
 
-/** Answers whether the request came, and met the fault. */
-async function walkWith(fault: string, { path, after }: RoadRequest): Promise<boolean> {
-  await startAnew()
-  const phone = await switchOn()
-  const trouble = { ...faults[fault], after, times: 1 }
-  await walk(phone, [[path, trouble]])
-  return !phone.server.backend.trouble.isAhead(trouble)
+/** On the menu, where the cart does not hold both salads yet. */
+async function chooseDish(app: FrameLocator) {
+  const card = menuList(app).getByRole('group', { name: dish, exact: true })
+  return (await card.count()) > 0 && tapped((await findDish(app, dish)).getByRole('button', { name: '增加' }))
 }
 
-let road: RoadRequest[] | undefined
-
-test.for(faultForAll ? [faultForAll] : Object.keys(faults))(
-  'one order and one charge, whichever request meets %s',
-  { timeout: faultForAll ? 3_600_000 : 180_000 },
-  async (fault) => {
-    road ??= await walk(await switchOn())
-    expect(road.filter(spends)).toHaveLength(2)
-    const needsApi = faults[fault].error || faults[fault].expired
-    const requests = road.filter(faultForAll ? ({ isApi }) => isApi || !needsApi : spends)
-    for (const request of requests) {
-      const name = `${request.path} #${request.after + 1}`
-      const outcome = await walkWith(fault, request).then((isMet) => (isMet ? 'met' : 'not asked'), String)
-      if (faultForAll) console.log(`${name}: ${outcome}`)
-      // How often a question is repeated depends on the customer's pace.
-      expect.soft(outcome, name).toBeOneOf(request.after === 0 ? ['met'] : ['met', 'not asked'])
-    }
+underFaults('a delivery is ordered and paid once', {
+  member: '13800000001',
+  spends: ['/order/submit', '/unifiedOrderPay'],
+  isWhole: true,
+  begin: (phone) => followMenuLink(phone),
+  steps: ({ page }, app) => ({
+    'the payment': () => tapped(page.getByRole('button', { name: '支付成功', exact: true })),
+    // An app that could not learn its experiments asks which store is to deliver.
+    'the store': () =>
+      tapped(
+        app.getByRole('dialog').filter({ hasText: '选择配送餐厅' }).getByRole('button', { name: '关闭' }),
+      ),
+    'the way to pay': () => pay(app),
+    'the order': () => tapped(goPayButton(app)),
+    'the bill': () =>
+      ifSeen(cartBar(app).getByRole('button', { name: '购物车，2件餐品' }), () =>
+        tapped(app.getByRole('button', { name: '去结算' })),
+      ),
+    'the dish': () => ifSeen(menuList(app), () => chooseDish(app)),
+    'the class': () =>
+      ifSeen(menuList(app), () =>
+        tapped(app.getByRole('tablist', { name: '分类' }).getByRole('tab', { name: '沙拉' })),
+      ),
+  }),
+  async isThere(_phone, app) {
+    // The page tells of the paid order, and nothing lies over it.
+    const cancel = app.getByRole('toolbar', { name: '订单操作' }).getByRole('button', { name: '取消订单' })
+    const status = app.getByRole('heading', { name: /^(支付成功|餐厅已接单|餐品制作中)$/ })
+    return (await status.isVisible()) && (await tapped(cancel, { trial: true }))
   },
-)
+  books: dishesAndCharges,
+  expected: [{ dishes: [[dish, 2]], charges: [['WXPAY', 7500]] }],
+})

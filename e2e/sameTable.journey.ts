@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import { DinerPhone } from '../backend/testing/diner'
 import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
+import { atRest } from './rest'
 import { orderStatusIs } from './steps/orderDetail'
+import { chargesOf, payByWeChat } from './steps/paying'
 import { codeOfTable, plusOf } from './steps/table'
 
 const shop = phones()
@@ -46,4 +48,30 @@ test('when a mate has paid, the order’s page takes the place of the menu', asy
   const attempt = payments.begin(payments.purchaseOf(order, buyer), 'WXPAY', order.bill.total)
   payments.end(attempt.paymentNum, true)
   await orderStatusIs(app, '已下单')
+})
+
+test('without the broker the phones of a table learn by asking, and its order is paid once', async () => {
+  const { phone: ann, backend, mate, app: annsApp } = await joinMate()
+  const ben = await shop.switchOn({}, codeOfTable('A03'))
+  const bensApp = ben.bundle('QV_Mube_Tableorder')
+  await bensApp.getByText(dish).first().waitFor()
+  backend.trouble.ask('/mqtt', { dropped: true })
+  backend.broker.dropAll()
+
+  const cartOf = (app: typeof annsApp, pieces: number) =>
+    app.getByRole('button', { name: `购物车，${pieces}件餐品` })
+  await plusOf(annsApp, dish).tap()
+  await cartOf(annsApp, 1).waitFor()
+  await plusOf(bensApp, '凯撒沙拉').tap()
+  await cartOf(bensApp, 2).waitFor()
+  await annsApp.getByRole('button', { name: '去结算' }).tap()
+  await annsApp.getByText('凯撒沙拉').last().waitFor()
+  await atRest(annsApp)
+  await annsApp.getByRole('button', { name: '去支付' }).tap()
+  await payByWeChat(ann, annsApp)
+  await orderStatusIs(annsApp, '已下单')
+
+  await plusOf(bensApp, dish).tap()
+  await orderStatusIs(bensApp, '已下单')
+  expect(chargesOf(ann, mate.orderId)).toEqual([['WXPAY', 6400]])
 })

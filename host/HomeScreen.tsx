@@ -32,13 +32,41 @@ function Account() {
   )
 }
 
-function PicturedButton({ title, hint, picture, link }: PicturedEntry) {
+function PicturedButton({ title, hint, picture, tone, link }: PicturedEntry) {
   return (
     <button type="button" className="pictured" aria-label={title} onClick={() => openLink(link)}>
-      <img src={`/pictures/${picture}.svg`} alt="" draggable={false} />
+      <img src={`/pictures/${picture}.svg${tone ? `?tone=${tone}` : ''}`} alt="" draggable={false} />
       <b>{title}</b>
       <small>{hint}</small>
     </button>
+  )
+}
+
+/** No part of the app: it stands apart below it. */
+function DeveloperTools() {
+  return (
+    <div className="home-tools">
+      <p>以下仅供开发调试</p>
+      {toolGroups.map((group) => (
+        <section key={group.title} aria-label={group.title}>
+          <h2>{group.title}</h2>
+          <ul>
+            {group.entries.map(({ title, link }) => (
+              <li key={link}>
+                <button type="button" onClick={() => openLink(link)}>
+                  {title}
+                  <Icon name="forward" size={16} />
+                </button>
+              </li>
+            ))}
+          </ul>
+        </section>
+      ))}
+      <section aria-label="打开链接">
+        <h2>打开链接</h2>
+        <LinkField />
+      </section>
+    </div>
   )
 }
 
@@ -89,25 +117,7 @@ export function HomeScreen() {
           <PicturedButton key={entry.link} {...entry} />
         ))}
       </section>
-      {toolGroups.map((group) => (
-        <section key={group.title} aria-label={group.title}>
-          <h2>{group.title}</h2>
-          <ul>
-            {group.entries.map(({ title, link }) => (
-              <li key={link}>
-                <button type="button" onClick={() => openLink(link)}>
-                  {title}
-                  <Icon name="forward" size={16} />
-                </button>
-              </li>
-            ))}
-          </ul>
-        </section>
-      ))}
-      <section aria-label="打开链接">
-        <h2>打开链接</h2>
-        <LinkField />
-      </section>
+      <DeveloperTools />
     </div>
   )
 }

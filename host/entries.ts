@@ -1,8 +1,9 @@
 import type { Entry, FeatureEntries } from './entry'
 
+/** Those that one orders with come first. */
 const features = Object.values(
   import.meta.glob<FeatureEntries>('./entries/*.ts', { eager: true, import: 'default' }),
-)
+).sort((a, b) => Number('waysToOrder' in b) - Number('waysToOrder' in a))
 
 export const waysToOrder = features.flatMap((feature) => feature.waysToOrder ?? [])
 export const shortcuts = features.flatMap((feature) => feature.shortcuts ?? [])

@@ -15,6 +15,8 @@ export interface MainEntry extends Entry {
 export interface PicturedEntry extends Entry {
   hint: string
   picture: string
+  /** The ground of a campaign's picture, red unless another is named. */
+  tone?: 'orange' | 'green' | 'night'
 }
 
 /** What one feature puts on the phone. Each file in `entries/` offers one, and `entries.ts` collects them. */

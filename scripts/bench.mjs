@@ -1,4 +1,4 @@
-// Measures the built app in a real browser and prints one table; fails when a value is over its limit.
+// Measures the built app in a real browser and prints a table for each bench; fails when a value is over its limit.
 //   npm run bench [-- start claimMotion]   only these measurements
 import { execFileSync } from 'node:child_process'
 import { readdirSync } from 'node:fs'
@@ -24,23 +24,24 @@ const browser = await launchBrowser()
 const letters = (request, response, next) => (request.url.startsWith('/fonts/') ? response.end() : next())
 const phone = await startPhone(builtPages, { letters })
 
-const rows = []
+const isOver = ({ value, limit }) => limit !== undefined && value > limit
+let over = 0
 for (const name of names) {
   const { measure } = await load(`e2e/bench/${name}.bench.ts`)
-  rows.push(...(await measure({ browser, url: phone.url, backend: phone.backend })))
+  const rows = await measure({ browser, url: phone.url, backend: phone.backend })
+  over += rows.filter(isOver).length
+  // At once, so that a measurement that breaks does not take the others' rows with it.
+  console.table(
+    rows.map((row) => ({
+      what: row.name,
+      value: Number(row.value.toFixed(2)),
+      unit: row.unit,
+      'at most': row.limit === undefined ? '' : Number(row.limit.toFixed(2)),
+      '': isOver(row) ? 'OVER' : '',
+    })),
+  )
 }
 await browser.close()
 await phone.close()
 await sources.close()
-
-const over = rows.filter(({ value, limit }) => limit !== undefined && value > limit)
-console.table(
-  rows.map((row) => ({
-    what: row.name,
-    value: Number(row.value.toFixed(2)),
-    unit: row.unit,
-    'at most': row.limit === undefined ? '' : Number(row.limit.toFixed(2)),
-    '': over.includes(row) ? 'OVER' : '',
-  })),
-)
-process.exit(over.length > 0 ? 1 : 0)
+process.exit(over > 0 ? 1 : 0)

@@ -22,10 +22,11 @@ const readParams = (params: unknown) =>
     : Object.fromEntries(new URLSearchParams(String(params ?? '')))
 
 /** What all campaigns ask: the codes on posters, and what stands behind them. */
-export function campaignsApi({ scenes }: Chain): ApiFamily[] {
+export function campaignsApi({ scenes, lotteries }: Chain): ApiFamily[] {
   function expand(scene: unknown): MktReply<RouterParams> {
     const body = scenes.find(scene)
     if (!body) throw new Refusal('5910404', '这个码已经失效，请换一个试试')
+    if (body.channel === 'share') lotteries.friendCame(body.cid)
     return { error: '0', body }
   }
   return [

@@ -8,7 +8,7 @@ import { drawCrust, drawHotness, drawLabel, withWords } from '../pictures/badges
 import { drawBenefits, drawCard } from '../pictures/cards'
 import { drawCashierPicture } from '../pictures/cashier'
 import { drawCoupon } from '../pictures/coupons'
-import { drawBanner, drawGround, drawProduct, drawServed, drawTopping } from '../pictures/products'
+import { drawBanner, drawGround, drawHead, drawProduct, drawServed, drawTopping } from '../pictures/products'
 import { drawAvatar, drawStore } from '../pictures/scenes'
 import { drawSign } from '../pictures/signs'
 
@@ -42,6 +42,7 @@ const commonPainters: [string, Painter][] = [
 const productPainters = new Map([
   ['served', drawServed],
   ['ground', drawGround],
+  ['head', drawHead],
 ])
 
 /** Pictures by kind and id: "/pictures/pizza/10401.svg". An id that nothing bears has a picture all the same. */

@@ -5,7 +5,7 @@ import { campaigns, claim, claimedCoupon, isTaken } from '../model/offers/claims
 import { type Coupon, couponOf } from '../model/offers/couponCatalogue'
 import { vGoldBalance } from '../model/offers/vGoldBalance'
 import { Refusal } from '../model/Refusal'
-import type { ApiFamily, Call } from './family'
+import type { ApiFamily } from './family'
 import { offerRecord } from './ordering/couponRecords'
 
 const campaignOf = (activityId: string) =>
@@ -46,29 +46,20 @@ function accountOf(chain: Chain, member: Member): PointsAccount {
   }
 }
 
-/** This service has codes of its own. */
-const loginOver = () => new Refusal('400001', '登录已过期，请重新登录')
-
 /** Coupons for V-gold, outside of any order. */
 export function pointsCouponApi(chain: Chain): ApiFamily {
-  function memberOf({ token }: Call['params']): Member {
-    const session = chain.sessions.find(token)
-    if (!session) throw loginOver()
-    return session.member
-  }
   return {
     bases: ['datareward/api', 'zdkdatareward/api'],
     failure: ({ code, message, data }) => ({ errCode: code, errMsg: message, errData: data }),
-    loginOver,
+    loginOver: () => new Refusal('400001', '登录已过期，请重新登录'),
     routes: {
       'GET /points/offers': ({ params }): PointsReply<PointsOffer[]> => ({
         data: offersOf(chain, String(params.activityIds ?? '').split(',')),
       }),
-      'GET /points/account': ({ params }): PointsReply<PointsAccount> => ({
-        data: accountOf(chain, memberOf(params)),
+      'GET /points/account': ({ session: { member } }): PointsReply<PointsAccount> => ({
+        data: accountOf(chain, member),
       }),
-      'POST /points/exchange': ({ params }): PointsReply<ExchangeRecord> => {
-        const member = memberOf(params)
+      'POST /points/exchange': ({ session: { member }, params }): PointsReply<ExchangeRecord> => {
         const activityId = String(params.activityId)
         if (!campaignOf(activityId)) throw new Refusal('730404', '这张券已经下架了')
         const { coupon, refusal } = claim(chain, member, activityId)

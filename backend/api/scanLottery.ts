@@ -39,8 +39,10 @@ export function scanLotteryApi(chain: Chain): ApiFamily {
       },
       'POST /lotteryDraw/v2/share': ({ session: { member }, params }): { body: ShareReply } => {
         const lottery = lotteries.find(params.activityId)
-        const added = lotteries.share(member, params.activityId)
-        return { body: { added, canDrawCount: lottery ? lotteries.chancesOf(member, lottery) : 0 } }
+        const isAwaited = Boolean(params.needCheck) && lotteries.awaitFriend(member, params.activityId)
+        const added = isAwaited ? 0 : lotteries.share(member, params.activityId)
+        const canDrawCount = lottery ? lotteries.chancesOf(member, lottery) : 0
+        return { body: { added, isAwaited, canDrawCount } }
       },
     },
   }

@@ -4,7 +4,7 @@ import { popupAdFiles, popupAdsApi } from '../api/popupAds'
 import type { Feature } from '../feature'
 import type { Chain } from '../model/chain'
 import { drawCampaignButton } from '../pictures/campaignButtons'
-import { drawCampaign } from '../pictures/campaigns'
+import { drawCampaign, posterOf } from '../pictures/campaigns'
 
 const wallet = 'qvapplinkurl://t1/QV_Mube_1/qvCardbagHome'
 const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=takeout&storeCode=NKG001'
@@ -12,7 +12,7 @@ const campaign = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/common/marketing/
 
 /** A picture of a dish with words on it. */
 export function adPicture(dish: string, title: string, sub: string, tone = 'red', size = 'w=602&h=760') {
-  return `/pictures/campaign/${dish}.svg?${size}&${new URLSearchParams({ tone, title, sub })}`
+  return posterOf(dish, size, { tone, title, sub })
 }
 
 const image = (id: string, path: string, more?: Partial<AdRecord>): AdRecord => ({

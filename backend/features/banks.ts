@@ -1,6 +1,8 @@
 import type { BankActivity, BankAd, BankContent, CityBanks } from '@/qv/bankActive/wire'
 import type { Feature, Files } from '../feature'
+import { farAhead } from '../model/campaignDays'
 import { drawBank, drawBankGround } from '../pictures/banks'
+import { posterOf } from '../pictures/campaigns'
 
 const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery'
 const banks = ['江海银行', '星河银行', '青禾银行', '金穗银行', '云山银行']
@@ -35,7 +37,7 @@ const recommended = [
 ]
 
 const banner = (dish: string, title: string, sub: string, tone: string) =>
-  `/pictures/campaign/${dish}.svg?${new URLSearchParams({ w: '700', h: '320', tone, title, sub })}`
+  posterOf(dish, 'w=700&h=320', { tone, title, sub })
 
 const ads: BankAd[] = [
   {
@@ -58,7 +60,7 @@ const ofCity = (cityName: string, sketches: [bank: number, Sketch][]): CityBanks
 })
 
 const over: Partial<BankActivity> = { endTime: Date.UTC(2026, 0), activityTime: '2025.10.01—2025.12.31' }
-const soon: Partial<BankActivity> = { startTime: Date.UTC(2099, 0), activityTime: '开始时间以餐厅公告为准' }
+const soon: Partial<BankActivity> = { startTime: farAhead, activityTime: '开始时间以餐厅公告为准' }
 
 /** By the brand's own code of the city; 0 is for all that have none. */
 const cityBanks: Record<string, CityBanks> = {

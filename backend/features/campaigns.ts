@@ -2,18 +2,15 @@ import type { SampleActivity } from '@/common/marketing/sample/activity'
 import { campaignsApi } from '../api/campaigns'
 import type { Feature } from '../feature'
 import type { Site } from '../http'
-import { drawCampaign } from '../pictures/campaigns'
+import { farAhead, longAgo } from '../model/campaignDays'
+import { drawCampaign, posterOf } from '../pictures/campaigns'
 import { drawSign, signPicture } from '../pictures/signs'
-
-/** Far from any day on which somebody tries the app. */
-const longAgo = Date.UTC(2020, 0, 1)
-const farAhead = Date.UTC(2099, 0, 1)
 
 const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery'
 
 function sample(origin: string, baseData: SampleActivity['baseData']): SampleActivity {
   const picture = (size: string, title: string, sub: string, tone = 'red') =>
-    `${origin}/pictures/campaign/10406.svg?${size}&${new URLSearchParams({ tone, title, sub })}`
+    origin + posterOf('10406', size, { tone, title, sub })
   return {
     baseData,
     pageData: {

@@ -2,10 +2,11 @@ import type { ChannelContent, PortalConfigDetail } from '@/qv/enterprise/api/wir
 import { enterpriseApi } from '../api/enterprise/home'
 import type { Feature } from '../feature'
 import type { Chain } from '../model/chain'
+import { posterOf } from '../pictures/campaigns'
 import { drawMallGoods } from '../pictures/mallGoods'
 
 const sharePicture = (origin: string, tone: string, title: string, sub: string) =>
-  `${origin}/pictures/campaign/10205.svg?${new URLSearchParams({ w: '520', h: '416', tone, title, sub })}`
+  origin + posterOf('10205', 'w=520&h=416', { tone, title, sub })
 
 const channel = (origin: string): ChannelContent => ({
   enterpriseShareTitle: '企业专送，公司请你吃披萨',

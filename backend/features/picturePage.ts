@@ -1,5 +1,6 @@
 import type { PictureActivity } from '@/qv/publicPicturePlus/wire'
 import type { Feature } from '../feature'
+import { posterOf } from '../pictures/campaigns'
 import { drawPictureTiles } from '../pictures/pictureTiles'
 
 const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu'
@@ -20,7 +21,7 @@ const picturePage: Feature = {
   painters: { pictureTiles: drawPictureTiles },
   files(origin) {
     const poster = (size: string, title: string, sub: string) =>
-      `${origin}/pictures/campaign/10401.svg?${size}&${new URLSearchParams({ tone: 'green', title, sub })}`
+      origin + posterOf('10401', size, { tone: 'green', title, sub })
     const season: PictureActivity = {
       baseData: {},
       pageData: {
@@ -38,12 +39,12 @@ const picturePage: Feature = {
                 links: [
                   {
                     name: '外送到家',
-                    icon: `${origin}/pictures/campaign/10401.svg?w=200&h=200`,
+                    icon: origin + posterOf('10401', 'w=200&h=200'),
                     linkConfig: { appJumpPath: `${menu}?label=delivery` },
                   },
                   {
                     name: '到店自取',
-                    icon: `${origin}/pictures/campaign/10403.svg?w=200&h=200&tone=green`,
+                    icon: origin + posterOf('10403', 'w=200&h=200', { tone: 'green' }),
                     linkConfig: { appJumpPath: `${menu}?label=takeout` },
                   },
                 ],

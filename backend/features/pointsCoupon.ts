@@ -2,7 +2,8 @@ import type { PointsCouponActivity } from '@/qv/pointsCoupon/wire'
 import { pointsCouponApi } from '../api/pointsCoupon'
 import type { Feature } from '../feature'
 import type { Site } from '../http'
-import { drawCampaignButton } from '../pictures/campaignButtons'
+import { campaignButton, drawCampaignButton } from '../pictures/campaignButtons'
+import { posterOf } from '../pictures/campaigns'
 import { miniProgramCode } from '../pictures/codes'
 
 const page = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/pointsCoupon/home'
@@ -26,7 +27,7 @@ const pointsCoupon: Feature = {
   painters: { campaignButton: drawCampaignButton },
   files(origin) {
     const picture = (dish: string, size: string, title: string, sub: string, tone = 'orange') =>
-      `${origin}/pictures/campaign/${dish}.svg?${size}&${new URLSearchParams({ tone, title, sub })}`
+      origin + posterOf(dish, size, { tone, title, sub })
     const exchange: PointsCouponActivity = {
       baseData: {},
       pageData: {
@@ -58,7 +59,7 @@ const pointsCoupon: Feature = {
       pageData: {},
       communityData: {
         bgImg: picture('10403', 'w=750&h=1624', '福利社群', '每周好券，进群先领', 'green'),
-        btnImg: `${origin}/pictures/campaignButton/520.svg?${new URLSearchParams({ h: '84', text: '立即加入' })}`,
+        btnImg: origin + campaignButton(520, 84, '立即加入'),
         linkConfigBO: { appJumpPath: `${origin}/hosts/community/join?store={storeCode}&from={utm_source}` },
       },
     }

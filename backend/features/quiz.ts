@@ -1,12 +1,12 @@
 import type { QuizActivity } from '@/qv/quizCampaign/wire'
 import { quizApi } from '../api/quiz'
 import type { Feature } from '../feature'
+import { farAhead, longAgo } from '../model/campaignDays'
 import type { Quiz } from '../model/offers/quizzes'
 import { standardMenu } from '../model/products'
+import { campaignButton } from '../pictures/campaignButtons'
+import { posterOf } from '../pictures/campaigns'
 import { drawQuiz } from '../pictures/quiz'
-
-const longAgo = Date.UTC(2020, 0, 1)
-const farAhead = Date.UTC(2099, 0, 1)
 
 const marketing = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP'
 const wallet = { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' }
@@ -35,7 +35,7 @@ const quiz: Feature = {
   painters: { quiz: drawQuiz },
   files(origin) {
     const poster = (dish: string, size: string, title: string, sub: string, tone = 'night') =>
-      `${origin}/pictures/campaign/${dish}.svg?${size}&${new URLSearchParams({ tone, title, sub })}`
+      origin + posterOf(dish, size, { tone, title, sub })
     const campaign = (cid: string, more: QuizActivity = {}): QuizActivity => ({
       baseData: { startTime: longAgo, endTime: farAhead },
       activityDescText: [
@@ -73,7 +73,7 @@ const quiz: Feature = {
       quizForGroup: campaign('quizForGroup', {
         communityGuideObj: {
           backgroundImage: poster('10403', 'w=750&h=2000', '福利群专享', '进群答题，好券先领', 'green'),
-          btnImage: `${origin}/pictures/campaignButton/520.svg?${new URLSearchParams({ h: '84', text: '立即加入' })}`,
+          btnImage: origin + campaignButton(520, 84, '立即加入'),
           jumpLink: { appJumpPath: `${origin}/hosts/community/join` },
         },
       }),

@@ -1,14 +1,12 @@
 import type { OfferedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
 import { scanCouponApi } from '../api/scanCoupon'
 import type { Feature } from '../feature'
+import { farAhead, longAgo } from '../model/campaignDays'
 import { couponOf } from '../model/offers/couponCatalogue'
 import { couponsOf, receive } from '../model/offers/scanCampaigns'
 import { yuan } from '../model/pricing'
+import { posterOf } from '../pictures/campaigns'
 import { drawScanGround, drawScanPrize } from '../pictures/scanCoupons'
-
-/** Far from any day on which somebody tries the app. */
-const longAgo = Date.UTC(2020, 0, 1)
-const farAhead = Date.UTC(2099, 0, 1, 2)
 
 const marketing = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP'
 const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu'
@@ -37,7 +35,7 @@ const scanCoupon: Feature = {
   painters: { scanGround: drawScanGround, scanPrize: drawScanPrize },
   files(origin) {
     const poster = (dish: string, size: string, words: Record<string, string> = {}) =>
-      `${origin}/pictures/campaign/${dish}.svg?${size}&${new URLSearchParams(words)}`
+      origin + posterOf(dish, size, words)
 
     function offered(activityId: string): OfferedCoupon {
       const { name, rule, value, from, goods, kind } = couponOf(activityId, longAgo)

@@ -2,15 +2,13 @@ import type { Prize } from '@/common/marketing/lottery/wire'
 import type { ScanLotteryActivity } from '@/qv/scanLotteryPro/wire'
 import { scanLotteryApi } from '../api/scanLottery'
 import type { Feature } from '../feature'
+import { farAhead, longAgo } from '../model/campaignDays'
 import { couponOf } from '../model/offers/couponCatalogue'
 import type { Lottery } from '../model/offers/lottery/lotteries'
+import { posterOf } from '../pictures/campaigns'
 import { drawCoupon } from '../pictures/coupons'
 import { drawLuckyGame } from '../pictures/luckyGames'
 import { openingAnimation } from '../pictures/openingAnimation'
-
-/** Far from any day on which somebody tries the app. */
-const longAgo = Date.UTC(2020, 0, 1)
-const farAhead = Date.UTC(2099, 0, 1)
 
 const bundle = 'qvapplinkurl://t1'
 const useLink = { appJumpPath: `${bundle}/QV_Mube_1/@/qv/cardBag/home` }
@@ -107,7 +105,7 @@ const scanLottery: Feature = {
       const words = {
         shareTitle: title,
         shareDescription: `${sub}，快来试试手气`,
-        shareImage: `${origin}/pictures/campaign/10406.svg?${new URLSearchParams({ w: '520', h: '416', title, sub })}`,
+        shareImage: origin + posterOf('10406', 'w=520&h=416', { title, sub }),
       }
       return {
         baseData: {
@@ -140,8 +138,20 @@ const scanLottery: Feature = {
             '3. 通过订单获得的奖品，订单退款后将一并收回。',
             '4. 奖品数量有限，送完即止。',
           ].join('\n'),
-          notStartBg: `${origin}/pictures/campaign/10406.svg?${new URLSearchParams({ w: '750', h: '2000', tone: 'orange', title: '即将开始', sub: '活动还没开始，敬请期待' })}`,
-          endBg: `${origin}/pictures/campaign/10406.svg?${new URLSearchParams({ w: '750', h: '2000', tone: 'grey', title: '活动已结束', sub: '感谢参与，下次早点来' })}`,
+          notStartBg:
+            origin +
+            posterOf('10406', 'w=750&h=2000', {
+              tone: 'orange',
+              title: '即将开始',
+              sub: '活动还没开始，敬请期待',
+            }),
+          endBg:
+            origin +
+            posterOf('10406', 'w=750&h=2000', {
+              tone: 'grey',
+              title: '活动已结束',
+              sub: '感谢参与，下次早点来',
+            }),
           endJumpConfig: { btnText: '去点餐', linkConfig: orderLink },
           useLink,
           orderLink,

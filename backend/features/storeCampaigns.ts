@@ -3,9 +3,12 @@ import type { DownloadGiftActivity } from '@/qv/downloadGift/wire'
 import { storeCampaignsApi } from '../api/storeCampaigns'
 import type { Feature } from '../feature'
 import { json, type Site } from '../http'
+import { farAhead } from '../model/campaignDays'
+import { campaignButton } from '../pictures/campaignButtons'
+import { posterOf } from '../pictures/campaigns'
 
 const poster = (dish: string, size: string, title: string, sub: string, tone: string) =>
-  `/pictures/campaign/${dish}.svg?${size}&${new URLSearchParams({ tone, title, sub })}`
+  posterOf(dish, size, { tone, title, sub })
 
 const download: DownloadGiftActivity = {
   baseData: {},
@@ -17,7 +20,7 @@ const download: DownloadGiftActivity = {
       '2. 领取后券自动放入卡包，7天内有效，外送、外带、堂食均可使用。',
       '3. 优惠券不可兑换现金，不可转赠。',
     ],
-    sendButtonImg: `/pictures/campaignButton/680.svg?${new URLSearchParams({ h: '98', text: '立即领取' })}`,
+    sendButtonImg: campaignButton(680, 98, '立即领取'),
     useLink: { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' },
   },
 }
@@ -36,7 +39,7 @@ const screen: DominateScreenActivity = {
   pageData: {
     pageTitle: '餐厅霸屏',
     bgColor: '#b3141c',
-    bgImg: poster('10403', 'w=750&h=1180&soft', '让祝福上大屏', '到餐厅就能点亮', 'red'),
+    bgImg: poster('10403', 'w=750&h=1180&soft&bare', '让祝福上大屏', '到餐厅就能点亮', 'red'),
     ruleType: '2',
     ruleContent:
       '1. 到达餐厅后点击“到达餐厅 开启霸屏”，祝福会在餐厅屏幕上显示1分钟。\n2. 普通会员每期1次，白金及以上会员每期3次。\n3. 请文明用语，餐厅可视情况暂停播放。',
@@ -44,7 +47,7 @@ const screen: DominateScreenActivity = {
     greetingGroup: greetings.map((text, index) => ({
       id: `B${index + 1}`,
       text,
-      picture: `/pictures/campaign/${['10106', '10401', '10406', '10403', '11302'][index]}.svg?w=100&h=100`,
+      picture: posterOf(['10106', '10401', '10406', '10403', '11302'][index], 'w=100&h=100'),
     })),
     poster: poster('10106', 'w=600&h=896', '霸屏成功', '今日主角就是你', 'night'),
   },
@@ -67,7 +70,7 @@ const storeCampaigns: Feature = {
   sites: () => [screenFiles],
   files: () => ({
     'qvapp/campaigns/downloadGift/app.json': download,
-    'qvapp/campaigns/downloadGift/soon.json': { ...download, baseData: { startTime: Date.UTC(2099, 0) } },
+    'qvapp/campaigns/downloadGift/soon.json': { ...download, baseData: { startTime: farAhead } },
   }),
 }
 

@@ -12,17 +12,15 @@ import type {
 import { superFansApi } from '../api/superFans'
 import type { Feature } from '../feature'
 import type { Site } from '../http'
+import { farAhead, longAgo } from '../model/campaignDays'
 import { dishNamed, standardMenu } from '../model/products'
+import { posterOf } from '../pictures/campaigns'
 import { drawFanCoupon, noActivity } from '../pictures/superFans'
 
 /** One block of the page, with what its kind shows. */
 type AnyBlock = {
   [Type in BlockType]: Omit<Block<BlockConfigs[Type]>, 'sortNo'> & { componentType: Type }
 }[BlockType]
-
-/** Far from any day on which somebody tries the app. */
-const longAgo = Date.UTC(2020, 0, 1)
-const farAhead = Date.UTC(2099, 0, 1, 2)
 
 const marketing = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP'
 const channel = `${marketing}/@/qv/superFanChannel/index`
@@ -60,13 +58,16 @@ const landing = Object.fromEntries([
 ])
 
 const superFans: Feature = {
+  seed({ identities }) {
+    identities.campaignsBySource.set('campusFair', 'fanCampus')
+  },
   sites: () => [rulesSite],
   apis: superFansApi,
   painters: { fanCoupon: drawFanCoupon },
   pictures: { 'uatfile/autoJson/20260611/7d0330d296074d2988434a38a718efcc.png': noActivity },
   files(origin) {
     const poster = (dish: string, size: string, words: Record<string, string> = {}) =>
-      `${origin}/pictures/campaign/${dishNamed(dish)}.svg?${size}&${new URLSearchParams(words)}`
+      origin + posterOf(dishNamed(dish), size, words)
 
     function coupon(
       look: { value: string; name: string; note: string; dish: string; colour?: string; w?: string },
@@ -134,6 +135,11 @@ const superFans: Feature = {
         colour: 'e36414',
       }),
     })
+    const gone: AnyBlock = {
+      componentId: 'fan-gone',
+      componentType: 'NormalCoupon',
+      configObj: coupon({ value: '¥30', name: '粉丝满59减30元', note: '每天限量100张', dish: '黄金薯条' }),
+    }
     const shanghai = ofCity('fan-shanghai', '上海', '310100', 26)
     const hangzhou = ofCity('fan-hangzhou', '杭州', '330100', 28)
 
@@ -143,7 +149,7 @@ const superFans: Feature = {
         const { price } = standardMenu.products.find((product) => product.linkId === linkId)!
         return {
           name,
-          imgUrl: `${origin}/pictures/campaign/${linkId}.svg?w=296&h=296&tone=orange`,
+          imgUrl: origin + posterOf(linkId, 'w=296&h=296', { tone: 'orange' }),
           price: price - 300,
           listPrice: price,
           gold: index === 0 ? 100 : undefined,
@@ -290,7 +296,7 @@ const superFans: Feature = {
     const files = [
       activity(fanDay, everything),
       activity('fanCampus', campus, { title: '校园专享', marketExtObj: campusLook }),
-      activity('fanCity', blocksOf([hangzhou, welcome]), {
+      activity('fanCity', blocksOf([hangzhou, gone, welcome]), {
         title: '杭州南京粉丝日',
         putCityCodes: '330100,320100',
       }),

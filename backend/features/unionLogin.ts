@@ -1,5 +1,7 @@
 import type { ModuleIndex, UnionLoginActivity } from '@/qv/unionLoginActivity/wire'
 import type { Feature } from '../feature'
+import { campaignButton } from '../pictures/campaignButtons'
+import { posterOf } from '../pictures/campaigns'
 
 const folder = 'CRM/qvad/common/loginConfig/unionLoginActivity'
 
@@ -7,8 +9,8 @@ const unionLogin: Feature = {
   files(origin) {
     const words = { tone: 'night', title: '一次登录，处处通行', sub: '旗下餐厅，会员权益一起享' }
     const activity: UnionLoginActivity = {
-      pictures: [`${origin}/pictures/campaign/10404.svg?w=750&h=1624&${new URLSearchParams(words)}`],
-      btnImg: `${origin}/pictures/campaignButton/374.svg?${new URLSearchParams({ h: '94', text: '登录领权益' })}`,
+      pictures: [origin + posterOf('10404', 'w=750&h=1624', words)],
+      btnImg: origin + campaignButton(374, 94, '登录领权益'),
       btnText: '登录领权益',
       activityRules: [
         '1. 使用手机号登录后，即可在旗下各品牌餐厅使用同一个会员账号。',

@@ -2,11 +2,10 @@ import { day } from '@/common/base-core/utilities/durations'
 import type { VoteActivity } from '@/qv/vote/wire'
 import { voteApi } from '../api/vote'
 import type { Feature } from '../feature'
+import { farAhead, longAgo } from '../model/campaignDays'
 import type { Vote } from '../model/offers/votes'
+import { posterOf } from '../pictures/campaigns'
 import { drawVote } from '../pictures/vote'
-
-const longAgo = Date.UTC(2020, 0, 1)
-const farAhead = Date.UTC(2099, 0, 1)
 
 const menu = { appJumpPath: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery' }
 
@@ -24,7 +23,7 @@ const vote: Feature = {
   painters: { vote: drawVote },
   files(origin) {
     const poster = (dish: string, size: string, words: Record<string, string> = {}) =>
-      `${origin}/pictures/campaign/${dish}.svg?${size}&${new URLSearchParams(words)}`
+      origin + posterOf(dish, size, words)
     const campaign: VoteActivity = {
       baseData: { startTime: longAgo, endTime: farAhead },
       title: '美食对决',

@@ -1,6 +1,7 @@
 import type { PortalItem } from '@/qv/storePortal/wire'
 import type { ZapScene } from '@/qv/zapStorePortal/home/wire'
 import type { Feature } from '../feature'
+import { posterOf } from '../pictures/campaigns'
 import { memberSign } from '../pictures/member'
 import { adPicture } from './adPopup'
 import { sceneFiles } from './storePortal'
@@ -20,7 +21,7 @@ const entry = (sign: string, title: string, url: string, needLogin = false): Por
 
 function zapScene(origin: string): ZapScene {
   const poster = (size: string, dish: string, title: string, sub: string, tone: string) =>
-    `${origin}/pictures/campaign/${dish}.svg?${size}&${new URLSearchParams({ tone, title, sub })}`
+    origin + posterOf(dish, size, { tone, title, sub })
   const banner = (...words: [dish: string, title: string, sub: string, tone: string]) => ({
     id: `ZAP-${words[0]}`,
     title: words[1],

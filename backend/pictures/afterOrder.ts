@@ -1,4 +1,4 @@
-import { escaped, letters } from './campaigns'
+import { escaped, letters } from './svg'
 
 /** The pictures of what an order brings: "/pictures/afterOrder/coupon.svg?title=…&sub=…". */
 

@@ -1,13 +1,7 @@
 import { clamp } from '@/common/base-core/number'
+import { escaped, letters, svg } from './svg'
 
 /** The small pictures beside a product's name, and the words on a banner. */
-
-const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
-
-const svg = (width: number, height: number, body: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${body}</svg>`
-
-const letters = 'font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif"'
 
 /** Marked in Latin letters, which can still be read when they are this small. */
 export const labels = {

@@ -1,4 +1,4 @@
-import { escaped, letters } from './campaigns'
+import { escaped, letters } from './svg'
 
 const colours = ['#1f5fbf', '#c8102e', '#1b7f5c', '#b8862b', '#5b3fa0']
 

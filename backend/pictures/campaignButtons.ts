@@ -1,7 +1,11 @@
 import { clamp } from '@/common/base-core/number'
-import { escaped, letters } from './campaigns'
+import { escaped, letters } from './svg'
 
-/** A campaign's button with its words: "/pictures/campaignButton/374.svg?text=…"; the id is its width, a quarter of which is its height. */
+/** The address of a campaign's button with its words. */
+export const campaignButton = (width: number, height: number, text: string) =>
+  `/pictures/campaignButton/${width}.svg?${new URLSearchParams({ h: String(height), text })}`
+
+/** The id is the button's width. */
 export function drawCampaignButton(id: string, wishes: URLSearchParams): string | undefined {
   if (!/^\d+$/.test(id)) return
   const width = clamp(Number(id), 100, 1000)

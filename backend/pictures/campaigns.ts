@@ -1,9 +1,7 @@
 import { clamp } from '@/common/base-core/number'
 import { standardMenu } from '../model/products'
 import { drawProduct } from './products'
-
-export const letters = 'font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif"'
-export const escaped = (text: string) => text.replace(/[<>&"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+import { escaped, letters } from './svg'
 
 /** Ground, light and words of a campaign. */
 const tones = {
@@ -17,10 +15,14 @@ const tones = {
 const isTone = (name: string | null): name is keyof typeof tones =>
   name !== null && Object.hasOwn(tones, name)
 
+/** The address of a poster around a dish, with a size as "w=750&h=1400" and the `tone`, `title` and `sub`. */
+export const posterOf = (dish: string, size: string, words: Record<string, string> = {}) =>
+  `/pictures/campaign/${dish}.svg?${new URLSearchParams([...new URLSearchParams(size), ...Object.entries(words)])}`
+
 /**
- * A poster of a campaign around one dish, which the id names: "/pictures/campaign/10106.svg?w=750&h=1400" with
- * `tone`, `title` and `sub`. It stands where a campaign's file names a picture. With `soft` its lower end goes
- * over into the tone's ground, for a page of that colour.
+ * A poster of a campaign around one dish, which the id names. It stands where a campaign's file names a picture.
+ * With `soft` its lower end goes over into the tone's ground, for a page of that colour; with `bare` the dish is
+ * left out, where cards lie on it.
  */
 export function drawCampaign(id: string, wishes: URLSearchParams): string | undefined {
   const dish = standardMenu.products.find(({ linkId }) => linkId === id)
@@ -45,6 +47,7 @@ export function drawCampaign(id: string, wishes: URLSearchParams): string | unde
   const titleSize = Math.min((width * 0.84) / Math.max(title.length, 1), height * 0.13)
   const subSize = Math.min((width * 0.8) / Math.max(sub.length, 1), titleSize * 0.42)
   const titleLine = y - side * 0.56 - subSize * 2.5
+  const shadow = `<ellipse cx="${x}" cy="${y + side * 0.42}" rx="${side * 0.42}" ry="${side * 0.07}" fill="${dark}" fill-opacity=".35"/>`
   const served = drawProduct(dish).replace(
     '<svg',
     `<svg x="${Math.round(x - side / 2)}" y="${Math.round(y - side / 2)}" width="${Math.round(side)}" height="${Math.round(side)}"`,
@@ -59,5 +62,5 @@ export function drawCampaign(id: string, wishes: URLSearchParams): string | unde
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
     <defs><radialGradient id="glow" cx="${x}" cy="${y}" r="${side}" gradientUnits="userSpaceOnUse"><stop stop-color="${light}"/><stop offset=".45" stop-color="${bright}"/><stop offset="1" stop-color="${dark}"/></radialGradient></defs>
     <rect width="${width}" height="${height}" fill="url(#glow)"/><path d="${rays}" fill="${pale}" fill-opacity=".07"/>
-    <ellipse cx="${x}" cy="${y + side * 0.42}" rx="${side * 0.42}" ry="${side * 0.07}" fill="${dark}" fill-opacity=".35"/>${served}${words}${end}</svg>`
+    ${wishes.has('bare') ? '' : shadow + served}${words}${end}</svg>`
 }

@@ -1,3 +1,5 @@
+import { drawn, still } from './lottie'
+
 const crust = '#d98a3a'
 const cheese = '#ffcf5c'
 const sausage = '#d8432f'
@@ -22,19 +24,8 @@ export const loadingPicture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="
   sausages.map(([x, y]) => `<circle cx="${x}" cy="${y}" r="12" fill="${sausage}"/>`).join('')
 }<animateTransform attributeName="transform" type="rotate" from="0" to="360" dur="1.2s" repeatCount="indefinite"/></g></svg>`
 
-export const still = (value: unknown) => ({ a: 0, k: value })
-
-const colour = (hex: string) =>
-  [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16) / 255).concat(1)
-
-export const disc = ([x, y]: number[], radius: number, fill: string) => ({
-  ty: 'gr',
-  it: [
-    { ty: 'el', p: still([x, y]), s: still([radius * 2, radius * 2]) },
-    { ty: 'fl', c: still(colour(fill)), o: still(100) },
-    { ty: 'tr', p: still([0, 0]), a: still([0, 0]), s: still([100, 100]), r: still(0), o: still(100) },
-  ],
-})
+export const disc = ([x, y]: number[], radius: number, fill: string) =>
+  drawn({ ty: 'el', p: still([x, y]), s: still([radius * 2, radius * 2]) }, fill)
 
 const frames = 36
 

@@ -1,5 +1,5 @@
 import { clamp } from '@/common/base-core/number'
-import { escaped, letters } from './campaigns'
+import { escaped, letters, svg } from './svg'
 
 /** A campaign's colours: ground, machine, and what is lit. */
 const palettes = {
@@ -33,9 +33,6 @@ const gold = ['#fff4c2', '#ffd04a', '#ef9a1d', '#b8610c']
 
 const paletteOf = (name: string | null): Palette =>
   palettes[name !== null && Object.hasOwn(palettes, name) ? (name as keyof typeof palettes) : 'red']
-
-const svg = (width: number, height: number, drawing: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${drawing}</svg>`
 
 const down = (id: string, ...colours: string[]) =>
   `<linearGradient id="${id}" x2="0" y2="1">${colours.map((colour, index) => `<stop offset="${index / (colours.length - 1)}" stop-color="${colour}"/>`).join('')}</linearGradient>`

@@ -1,4 +1,5 @@
-import { disc, loadingAnimation, still } from './loading'
+import { disc, loadingAnimation } from './loading'
+import { still } from './lottie'
 
 const [pizza] = loadingAnimation.layers
 const frames = 60

@@ -1,8 +1,5 @@
 import { drawCampaignButton } from './campaignButtons'
-import { escaped, letters } from './campaigns'
-
-const svg = (width: number, height: number, drawing: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${drawing}</svg>`
+import { escaped, letters, svg } from './svg'
 
 const text = (y: number, size: number, colour: string, words: string) =>
   `<text x="299" y="${y}" text-anchor="middle" font-size="${size}" font-weight="800" fill="${colour}" ${letters}>${escaped(words)}</text>`

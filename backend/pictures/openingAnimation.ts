@@ -1,10 +1,8 @@
+import { drawn, still } from './lottie'
+
 /** A star that bursts into paper: what plays over a lottery when it opens. */
 
-const still = (value: unknown) => ({ a: 0, k: value })
 const ease = { i: { x: [0.3], y: [1] }, o: { x: [0.5], y: [0] } }
-
-const colour = (hex: string) =>
-  [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16) / 255).concat(1)
 
 /** Values by frame. */
 const moving = (...keys: [frame: number, value: number[]][]) => ({
@@ -13,15 +11,6 @@ const moving = (...keys: [frame: number, value: number[]][]) => ({
 })
 
 const frames = 48
-
-const drawn = (shape: object, fill: string) => ({
-  ty: 'gr',
-  it: [
-    shape,
-    { ty: 'fl', c: still(colour(fill)), o: still(100) },
-    { ty: 'tr', p: still([0, 0]), a: still([0, 0]), s: still([100, 100]), r: still(0), o: still(100) },
-  ],
-})
 
 const layer = (ind: number, ks: object, shapes: object[]) => ({
   ddd: 0,

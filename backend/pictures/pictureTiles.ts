@@ -1,6 +1,6 @@
 import { standardMenu } from '../model/products'
-import { escaped, letters } from './campaigns'
 import { drawProduct } from './products'
+import { escaped, letters } from './svg'
 
 /** Dishes in two columns with their names, as a part of a campaign's page: "/pictures/pictureTiles/10401-10403.svg". */
 export function drawPictureTiles(id: string): string | undefined {

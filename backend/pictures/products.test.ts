@@ -2,7 +2,7 @@ import { Window } from 'happy-dom'
 import { expect, test } from 'vitest'
 import { standardMenu } from '../model/products'
 import { loadingPicture } from './loading'
-import { drawBanner, drawGround, drawProduct, drawServed } from './products'
+import { drawBanner, drawGround, drawHead, drawProduct, drawServed } from './products'
 import { drawAvatar, drawStore } from './scenes'
 
 const parser = new new Window().DOMParser()
@@ -26,6 +26,7 @@ test('every picture is well drawn', () => {
     ...standardMenu.products.map((product) => [product.name, drawProduct(product)]),
     ['on a table', drawServed(standardMenu.products[0])],
     ['behind words', drawGround(standardMenu.products[0])],
+    ['at the head of a sheet', drawHead(standardMenu.products[0])],
     ['banner', drawBanner('1', 750, 300)],
     ['store', drawStore('SHA001')],
     ['avatar', drawAvatar('QV100001')],

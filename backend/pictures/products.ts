@@ -108,6 +108,17 @@ export function drawGround(product: Product): string {
   return canvas.svg(602, 241)
 }
 
+/** At the head of a sheet: the dish's name stands over its upper edge, in dark letters. */
+export function drawHead(product: Product): string {
+  const canvas = new Canvas(seeded(product.linkId))
+  canvas.add(`<rect width="750" height="408" fill="${canvas.linear('#fdf7f0', '#f6e8d8')}"/>`)
+  const isMeal = product.kind === 'meal'
+  canvas.group(`transform="${isMeal ? 'translate(134 70) scale(.8)' : 'translate(214 72) scale(.8)'}"`, () =>
+    paint(canvas, product, placesOnTable),
+  )
+  return canvas.svg(750, 408)
+}
+
 /** A small heap of one topping, or a bowl of sauce. */
 export function drawTopping(linkId: string): string {
   const extras = standardMenu.products.flatMap((product) => product.extras)

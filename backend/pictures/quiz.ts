@@ -1,6 +1,6 @@
 import { standardMenu } from '../model/products'
-import { escaped, letters } from './campaigns'
 import { drawProduct } from './products'
+import { escaped, letters, svg } from './svg'
 
 /** An evening: its sky, what is lit, and the paper on which one writes. */
 const [night, dusk, violet, lamp, paper, ink] = [
@@ -11,9 +11,6 @@ const [night, dusk, violet, lamp, paper, ink] = [
   '#fffaf0',
   '#3a2a78',
 ]
-
-const svg = (width: number, height: number, drawing: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${drawing}</svg>`
 
 const word = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
   `<text x="${x}" y="${y}" text-anchor="middle" font-size="${size}" font-weight="800" fill="${fill}" ${letters} ${more}>${escaped(text)}</text>`

@@ -1,4 +1,4 @@
-import { escaped, letters } from './campaigns'
+import { escaped, letters } from './svg'
 
 /** The ground of a campaign's page, with some confetti: "/pictures/scanGround/e36414.svg"; the id is its colour. */
 export function drawScanGround(id: string): string | undefined {

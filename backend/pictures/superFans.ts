@@ -1,7 +1,7 @@
 import { clamp } from '@/common/base-core/number'
 import { standardMenu } from '../model/products'
-import { escaped, letters } from './campaigns'
 import { drawProduct } from './products'
+import { escaped, letters } from './svg'
 
 const text = (size: number, colour: string, weight = 700) =>
   `font-size="${size}" font-weight="${weight}" fill="${colour}" ${letters}`

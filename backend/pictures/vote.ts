@@ -1,4 +1,4 @@
-import { escaped, letters } from './campaigns'
+import { escaped, letters, svg } from './svg'
 
 /** The two sides and what lies between them. */
 const [red, deepRed, green, deepGreen, cream, gold] = [
@@ -9,9 +9,6 @@ const [red, deepRed, green, deepGreen, cream, gold] = [
   '#fff6e0',
   '#ffc53d',
 ]
-
-const svg = (width: number, height: number, drawing: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${drawing}</svg>`
 
 const word = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
   `<text x="${x}" y="${y}" font-size="${size}" font-weight="800" fill="${fill}" ${letters} ${more}>${escaped(text)}</text>`

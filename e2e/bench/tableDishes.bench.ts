@@ -1,4 +1,5 @@
 import type { FrameLocator } from 'playwright-core'
+import { completeProducts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/completeProducts'
 import type { TableMenuReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { skipGuides } from '../guides'
 import { codeOfTable, pressDish } from '../steps/table'
@@ -9,6 +10,7 @@ const sizes = [5, 5, 8]
 
 /** The dish in 200 variants on three levels, each at a price of its own. */
 function withManyVariants({ data }: { data: TableMenuReply }) {
+  completeProducts(data)
   const [linkId, group] = Object.entries(data.productGroup).find(([, { cnName }]) => cnName === DISH)!
   const first = data.menus[group.keys![0].linkId]
   const levels = sizes.map((count, level) => ({
@@ -23,20 +25,17 @@ function withManyVariants({ data }: { data: TableMenuReply }) {
     (ways, { specDetails }) => ways.flatMap((way) => specDetails.map((_, place) => [...way, place])),
     [[]],
   )
-  const keys = paths.map((way, index) => {
-    const variant = {
-      ...first,
-      linkId: `${linkId}-${way.join('-')}`,
-      price: 3000 + 100 * index,
-      operateType: index % 7 === 3 ? 1 : 0,
-      specs: way.map((place, level) => {
-        const { specId, specDetails } = levels[level]
-        return { specId, ...specDetails[place] }
-      }),
-    }
-    data.menus[variant.linkId] = variant
-    return { linkId: variant.linkId, default: index === 0 ? 'Y' : 'N' }
-  })
+  const keys = paths.map((way, index) => ({
+    ...first,
+    default: index === 0 ? 'Y' : 'N',
+    linkId: `${linkId}-${way.join('-')}`,
+    price: 3000 + 100 * index,
+    operateType: index % 7 === 3 ? 1 : 0,
+    specs: way.map((place, level) => {
+      const { specId, specDetails } = levels[level]
+      return { specId, ...specDetails[place] }
+    }),
+  }))
   data.productGroup[linkId] = { ...group, groupSpec: levels, keys }
 }
 

@@ -19,7 +19,7 @@ export default defineConfig({
       test: {
         ...journeys.test,
         name,
-        include: ['e2e/faults.journey.ts'],
+        include: ['e2e/faults.journey.ts', 'e2e/faults/roads/*.ts'],
         maxWorkers: undefined,
         provide: { faultForAll: name },
       },

@@ -1,10 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { expect } from 'vitest'
 import type { Trouble } from '../../backend/trouble'
 import type { Phone } from '../phone'
-import { followMenuLink } from '../steps/ordering'
-import { dish, goOnToPaidOrder, member } from '../steps/patientCustomer'
-import { chargesOf } from '../steps/paying'
+import { goOn, signInAgain, tapped, wayOn } from '../steps/patientCustomer'
+import type { Road } from './road'
 
 export interface RoadRequest {
   path: string
@@ -14,41 +12,83 @@ export interface RoadRequest {
   isApi: boolean
 }
 
-/** How long the customer stays on the order's page for a request that is still to come. */
+export interface Walked {
+  requests: RoadRequest[]
+  /** The names of the steps that were taken, in order. */
+  steps: string[]
+  /** What the app said of a trouble. */
+  told: Set<string>
+  uncaught: string[]
+  books: unknown
+}
+
+declare global {
+  interface Window {
+    tellTrouble(words: string): Promise<void>
+  }
+}
+
+/** How long the customer stays at the end for a request that is still to come. */
 const stay = 5000
 
-/** Walks the main road, checks the books, and answers what the app asked, in order. */
-export async function walk(phone: Phone, troubles: [path: string, trouble: Trouble][] = []) {
-  const { model, trouble } = phone.server.backend
+/** Runs in each frame, from its beginning: reports the texts that tell of a trouble, however short they stay. */
+function reportTroubles() {
+  const trouble = /网络|重试|再试|重新|刷新|稍后|繁忙|失败|过期|异常|没有收到|没有加载/
+  const read = (text: Node) => {
+    const words = text.nodeValue ?? ''
+    if (trouble.test(words) && !text.parentElement?.closest('script, style')) void window.tellTrouble(words)
+  }
+  new MutationObserver((changes) => {
+    for (const { type, target, addedNodes } of changes) {
+      if (type === 'characterData') read(target)
+      for (const added of addedNodes) {
+        const texts = document.createTreeWalker(added, NodeFilter.SHOW_TEXT)
+        if (added.nodeType === Node.TEXT_NODE) read(added)
+        while (texts.nextNode()) read(texts.currentNode)
+      }
+    }
+  }).observe(document, { childList: true, characterData: true, subtree: true })
+}
+
+/** Walks a road to its end; a trouble meets the requests for one path. */
+export async function walk(phone: Phone, road: Road, path = '', asked?: Trouble): Promise<Walked> {
+  const { page, server } = phone
+  const { model, trouble } = server.backend
+  const walked: Omit<Walked, 'books'> = { requests: [], steps: [], told: new Set(), uncaught: [] }
   for (const store of model.stores) store.soldOut.clear()
-  for (const [path, asked] of troubles) trouble.ask(path, asked)
+  await page.exposeFunction('tellTrouble', (words: string) => walked.told.add(words))
+  await page.addInitScript(reportTroubles)
+  await page.waitForFunction(() => window.phone)
+  await page.evaluate(reportTroubles)
+  await page.evaluate((number) => window.phone.signIn(number), road.member)
+  await road.prepare?.(phone)
   const before = new Set(model.orders.all())
-  const road: RoadRequest[] = []
-  const uncaught: string[] = []
-  phone.page.on('request', (request) => {
+
+  page.on('pageerror', (error) => walked.uncaught.push(error.stack ?? error.message))
+  page.on('request', (request) => {
     const path = new URL(request.url()).pathname
     if (!path.startsWith('/hosts/') || request.resourceType() === 'image') return
-    const after = road.filter((earlier) => earlier.path === path).length
-    road.push({ path, after, isApi: 'zrsv' in request.headers() })
+    const after = walked.requests.filter((earlier) => earlier.path === path).length
+    const isApi = 'zrsv' in request.headers() || path.startsWith('/hosts/table/')
+    walked.requests.push({ path, after, isApi })
   })
-  phone.page.on('pageerror', (error) => uncaught.push(error.stack ?? error.message))
+  if (asked) trouble.ask(path, asked)
 
-  const app = await followMenuLink(phone, { member })
-  await goOnToPaidOrder(phone, app)
-  const isAhead = () => troubles.some(([, asked]) => trouble.isAhead(asked))
+  const app = await road.begin(phone)
+  const steps = Object.entries({
+    'the login': () => signInAgain(page, road.member),
+    'a way on': () => tapped(app.getByText(wayOn)),
+    ...road.steps(phone, app),
+  }).map(([name, step]) => async () => {
+    const isTaken = await step()
+    if (isTaken) walked.steps.push(name)
+    return isTaken
+  })
+  const goToEnd = () => goOn(app, steps, () => road.isThere(phone, app))
+  await goToEnd()
+  const isAhead = () => asked !== undefined && trouble.isAhead(asked)
   for (const end = performance.now() + stay; isAhead() && performance.now() < end; ) await wait(100)
-  await goOnToPaidOrder(phone, app)
-
-  const orders = model.orders.of(model.members.find(member)!).filter((order) => !before.has(order))
-  const books = {
-    uncaught,
-    dishes: orders.map(({ bill }) => bill.lines.map(({ made, quantity }) => [made.product.name, quantity])),
-    charges: orders.flatMap(({ id }) => chargesOf(phone, id)),
-  }
-  expect(books, JSON.stringify(books)).toEqual({
-    uncaught: [],
-    dishes: [[[dish, 2]]],
-    charges: [['WXPAY', 7500]],
-  })
-  return road
+  await goToEnd()
+  const placed = model.orders.all().filter((order) => !before.has(order))
+  return { ...walked, books: road.books(phone, placed) }
 }

@@ -4,13 +4,6 @@ const bundle = 'qvapplinkurl://t1/qv_mube_newinfra'
 const home = `${bundle}/@/qv/enterprise/home/index`
 
 const enterprise: FeatureEntries = {
-  shortcuts: [
-    {
-      title: '企业送',
-      icon: 'company',
-      link: `${bundle}/@/qv/enterprise/entry/index?sceneType=enterprise`,
-    },
-  ],
   codes: {
     title: '企业送',
     entries: [

@@ -5,7 +5,8 @@ const pointsCoupon: FeatureEntries = {
     {
       title: 'V金兑好礼',
       hint: '100V金起',
-      picture: 'campaign/10403',
+      picture: 'campaign/10801',
+      tone: 'orange',
       link: 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/pointsCoupon/home?cid=exchange',
     },
   ],

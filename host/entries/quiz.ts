@@ -4,7 +4,13 @@ const page = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/quizCampaign/home'
 
 const quiz: FeatureEntries = {
   campaigns: [
-    { title: '深夜美食问答', hint: '答对得好券', picture: 'campaign/10404', link: `${page}?cid=quiz` },
+    {
+      title: '深夜美食问答',
+      hint: '答对得好券',
+      picture: 'campaign/10404',
+      tone: 'night',
+      link: `${page}?cid=quiz`,
+    },
   ],
   codes: {
     title: '问答',

@@ -7,7 +7,7 @@ const printed = (query: string) =>
   `${page}?q=${encodeURIComponent(`https://m.torvanel.example/scan?${query}`)}`
 
 const scanCoupon: FeatureEntries = {
-  campaigns: [{ title: '扫码有礼', hint: '三张好券', picture: 'campaign/10406', link: `${page}?cid=feast` }],
+  campaigns: [{ title: '扫码有礼', hint: '三张好券', picture: 'campaign/11201', link: `${page}?cid=feast` }],
   codes: {
     title: '扫码领券',
     entries: [

@@ -5,8 +5,20 @@ const page = `${bundle}/@/qv/scanLotteryPro/home`
 
 const scanLottery: FeatureEntries = {
   campaigns: [
-    { title: '好运转转转', hint: '每天3次抽奖', picture: 'campaign/10403', link: `${page}?cid=slot` },
-    { title: '美味夹夹乐', hint: '50V金抓一次', picture: 'campaign/10404', link: `${page}?cid=claw` },
+    {
+      title: '好运转转转',
+      hint: '每天3次抽奖',
+      picture: 'campaign/10803',
+      tone: 'orange',
+      link: `${page}?cid=slot`,
+    },
+    {
+      title: '美味夹夹乐',
+      hint: '50V金抓一次',
+      picture: 'campaign/11104',
+      tone: 'night',
+      link: `${page}?cid=claw`,
+    },
   ],
   codes: {
     title: '抽奖',

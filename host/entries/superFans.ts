@@ -8,7 +8,7 @@ const superFans: FeatureEntries = {
     {
       title: '超级粉丝日',
       hint: '学生另有好券',
-      picture: 'campaign/10401',
+      picture: 'campaign/10501',
       link: `${page}?cid=98b56285904730985723`,
     },
   ],
@@ -16,6 +16,7 @@ const superFans: FeatureEntries = {
     title: '超级粉丝',
     entries: [
       { title: '校园海报', link: `${page}?cid=fanCampus&storeCode=SHA001&utm_source=poster` },
+      { title: '校园迎新展台', link: `${page}?cid=fanCampus&source=campusFair` },
       { title: '所在城市的活动', link: `${area}/redirectPage/index?utm_source=door` },
       { title: '杭州和南京的粉丝日', link: `${page}?cid=fanCity` },
       { title: '北京的粉丝日', link: `${page}?cid=fanAfar` },

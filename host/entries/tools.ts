@@ -10,6 +10,10 @@ const tools: FeatureEntries = {
   tools: [
     { title: '开发者信息', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/developer/index' },
     { title: '收银台测试', link: 'qvapplinkurl://t1/QV_Mube_1/@/common/cashier/testPage' },
+    {
+      title: '跳过选店页',
+      link: 'qvapplinkurl://t1/QV_Mube_1/@/common/storesModules/pages/list?preorderABSwitch=Y',
+    },
     { title: '十年报告数据', link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/tenYears/testPage' },
     {
       title: '支付网页',

@@ -11,7 +11,6 @@ const wallet: FeatureEntries = {
       { title: '纸质券：已绑定其他账户', link: '8806 0000 2222' },
     ],
   },
-  shortcuts: [{ title: '优惠券', icon: 'coupon', link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' }],
 }
 
 export default wallet

@@ -104,6 +104,8 @@ export function launchBundle(bundleId: string, initPath: string, initParams: Rec
 export function removeContainer(id: string) {
   containers.set(containers.get().filter((each) => each.id !== id))
   unheard.delete(id)
+  for (const heard of presses.get(id) ?? []) heard()
+  presses.delete(id)
 }
 
 /** The element that the container runs in; it tells when it comes and goes. */
@@ -126,6 +128,23 @@ export function sendEvent<Name extends keyof DeviceEvents>(
   const container = containers.get().find((each) => each.id === id)
   if (container?.painted) post(id, message)
   else if (container) unheard.set(id, [...(unheard.get(id) ?? []), message])
+}
+
+/** So long a bundle may take to hear of the back key. */
+const longestHearing = 3000
+
+/** Presses of the back key that their bundles have not heard of yet, the oldest first. */
+const presses = new Map<string, (() => void)[]>()
+
+/** Presses the back key for the bundle; resolves when it has heard, and has asked for its turn if it moves. */
+export async function askBack({ id }: Pick<Container, 'id'>) {
+  let alarm: ReturnType<typeof setTimeout> | undefined
+  await new Promise<void>((heard) => {
+    presses.set(id, [...(presses.get(id) ?? []), heard])
+    alarm = setTimeout(heard, longestHearing)
+    sendEvent({ id }, 'hardwareBackPress')
+  })
+  clearTimeout(alarm)
 }
 
 /** The names come from outside: only what the phone has put there counts. */
@@ -159,6 +178,7 @@ function receive({ source, origin, data }: MessageEvent<ContainerMessage>) {
   const container = containers.get().find(({ id }) => source && frames.get(id)?.contentWindow === source)
   if (!container) return
   if (data?.kind === 'call') answer(container, data)
+  if (data?.kind === 'heard') presses.get(container.id)?.shift()?.()
   if (data?.kind === 'painted' && !container.painted) {
     changeContainer(container.id, { painted: true })
     for (const message of unheard.get(container.id) ?? []) post(container.id, message)

@@ -26,6 +26,8 @@ export class RouteLock {
     if (this.holder === owner) this.next()
   }
 
+  hasTurn = (owner: string) => this.holder === owner
+
   /** For a container that is gone: it waits no longer and holds nothing. */
   forget(owner: string) {
     for (let place = this.waiting.length - 1; place >= 0; place--) {
@@ -38,6 +40,11 @@ export class RouteLock {
 
   async run<Result>(owner: string, move: () => Result | Promise<Result>): Promise<Result> {
     await this.take(owner)
+    return this.finish(owner, move)
+  }
+
+  /** The turn that the owner has ends with this move. */
+  async finish<Result>(owner: string, move: () => Result | Promise<Result>): Promise<Result> {
     try {
       return await move()
     } finally {

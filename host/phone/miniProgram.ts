@@ -61,10 +61,15 @@ const tableCode = /^https?:.*\/qvdi_mos\/welcome(?:\?(.*))?$/
 const welcomePage =
   'qvapplinkurl://t1/QV_Mube_Tableorder/@/tableordering/ExtraWarehouse/TableorderingHome/welcome'
 
-/** The app's link for a table's code, and for a mini-program's, which says nothing but its scene. */
+/** On a restaurant's charger. The page about power banks scans it once more to lend one. */
+const chargerCode = /^https:\/\/charge\.torvanel\.example\//
+const batteryPage = 'qvapplinkurl://t1/QV_Mube_1/@/qv/toBattery/home'
+
+/** The app's link for a table's code, a charger's, and for a mini-program's, which says nothing but its scene. */
 export function codeLink(text: string): string | undefined {
   const table = tableCode.exec(text)
   if (table) return `${welcomePage}?${table[1] ?? ''}`
+  if (chargerCode.test(text)) return batteryPage
   const scene = /^QV:([\w-]+)$/.exec(text)?.[1]
   return scene && `qvapplinkurl://t1/${campaigns}/start?scene=${scene}`
 }

@@ -148,6 +148,38 @@ test('a bundle that closes out of sight is ended, and changes the stack no more'
   expect(pages()).toBe('home')
 })
 
+test('a link that opens while a bundle answers the back key is not closed by the answer', async () => {
+  await navigator.openLink(link(member, 'a'))
+  const [container] = containers.containers.get()
+  const { navigationServices } = await import('./navigationServices')
+  const { NavigatorService, RouteStackService } = navigationServices(container)
+  async function stepBack() {
+    await RouteStackService.lock()
+    const [below] = await RouteStackService.getRoutes()
+    const way = await NavigatorService.deParseUri({ ...below, type: 't1' })
+    await RouteStackService.unlock()
+    await NavigatorService.navigateUri(way, { delta: 1 })
+  }
+  let receive = (_event: unknown) => {}
+  vi.stubGlobal('window', {
+    addEventListener: (_name: string, listener: typeof receive) => (receive = listener),
+  })
+  containers.listenToContainers()
+  const page = {
+    postMessage: async ({ name }: { name?: string }) => {
+      if (name !== 'hardwareBackPress') return
+      await Promise.resolve()
+      stepBack()
+      receive({ source: page, origin: 'http://phone', data: { kind: 'heard' } })
+    },
+  }
+  containers.attachFrame(container.id, { contentWindow: page } as unknown as HTMLIFrameElement)
+
+  await Promise.all([navigator.pressBack(), navigator.openLink(link(member, 'b'))])
+  expect(pages()).toBe('home b')
+  expect(running()).toContain(member)
+})
+
 test('a page hides and shows the tab bar only while it is on top', async () => {
   await navigator.openTab(2, link(member, 'orders'))
   navigator.wishTabBar(delivery, 2, false)

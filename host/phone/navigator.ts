@@ -1,6 +1,7 @@
 import type { Link } from '@/platform/host/contract'
 import { cell } from './cell'
 import {
+  askBack,
   type Container,
   changeContainer,
   containers,
@@ -221,7 +222,8 @@ function startIsOver(): Promise<void> {
 let arrivals: Promise<unknown> = Promise.resolve()
 
 /** New pages come one after the other; only the bundle that starts may send the customer on meanwhile. */
-function arrive(from: string | undefined, move: () => void): Promise<void> {
+function arrive({ from, turnOf }: OpenOptions, move: () => void): Promise<void> {
+  if (turnOf && lock.hasTurn(turnOf)) return lock.finish(turnOf, move)
   if (from === stack.top.appId) return lock.run(phone, move)
   const moved = arrivals.then(startIsOver).then(() => lock.run(phone, move))
   arrivals = Promise.allSettled([moved])
@@ -234,6 +236,8 @@ interface OpenOptions {
   reuse?: boolean
   /** The bundle that follows the link. */
   from?: string
+  /** The container whose turn at the stack ends with this move, so that no other page comes in between. */
+  turnOf?: string
 }
 
 /** Follows a link wherever it leads; one that leads nowhere is answered with a way back. */
@@ -245,9 +249,9 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
       const { page, key } = destination
       const named = otherIds.get(destination.appId) ?? destination.appId
       const appId = ['main', 'self'].includes(named) ? from : named
-      if (appId === phone) return goHome()
+      if (appId === phone) return options.turnOf ? arrive(options, () => returnTo(0)) : goHome()
       const all = { ...destination.params, ...params }
-      return arrive(options.from, () => {
+      return arrive(options, () => {
         // A bundle holds each tab page once.
         const position = mayReuse || all.tabbar === 'true' ? stack.find(appId, page, key) : -1
         if (position >= 0) returnTo(position, all)
@@ -259,7 +263,7 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
       })
     }
     case 'web':
-      return arrive(options.from, () => {
+      return arrive(options, () => {
         stack.push({
           appId: 'web',
           page: 'view',
@@ -292,7 +296,7 @@ export async function openMiniProgram(platform: '微信' | '支付宝', id: stri
     ? await ask('miniProgram', { title, lines: [bundleNames[own.bundleId]] })
     : await ask('app', { title, lines: [id, path].filter(Boolean) })
   if (outcome === 'refused') throw new Error(`${title}：没有打开`)
-  if (own) await arrive(undefined, () => enter(own.bundleId, 'start', own.params))
+  if (own) await arrive({}, () => enter(own.bundleId, 'start', own.params))
 }
 
 function refuse(title: string, text: string) {
@@ -306,7 +310,7 @@ export function goHome(): Promise<void> {
 /** Opens a tab's page on the home screen; the tab pages of before stay as they were left. */
 export function openTab(index: number, link: string): Promise<void> {
   const destination = readLink(link)
-  return arrive(undefined, () => {
+  return arrive({}, () => {
     if (tabBar.get() === index) return
     returnTo(0)
     if (destination.kind !== 'page' || destination.appId === phone) return
@@ -324,12 +328,17 @@ export function wishTabBar(bundleId: string, index: number, shown: boolean) {
   showTabBar()
 }
 
-/** The back key. A page that has not come up yet cannot answer it, so the phone does. */
+/**
+ * The back key. A page that has not come up yet cannot answer it, so the phone does. What a link opens meanwhile
+ * waits for the answer: the bundle leaves the page that is on top by then.
+ */
 export async function pressBack() {
   if (leaveSheet()) return
   const container = topContainer()
-  if (container?.painted) sendEvent(container, 'hardwareBackPress')
-  else await lock.run(phone, leaveTop)
+  if (!container?.painted) return lock.run(phone, leaveTop)
+  const heard = askBack(container)
+  arrivals = Promise.allSettled([arrivals, heard])
+  await heard
 }
 
 /** The customer pushes the top page away from the left edge; within a bundle its own pages slide. */

@@ -82,20 +82,17 @@ function mallEntry(
 
 export function mallApi(chain: Chain): ApiFamily {
   const openedAt = chain.now()
-  const loginOver = () => new Refusal('121904', '登录已过期，请重新登录')
   const ordersOf = ({ level, userCode }: Member) =>
     (level < 4 ? [] : purchases).map((purchase, place) =>
       mallEntry(`M${userCode}${place}`, Math.round(openedAt - purchase[0] * day), purchase),
     )
   return {
     bases: ['vmall'],
-    loginOver,
+    loginOver: () => new Refusal('121904', '登录已过期，请重新登录'),
     failure: ({ code, message }) => ({ errCode: String(code), msg: message }),
     routes: {
-      'POST /vmallapi/order/all': ({ params }) => {
-        const session = chain.sessions.find(params.token)
-        if (!session) throw loginOver()
-        const all = ordersOf(session.member)
+      'POST /vmallapi/order/all': ({ session: { member }, params }) => {
+        const all = ordersOf(member)
         const data: MallPage = {
           orders: pageOf(all, params.pageNum, params.pageSize).entries,
           total: all.length,

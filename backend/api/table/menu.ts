@@ -40,12 +40,16 @@ export function tableMenuApi(chain: Chain) {
     return [...new Set([...products, ...parts.flatMap((linkId) => chain.product(linkId) ?? [])])]
   }
 
-  /** The cheapest plain dishes that close a gap alone; where none does, the dearest. */
+  /** The cheapest plain dishes that close a gap alone; where few do, those that come nearest to it. */
   function filling(products: Product[], gap: number): AssistItem[] {
     const small = products.filter(isPlain).sort((one, other) => one.price - other.price)
     const enough = small.filter(({ price }) => price >= gap)
-    const chosen = enough.length > 3 ? enough.slice(0, 12) : small.slice(-12)
-    return chosen.map(({ linkId }, place) => ({ linkId, flag: place === 0 && gap > 0 ? 1 : 0 }))
+    const tooSmall = small.filter(({ price }) => price < gap).reverse()
+    const chosen = (enough.length > 3 ? enough : [...tooSmall, ...enough]).slice(0, 12)
+    return chosen.map(({ linkId, price }, place) => ({
+      linkId,
+      flag: place === 0 && gap > 0 && price >= gap ? 1 : 0,
+    }))
   }
 
   function found(store: Store, word: string): FoundItem[] {

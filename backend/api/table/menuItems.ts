@@ -46,7 +46,7 @@ const named = (id: string, name: string) => `${id}|||${name}`
 const picturesOf = ({ picture, kind }: Product): MenuItemPictures => ({
   N: `${picture}?served`,
   S: picture,
-  Y: `${picture}?ground`,
+  Y: `${picture}?head`,
   ...(kind === 'pizza' && { C: picture }),
 })
 

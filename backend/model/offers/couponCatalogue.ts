@@ -204,6 +204,7 @@ const catalogue: Record<string, Offer> = {
   H1005: amount('退休会员满59减18元券', 18, 59, 30),
   H1006: amount('上海粉丝满99减26元券', 26, 99, 14),
   H1007: amount('杭州粉丝满99减28元券', 28, 99, 14),
+  H1008: amount('粉丝满59减30元券', 30, 59, 7),
 
   ...walletOffers,
 }

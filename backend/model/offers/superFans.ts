@@ -23,7 +23,7 @@ const coupons: Record<string, FanCoupon | { left: FanCoupon; right: FanCoupon } 
   'fan-pair': { left: { activityId: 'H1002' }, right: { activityId: 'H1003' } },
   'fan-shanghai': { activityId: 'H1006' },
   'fan-hangzhou': { activityId: 'H1007' },
-  'fan-gone': { activityId: 'H1001', isGone: true },
+  'fan-gone': { activityId: 'H1008', isGone: true },
 }
 
 export function peopleTypeOf({ identities }: Chain, member: Member): PeopleType | undefined {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { CloseCircle } from '@/common/marketing/popups/CloseCircle'
-import { PopupLayer } from '@/common/marketing/popups/PopupLayer'
 import { AbovePages } from '@/platform/AbovePages'
 
 interface PopupFrameProps {

@@ -1,3 +1,4 @@
+import { isRecord } from '@/common/base-core/utilities/isRecord'
 import type { AdRecord } from './ad'
 import { type AdMemory, PopupRule } from './PopupRule'
 import { recall, remember } from './phoneMemory'
@@ -10,9 +11,6 @@ export type PassedAd = AdRecord & AdMemory
 
 const keyOf = (channel: string) => `__Plugin_Ad_Timelist_${channel}`
 const groupOf = ({ storageKey, positionType }: AdRecord) => String(storageKey || positionType)
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 export const readTimeList = async (channel: string): Promise<TimeList> =>
   (await recall<TimeList>(keyOf(channel))) ?? {}

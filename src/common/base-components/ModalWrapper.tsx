@@ -34,6 +34,8 @@ export interface ModalWrapperProps {
   useRootSiblings?: boolean
   /** Off: the customer's way back still leaves the page. */
   useBackHandler?: boolean
+  /** What the customer's way back does; nothing unless it is given. */
+  onBack?: () => void
 }
 
 /** A layer over the whole screen with its content in the middle: shown while it is drawn. */
@@ -60,13 +62,14 @@ function Layer({
   renderBottomBackground,
   useRootSiblings,
   useBackHandler = true,
+  onBack,
 }: ModalWrapperProps) {
   const root = useRef<View>(null)
   const isDialog = useBackHandler || showBgColor
   // What is no dialog comes in by itself.
   useTransition(root, { away: isDialog ? { opacity: 0 } : {}, duration: 160 })
   useFocusInside(root, isDialog)
-  useBackAction(useBackHandler)
+  useBackAction(useBackHandler, onBack)
 
   const { pointerEvents: rootPointerEvents = 'box-none', ...rootProps } = viewProps ?? {}
   const touch = pointerEvents && { pointerEvents }

@@ -1,3 +1,5 @@
+import { isRecord } from '@/common/base-core/utilities/isRecord'
+
 const ruleKeys = [
   'ruleText',
   'ruleContent',
@@ -15,9 +17,6 @@ const richKeys = ['data', 'content', 'ruleContent', 'popupContent', 'html', 'ric
 
 /** Editors nest their records freely; what goes deeper than this is no text. */
 const DEEPEST = 20
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null
 
 function parsed(text: string): unknown {
   if (!/^(\{.*\}|\[.*\])$/s.test(text)) return

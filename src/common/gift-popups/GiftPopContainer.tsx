@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ModalWrapper } from '@/common/base-components/ModalWrapper'
-import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 
 interface GiftPopContainerProps {
   label: string
@@ -19,13 +18,12 @@ export function GiftPopContainer({ page = false, ...props }: GiftPopContainerPro
 }
 
 function Layer({ label, style, onBack, children }: GiftPopContainerProps) {
-  useBackAction(true, onBack)
   return (
     <ModalWrapper
       zIndex={799}
-      useBackHandler={false}
+      onBack={onBack}
       wrapStyle={[styles.mask, style]}
-      viewProps={{ ...createPanHandlers(), 'aria-label': label }}
+      viewProps={{ 'aria-label': label }}
     >
       {children}
     </ModalWrapper>

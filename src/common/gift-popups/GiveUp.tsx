@@ -1,6 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ModalWrapper } from '@/common/base-components/ModalWrapper'
-import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 
@@ -14,15 +13,9 @@ interface GiveUpProps {
 
 /** Asks whoever closes the gift; the service then chooses for them. */
 export function GiveUp({ gift, getNum, onGiveUp, onStay }: GiveUpProps) {
-  useBackAction(true, onStay)
   const title = `你真的要放弃${gift}选择吗？`
   return (
-    <ModalWrapper
-      zIndex={999}
-      useBackHandler={false}
-      wrapStyle={styles.layer}
-      viewProps={{ ...createPanHandlers(), 'aria-label': title }}
-    >
+    <ModalWrapper zIndex={999} onBack={onStay} wrapStyle={styles.layer} viewProps={{ 'aria-label': title }}>
       <View style={styles.box}>
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.line}>{`24小时内，随机为您选择${getNum ? `${getNum}张` : ''}优惠券`}</Text>

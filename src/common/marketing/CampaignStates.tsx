@@ -9,6 +9,8 @@ import type { Campaign } from './useCampaign'
 
 interface CampaignStatesProps<Activity extends ActivityInfo> {
   campaign: Campaign<Activity>
+  /** What the page has nothing to show without; an editor may still be at it. */
+  needs?: (activity: Activity) => unknown
   /** What the campaign's file has for the times before it and after it. */
   beginEnd?: (activity: Activity) => BeginEndConfig | undefined
   /** Draws these times, for a campaign with a look of its own. */
@@ -20,20 +22,22 @@ interface CampaignStatesProps<Activity extends ActivityInfo> {
 /** The campaign, or what stands in its place: a failure to load it, the wait for it, its end. */
 export function CampaignStates<Activity extends ActivityInfo>({
   campaign: { pageInfo, getActivityInfo },
+  needs = () => true,
   beginEnd,
   away,
   children,
 }: CampaignStatesProps<Activity>) {
   // Until then the loading view is on the page.
   if (!pageInfo) return <BtnBack />
-  if (pageInfo.isNetWorkError)
-    return (
-      <View style={styles.failed}>
-        <NetworkError showBtnBack errorDes={pageInfo.errorDes} refreshFun={getActivityInfo} />
-      </View>
-    )
+  const instead = (words?: string) => (
+    <View style={styles.instead}>
+      <NetworkError showBtnBack errorDes={words} refreshFun={getActivityInfo} />
+    </View>
+  )
+  if (pageInfo.isNetWorkError) return instead(pageInfo.errorDes)
   const { activityInfo, activityStatus } = pageInfo
-  if (activityStatus === 'activity') return children(activityInfo)
+  if (activityStatus === 'activity')
+    return needs(activityInfo) ? children(activityInfo) : instead('活动还在准备中，请稍后再来')
   if (away) return away(activityInfo, activityStatus)
   return (
     <View>
@@ -43,4 +47,4 @@ export function CampaignStates<Activity extends ActivityInfo>({
   )
 }
 
-const styles = StyleSheet.create({ failed: { flex: 1, backgroundColor: colors.surface } })
+const styles = StyleSheet.create({ instead: { flex: 1, backgroundColor: colors.surface } })

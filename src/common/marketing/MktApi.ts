@@ -1,5 +1,6 @@
 import { type Configs, env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
+import { isRecord } from '@/common/base-core/utilities/isRecord'
 import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
@@ -126,9 +127,6 @@ export type CityRow = [
 const onMarketing = { apiName: 'redpac', isMkt: true }
 const onCoupons = { apiName: 'flashcoupon', isMkt: true }
 const quietly = { showBusy: false, showError: false }
-
-const isRecord = (value: unknown): value is object =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** What all campaigns ask of the marketing services, which sign with credentials of their own. */
 export class MktApi extends ServiceClient {

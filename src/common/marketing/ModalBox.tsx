@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
-import { useBackAction } from '@/common/base-components/slideEvent'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { drawnPicture, type Picture } from '@/platform/components/CachedImage'
 
@@ -43,9 +43,8 @@ export function ModalBox({
   cross,
   onClose,
 }: ModalBoxProps) {
-  useBackAction(true, onClose)
   return (
-    <View role="dialog" aria-label={title || text} style={[StyleSheet.absoluteFill, styles.layer]}>
+    <PopupLayer label={title || text} dimming={0.6} zIndex={100} onClose={onClose}>
       <View style={[styles.popup, !!picture && styles.onPicture]}>
         {!!picture && <NetworkImage src={picture} needDefaultImage={false} style={styles.picture} />}
         <NetworkImage src={icon} needDefaultImage={false} style={styles.icon} />
@@ -80,17 +79,11 @@ export function ModalBox({
           <X size={20} color="#fff" accessibilityLabel="" />
         </ThrottleButton>
       )}
-    </View>
+    </PopupLayer>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    zIndex: 100,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.6)',
-  },
   popup: {
     width: ypx(270),
     minHeight: ypx(144),

@@ -31,6 +31,14 @@ export const noContentPicture = scenery(
   <g stroke="#f1b3aa" stroke-width="6"><path d="M228 118v28M186 132l12 22M270 132l-12 22"/></g>`,
 )
 
+/** A phone on which another app shows the coupon. */
+export const otherAppPicture = scenery(
+  `<rect x="150" y="64" width="156" height="262" rx="26" fill="#fff" stroke="#e8675f" stroke-width="8"/><path d="M206 82h44" stroke="#e8675f" stroke-width="8"/>
+  <path d="M172 150h112v26a12 12 0 0 0 0 24v26H172v-26a12 12 0 0 0 0-24z" fill="#f08f87"/><path d="M196 176h44M196 200h28" stroke="#fff" stroke-width="8"/>
+  <path d="M184 262h88" stroke="#f3d6d3" stroke-width="12"/>
+  <circle cx="322" cy="110" r="40" fill="#d62f35"/><path d="M306 126l30-30M314 94h24v24" stroke="#fff" stroke-width="8"/>`,
+)
+
 const arrow = '<path d="M37 20L25 32l12 12" stroke="#fff" stroke-width="4.5"/>'
 const disc = '<circle cx="32" cy="32" r="32" fill="#000" fill-opacity=".3"/>'
 const house = '<path d="M17 31L32 18l15 13M21.500 29v16h21V29M32 45v-9" stroke="#fff" stroke-width="4"/>'

@@ -1,5 +1,4 @@
 import { useRef } from 'react'
-import { env } from '@/common/base-core/env'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useLatest } from '@/platform/useLatest'
@@ -77,8 +76,7 @@ export function useShareApp({ pageName, params, activityInfo, onShareSuccess }: 
   /** Sends the card to a chat. */
   const sendCard = useOneAtATime(async (event?: ShareEvent) => {
     const { title, desc, path, imageUrl, success } = onShareAppMessage(event)
-    const miniType = env.configs.isUat ? 2 : 0
-    const card = { title, subTitle: desc, wechatLink: path, thumbImage: imageUrl, miniType } as const
+    const card = { title, subTitle: desc, wechatLink: path, thumbImage: imageUrl }
     const answer = await sendMiniCard(card).catch(() => ({ errCode: -1 }))
     if (isDone(answer)) success()
     else tellUndone(answer)

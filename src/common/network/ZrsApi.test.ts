@@ -4,6 +4,7 @@ import { env } from '@/common/base-core/env'
 import { type ToastRecord, sequenceEventCenter as toastCenter } from '@/common/base-core/layoutService/toast'
 import { stateTraits } from '@/common/base-core/traits'
 import { hostModules } from '@/platform/host/bridge'
+import { ZrsApi } from '.'
 import { desEncrypt } from './cipher'
 import { md5 } from './crypto'
 import { customer } from './customer'
@@ -12,7 +13,6 @@ import { setMockData } from './middlewares/mock'
 import { setUpNetwork } from './networkConfig'
 import { fakeServer } from './testing/fakeServer'
 import type { ApiError, RequestOptions } from './types'
-import { ZrsApi } from './ZrsApi'
 
 const device = {
   client_key: 'app',

@@ -1,17 +1,19 @@
 import { env } from '@/common/base-core/env'
 import { ServiceClient, toApiError } from './ServiceClient'
-import type { RequestOptions, ShowBusy } from './types'
+import type { ApiError, RequestOptions, ShowBusy } from './types'
 
-/** The marketing services, which sign with credentials of their own. */
-class ApiMkt extends ServiceClient {
-  private static instance?: ApiMkt
-  static getInistance(): ApiMkt {
-    ApiMkt.instance ??= new ApiMkt()
-    return ApiMkt.instance
-  }
+/** How the marketing services tell of a failure. */
+export interface MktFailure {
+  error?: string | number | null
+  error_description?: string
+  error_data?: unknown
+}
 
+/** The marketing services, which sign with credentials of their own; the campaigns' clients stand on it. */
+export class ApiMkt extends ServiceClient {
   protected host = () => env.configs.mktDomain
-  protected checkError = (body: any) => toApiError(body.error, body.error_description, body.error_data)
+  protected checkError = ({ error, error_description, error_data }: MktFailure): ApiError | null =>
+    toApiError(error, error_description, error_data)
 
   override exec<Body = unknown>(
     options: RequestOptions,
@@ -23,4 +25,4 @@ class ApiMkt extends ServiceClient {
   }
 }
 
-export const apiMkt = ApiMkt.getInistance()
+export const apiMkt = new ApiMkt()

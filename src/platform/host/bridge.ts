@@ -52,7 +52,13 @@ function call(module: string, operation: string, args: unknown[]): Promise<unkno
 function receive(event: MessageEvent<PhoneMessage>) {
   if (event.source !== window.parent || event.origin !== window.location.origin) return
   const message = event.data
-  if (message?.kind === 'event') events.trigger(message.name, message.payload)
+  if (message?.kind === 'event') {
+    try {
+      events.trigger(message.name, message.payload)
+    } finally {
+      if (message.name === 'hardwareBackPress') send({ kind: 'heard' })
+    }
+  }
   if (message?.kind !== 'reply') return
   const waiting = pending.get(message.id)
   pending.delete(message.id)

@@ -406,7 +406,10 @@ export interface LaunchRecord {
 
 /** The messages between a container and the phone around it. */
 export type ContainerMessage =
-  { kind: 'call'; id: number; module: string; operation: string; args: unknown[] } | { kind: 'painted' }
+  | { kind: 'call'; id: number; module: string; operation: string; args: unknown[] }
+  | { kind: 'painted' }
+  /** The bundle has dealt with a press of the back key, or has asked for what it needs to. */
+  | { kind: 'heard' }
 export type PhoneMessage =
   | { kind: 'reply'; id: number; value?: unknown; error?: { message: string; code?: unknown } }
   | { kind: 'event'; name: keyof DeviceEvents; payload?: unknown }

@@ -1,8 +1,6 @@
+import { NOTIFICATIONS } from '@/common/base-core/permissions'
 import { hostModules } from '@/platform/host/bridge'
 import type { PermissionState } from '@/platform/host/contract'
-
-/** The phone's number for the permission to notify. */
-export const NOTIFICATIONS = 6
 
 interface NotificationState {
   isOpen: boolean

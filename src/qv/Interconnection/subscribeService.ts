@@ -1,5 +1,6 @@
+import { NOTIFICATIONS, openPermissionSetting } from '@/common/base-core/permissions'
 import { hostModules } from '@/platform/host/bridge'
-import { checkOpen, NOTIFICATIONS } from './checkOpen'
+import { checkOpen } from './checkOpen'
 import { FrequencyManager } from './FrequencyManager'
 import type { Rule } from './frequency'
 import { InterconnectionLayer } from './InterconnectionLayer'
@@ -28,7 +29,7 @@ export interface ClickResult {
 
 type Callback = (result?: ClickResult) => void
 
-const openSettings = async () => hostModules.RNOrucPermissions?.openPermissionSetting(NOTIFICATIONS)
+const openSettings = () => openPermissionSetting(NOTIFICATIONS)
 
 async function remind({ showtype, scenKey, kxExt }: SubscribeOptions, proceed: () => void) {
   const left = await FrequencyManager.getAvailableFrequency(scenKey)

@@ -26,18 +26,15 @@ function choose(content: BankContent, index: number | null) {
 
 /** The banks' activities of the customer's city, or of the one that they choose. */
 export function useBanks() {
-  const [city, setCity] = useState<City | null>()
-  const {
-    state,
-    value: content,
-    retry,
-  } = useAnswer(
+  const [chosen, setChosen] = useState<City>()
+  const { state, value, retry } = useAnswer(
     useCallback(async () => {
-      const found = city === undefined ? await getCacheCity() : city
-      if (city === undefined) setCity(found)
-      return getBankJson(found?.cityCode)
-    }, [city]),
+      const city = chosen ?? (await getCacheCity())
+      return { city, banks: await getBankJson(city?.cityCode) }
+    }, [chosen]),
   )
+
+  const content = value?.banks
 
   useEffect(() => {
     if (!content) return
@@ -48,11 +45,11 @@ export function useBanks() {
   useEffect(() => () => void store.dispatch(setInitialState()), [])
 
   async function changeCity() {
-    const chosen = await choiceOnPage(StorePageNames.cities, {}, CustomEventNames.citySelected)
-    if (chosen) setCity(chosen)
+    const city = await choiceOnPage(StorePageNames.cities, {}, CustomEventNames.citySelected)
+    if (city) setChosen(city)
   }
   return {
-    cityName: city?.cityNameZh ?? '选择城市',
+    cityName: (chosen ?? value?.city)?.cityNameZh ?? '选择城市',
     content,
     isWaiting: state === 'waiting',
     changeCity,

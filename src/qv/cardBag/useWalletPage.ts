@@ -11,9 +11,9 @@ import { type PageParams, setWallet, tabSelectedItem, wallet } from './state'
 import {
   dispatch_setInit,
   dispatch_setUser,
+  enterWallet,
   getUser,
   initialize,
-  leaveWallet,
   refreshCardBagList,
 } from './walletService'
 
@@ -28,17 +28,19 @@ declare module '@/platform/events' {
 export function useWalletPage(params: PageParams) {
   const list = useRef<FlatList<Row>>(null)
   const keepsPlace = useRef(true)
+  /** Nothing before the page was seen, and after it has gone. */
+  const leave = useRef<() => void>(undefined)
 
   /** Loads everything anew when somebody else has the phone in hand now; answers whether that is so. */
   async function follow({ isFirst = false } = {}): Promise<boolean> {
     const user = await getUser(params)
+    if (!leave.current) return true
     const { user: known, tabConfig } = wallet()
     if (!isFirst && user?.token === known?.token && tabConfig.length > 0) return false
     // Nobody sees the coupons of whoever was here before.
     setWallet({ couponList: [], topCouponInfo: [], benefitList: [], userLevel: 0, init: false })
     dispatch_setUser(user)
-    await initialize(params, wallet().tabSelect)
-    dispatch_setInit()
+    if (await initialize(params, wallet().tabSelect)) dispatch_setInit()
     return true
   }
 
@@ -54,10 +56,9 @@ export function useWalletPage(params: PageParams) {
     await comeBack()
   }
 
-  const isOpen = useRef(false)
   useDidShow(() => {
-    if (!isOpen.current) {
-      isOpen.current = true
+    if (!leave.current) {
+      leave.current = enterWallet()
       return void follow({ isFirst: true })
     }
     if (!keepsPlace.current) list.current?.scrollToOffset({ offset: 0, animated: false })
@@ -77,7 +78,8 @@ export function useWalletPage(params: PageParams) {
     return () => {
       skip.remove()
       eventsByName.off('_onLoginSuccess', onUser).off('_onLoginout', onUser)
-      leaveWallet()
+      leave.current?.()
+      leave.current = undefined
     }
   }, [])
   return { list, signIn }

@@ -4,7 +4,7 @@ import { oru } from '@/common/base-core/oru'
 import { setWallet, wallet } from './state'
 import { toTabs } from './tabs'
 import { walletApi } from './WalletApi'
-import { getUser, selectFilterTag, switchBrandTab } from './walletService'
+import { enterWallet, getUser, initialize, selectFilterTag, switchBrandTab } from './walletService'
 import type { AvailableCoupons } from './wire'
 
 const line = (couponSubBrand: string) => ({
@@ -77,4 +77,18 @@ test('a link shows the coupons of its token only while nobody is signed in', asy
   expect(await getUser({ token: 'of the link' })).toEqual({ token: 'of the link' })
   vi.spyOn(baseAuth, 'getUser').mockResolvedValue({ token: 'mine' } as never)
   expect(await getUser({ token: 'of the link' })).toEqual({ token: 'mine' })
+})
+
+test('a wallet that is still sliding out leaves the next one its coupons, and the last one leaves none', async () => {
+  Object.assign(baseAuth, { getIsNewLoginEnabled: async () => false })
+  vi.spyOn(walletApi, 'queryTabConfig').mockResolvedValue([line('QVDI')] as never)
+  vi.spyOn(walletApi, 'queryAvailableCouponSummary').mockResolvedValue([])
+  const leaveFirst = enterWallet()
+  const leaveSecond = enterWallet()
+  setWallet({ user: { token: 't' } as never })
+  const opened = initialize({})
+  leaveFirst()
+  expect([await opened, shown()]).toEqual([true, ['of QVDI']])
+  leaveSecond()
+  expect(wallet()).toMatchObject({ user: null, couponList: [] })
 })

@@ -254,18 +254,33 @@ export async function switchBrandTab(wanted?: string, { isEntry = false, arrival
 
 const openings = newestOnly()
 
-/** The page has gone, and nobody waits for its answers. */
-export function leaveWallet() {
+function startAnew() {
   for (const questions of [openings, countings, listings]) questions.forget()
-  awaited = undefined
   dispatch_restoreState()
+}
+
+let openPages = 0
+
+/**
+ * A wallet page begins with nothing of the one before; answers how it is left. A page that is still sliding out
+ * while the next one is open leaves that one its coupons.
+ */
+export function enterWallet() {
+  openPages++
+  startAnew()
+  return () => {
+    openPages--
+    if (openPages > 0) return
+    awaited = undefined
+    startAnew()
+  }
 }
 
 /**
  * The wallet of whoever it is now, on the tab that was `shown` before, if any. Settles when the first list is
- * there, or is known to have failed.
+ * there, or is known to have failed; false when the wallet has been opened anew meanwhile.
  */
-export async function initialize(params: PageParams, shown?: string): Promise<void> {
+export async function initialize(params: PageParams, shown?: string): Promise<boolean> {
   const isNewest = openings.ask()
   const { activityId, subBrand, filterTagKey } = params
   // A phone asks just a few questions at a time, so the coupons and their tabs come first.
@@ -277,7 +292,7 @@ export async function initialize(params: PageParams, shown?: string): Promise<vo
     tabs,
     activityId && !subBrand ? subBrandOf(activityId) : undefined,
   ])
-  if (!isNewest()) return
+  if (!isNewest()) return false
   void loadPageConfig(params)
   const entry = subBrand || ofActivity || (filterTagKey ? tabConfig[0]?.subBrandId : undefined)
   setWallet({
@@ -287,6 +302,7 @@ export async function initialize(params: PageParams, shown?: string): Promise<vo
   const list = switchBrandTab(shown || entry, { isEntry: true })
   void loadCounts()
   await list
+  return isNewest()
 }
 
 export async function selectFilterTag(filterTag: string) {

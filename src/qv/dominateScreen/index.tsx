@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx } from '@/common/base-core/metrics'
+import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { RuleTag } from '@/common/marketing/RuleTag'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
@@ -23,7 +24,6 @@ import { ScreenPopup } from './popups/ScreenPopup'
 import { StoreFloatLayout } from './popups/StoreFloatLayout'
 import { AlertPopup, ConfirmPopup } from './popups/TextPopups'
 import { useDominateScreen } from './useDominateScreen'
-import { openLocationPermission } from './user'
 import type { DominateScreenActivity } from './wire'
 
 const rulesPosition = 'dominatelanding_activityrule'
@@ -106,7 +106,7 @@ function Landing({ cid, pageData = {} }: LandingProps) {
           confirmText="去开启"
           onConfirm={async () => {
             close()
-            await openLocationPermission()
+            await openPermissionSetting(LOCATION)
             void visit.findStore()
           }}
           onClose={close}

@@ -26,12 +26,13 @@ const inStore = 500
 /** What lies over the page. */
 export type Popup = { alert: string } | { confirm: 'location' } | { poster: string }
 
-/** The nearest restaurant and those around it. */
+/** The nearest restaurant and those around it; without an answer those that were around it before. */
 async function storesNear({ latitude: mylat, longitude: mylng }: Position, nearest?: StoreRecord) {
   if (!nearest) return []
   const question = { storeCode: nearest.storecode, mylat, mylng }
   const reply = await StoreRequestService.getNearStore(question).catch(() => undefined)
-  return [nearest, ...(reply?.data?.store?.nearByStoreObj ?? [])]
+  const others = reply ? reply.data?.store?.nearByStoreObj : store.getState().dominateScreen.storeList
+  return [nearest, ...(others ?? []).filter(({ storecode }) => storecode !== nearest.storecode)]
 }
 
 /** The member's greeting, from the restaurant near them to its screen. */
@@ -88,7 +89,7 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
   )
 
   const handleBtnClick = useOneAtATime(async () => {
-    const { bless, recipientTitle } = store.getState().dominateScreen
+    const { bless, recipientTitle, storeInfo: shown } = store.getState().dominateScreen
     if (!bless.id) return void oru.showToast('请先选择祝福语')
     const user = await getUserInfo()
     if (!user?.token) return
@@ -96,6 +97,8 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
     if (!here) return setPopup({ confirm: 'location' })
     if (!found || Number(found.distance) > inStore)
       return setPopup({ alert: '你还没有到达餐厅，到店后再来开启霸屏吧' })
+    if (shown && shown.storecode !== found.storecode)
+      return setPopup({ alert: `你现在离${found.storename}更近，确认餐厅后再开启霸屏吧` })
     const { nickName } = recipientTitle
     const greeting = {
       cid,

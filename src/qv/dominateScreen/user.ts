@@ -1,6 +1,5 @@
 import { baseAuth } from '@/common/auth/baseAuth'
 import { store } from '@/common/base-core/store/store'
-import { hostModules } from '@/platform/host/bridge'
 import { dominateScreen } from './state'
 
 /** The signed-in member, if there is one. */
@@ -13,7 +12,3 @@ export async function readMember() {
 
 /** The same; a guest is asked to sign in. */
 export const getUserInfo = async () => (await readMember()) ?? baseAuth.login()
-
-const LOCATION = 1
-
-export const openLocationPermission = () => hostModules.RNOrucPermissions?.openPermissionSetting(LOCATION)

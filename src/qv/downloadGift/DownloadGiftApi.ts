@@ -1,20 +1,9 @@
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { ApiMkt } from '@/common/network/apiMkt'
 import type { GiftState } from './wire'
 
-interface Failure {
-  error?: string | number
-  error_description?: string
-  error_data?: unknown
-}
+const service = { apiName: 'map_download_gift', showError: false }
 
-const service = { apiName: 'map_download_gift', isMkt: true, showError: false }
-
-class DownloadGiftApi extends ServiceClient {
-  protected host = () => env.configs.mktDomain
-  protected checkError = ({ error, error_description, error_data }: Failure) =>
-    toApiError(error, error_description, error_data)
-
+class DownloadGiftApi extends ApiMkt {
   /** What the member has been given in this campaign. */
   given = (gift: { token: string; cid: string }) =>
     this.get<GiftState>('/gift/query', gift, { ...service, showBusy: false })

@@ -2,18 +2,15 @@ import { useEffect, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
 import { getToken } from '@/common/auth/baseAuth'
 import { oru } from '@/common/base-core/oru'
+import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { isLost } from '@/common/marketing/lottery/isLost'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { nearestStore } from '@/common/stores-core/nearestStore'
-import { hostModules } from '@/platform/host/bridge'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { downloadGiftApi } from './DownloadGiftApi'
 
 export const NO_STORE = '未获取到附近餐厅'
-
-/** The phone's number for the permission. */
-const LOCATION = 1
 
 interface GiftStore {
   storeCode: string
@@ -44,7 +41,7 @@ export function useDownloadGift(cid = '') {
   const findAgain = useOneAtATime(async () => {
     const { hasPosition } = await findStore()
     if (hasPosition) return
-    await hostModules.RNOrucPermissions?.openPermissionSetting(LOCATION)
+    await openPermissionSetting(LOCATION)
     await findStore()
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens

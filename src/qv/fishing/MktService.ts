@@ -1,8 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
-import { apiMkt } from '@/common/network/apiMkt'
+import { ApiMkt, apiMkt } from '@/common/network/apiMkt'
 import { addEventListenerHttpStateCode } from '@/common/network/middlewares/httpStateCode'
-import { ServiceClient } from '@/common/network/ServiceClient'
 import { getUnionIdCached } from '@/common/network/unionId'
 import type {
   ClaimReply,
@@ -30,14 +29,12 @@ addEventListenerHttpStateCode('504', ({ opt, end }) => {
 })
 
 /** The marketing service's offers after an order. A refusal comes back as an answer; only a lost call fails. */
-class FishingService extends ServiceClient {
-  protected host = () => env.configs.mktDomain
-  protected checkError = () => null
+class FishingService extends ApiMkt {
+  protected override checkError = () => null
 
   private send = <Reply>(url: string, params: object) =>
     this.post<Reply>(url, params as Record<string, unknown>, {
       apiName: 'map_display_bbc',
-      isMkt: true,
       needFingerPrint: true,
       showBusy: false,
       showError: false,

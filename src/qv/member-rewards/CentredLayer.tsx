@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { X } from '@/common/base-components/icons'
-import { useBackAction } from '@/common/base-components/slideEvent'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
-import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 
 interface CentredLayerProps {
@@ -17,10 +16,9 @@ interface CentredLayerProps {
 
 /** A box in the middle of the screen, over a mask, with a cross below it. */
 export function CentredLayer({ label, zIndex, cross, onClose, children }: CentredLayerProps) {
-  useBackAction(true, onClose)
   return (
     <AbovePages>
-      <View role="dialog" aria-label={label} style={[StyleSheet.absoluteFill, styles.layer, { zIndex }]}>
+      <PopupLayer label={label} dimming={0.6} zIndex={zIndex} onClose={onClose}>
         {children}
         <Pressable
           role="button"
@@ -34,13 +32,12 @@ export function CentredLayer({ label, zIndex, cross, onClose, children }: Centre
         >
           <X size={cross.size} lineWidth={8} color="#fff" accessibilityLabel="" />
         </Pressable>
-      </View>
+      </PopupLayer>
     </AbovePages>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.mask },
   cross: {
     alignItems: 'center',
     justifyContent: 'center',

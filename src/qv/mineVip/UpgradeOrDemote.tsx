@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { X } from '@/common/base-components/icons'
-import { useBackAction } from '@/common/base-components/slideEvent'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { AbovePages } from '@/platform/AbovePages'
@@ -33,7 +33,6 @@ function ChangedLevel() {
   // White would be lost on the gold of the highest level.
   const buttonInk = level > 3 ? ground[1] : '#fff'
   const close = () => setMineHome({ showUpgrade: false })
-  useBackAction(true, close)
 
   function open() {
     setMineHome({ showUpgrade: false, pageLevelSelect: level })
@@ -41,41 +40,35 @@ function ChangedLevel() {
   }
   return (
     <AbovePages>
-      <View role="dialog" aria-label={title} style={[StyleSheet.absoluteFill, styles.layer]}>
-        <View style={[StyleSheet.absoluteFill, styles.mask]} />
-        <View style={styles.content}>
-          <LinearGradient
-            stops={ground.map((color, offset) => ({ offset, color }))}
-            axis={diagonal}
-            style={styles.card}
-          >
-            <View>
-              <Svg width={ypx(76)} height={ypx(62)} viewBox="0 0 76 62">
-                <path d="M8 16L24 30L38 6L52 30L68 16L62 52H14Z" fill={bright} />
-                <path d="M14 56H62" stroke={bright} strokeWidth={5} strokeLinecap="round" />
-              </Svg>
-            </View>
-            <Text accessibilityRole="header" style={[styles.title, { color: ink }]}>
-              {title}
-            </Text>
-            {Boolean(text) && <Text style={[styles.text, { color: ink }]}>{text}</Text>}
-            <Pressable role="button" onPress={open} style={[styles.button, { backgroundColor: bright }]}>
-              <Text style={[styles.buttonText, { color: buttonInk }]}>{btnText}</Text>
-            </Pressable>
-          </LinearGradient>
-          <Pressable role="button" aria-label="关闭" onPress={close} style={styles.close}>
-            <X size={24} lineWidth={12} color="#fff" accessibilityLabel="" />
+      <PopupLayer label={title} onClose={close}>
+        <LinearGradient
+          stops={ground.map((color, offset) => ({ offset, color }))}
+          axis={diagonal}
+          style={styles.card}
+        >
+          <View>
+            <Svg width={ypx(76)} height={ypx(62)} viewBox="0 0 76 62">
+              <path d="M8 16L24 30L38 6L52 30L68 16L62 52H14Z" fill={bright} />
+              <path d="M14 56H62" stroke={bright} strokeWidth={5} strokeLinecap="round" />
+            </Svg>
+          </View>
+          <Text accessibilityRole="header" style={[styles.title, { color: ink }]}>
+            {title}
+          </Text>
+          {Boolean(text) && <Text style={[styles.text, { color: ink }]}>{text}</Text>}
+          <Pressable role="button" onPress={open} style={[styles.button, { backgroundColor: bright }]}>
+            <Text style={[styles.buttonText, { color: buttonInk }]}>{btnText}</Text>
           </Pressable>
-        </View>
-      </View>
+        </LinearGradient>
+        <Pressable role="button" aria-label="关闭" onPress={close} style={styles.close}>
+          <X size={24} lineWidth={12} color="#fff" accessibilityLabel="" />
+        </Pressable>
+      </PopupLayer>
     </AbovePages>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 1000, alignItems: 'center', justifyContent: 'center' },
-  mask: { zIndex: 1001, backgroundColor: 'rgba(0, 0, 0, 0.7)' },
-  content: { zIndex: 1002, alignItems: 'center' },
   card: { width: ypx(280), alignItems: 'center', padding: ypx(28), borderRadius: ypx(16) },
   title: { marginTop: ypx(16), fontSize: ypx(20), fontWeight: '700', textAlign: 'center' },
   text: { marginTop: ypx(10), fontSize: ypx(14), lineHeight: ypx(21), textAlign: 'center', opacity: 0.8 },

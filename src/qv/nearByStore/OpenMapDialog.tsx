@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useBackAction } from '@/common/base-components/slideEvent'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -13,13 +13,12 @@ interface OpenMapDialogProps {
 
 /** Asks before the customer leaves for a map app. */
 export function OpenMapDialog({ mapUrl, onClosed }: OpenMapDialogProps) {
-  useBackAction(true, () => onClosed())
   const open = useOneAtATime(async () => {
     await linking.openURL(mapUrl).catch(() => oru.showToast('未能打开地图应用'))
     onClosed()
   })
   return (
-    <View role="dialog" aria-label="是否打开地图应用" style={[StyleSheet.absoluteFill, styles.veil]}>
+    <PopupLayer label="是否打开地图应用" dimming={0.24} zIndex={10} onClose={onClosed}>
       <View style={styles.box}>
         <Text style={styles.question}>是否打开地图应用</Text>
         <View style={styles.buttons}>
@@ -32,17 +31,11 @@ export function OpenMapDialog({ mapUrl, onClosed }: OpenMapDialogProps) {
           </Pressable>
         </View>
       </View>
-    </View>
+    </PopupLayer>
   )
 }
 
 const styles = StyleSheet.create({
-  veil: {
-    zIndex: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.24)',
-  },
   box: { width: ypx(270), height: ypx(108), borderRadius: ypx(12), backgroundColor: '#fff' },
   question: {
     height: ypx(64),

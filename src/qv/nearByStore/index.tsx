@@ -3,18 +3,16 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { choiceOnPage } from '@/common/base-core/choiceOnPage'
 import { ypx } from '@/common/base-core/metrics'
+import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { colors } from '@/common/base-core/theme'
 import { RefreshButton, StorePlaceholder } from '@/common/storesModules/components/StorePlaceholder'
 import { CustomEventNames, StorePageNames } from '@/common/storesModules/constants'
-import { hostModules } from '@/platform/host/bridge'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { CityRecord } from '@/qv/stores/core/wire'
 import { NearbyCitySelect } from './NearbyCitySelect'
 import { NearbyStore } from './NearbyStore'
 import { useNearbyStore } from './useNearbyStore'
-
-const LOCATION = 1
 
 interface NearbyOptions {
   /** A campaign with chat codes of its own. */
@@ -32,7 +30,7 @@ export default function NearbyStorePage() {
     if (chosen) setCity(chosen)
   })
   const allow = useOneAtATime(async () => {
-    await hostModules.RNOrucPermissions?.openPermissionSetting(LOCATION)
+    await openPermissionSetting(LOCATION)
     retry()
   })
 

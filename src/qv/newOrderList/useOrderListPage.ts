@@ -3,7 +3,7 @@ import { tabBarService } from '@/common/base-core/hostServices'
 import { useEvent } from '@/platform/events'
 import { useDidHide, usePage, usePageVisible } from '@/platform/navigation/PageContext'
 import { EVENTS } from './constants'
-import { closeList, getData, listRefresh } from './state/loading'
+import { closeList, forgetOrders, getData, listRefresh } from './state/loading'
 import { type PageParams, readPageParams } from './state/pageParams'
 import { orderListState } from './state/slice'
 
@@ -26,5 +26,6 @@ export function useOrderListPage(): PageParams {
   useDidHide(() => params.showTabbar && tabBarService.hide(params.tabbarIndex))
   useEffect(() => () => void (ownsSlice(params) && closeList()), [params])
   useEvent(EVENTS.SIGNED_IN_AGAIN, () => visible && listRefresh())
+  useEvent('_onLoginout', forgetOrders)
   return params
 }

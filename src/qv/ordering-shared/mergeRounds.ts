@@ -6,6 +6,11 @@ interface MergeableItem {
   imgUrlS?: string
 }
 
+interface RoundItems<Item> {
+  id: string
+  itemList: Item[]
+}
+
 interface MergeableRound {
   id: string
   name: string
@@ -89,4 +94,17 @@ export function handleMergeRounds<Round extends MergeableRound>(rounds: Round[])
   return rounds
     .filter((round) => round !== free)
     .map((round) => (round === limited ? mergedRound(limited, free) : round))
+}
+
+/** A dish that is named by its own round, which may be merged with another by now. */
+export function findRoundItemByLinkId<Item extends { linkId: string; mergeSource?: { roundId: string } }>(
+  rounds: RoundItems<Item>[],
+  roundId: string | undefined,
+  linkId: string,
+): Item | undefined {
+  return rounds
+    .flatMap(({ id, itemList }) =>
+      itemList.filter(({ mergeSource }) => (mergeSource?.roundId ?? id) === String(roundId)),
+    )
+    .find((item) => item.linkId === linkId)
 }

@@ -1,27 +1,17 @@
 import { asMember } from '@/common/auth/asMember'
 import { getToken } from '@/common/auth/baseAuth'
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
-import type { ApiError } from '@/common/network/types'
+import { ApiMkt } from '@/common/network/apiMkt'
 import { tokenValidCodes } from './constants'
 import type { QuizState } from './wire'
 
 interface Reply {
-  error?: string | number | null
-  error_description?: string
-  error_data?: unknown
   body: QuizState
 }
 
 /** The page tells of failures itself. */
-const quietly = { apiName: 'answer', isMkt: true, showError: false }
+const quietly = { apiName: 'answer', showError: false }
 
-class QuizApi extends ServiceClient {
-  protected host = () => env.configs.mktDomain
-
-  protected checkError = ({ error, error_description, error_data }: Partial<Reply>): ApiError | null =>
-    toApiError(error ?? undefined, error_description, error_data)
-
+class QuizApi extends ApiMkt {
   /** For guests too. */
   state = async (cid: string) =>
     (await this.get<Reply>('/quiz/state', { cid, token: await getToken() }, { ...quietly, showBusy: false }))

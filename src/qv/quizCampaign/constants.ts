@@ -1,4 +1,5 @@
 import { env } from '@/common/base-core/env'
+import { tokenValidCodes as usualCodes } from '@/common/marketing/loginCodes'
 import { hostAddress } from '@/common/network/deployment'
 
 declare module '@/common/base-core/env' {
@@ -31,18 +32,7 @@ env.addConfig({
 export const EVENT_NAMES = { REFRESH_COMMUNITY_IDENTITY: 'REFRESH_COMMUNITY_IDENTITY' } as const
 
 /** The login is over, or was none. */
-export const tokenValidCodes = [
-  '400001',
-  '4000001',
-  '400009',
-  '521901',
-  '521904',
-  '521905',
-  '523701901',
-  '523701904',
-  '523701905',
-  '4154001',
-]
+export const tokenValidCodes = [...usualCodes, '400009', '4154001']
 
 /** Risk control has refused the request: trying again does not help. */
 export const riskCodes = [

@@ -6,7 +6,6 @@ import { colors } from '@/common/base-core/theme'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { CommunityGuide } from '@/common/marketing/CommunityGuide'
 import { ModalBox } from '@/common/marketing/ModalBox'
-import { NetworkError } from '@/common/marketing/NetworkError'
 import { useCampaign } from '@/common/marketing/useCampaign'
 import { AbovePages } from '@/platform/AbovePages'
 import { CMS_CONFIG_URLNAME } from './constants'
@@ -26,6 +25,7 @@ export default function QuizPage() {
     <BasePage showCustomHeader disableScroll>
       <CampaignStates
         campaign={campaign}
+        needs={({ answers }) => answers?.length}
         away={(activity, status) => (
           <View style={styles.page}>
             <QuizStatusView cmsConfig={activity} campaignStatus={status === 'notBegin' ? 0 : 1} />
@@ -33,19 +33,7 @@ export default function QuizPage() {
           </View>
         )}
       >
-        {(activity) =>
-          activity.answers?.length ? (
-            <Quiz key={cid} cid={cid} activity={activity} />
-          ) : (
-            <View style={styles.page}>
-              <NetworkError
-                showBtnBack
-                errorDes="活动还在准备中，请稍后再来"
-                refreshFun={campaign.getActivityInfo}
-              />
-            </View>
-          )
-        }
+        {(activity) => <Quiz key={cid} cid={cid} activity={activity} />}
       </CampaignStates>
     </BasePage>
   )

@@ -1,30 +1,22 @@
 import { asMember } from '@/common/auth/asMember'
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { tokenValidCodes } from '@/common/marketing/loginCodes'
+import { ApiMkt, type MktFailure } from '@/common/network/apiMkt'
+import { toApiError } from '@/common/network/ServiceClient'
 import type { ApiError } from '@/common/network/types'
-import { tokenValidCodes } from './constants'
 import type { PlaceReply, ReceiveReply, StatusReply } from './wire'
 
 /** What a campaign wants to know: the store and the order of the code, the position, a pass-phrase. */
 export type Circumstances = Record<string, string | number | undefined>
 
 /** The page tells of failures itself. */
-const quietly = { apiName: 'flashcoupon', isMkt: true, showBusy: false, showError: false }
+const quietly = { apiName: 'flashcoupon', showBusy: false, showError: false }
 
 /** A refusal with these is told like any other. */
 const withoutLogin = ['400001', '4000001']
 const overCodes = tokenValidCodes.filter((code) => !withoutLogin.includes(code))
 
-interface Failure {
-  error?: string | number
-  error_description?: string
-  error_data?: unknown
-}
-
-class ScanCouponApi extends ServiceClient {
-  protected host = () => env.configs.mktDomain
-
-  protected checkError = ({ error, error_description, error_data }: Failure): ApiError | null =>
+class ScanCouponApi extends ApiMkt {
+  protected override checkError = ({ error, error_description, error_data }: MktFailure): ApiError | null =>
     toApiError(error && String(error), error_description, error_data)
 
   checkCouponStatus = (params: Circumstances) =>

@@ -1,16 +1,4 @@
-/** By these the service says that a login is over. */
-export const tokenValidCodes = [
-  '400001',
-  '4000001',
-  '521901',
-  '521904',
-  '521905',
-  '523701901',
-  '523701904',
-  '523701905',
-]
-
-/** And by these that it takes the account for a risk. */
+/** By these the service says that it takes the account for a risk. */
 export const riskCodes = [
   '5910060',
   '5910061',

@@ -1,6 +1,6 @@
+import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { type Action, createSlice } from '@/common/base-core/store/slice'
 import { store } from '@/common/base-core/store/store'
-import { hostModules } from '@/platform/host/bridge'
 
 interface LbsInfo {
   /** True once a place was asked for, or the customer was sent to the phone's settings. */
@@ -52,10 +52,8 @@ export function showPlace(lbsName: string | null) {
   store.dispatch(setDisableScanCoupon(lbsName === null))
 }
 
-const LOCATION = 1
-
 /** Leads to the phone's settings. The place has no name until it is asked for again. */
 export async function openLocationPermission() {
-  await hostModules.RNOrucPermissions?.openPermissionSetting(LOCATION)
+  await openPermissionSetting(LOCATION)
   store.dispatch(setLbsInfo({ openLocation: true }))
 }

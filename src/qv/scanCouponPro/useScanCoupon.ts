@@ -112,10 +112,14 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
     const isStudent = isForStudents && (await getStudentIdentity({ cid, needClickConfirm: true })).isStudent
     setLayer(isForStudents && !isStudent ? 'students' : 'restricted')
   }
-  function verify() {
+  async function verify() {
     setLayer(undefined)
     awaitsProof.current = true
-    eventsByName.trigger(showEventOf(cid))
+    const opensSheet = showEventOf(cid)
+    if (eventsByName.isHeard(opensSheet)) return void eventsByName.trigger(opensSheet)
+    // Nobody could say before who the member is.
+    const { isStudent } = await getStudentIdentity({ cid })
+    if (isStudent) receiveWithProof()
   }
   function receiveWithProof() {
     if (!awaitsProof.current) return

@@ -7,10 +7,8 @@ import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
 import { storage } from '@/common/base-core/storage'
-import { colors } from '@/common/base-core/theme'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { Tag } from '@/common/marketing/MktButton'
-import { NetworkError } from '@/common/marketing/NetworkError'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { isDone, tellUndone } from '@/common/marketing/share/hostShares'
@@ -52,25 +50,19 @@ export default function ScanLotteryPage() {
   const { params, pageInfo } = campaign
   return (
     <BasePage showCustomHeader disableScroll>
-      <CampaignStates campaign={campaign} beginEnd={({ pageData }) => pageData}>
-        {(activity) =>
-          activity.pageData?.prizes?.length ? (
-            <LotteryCampaign
-              key={params.cid}
-              params={params}
-              activity={activity}
-              status={pageInfo?.activityStatus ?? 'activity'}
-            />
-          ) : (
-            <View style={styles.unready}>
-              <NetworkError
-                showBtnBack
-                errorDes="活动还在准备中，请稍后再来"
-                refreshFun={campaign.getActivityInfo}
-              />
-            </View>
-          )
-        }
+      <CampaignStates
+        campaign={campaign}
+        needs={({ pageData }) => pageData?.prizes?.length}
+        beginEnd={({ pageData }) => pageData}
+      >
+        {(activity) => (
+          <LotteryCampaign
+            key={params.cid}
+            params={params}
+            activity={activity}
+            status={pageInfo?.activityStatus ?? 'activity'}
+          />
+        )}
       </CampaignStates>
       <SubscriberMask type="wq_wemini_scan_lottery" />
     </BasePage>
@@ -165,7 +157,6 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  unready: { flex: 1, backgroundColor: colors.surface },
   opening: {
     position: 'absolute',
     inset: 0,

@@ -1,4 +1,3 @@
-import { env } from '@/common/base-core/env'
 import type { NewShareObj } from '@/common/marketing/activity'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { type HostAnswer, sendMiniCard } from '@/common/marketing/share/hostShares'
@@ -39,5 +38,4 @@ export const handleShareMini = ({ shareConfig, pageName, params }: MiniShare): P
     subTitle: shareConfig.shareDesc,
     thumbImage: shareConfig.shareImg,
     wechatLink: sharePath(pageName, params),
-    miniType: env.configs.isUat === true ? 2 : 0,
   }).catch(() => null)

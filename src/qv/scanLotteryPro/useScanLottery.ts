@@ -136,23 +136,24 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
   }
 
   /** The server decides whether a share brings a draw. */
-  async function shareSuccess() {
+  async function shareSuccess(needCheck?: boolean) {
     dispatch(setShareCount((getScanLotteryProState()?.shareCount ?? 0) + 1))
     if (!activity.baseData?.canShareToIncrease) return
     try {
-      const reply = await scanLotteryApi.share(cid)
+      const reply = await scanLotteryApi.share(cid, needCheck)
       if (!reply) return
       countDown(reply.canDrawCount)
       setPopup(undefined)
-      oru.showToast(reply.added ? `分享成功，抽奖机会+${reply.added}` : '今天已经领过分享机会啦')
+      if (reply.isAwaited) oru.showToast('快把海报发给好友吧，好友扫码后抽奖机会就到账')
+      else oru.showToast(reply.added ? `分享成功，抽奖机会+${reply.added}` : '今天已经领过分享机会啦')
     } catch (error) {
       console.warn('The share could not be reported.', error)
       oru.showToast('网络不太好，分享机会没有领到，请再分享一次')
     }
   }
-  useEvent('SHARE_TASK_SUCCESS', () => {
+  useEvent('SHARE_TASK_SUCCESS', (share) => {
     // Another campaign's page may lie under this one.
-    if (getScanLotteryProState()?.activityInfoMap[cid] === activity) void shareSuccess()
+    if (getScanLotteryProState()?.activityInfoMap[cid] === activity) void shareSuccess(share?.needCheck)
   })
 
   return { cost, winners, popup, setPopup, draw, tell, askAgain, mayDraw }

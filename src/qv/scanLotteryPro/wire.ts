@@ -54,5 +54,7 @@ export interface Winner {
 export interface ShareReply {
   /** Draws that the share has brought; none for the second one of a day. */
   added: number
+  /** Nobody knows yet whether the poster was sent on: the draws come when somebody opens its code. */
+  isAwaited?: boolean
   canDrawCount: number
 }

@@ -1,3 +1,4 @@
+import { CALENDAR, LOCATION, NOTIFICATIONS } from '@/common/base-core/permissions'
 import { hostModules } from '@/platform/host/bridge'
 import type { PermissionState } from '@/platform/host/contract'
 
@@ -9,9 +10,9 @@ interface Permission {
 }
 
 export const permissions: Permission[] = [
-  { code: 1, title: '位置', purpose: '找到附近的餐厅，把餐送到你那里' },
-  { code: 6, title: '通知', purpose: '告诉你订单到哪里了' },
-  { code: 7, title: '日历', purpose: '在你要求时加入取餐和活动提醒' },
+  { code: LOCATION, title: '位置', purpose: '找到附近的餐厅，把餐送到你那里' },
+  { code: NOTIFICATIONS, title: '通知', purpose: '告诉你订单到哪里了' },
+  { code: CALENDAR, title: '日历', purpose: '在你要求时加入取餐和活动提醒' },
 ]
 
 const service = () => hostModules.RNOrucPermissions
@@ -20,8 +21,6 @@ export async function readPermissions(): Promise<PermissionState[]> {
   if (!service()) throw new Error('This phone does not tell what the app may do.')
   return service()!.checkPermissions()
 }
-
-export const openPermissionSetting = (code: number) => service()?.openPermissionSetting(code)
 
 export const isGranted = (states: PermissionState[], code: number) =>
   states.some((state) => state.code === code && state.status === 1)

@@ -2,12 +2,13 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
+import { openPermissionSetting } from '@/common/base-core/permissions'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { useDidReturn } from '@/qv/myHome/useDidReturn'
 import { RowArrow } from './MySettingItem'
-import { isGranted, openPermissionSetting, permissions, readPermissions } from './permissions'
+import { isGranted, permissions, readPermissions } from './permissions'
 
 /** "系统权限": what the phone lets the app do. A tap leads to the phone's own settings. */
 export default function SystemSettingsPage() {

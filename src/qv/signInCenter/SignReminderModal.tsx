@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { NOTIFICATIONS, openPermissionSetting } from '@/common/base-core/permissions'
 import { colors } from '@/common/base-core/theme'
 import { CentredDialog } from '@/qv/mySetting/CentredDialog'
-import { openPermissionSetting } from '@/qv/securityPrivacy/permissions'
 
 interface SignReminderModalProps {
   /** 1 asks for the phone's permission, anything else whether the reminder shall end. */
@@ -10,8 +10,6 @@ interface SignReminderModalProps {
   closeAlarm(): unknown
   closeWarnModal(): void
 }
-
-const NOTIFICATIONS = 6
 
 export function SignReminderModal({ isPop, closeAlarm, closeWarnModal }: SignReminderModalProps) {
   const openSettings = () => {

@@ -97,6 +97,7 @@ export default function StoreSignInPage() {
           const { position, answer } = located
           const state = storeCardState(position, answer)
           const signInHere = () => signIn(located)
+          const seeTip = () => openTip(located)
           if (answer.store?.opensAt && state.isInRange && !answer.isSignedToday)
             return (
               <NotStarted
@@ -112,7 +113,7 @@ export default function StoreSignInPage() {
               isSignedToday={answer.isSignedToday}
               isRefreshing={record.state === 'waiting'}
               onPress={state.isInRange ? signInHere : record.retry}
-              onTip={state.isInRange && !answer.isSignedToday ? signInHere : () => openTip(located)}
+              onTip={answer.isSignedToday ? goToCardbag : state.isInRange ? signInHere : seeTip}
             />
           )
         }}

@@ -44,7 +44,16 @@ export const applyStoreDistanceTips = (
     : { btnText: refresh, tip1: invitation, tip2: `Torvanel${name}店`, tip3: `距您${distance}m` },
 })
 
-export function storeCardState(position: Whereabouts, { store }: StoreSignIn): StoreCardState {
+/** Wherever the member is now, today's reward has been given. */
+const signedTips: StoreSignTips = {
+  btnText: '今日已到店签到',
+  tip1: '奖励已放入卡包，明天到店再来签到',
+  tip3: '【点击查看奖励】',
+}
+
+export function storeCardState(position: Whereabouts, answer: StoreSignIn): StoreCardState {
+  const { store, isSignedToday } = answer
+  if (isSignedToday) return { hasNoStore: !store, isInRange: store?.isInRange ?? false, tips: signedTips }
   if (position === 'late') return lateTips
   if (position === 'off' || !store) return applyLocationFailureTips(position === 'off')
   const { isInRange, name, distance } = store

@@ -19,6 +19,6 @@ export function useChannel() {
   const cid = routerParams.cid ?? ''
   const userInfo = useAppSelector(({ mktChannel }) => mktChannel.userInfo)
   const verifyInfo = useAppSelector(({ mktChannel }) => mktChannel.verifyInfo[cid])
-  const currentCityId = useAppSelector(({ mktChannel }) => mktChannel.currentCityId)
+  const currentCityId = useAppSelector(({ mktChannel }) => mktChannel.currentCityId[cid] ?? '')
   return { cid, routerParams, activityConfig, userInfo, verifyInfo, currentCityId }
 }

@@ -1,6 +1,4 @@
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
-import type { ApiError } from '@/common/network/types'
+import { ApiMkt } from '@/common/network/apiMkt'
 import type { ClaimReply, VerifyInfo } from './wire'
 
 interface Claim {
@@ -10,14 +8,9 @@ interface Claim {
   areaType?: string
 }
 
-const onCoupons = { apiName: 'flashcoupon', isMkt: true }
+const onCoupons = { apiName: 'flashcoupon' }
 
-class SuperFanApi extends ServiceClient {
-  protected host = () => env.configs.mktDomain
-
-  protected checkError = ({ error, error_description, error_data }: ClaimReply): ApiError | null =>
-    toApiError(error, error_description, error_data)
-
+class SuperFanApi extends ApiMkt {
   /** What the member has proved to be, and which of the activity's coupons are claimed. */
   getVerifyInfo = (params: { token: string; activityId: string }) =>
     this.get<{ body?: VerifyInfo }>('/coupon/sw/superFan/checkInfo', params, {

@@ -45,7 +45,7 @@ export default function SuperFanChannel() {
   const activity = pageInfo?.activityInfo?.baseData && pageInfo.activityInfo
   const data = useMemo(() => ({ routerParams: params, activityConfig: activity ?? {} }), [activity, params])
   const isRunning = pageInfo?.activityStatus === 'activity'
-  const gate = useCityGate(isRunning ? activity : undefined)
+  const gate = useCityGate(cid, isRunning ? activity : undefined)
   useVerifyType(cid)
   useEffect(() => {
     if (cid) onTdEvent('pageLoad', { cid })

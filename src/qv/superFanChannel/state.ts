@@ -7,8 +7,8 @@ interface MktChannelState {
   userInfo: User | null
   /** By activity: more than one can be open. */
   verifyInfo: Record<string, VerifyInfo | undefined>
-  /** A national code; empty while the city is not known. */
-  currentCityId: string
+  /** The same of the city's national code; empty while the city is not known. */
+  currentCityId: Record<string, string | undefined>
 }
 
 declare module '@/common/base-core/store/store' {
@@ -17,15 +17,15 @@ declare module '@/common/base-core/store/store' {
   }
 }
 
-const initialState: MktChannelState = { userInfo: null, verifyInfo: {}, currentCityId: '' }
+const initialState: MktChannelState = { userInfo: null, verifyInfo: {}, currentCityId: {} }
 
 /** Who looks at the super-fan channel, and from where. */
 const mktChannelSlice = createSlice({
   name: 'mktChannel',
   initialState,
   reducers: {
-    setCurrentCityId(draft, { payload }: Action<string>) {
-      draft.currentCityId = payload
+    setCurrentCityId(draft, { payload: { cid, cityId } }: Action<{ cid: string; cityId: string }>) {
+      draft.currentCityId = { ...draft.currentCityId, [cid]: cityId }
     },
     /** Somebody else's records go with them. */
     setUserInfo(draft, { payload }: Action<User | null>) {

@@ -21,7 +21,7 @@ const locatedCity = async (): Promise<City | undefined> => {
 }
 
 /** Whether the activity that runs has something for the customer's city, which is found or chosen here. */
-export function useCityGate(activity?: ChannelActivity) {
+export function useCityGate(cid: string, activity?: ChannelActivity) {
   const matched = useMemo(() => activity && filterCitys(activity), [activity])
   const isForAll = matched === '0'
   const [pageStatus, setPageStatus] = useState<PageStatus>()
@@ -35,7 +35,7 @@ export function useCityGate(activity?: ChannelActivity) {
     const found = chosen ?? (await chosenCity()) ?? (await locatedCity())
     if (!isNewest()) return
     setCity(found)
-    store.dispatch(setCurrentCityId(found?.id ?? ''))
+    store.dispatch(setCurrentCityId({ cid, cityId: found?.id ?? '' }))
     const isServed = isForAll || (found && matched?.split(',').includes(found.id))
     const status = isServed ? 'isActive' : found ? 'notMatchCity' : 'failLocation'
     setPageStatus(status)

@@ -27,20 +27,12 @@ export default function VotePage() {
   const { cid = '' } = campaign.params
   return (
     <BasePage showCustomHeader disableScroll>
-      <CampaignStates campaign={campaign} beginEnd={(activity) => activity}>
-        {(activity) =>
-          activity.options?.length ? (
-            <Vote key={cid} cid={cid} activity={activity} />
-          ) : (
-            <View style={styles.unready}>
-              <NetworkError
-                showBtnBack
-                errorDes="活动还在准备中，请稍后再来"
-                refreshFun={campaign.getActivityInfo}
-              />
-            </View>
-          )
-        }
+      <CampaignStates
+        campaign={campaign}
+        needs={({ options }) => options?.length}
+        beginEnd={(activity) => activity}
+      >
+        {(activity) => <Vote key={cid} cid={cid} activity={activity} />}
       </CampaignStates>
     </BasePage>
   )
@@ -112,7 +104,6 @@ function Vote({ cid, activity }: { cid: string; activity: VoteActivity }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  unready: { flex: 1, backgroundColor: colors.surface },
   // The ground is as long as the longest phone.
   content: { flexGrow: 1, paddingBottom: ypx(40), overflow: 'hidden' },
   ground: { position: 'absolute', top: 0, left: 0, width: rpx(750), height: rpx(2000) },

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react'
-import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { isLost } from '@/common/marketing/lottery/isLost'
@@ -104,7 +103,6 @@ export function useVote(cid: string, activity: VoteActivity) {
       subTitle: shareDesc,
       thumbImage: shareImg,
       wechatLink: sharePath('@/qv/vote/home', { cid, channel: 'share' }),
-      miniType: env.configs.isUat ? 2 : 0,
     }).catch(() => null)
     if (!isDone(answer)) tellUndone(answer)
     else if (await finish(task)) oru.showToast('分享成功，投票机会+1')

@@ -38,6 +38,16 @@ test.each([
   expect(member.coupons).toHaveLength(before)
 })
 
+test('a saved poster brings draws when a friend opens its code', () => {
+  const { chain, member } = setUp({ chances: 0, chancesForShare: 1 })
+  const chances = () => chain.lotteries.chancesOf(member, chain.lotteries.find('L1')!)
+  expect(chain.lotteries.awaitFriend(member, 'L1')).toBe(true)
+  expect(chances()).toBe(0)
+  chain.lotteries.friendCame('L1')
+  expect(chances()).toBe(1)
+  expect(chain.lotteries.awaitFriend(member, 'L1')).toBe(false)
+})
+
 test('a share that was sent brings draws, once a day', () => {
   const { chain, member, draw } = setUp({ chances: 0, chancesForShare: 1 })
   expect([chain.lotteries.share(member, 'L1'), chain.lotteries.share(member, 'L1')]).toEqual([1, 0])

@@ -52,6 +52,8 @@ export class Lotteries {
   private readonly all = new Map<string, Lottery>()
   private readonly draws: Draw[] = []
   private readonly shares: { lotteryId: string; member: Member; at: number }[] = []
+  /** Saved posters whose code nobody has opened yet. */
+  private readonly posters: { id: unknown; member: Member }[] = []
 
   constructor(private readonly now: () => number) {}
 
@@ -81,6 +83,21 @@ export class Lotteries {
     if (!lottery?.chancesForShare || this.sharedToday(member, lottery)) return 0
     this.shares.push({ lotteryId: lottery.id, member, at: this.now() })
     return lottery.chancesForShare
+  }
+
+  /** A saved poster brings its draws when a friend opens its code; not where a share has brought them today. */
+  awaitFriend(member: Member, id: unknown): boolean {
+    const lottery = this.find(id)
+    if (!lottery?.chancesForShare || this.sharedToday(member, lottery)) return false
+    if (!this.posters.some((poster) => poster.member === member && poster.id === id))
+      this.posters.push({ id, member })
+    return true
+  }
+
+  /** The code does not say whose poster it stands on: it is taken for the one that was saved first. */
+  friendCame(id: unknown) {
+    const place = this.posters.findIndex((poster) => poster.id === id)
+    if (place >= 0) this.share(this.posters.splice(place, 1)[0].member, id)
   }
 
   sharedToday = (member: Member, { id }: Lottery) =>

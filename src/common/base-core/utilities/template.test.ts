@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { oru } from '@/common/base-core/oru'
-import { getExtandValue, getProperty, replaceTemple } from './template'
+import { getExtandValue, getProperty, replaceTemple } from '.'
 
 test('a template is filled as far as its names are known', () => {
   const filled = replaceTemple('{a} {b} {c} {d', { a: 0, b: 'x' }, { b: (name) => name.repeat(2) })

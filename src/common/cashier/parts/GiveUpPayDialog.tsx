@@ -1,7 +1,6 @@
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ModalWrapper } from '@/common/base-components/ModalWrapper'
-import { useBackAction } from '@/common/base-components/slideEvent'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import type { CashierParams } from '@/common/cashier/params'
@@ -24,7 +23,6 @@ export function GiveUpPayDialog({ params, preVGold, onClose, onGiveUp }: GiveUpP
     preVGold,
   })
   useEffect(() => trackGiveUp(params, 'page'), [params])
-  useBackAction(true, onClose)
 
   function choose(givesUp: boolean) {
     trackGiveUp(params, givesUp ? 'confirm' : 'quit')
@@ -32,7 +30,7 @@ export function GiveUpPayDialog({ params, preVGold, onClose, onGiveUp }: GiveUpP
     if (givesUp) onGiveUp()
   }
   return (
-    <ModalWrapper useBackHandler={false}>
+    <ModalWrapper onBack={onClose}>
       <View style={styles.card}>
         <Text style={[styles.centred, isReminder ? [styles.reminder, styles.red] : styles.title]}>
           {title}

@@ -1,6 +1,7 @@
 import { getToken } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { ApiMkt } from '@/common/network/apiMkt'
+import { toApiError } from '@/common/network/ServiceClient'
 import type { ApiError } from '@/common/network/types'
 import type { DrawRefusal } from './drawMessages'
 import { answeredCodes, type DrawnPrize, type DrawRequest, type LotteryCheck } from './wire'
@@ -11,10 +12,8 @@ export interface DrawReply extends DrawRefusal {
 }
 
 /** The one way to every draw: the scan lottery, its games, and the card after paying. */
-class LotteryApi extends ServiceClient {
-  protected host = () => env.configs.mktDomain
-
-  protected checkError = ({ error, error_description, error_data }: DrawRefusal): ApiError | null =>
+class LotteryApi extends ApiMkt {
+  protected override checkError = ({ error, error_description, error_data }: DrawRefusal): ApiError | null =>
     answeredCodes.includes(String(error))
       ? null
       : toApiError(error ?? undefined, error_description, error_data)
@@ -28,7 +27,6 @@ class LotteryApi extends ServiceClient {
       // In tests the service's name is part of the path already.
       {
         apiName: env.configs.isUat ? '' : 'ld',
-        isMkt: true,
         needFingerPrint: true,
         showBusy: false,
         showError: false,
@@ -41,7 +39,7 @@ class LotteryApi extends ServiceClient {
     const reply = await this.get<{ body?: LotteryCheck; data?: LotteryCheck }>(
       '/ld/lotteryDraw/v2/checkWithDetail',
       { activityId, orderId, token: await getToken() },
-      { apiName: 'ld', isMkt: true, showBusy: false, showError: false },
+      { apiName: 'ld', showBusy: false, showError: false },
     ).catch((error) => void console.warn('checkLottery', error))
     return reply?.body ?? reply?.data
   }

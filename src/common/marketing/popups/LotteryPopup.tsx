@@ -2,10 +2,10 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
 import { MktButton } from '@/common/marketing/MktButton'
 import { CloseCircle } from './CloseCircle'
-import { PopupLayer } from './PopupLayer'
 
 interface PopupAction {
   text: string

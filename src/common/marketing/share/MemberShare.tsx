@@ -3,7 +3,6 @@ import { Image, type ImageStyle, Pressable, StyleSheet, Text, View } from 'react
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
-import { env } from '@/common/base-core/env'
 import { getArea, rpx, ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
@@ -94,10 +93,8 @@ function send(entry: ShareEntry, options: MemberShareOptions): Promise<HostAnswe
   const { title, subTitle, h5Link, appId, wechatLink, imgUrl = '' } = { ...options, ...entry }
   const card = { title, subTitle, h5Link: entry.webpageUrl || h5Link, thumbImage: entry.thumbImage }
   switch (entry.type) {
-    case 'miniCard': {
-      const miniType = entry.miniType ?? (env.configs.isUat ? 2 : 0)
-      return sendMiniCard({ ...card, appId, wechatLink, miniType })
-    }
+    case 'miniCard':
+      return sendMiniCard({ ...card, appId, wechatLink, miniType: entry.miniType })
     case 'friendH5':
       return sendLink(scenes.friend, card)
     case 'timelineH5':

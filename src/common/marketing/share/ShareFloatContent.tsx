@@ -1,7 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
-import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
@@ -68,7 +67,6 @@ export function ShareFloatContent(props: ShareFloatContentProps) {
       thumbImage: shareInfo.shareImg,
       appId: rnShareUserName,
       wechatLink: rnSharePath,
-      miniType: env.configs.isUat ? 2 : 0,
     })
   }
 

@@ -25,6 +25,7 @@ export interface MiniCard {
   /** The page that the card opens, with its query. */
   wechatLink?: string
   shareTicket?: boolean
+  /** By itself the one of this environment. */
   miniType?: MiniType
 }
 
@@ -61,7 +62,7 @@ export const sendMiniCard = (card: MiniCard) =>
       card.appId ?? '',
       card.wechatLink ?? '',
       card.shareTicket ?? false,
-      card.miniType ?? 0,
+      card.miniType ?? (env.configs.isUat ? 2 : 0),
     ),
   )
 

@@ -59,7 +59,7 @@ const withPicture = (send: (picture: string) => Promise<HostAnswer>) =>
 
 /** Everything that the app can share, with how its button looks. */
 const ways: Record<ShareKind, ShareWay & { onClick: ShareAction }> = {
-  toFriend: { ...friend, onClick: sure(sendMiniCard) },
+  toFriend: { ...friend, onClick: sure((card) => sendMiniCard({ ...card, miniType: card.miniType ?? 0 })) },
   imgToFriend: { ...friend, onClick: withPicture((picture) => sendPicture(scenes.friend, picture)) },
   imgToTimeline: { ...timeline, onClick: withPicture((picture) => sendPicture(scenes.timeline, picture)) },
   linkToFriend: { ...friend, onClick: sure((link) => sendLink(scenes.friend, link)) },

@@ -86,6 +86,20 @@ test('nothing is sent without the agreement, nor with a short code; an accepted 
   expect(verify).toHaveBeenCalledOnce()
 })
 
+test('an address that was accepted counts, though the answer was lost', async () => {
+  const identity = vi.spyOn(mktApi, 'getStudentIdentity').mockResolvedValue({ error: '0' })
+  agree()
+  verify.mockRejectedValueOnce({ code: -101 })
+  type('验证码', '123456')
+  press('立即提交认证')
+  await settled()
+  expect(accepted).not.toHaveBeenCalled()
+  identity.mockResolvedValue({ error: '0', body: { isStudent: true } })
+  await submit('400706')
+  expect(accepted).toHaveBeenCalledOnce()
+  expect(alerts()).toEqual([])
+})
+
 test('an account in trouble is told so', async () => {
   agree()
   await submit('400712')

@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
-import { baseAuth } from '@/common/auth/baseAuth'
+import { asMember } from '@/common/auth/asMember'
+import { getToken } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
 import { layoutService } from '@/common/base-core/layoutService'
 import { type MailReply, mktApi } from '@/common/marketing/MktApi'
+import { brandCode } from '@/common/student-verify/brand'
 import { tracker } from '@/common/tracking/tracker'
 import { throttle } from '@/platform/callLimits'
 import { eventCenter } from '@/platform/events'
@@ -36,7 +38,15 @@ const addressErrors: Record<string, string | undefined> = {
 }
 
 const codeOf = ({ errCode }: MailReply) => String(errCode ?? 0)
-const getToken = async () => (await baseAuth.getUser())?.token
+
+/** Nothing without an answer: the request layer has told why. */
+const askAsMember = (ask: (token: string) => Promise<MailReply>) => asMember(ask).catch(() => undefined)
+
+async function isStudent(): Promise<boolean> {
+  const asked = { token: await getToken(), brand: brandCode() }
+  const reply = await mktApi.getStudentIdentity(asked, false).catch(() => undefined)
+  return Boolean(reply?.body)
+}
 
 /** Verifying with a campus address: the server's three steps, and what the member reads of them. */
 export function useEmailVerify() {
@@ -75,8 +85,7 @@ export function useEmailVerify() {
   /** Whether the member may use this way; if so, the form comes. */
   const checkEmail = useOneAtATime(async () => {
     tracker.onClickEvent('authenticationoverlay_campusemailauthentication')
-    // The request layer has told of a failure.
-    const reply = await mktApi.checkEmailAuth(await getToken()).catch(() => undefined)
+    const reply = await askAsMember((token) => mktApi.checkEmailAuth(token))
     if (!reply) return
     if (codeOf(reply) === '0') {
       setShowEmail(true)
@@ -89,7 +98,7 @@ export function useEmailVerify() {
 
   const sendCode = useLatest(async (email: string, onSent: () => void) => {
     triesLeft.current = triesPerCode
-    const reply = await mktApi.sendEmailCode({ token: await getToken(), email }).catch(() => undefined)
+    const reply = await askAsMember((token) => mktApi.sendEmailCode({ token, email }))
     if (!reply) return
     const code = codeOf(reply)
     if (code === '0') {
@@ -115,11 +124,11 @@ export function useEmailVerify() {
   const handleVerify = useOneAtATime(async ({ validCode, email }: { validCode: string; email: string }) => {
     if (isAccepted.current) return
     if (validCode.length < 6) return tellWrongCode('验证码不符合规范')
-    const request = { token: await getToken(), validCode, email }
-    const reply = await mktApi.emailVerify(request).catch(() => undefined)
-    if (!reply) return
-    const code = codeOf(reply)
-    if (code === '0') {
+    const reply = await askAsMember((token) => mktApi.emailVerify({ token, validCode, email }))
+    const code = reply && codeOf(reply)
+    // An address whose acceptance was lost on the way is bound, to this member.
+    const isAnswered = code !== undefined && code !== '400706'
+    if (code === '0' || (!isAnswered && (await isStudent()))) {
       isAccepted.current = true
       setEmailError('')
       setCodeError('')
@@ -129,7 +138,8 @@ export function useEmailVerify() {
         setVerifySuccess(true)
         tracker.onExposeEvent('certificationsuccesslay_page')
       })
-    } else if (code === '400704') {
+    } else if (!code) return
+    else if (code === '400704') {
       triesLeft.current--
       tellWrongCode('验证码已过期，请重新获取')
     } else if (code === '400715') {

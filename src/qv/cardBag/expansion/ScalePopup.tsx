@@ -1,7 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ModalWrapper } from '@/common/base-components/ModalWrapper'
-import { useBackAction } from '@/common/base-components/slideEvent'
 import { playSteps } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 
@@ -26,7 +25,6 @@ export function ScalePopup({ ref, maskClosable = false, onClosed, children }: Sc
   const [isLeaving, setLeaving] = useState(false)
   const close = () => setLeaving(true)
   useImperativeHandle(ref, () => ({ close: () => setLeaving(true) }), [])
-  useBackAction(!isLeaving, close)
   const whenClosed = useLatest(onClosed)
   useLayoutEffect(() => {
     const look = isLeaving ? { transform: 'scale(0)', opacity: 0 } : { transform: 'scale(1)', opacity: 1 }
@@ -34,7 +32,12 @@ export function ScalePopup({ ref, maskClosable = false, onClosed, children }: Sc
     return playSteps(box.current, [{ look, duration, easing: 'linear' }], run)
   }, [isLeaving])
   return (
-    <ModalWrapper useRootSiblings={false} useBackHandler={false} onClick={maskClosable ? close : undefined}>
+    <ModalWrapper
+      useRootSiblings={false}
+      useBackHandler={!isLeaving}
+      onBack={close}
+      onClick={maskClosable ? close : undefined}
+    >
       <View ref={box} style={styles.box}>
         {children}
       </View>

@@ -1,3 +1,4 @@
+import type { Ref } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
@@ -7,15 +8,27 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { BenefitBlock } from '@/qv/cardBag/benefits/BenefitBlock'
 import { useWallet } from '@/qv/cardBag/state'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { type PositionMeasureHandle, PositionMeasureView } from '@/qv/Interconnection/PositionMeasureView'
+
+interface AboveTabsProps {
+  /** Stands where the page's content begins. */
+  start: Ref<PositionMeasureHandle>
+  /** Stands where the tabs follow. */
+  end: Ref<PositionMeasureHandle>
+}
 
 /** What the editors show above the coupons. */
-export function AboveTabs() {
+export function AboveTabs({ start, end }: AboveTabsProps) {
   return (
-    <View style={styles.blocks}>
-      <Banner />
-      <CouponCentre />
-      <BenefitBlock />
-    </View>
+    <>
+      <PositionMeasureView ref={start} />
+      <View style={styles.blocks}>
+        <Banner />
+        <CouponCentre />
+        <BenefitBlock />
+      </View>
+      <PositionMeasureView ref={end} />
+    </>
   )
 }
 

@@ -1,4 +1,4 @@
-import { type Ref, useCallback, useMemo, useState } from 'react'
+import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -9,6 +9,7 @@ import { CouponListItem } from '@/qv/cardBag/cards/CouponListItem'
 import { useTabSelectedItem, useWallet } from '@/qv/cardBag/state'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
 import { refreshCardBagList } from '@/qv/cardBag/walletService'
+import type { PositionMeasureHandle } from '@/qv/Interconnection/PositionMeasureView'
 import { AboveTabs } from './AboveTabs'
 import { BrandTabs } from './BrandTabs'
 import { FilterBar } from './FilterBar'
@@ -16,7 +17,7 @@ import { BrandLoginPrompt, CouponEmptyView, LoadingCards, NetworkDelayTip, Promp
 import { type Row, rowsOf } from './rows'
 
 interface WalletListProps {
-  ref?: Ref<FlatList<Row>>
+  ref: RefObject<FlatList<Row> | null>
   onUse(coupon: WalletCoupon): void
   onLogin(): unknown
 }
@@ -24,12 +25,28 @@ interface WalletListProps {
 const tabs: Row = { key: 'tabs', kind: 'tabs' }
 const band: Row = { key: 'band', kind: 'band' }
 
+/** Another brand's coupons are seen from the first one on: the list goes back to where its tabs stick. */
+function useBackToTabs(list: RefObject<FlatList<Row> | null>) {
+  const start = useRef<PositionMeasureHandle>(null)
+  const end = useRef<PositionMeasureHandle>(null)
+  const scrolled = useRef(0)
+  const brand = useTabSelectedItem()?.subBrandId
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when another brand is chosen
+  useEffect(() => {
+    const [top, tabs] = [start, end].map((mark) => mark.current?.getPositionInfo()?.top ?? 0)
+    const offset = tabs - top
+    if (scrolled.current > offset) list.current?.scrollToOffset({ offset, animated: false })
+  }, [brand])
+  return { start, end, scrolled }
+}
+
 /** The page's content: what the editors show, the tabs, which stay in sight, and the selected brand's coupons. */
 export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
   const list = useWallet('couponList')
   const overflow = useWallet('overflowData')
   const arrived = useWallet('topCouponInfo')
   const [openSlots, setOpenSlots] = useState<string[]>([])
+  const { start, end, scrolled } = useBackToTabs(ref)
   const rows = useMemo(() => {
     const coupons = [...rowsOf(arrived, {}, []), ...rowsOf(list, overflow, openSlots)]
     return coupons.length > 0 ? [tabs, band, ...coupons] : [tabs]
@@ -58,7 +75,10 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
       data={rows}
       renderItem={renderItem}
       keyExtractor={({ key }) => key}
-      ListHeaderComponent={<AboveTabs />}
+      ListHeaderComponent={<AboveTabs start={start} end={end} />}
+      onScroll={({ nativeEvent }) => {
+        scrolled.current = nativeEvent.contentOffset.y
+      }}
       // The page's blocks count as the first row.
       stickyHeaderIndices={[1]}
       ListFooterComponent={<BelowCoupons isEmpty={rows.length === 1} onLogin={onLogin} />}

@@ -49,8 +49,10 @@ export class HeaderMotion {
   onScroll(y: number) {
     if (y < 0) return
     if (this.strategy) this.resolveStage(y)
-    else if (this.isDragged && (y !== this.lastOffset || y === 0))
-      this.translate_animation({ display_status: y < this.lastOffset || y === 0 ? 'display' : 'hidden' })
+    // A quick fling, a jump or a shorter menu may lead there while nobody drags, or too soon after the last move.
+    else if (y === 0) this.slide('display')
+    else if (this.isDragged && y !== this.lastOffset)
+      this.translate_animation({ display_status: y < this.lastOffset ? 'display' : 'hidden' })
     this.lastOffset = y
   }
 
@@ -65,10 +67,14 @@ export class HeaderMotion {
   }
 
   translate_animation({ display_status }: { display_status: 'display' | 'hidden' }) {
-    if (display_status === this.status || Date.now() < this.lockedUntil) return
-    this.status = display_status
+    if (Date.now() >= this.lockedUntil) this.slide(display_status)
+  }
+
+  private slide(status: 'display' | 'hidden') {
+    if (status === (this.status ?? 'display')) return
+    this.status = status
     this.lockedUntil = Date.now() + 500
-    this.moveUpBy(display_status === 'hidden' ? collapseDistance(this.strategy) : 0)
+    this.moveUpBy(status === 'hidden' ? collapseDistance(this.strategy) : 0)
   }
 
   beforeJump() {

@@ -204,7 +204,11 @@ export class QVMenuList extends MenuListBase<State> {
     this.markTapped(sectionIndex)
     this.scrollToProduct(sectionIndex, 0)
     this.motion.translate_animation({ display_status: 'hidden' })
-    this.later('option', 500, () => this.markOnly(sectionIndex, 0))
+    this.later('option', 500, () => {
+      this.markOnly(sectionIndex, 0)
+      // The first class of a menu without a banner stands at the very top.
+      this.motion.onScroll(this.scrollY)
+    })
   }
 
   /** Who looks further down the column needs the room that the top content takes. */

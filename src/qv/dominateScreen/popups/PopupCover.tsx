@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
-import { PopupLayer } from '@/common/marketing/popups/PopupLayer'
 
 interface PopupCoverProps {
   label: string

@@ -132,10 +132,13 @@ export function useHome() {
       return setState((before) => (before === 'ready' ? before : 'failed'))
     setState('ready')
     const { selectedAddress, communityCurrentStore, selectEnterprise } = getEnterpriseState()
+    const { currentStore } = communityCurrentStore
     const isAddition = intent.current?.entrance === 'append'
     const bookingTime = selectEnterprise?.bookingTime
     const hasPassed = Boolean(bookingTime) && bookingTime! < Date.now()
-    if (selectedAddress && (!communityCurrentStore.currentStore || hasPassed) && !isAddition)
+    if (currentStore && (hasPassed || !isRecent(currentStore)) && !isAddition)
+      await bindActions.refreshCommunityStore()
+    if (selectedAddress && !currentStore && !isAddition)
       await bindActions.loadCommunityStore(undefined, ({ currentStore, bookingTime }) => {
         bindActions.doSetSelectEnterprise({ currentNearestStore: currentStore, bookingTime })
         void followIntent()

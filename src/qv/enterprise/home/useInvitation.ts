@@ -2,8 +2,7 @@ import { useRef } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { getEnterpriseInfoByCodeApi } from '@/qv/enterprise/api/enterpriseCalls'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
-import { bindActions } from '@/qv/enterprise/state/actions'
-import { initialData } from '@/qv/ordering/state/initial/slice'
+import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { ConfirmPopHandle } from './ConfirmPop'
 import type { HomeParams } from './params'
@@ -48,15 +47,8 @@ export function useInvitation(params: HomeParams, onJoined: () => unknown) {
 
   async function join({ enterpriseCode, addressId, bindSource = INVITED }: Offer) {
     hideBindConfirm()
-    const loginPhone = initialData().userInfo?.phone
-    const reply = await bindActions.bindEnterprise({ addressId, bindSource, enterpriseCode, loginPhone })
-    // The answer may be lost of something that has been done.
-    const isJoined =
-      reply.code === 0 ||
-      (reply.code === undefined &&
-        (await bindActions.doAuthUserForEnterprise()).selectEnterprise?.enterpriseCode === enterpriseCode)
-    if (!isJoined) return void (reply.message && toastInMiddle(reply.message))
-    await bindActions.setEnterpriseNearestStore()
+    const { isJoined, message } = await becomeEmployee({ addressId, bindSource, enterpriseCode })
+    if (!isJoined) return toastInMiddle(message ?? '网络不稳定，没有收到结果，请稍后再试')
     await onJoined()
   }
 

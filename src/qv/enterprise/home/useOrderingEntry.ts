@@ -76,10 +76,9 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     const known = selectEnterprise?.currentNearestStore
     // The page may have lain open for long. A time that has passed meanwhile is to be chosen anew.
     if (known?.storeCode && !isRecent(known)) {
-      const { bookingTime = 0 } = selectEnterprise ?? {}
-      if (!isCommunity) await bindActions.setEnterpriseNearestStore()
-      else if (bookingTime > 0 && bookingTime < Date.now())
-        bindActions.doSetSelectEnterprise({ bookingTime: undefined })
+      await (isCommunity ? bindActions.refreshCommunityStore() : bindActions.setEnterpriseNearestStore())
+      const isMoved = getEnterpriseState().selectEnterprise?.bookingTime !== selectEnterprise?.bookingTime
+      if (isCommunity && isMoved) return toastInMiddle('送达时间有变，请确认后再下单')
     }
     if (getEnterpriseState().selectEnterprise?.currentNearestStore?.storeCode) {
       if (!isTimeChosen()) return toastInMiddle('请选择时间')

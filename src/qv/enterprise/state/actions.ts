@@ -224,6 +224,30 @@ const loadCommunityStore =
     else if (regular.store) take({ ...regular })
   }
 
+/**
+ * Reads the community's chosen store anew, as what it takes changes with the hour. The chosen time stays while
+ * the store still delivers then.
+ */
+const refreshCommunityStore = (): Thunk<Promise<void>> => async (dispatch) => {
+  const { selectedAddress: address, communityCurrentStore, selectEnterprise } = getEnterpriseState()
+  const { currentStore: before } = communityCurrentStore
+  if (!address || !before?.storeCode) return
+  const { lng: mylng, lat: mylat } = address
+  const { storeCode } = before
+  const { code, data } = await answerOf(calls.getEnterpriseStoreApi({ mylng, mylat, storeCode }))
+  if (code !== 0 || !data || getEnterpriseState().communityCurrentStore.currentStore !== before) return
+  // Another one serves the address now, and the customer chooses again.
+  if (data.storeCode !== storeCode) return void (await dispatch(loadCommunityStore()))
+  const { ruvStore, ...currentStore } = data
+  const terms = { ...currentStore.store, ...currentStore }
+  const chosen = selectEnterprise?.bookingTime
+  const bookingTime = chosen !== undefined && takesTime(terms, chosen) ? chosen : earliestTime(terms)
+  const enableBooking = (terms.bookingMerge?.bookingArr ?? []).flat().length > 0
+  dispatch(actions.setCommunityBookingTime(bookingTime))
+  dispatch(actions.setCommunityCurrentStore({ currentStore, enableBooking }))
+  dispatch(actions.doSetSelectEnterprise({ currentNearestStore: currentStore, bookingTime }))
+}
+
 const isSameAddress = (one: object, other: object) =>
   ['addressId', 'storeCode', 'mainAddress'].every((key) => Reflect.get(one, key) === Reflect.get(other, key))
 
@@ -337,6 +361,7 @@ export const bindActions = bind(
     unbindEnterprise,
     refreshTrialAddressList,
     loadCommunityStore,
+    refreshCommunityStore,
     setDefaultTrialAddress,
     doSaveTrialAddress,
     setEnterpriseNearestStore,

@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, useContext, useRef } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { ModalWrapper } from '@/common/base-components/ModalWrapper'
-import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { transition, useTransition } from '@/platform/motion'
 
 /** Whether the offer is on its way out, and who hears when it is gone. */
@@ -38,17 +37,17 @@ export function Layer({
   children,
 }: LayerProps) {
   const leaving = useContext(Leaving)
-  useBackAction(!leaving.closed, onClose)
   const fading = [
     transition('background-color', duration),
     { backgroundColor: `rgba(0, 0, 0, ${leaving.closed ? 0 : dimming})` },
   ]
   return (
     <ModalWrapper
-      useBackHandler={false}
+      useBackHandler={!leaving.closed}
+      onBack={onClose}
       wrapStyle={fading}
       style={boxStyle}
-      viewProps={{ ...createPanHandlers(), 'aria-label': label }}
+      viewProps={{ 'aria-label': label }}
     >
       {behind}
       <Content away={away} style={style} {...leaving}>

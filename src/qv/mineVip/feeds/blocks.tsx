@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { useTimeLeft } from '@/common/base-core/hooks/useTimeLeft'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Carousel } from '@/qv/common-components/common/swiper/Carousel'
 import { LinkArea } from '@/qv/mineVip/LinkArea'
 import type { FeedEntry, FeedItem } from '@/qv/mineVip/wire'
-import { useTimeLeft } from './useTimeLeft'
 
 export interface BlockProps {
   data: FeedItem

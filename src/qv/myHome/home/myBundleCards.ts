@@ -1,7 +1,7 @@
 import { type RewardCard, toRewardCards } from '@/qv/member-rewards/rewardCards'
 import type { RewardRecord } from '@/qv/member-rewards/wire'
 
-export interface MyBundleCard extends RewardCard {
+interface MyBundleCard extends RewardCard {
   benefitIcon?: string
   benefitTitle: string
 }

@@ -101,6 +101,18 @@ export function closeList() {
   initialization()
 }
 
+/** The member signs out: a list that lies below another page shows through while that one slides away. */
+export function forgetOrders() {
+  loads.forget()
+  setMultipleValues({
+    orderList: [],
+    userInfo: undefined,
+    emptyType: 'login',
+    loading: false,
+    loadMore: false,
+  })
+}
+
 /** The first load of a page. */
 export function getData(pageParams: PageParams) {
   closeList()

@@ -86,7 +86,7 @@ export interface OrderLine {
 }
 
 export interface UsedPromotion {
-  discountGuid: string | number
+  discountGuid?: string | number
   promotionMarkers?: string[]
   discountCategory?: string
   couponCode?: string

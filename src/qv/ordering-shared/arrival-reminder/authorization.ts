@@ -1,5 +1,6 @@
+import { NOTIFICATIONS } from '@/common/base-core/permissions'
 import { hostModules } from '@/platform/host/bridge'
-import { checkOpen, NOTIFICATIONS } from '@/qv/Interconnection/checkOpen'
+import { checkOpen } from '@/qv/Interconnection/checkOpen'
 
 const GRANTED = 1
 const UNDECIDED = -1

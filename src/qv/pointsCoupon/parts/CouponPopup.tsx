@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
-import { useBackAction } from '@/common/base-components/slideEvent'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
@@ -22,9 +22,8 @@ interface CouponPopupProps {
 
 /** Hands over the coupon that was exchanged. */
 export function CouponPopup({ coupon, onUse, onClose }: CouponPopupProps) {
-  useBackAction(true, onClose)
   return (
-    <View role="dialog" aria-label="兑换成功" style={[StyleSheet.absoluteFill, styles.layer]}>
+    <PopupLayer label="兑换成功" zIndex={5} onClose={onClose}>
       <LinearGradient stops={ground} axis={downwards} style={styles.popup}>
         <View style={styles.heading}>
           <Text style={styles.done}>兑换成功</Text>
@@ -49,12 +48,11 @@ export function CouponPopup({ coupon, onUse, onClose }: CouponPopupProps) {
       <ThrottleButton accessibilityLabel="关闭" hitSlop={ypx(12)} style={styles.close} onClick={onClose}>
         <X size={20} color="#fff" accessibilityLabel="" />
       </ThrottleButton>
-    </View>
+    </PopupLayer>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 5, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   popup: {
     width: ypx(300),
     height: ypx(448),

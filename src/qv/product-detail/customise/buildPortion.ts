@@ -2,7 +2,7 @@ import type { FormattedProduct, FormattedRound, OptionNode } from '@/qv/product-
 import type { Lines } from '@/qv/product-detail/model/portion'
 import { getSelectCount, type ProductDetail } from '@/qv/product-detail/model/records'
 import { findMatchingSelectInfoArray, matchIdWithUndefined } from './favourite'
-import { countIn, extrasIn, type Row, type SelectEntry, type SelectMap } from './selection'
+import { countIn, entryOf, extrasIn, type Row, type SelectEntry, type SelectMap } from './selection'
 
 /** One unit of the product as it is configured, with all that the popup shows of it. */
 export interface Portion {
@@ -23,13 +23,6 @@ interface Rules {
 }
 
 const isAvailable = (node: OptionNode) => !node.soldOut
-
-const entryOf = ({ id, name, optionDesc }: OptionNode, count: number): SelectEntry => ({
-  id,
-  name,
-  optionDesc,
-  count,
-})
 
 /** Follows the option classes down to a variant. */
 function chooseVariant(round: FormattedRound, wanted: SelectMap, { soldOutClassId, isBuyTicket }: Rules) {

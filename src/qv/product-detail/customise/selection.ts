@@ -34,6 +34,13 @@ export interface Row {
 
 export type SelectType = 'SELECT' | 'PLUS' | 'MINUS'
 
+export const entryOf = ({ id, name, optionDesc }: OptionNode, count: number): SelectEntry => ({
+  id,
+  name,
+  optionDesc,
+  count,
+})
+
 export const countIn = (entries: SelectEntry[] = [], id: string) =>
   entries.find((entry) => entry.id === id)?.count ?? 0
 

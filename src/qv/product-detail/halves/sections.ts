@@ -1,4 +1,10 @@
-import { countIn, type Row, type SelectEntry, type SelectMap } from '@/qv/product-detail/customise/selection'
+import {
+  countIn,
+  entryOf,
+  type Row,
+  type SelectEntry,
+  type SelectMap,
+} from '@/qv/product-detail/customise/selection'
 import type { FormattedProduct, FormattedRound, OptionNode } from '@/qv/product-detail/model/optionTree'
 import type { Lines } from '@/qv/product-detail/model/portion'
 import { type ChoiceLabel, getSelectCount } from '@/qv/product-detail/model/records'
@@ -17,13 +23,6 @@ export interface Selection {
   /** The base, the tastes, then the toppings. */
   selectProductItemArr: Lines
 }
-
-const entryOf = ({ id, name, optionDesc }: OptionNode, count: number): SelectEntry => ({
-  id,
-  name,
-  optionDesc,
-  count,
-})
 
 /** Follows crust and size down to the base. */
 function chooseBase(round: FormattedRound | undefined, wanted: SelectMap) {

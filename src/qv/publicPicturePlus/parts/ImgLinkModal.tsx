@@ -1,8 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
-import { useBackAction } from '@/common/base-components/slideEvent'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
@@ -17,10 +17,8 @@ interface ImgLinkModalProps {
 
 /** Asks which of an area's links is meant. */
 export function ImgLinkModal({ links, cid, onClose }: ImgLinkModalProps) {
-  useBackAction(true, onClose)
   return (
-    <View role="dialog" aria-label="选择去处" style={[StyleSheet.absoluteFill, styles.layer]}>
-      <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.mask]} onPress={onClose} />
+    <PopupLayer atBottom label="选择去处" dimming={0.4} zIndex={9999} onClose={onClose} onCancel={onClose}>
       <View style={styles.sheet}>
         <View style={styles.row}>
           {links.map(({ name, icon, linkConfig }) => (
@@ -41,13 +39,11 @@ export function ImgLinkModal({ links, cid, onClose }: ImgLinkModalProps) {
           <X size={34} color={colors.textFaint} accessibilityLabel="" />
         </ThrottleButton>
       </View>
-    </View>
+    </PopupLayer>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 9999, justifyContent: 'flex-end' },
-  mask: { backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   sheet: {
     width: ypx(375),
     height: ypx(250),

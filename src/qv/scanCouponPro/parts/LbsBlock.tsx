@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
@@ -16,6 +17,9 @@ const fade = [
   { offset: 1, color: '#000', opacity: 0.5 },
 ]
 
+/** Who looks at the search for longer is offered to start it anew. */
+const patience = 6000
+
 interface LbsBlockProps {
   onRefresh: () => void
   onOpenSettings: () => void
@@ -25,7 +29,24 @@ interface LbsBlockProps {
 export function LbsBlock({ onRefresh, onOpenSettings }: LbsBlockProps) {
   const { openLocation, lbsName } = useAppSelector(({ scanCouponPro }) => scanCouponPro.lbsInfo)
   const isLost = lbsName === null
-  const words = isLost ? '附近没有找到活动餐厅' : lbsName || '正在定位…'
+  const isSearching = !lbsName && !isLost
+  const [searches, setSearches] = useState(0)
+  const [isSlow, setSlow] = useState(false)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: anew for each search
+  useEffect(() => {
+    if (!isSearching) return
+    const timer = setTimeout(() => setSlow(true), patience)
+    return () => {
+      clearTimeout(timer)
+      setSlow(false)
+    }
+  }, [isSearching, searches])
+  const words = isLost ? '附近没有找到活动餐厅' : lbsName || (isSlow ? '暂时没有定位到你' : '正在定位…')
+
+  function searchAgain() {
+    setSearches(searches + 1)
+    onRefresh()
+  }
   return (
     <View role="status" aria-label={words} style={styles.bar}>
       <View style={styles.content}>
@@ -36,11 +57,11 @@ export function LbsBlock({ onRefresh, onOpenSettings }: LbsBlockProps) {
           style={styles.marquee}
           textStyle={styles.name}
         />
-        {openLocation && lbsName !== undefined && (
+        {(isSlow || (openLocation && !isSearching)) && (
           <ThrottleButton
             hitSlop={ypx(8)}
             style={styles.button}
-            onClick={isLost ? onOpenSettings : onRefresh}
+            onClick={isLost ? onOpenSettings : searchAgain}
           >
             <Text style={styles.buttonText}>{isLost ? '定位设置' : '重新定位'}</Text>
             <NetworkImage src={pin} needDefaultImage={false} style={styles.icon} />

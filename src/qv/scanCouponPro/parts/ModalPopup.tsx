@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
-import { useBackAction } from '@/common/base-components/slideEvent'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 
 interface ModalPopupProps {
@@ -18,9 +18,8 @@ interface ModalPopupProps {
 
 /** A picture with a button that hangs below it. */
 export function ModalPopup({ label, picture, children, btnText, onPress, onClose }: ModalPopupProps) {
-  useBackAction(true, onClose)
   return (
-    <View role="dialog" aria-label={label} style={[StyleSheet.absoluteFill, styles.layer]}>
+    <PopupLayer label={label} dimming={0.6} zIndex={100} onClose={onClose}>
       <View>
         <View style={styles.body}>
           <NetworkImage src={picture} mode="widthFix" needDefaultImage={false} style={styles.picture} />
@@ -35,17 +34,11 @@ export function ModalPopup({ label, picture, children, btnText, onPress, onClose
           <X size={22} color="#fff" accessibilityLabel="" />
         </ThrottleButton>
       </View>
-    </View>
+    </PopupLayer>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    zIndex: 100,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.6)',
-  },
   body: {
     minWidth: ypx(200),
     minHeight: ypx(150),

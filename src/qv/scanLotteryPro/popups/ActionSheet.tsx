@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
-import { PopupLayer } from '@/common/marketing/popups/PopupLayer'
 import { CachedImage, type Picture } from '@/platform/components/CachedImage'
 
 interface ActionSheetProps {

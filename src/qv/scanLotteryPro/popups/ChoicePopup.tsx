@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
+import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
 import { CloseCircle } from '@/common/marketing/popups/CloseCircle'
-import { PopupLayer } from '@/common/marketing/popups/PopupLayer'
 
 interface ChoicePopupProps {
   title: string

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
+import { NOTIFICATIONS } from '@/common/base-core/permissions'
 import { colors } from '@/common/base-core/theme'
 import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
 import { isGranted, readPermissions } from '@/qv/securityPrivacy/permissions'
@@ -13,7 +14,6 @@ interface ReminderProps {
   onSwitch(isOn: boolean): Promise<boolean | undefined>
 }
 
-const NOTIFICATIONS = 6
 const [CLOSING, PERMISSION] = [0, 1]
 
 /** A phone that does not tell what the app may do is taken at its word when the message comes. */

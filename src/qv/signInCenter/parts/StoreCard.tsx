@@ -12,13 +12,13 @@ interface StoreCardProps {
   isSignedToday: boolean
   isRefreshing: boolean
   onPress(): unknown
-  /** The line below the button leads to the map, or to the phone's setting. */
+  /** The line below the button leads to the map, to the phone's setting, or to the reward. */
   onTip(): unknown
 }
 
 export function StoreCard({ state, prize, isSignedToday, isRefreshing, onPress, onTip }: StoreCardProps) {
   const { btnText, tip1, tip2, tip3 } = state.tips
-  const text = isSignedToday ? '今日已到店签到' : isRefreshing ? '正在定位' : btnText
+  const text = isRefreshing && !isSignedToday ? '正在定位' : btnText
   const isResting = isSignedToday || isRefreshing
   return (
     <View style={styles.card}>

@@ -4,16 +4,14 @@ import { Arrow } from '@/common/base-components/icons'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { colors } from '@/common/base-core/theme'
 import { nearestStore } from '@/common/stores-core/nearestStore'
 import { useEvent } from '@/platform/events'
-import { hostModules } from '@/platform/host/bridge'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
 import { eventNames } from '@/qv/storePortal/config'
 import { calcUtils } from '@/qv/stores/utils/calcUtils'
-
-const LOCATION = 1
 
 /** The store nearest to the customer, and the way to the page about it. */
 export function TopLocation() {
@@ -25,7 +23,7 @@ export function TopLocation() {
 
   const open = useOneAtATime(() => nav.navigateTo('@/qv/nearByStore/index'))
   const allow = useOneAtATime(async () => {
-    await hostModules.RNOrucPermissions?.openPermissionSetting(LOCATION)
+    await openPermissionSetting(LOCATION)
     again()
   })
   const store = value?.store

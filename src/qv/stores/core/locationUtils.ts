@@ -1,8 +1,8 @@
+import { LOCATION } from '@/common/base-core/permissions'
 import { getLocation as locate } from '@/common/base-core/utilities/location'
 import { hostModules } from '@/platform/host/bridge'
 import type { Position } from './wire'
 
-const locationPermission = 1
 /** Screens that open one after the other share one fix. */
 const freshFor = 10_000
 
@@ -23,10 +23,9 @@ export async function getLocationPermission(fromSettingPage = false): Promise<bo
   const permissions = hostModules.RNOrucPermissions
   if (!permissions) return true
   try {
-    const { status } =
-      (await permissions.checkPermissions()).find(({ code }) => code === locationPermission) ?? {}
+    const { status } = (await permissions.checkPermissions()).find(({ code }) => code === LOCATION) ?? {}
     if (status !== -1 || fromSettingPage) return status === 1
-    return (await permissions.requestPermission(locationPermission)) === 1
+    return (await permissions.requestPermission(LOCATION)) === 1
   } catch (error) {
     console.warn('getLocationPermission', error)
     return false

@@ -1,45 +1,28 @@
-import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { useTimeLeft } from '@/common/base-core/hooks/useTimeLeft'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { day } from '@/common/base-core/utilities/durations'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
-import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useChannel } from '@/qv/superFanChannel/DataControl'
 import { isNeedVerify } from '@/qv/superFanChannel/membership'
 import type { BlockProps } from '@/qv/superFanChannel/wire'
-import { formatDuration } from './duration'
-
-/** The time, each second while the page can be seen. */
-function useSeconds(): number {
-  const [now, setNow] = useState(Date.now)
-  const isSeen = usePageVisible()
-  useEffect(() => {
-    if (!isSeen) return
-    setNow(Date.now())
-    const timer = setInterval(() => setNow(Date.now()), 1000)
-    return () => clearInterval(timer)
-  }, [isSeen])
-  return now
-}
 
 /** An offer that begins or ends soon, and goes when its time is over. */
 export function TimeLimited({ data }: BlockProps<'TimeLimited'>) {
-  const { title = '限时优惠', imgUrl, startTime = 0, endTime, jumpLinkObj } = data.configObj
+  const { title = '限时优惠', imgUrl, startTime = 0, endTime = 0, jumpLinkObj } = data.configObj
   const { cid, routerParams, userInfo, verifyInfo } = useChannel()
-  const now = useSeconds()
+  const toStart = useTimeLeft(startTime)
+  const toEnd = useTimeLeft(endTime)
   const open = useOneAtATime(async () => {
     if (!jumpLinkObj || (await isNeedVerify(data, verifyInfo, userInfo, cid))) return
     const { storeCode, utm_source } = routerParams
     await openJumpLink(jumpLinkObj, undefined, { storeCode, utm_source })
   })
-  const isAhead = now < startTime
-  const until = isAhead ? startTime : endTime
-  if (!until || until <= now) return null
-  const days = Math.floor((until - now) / day)
-  const parts = formatDuration(((until - now) % day) / 1000, 'HH:MM:SS').split(':')
+  const isAhead = !toStart.isOver
+  const { days, clock, isOver } = isAhead ? toStart : toEnd
+  if (isOver) return null
   return (
     <Pressable
       style={styles.block}
@@ -57,7 +40,7 @@ export function TimeLimited({ data }: BlockProps<'TimeLimited'>) {
           {isAhead ? '距开始' : '距结束'}
           {days > 0 && ` ${days}天`}
         </Text>
-        {parts.map((part, index) => (
+        {clock.map((part, index) => (
           <View key={index} style={styles.part}>
             {index > 0 && <Text style={styles.separator}>:</Text>}
             <Text style={styles.digits}>{part}</Text>

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isIPhoneX, rpx } from '@/common/base-core/metrics'
+import { isRecord } from '@/common/base-core/utilities/isRecord'
 import { NoContent } from '@/common/marketing/NoContent'
 import { Together, Unfolding } from '@/platform/components/Unfolding'
 import {
@@ -34,9 +35,6 @@ const blockViews: { [Type in BlockType]: ComponentType<BlockProps<Type>> } = {
   Verify,
   VerifyCoupon,
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** The blocks that this version of the app can draw, in their order. */
 export function drawableBlocks(components: unknown): Block[] {

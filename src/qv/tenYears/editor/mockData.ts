@@ -1,4 +1,5 @@
 import { storage } from '@/common/base-core/storage'
+import { isRecord } from '@/common/base-core/utilities/isRecord'
 import type { MpsData, ReportUser } from '@/qv/tenYears/wire'
 
 /** A made-up member. */
@@ -118,9 +119,6 @@ export const applyP7Preset = (mock: MockData, { data }: Preset): MockData => ({
   userLevel: data.userLevel,
   mpsData: { ...presetBase, ...data.mpsData },
 })
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** Changes one field: of the record under the category, or without one a field of the member itself. */
 export function updateField(

@@ -28,7 +28,6 @@ export default function ConfirmOrderPage() {
   const nextText = useAppSelector(
     ({ misc }) => misc.miscSwitch.miscMap?.confirm_order_btn_config?.btnTxtAfter,
   )
-  const [invitesGuests, setInvitesGuests] = useState(true)
   const places = useRef<RowPlaces>({})
   const [isScrolled, setScrolled] = useState(false)
   return (
@@ -41,7 +40,7 @@ export default function ConfirmOrderPage() {
           <>
             <FloatingTip order={order} places={places} isScrolled={isScrolled} />
             <OrderGuide isWanted={!isAllPlaced(order)} />
-            <NonMemberOrderBar isShown={invitesGuests} onClose={() => setInvitesGuests(false)} />
+            <NonMemberOrderBar />
             <CardNotice order={order} />
             <PayBar
               order={order}

@@ -32,7 +32,6 @@ export default function TableSettlementPage() {
   const order = useAppSelector(({ orders }) => (orders.order?.items.length ? orders.order : undefined))
   const places = useRef<RowPlaces>({})
   const [isScrolled, setScrolled] = useState(false)
-  const [invitesGuests, setInvitesGuests] = useState(true)
   const isPlaced = order && !paysFirst(order)
   return (
     <OrderPageFrame
@@ -43,7 +42,7 @@ export default function TableSettlementPage() {
         order && (
           <>
             <FloatingTip order={order} places={places} isScrolled={isScrolled} />
-            <NonMemberOrderBar isShown={invitesGuests} onClose={() => setInvitesGuests(false)} />
+            <NonMemberOrderBar />
             <MarkUpOrderTips />
             <PayBar order={order} title="去支付" onPress={pay.pay} />
           </>

@@ -28,8 +28,10 @@ interface OfferRowProps {
 /** One kind of discount in the bill. */
 export function OfferRow(props: OfferRowProps) {
   const { icon, title, tag, rightRef, onPress, onHelp } = props
+  // Whoever taps the name means the row too. Keys and screen readers have the button at its end.
+  const Row = onPress ? Pressable : View
   return (
-    <View role="group" aria-label={title} style={[look.row, styles.row]}>
+    <Row role="group" aria-label={title} focusable={false} style={[look.row, styles.row]} onPress={onPress}>
       {icon}
       <Text numberOfLines={1} style={styles.title}>
         {title}
@@ -46,7 +48,7 @@ export function OfferRow(props: OfferRowProps) {
         </View>
         {onPress && <QVIcon type="arrow-right" size={32} color={ink.hint} />}
       </Pressable>
-    </View>
+    </Row>
   )
 }
 

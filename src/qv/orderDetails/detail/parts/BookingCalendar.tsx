@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { calendarService } from '@/common/base-core/hostServices'
 import { rpx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
+import { CALENDAR, openPermissionSetting } from '@/common/base-core/permissions'
 import { hostModules } from '@/platform/host/bridge'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
@@ -13,7 +14,6 @@ import { isComing } from '@/qv/orderDetails/model/status/keys'
 import { minute } from '@/qv/orderDetails/model/times'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 
-const CALENDAR = 7
 const permission = { granted: 1, refused: 0, notAsked: -1 }
 
 /** Orders that are in the calendar, or whose customer has declined, since the app was started. */
@@ -56,9 +56,7 @@ export function BookingCalendar({ order }: { order: ShownOrder }) {
   })
   function openSettings() {
     setSubscribeStatus(null)
-    permissions
-      ?.openPermissionSetting(CALENDAR)
-      .catch((error) => console.warn('openPermissionSetting', error))
+    openPermissionSetting(CALENDAR).catch((error) => console.warn('openPermissionSetting', error))
   }
 
   if (bookingDate <= order.nowTime || !isComing(order.orderStatus.key)) return null

@@ -1,7 +1,9 @@
 import { parseExtendObject } from '@/qv/orderDetails/model/json'
 import type { OrderLine, UsedPromotion } from '@/qv/orderDetails/wire/lines'
 
-type Line = Pick<OrderLine, 'discountGuid' | 'couponCode' | 'discountRelFlag'>
+interface Line extends Pick<OrderLine, 'discountGuid' | 'couponCode'> {
+  discountRelFlag?: number | string | null
+}
 
 const isSameDiscount = (one: Line, other: Line) =>
   Boolean(one.discountGuid) && String(one.discountGuid) === String(other.discountGuid)

@@ -1,3 +1,4 @@
+import { findRoundItemByLinkId } from '@/qv/ordering-shared/mergeRounds'
 import {
   entryOf,
   isComplete,
@@ -75,11 +76,7 @@ const placed = (round: Round, roundIndex: number): Round => ({
 
 function entriesOfCartLine(round: Round, chosen: ChosenItem[]): ProductDetail[] {
   return chosen.flatMap((choice) => {
-    const item = round.itemList.find(
-      ({ linkId, mergeSource }) =>
-        (mergeSource?.roundId ?? round.id) === String(choice.mealdealId) &&
-        linkId === (choice.productGroupId ?? choice.linkId),
-    )
+    const item = findRoundItemByLinkId([round], choice.mealdealId, choice.productGroupId ?? choice.linkId)
     const lines = item ? linesOfChoices(item, choice) : []
     return item && lines.length > 0 ? [mealEntryOf(item, lines, choice.quantity)] : []
   })

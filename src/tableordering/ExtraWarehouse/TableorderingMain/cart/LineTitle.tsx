@@ -19,7 +19,7 @@ import { getLineAppCoupon } from './lineRules'
 /** The name with the marks of what made the dish cheaper: a card's coupon beside it, one of the app's where there is room. */
 export function LineTitle({ item, badge }: { item: CartItem; badge: string }) {
   const { usedPromotions } = tableOrder() ?? {}
-  const cardTag = getPrimeCouponTagLabel(item as never, usedPromotions as never)
+  const cardTag = getPrimeCouponTagLabel(item, usedPromotions)
   const whetherAppcoupon = Boolean(getLineAppCoupon(item, usedPromotions))
   const characters = cartNameCharsForLayout(item.nameCn)
   const tweLineCondition = Boolean(cardTag) && characters.length > TITLE_SINGLE_LINE_WITH_PRIME_THRESHOLD

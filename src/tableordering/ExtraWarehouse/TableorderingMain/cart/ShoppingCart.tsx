@@ -6,12 +6,11 @@ import { usePageVisible } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
 import { useLatest } from '@/platform/useLatest'
 import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
-import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { CartBar } from './CartBar'
 import { CartToast } from './CartToast'
-import { cartBarHeight, getShoppingCartHeight, yellowStripHeight } from './cartGeometry'
 import { hideGiveFull } from './giveFull'
 import { goToPay } from './goToPay'
+import { useCartHeight } from './useCartHeight'
 import { type CartPage, useCartPanel } from './useCartPanel'
 import { YellowStrip } from './YellowStrip'
 
@@ -48,10 +47,7 @@ export function ShoppingCart({ page = 'menu' }: { page?: CartPage }) {
   const asksForGift = useAppSelector(({ discounts }) => discounts.showGIvefull) && isSeen
   const { isOpen, isLoading, panel, open, close } = useCartPanel(page)
   const [isTold, setTold] = useState(false)
-  // A tip about the member's level has the strip to itself where the restaurant has no offers for it.
-  const bottom = useAppSelector(({ orders }) =>
-    isLevelTipUsable(orders.menuCartLevelTip) ? cartBarHeight + yellowStripHeight : getShoppingCartHeight(),
-  )
+  const bottom = useCartHeight()
   const hasDishes = Boolean(order?.items.length)
   const CartPanel = useLayer(() => import('./CartPanel'), {
     isNear: hasDishes,

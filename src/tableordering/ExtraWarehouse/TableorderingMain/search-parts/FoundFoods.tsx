@@ -1,7 +1,6 @@
 import { useMemo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { SectionedList } from '@/platform/components/sectioned-list/SectionedList'
 import type { RowHeights } from '@/platform/components/sectioned-list/sectionLayout'
@@ -16,7 +15,7 @@ import {
   MenuFoodItem,
   type SearchMark,
 } from '@/tableordering/ExtraWarehouse/TableorderingMain/card/MenuFoodItem'
-import { getShoppingCartHeight } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/cartGeometry'
+import { useCartHeight } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/useCartHeight'
 import { type SearchContext, trackedName, trackSearch } from './searchTracking'
 
 interface Row {
@@ -53,7 +52,7 @@ function rowsOf(foods: FoundItem[], context: SearchContext): Row[] {
 /** The dishes that a search has come to. */
 export function FoundFoods({ foods, context }: { foods: FoundItem[]; context: SearchContext }) {
   const sections = useMemo(() => [{ data: rowsOf(foods, context) }], [foods, context])
-  const bottom = useAppSelector(() => getShoppingCartHeight())
+  const bottom = useCartHeight()
   if (sections[0].data.length === 0) return <Text style={styles.none}>没有相关餐品哦，换个词试试吧～</Text>
   return (
     <View style={styles.list}>

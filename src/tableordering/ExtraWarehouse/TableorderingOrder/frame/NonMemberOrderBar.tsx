@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -7,9 +8,10 @@ import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorde
 import { signInHere } from './signInHere'
 
 /** Invites a guest to sign in. Once closed it stays away until the page is opened anew. */
-export function NonMemberOrderBar({ isShown, onClose }: { isShown: boolean; onClose(): void }) {
+export function NonMemberOrderBar() {
+  const [isClosed, setClosed] = useState(false)
   const isGuest = useAppSelector(({ table_global }) => !table_global.userInfo.token)
-  if (!isShown || !isGuest) return null
+  if (isClosed || !isGuest) return null
   return (
     <View style={styles.strip}>
       <View style={styles.pill}>
@@ -25,7 +27,7 @@ export function NonMemberOrderBar({ isShown, onClose }: { isShown: boolean; onCl
           accessibilityRole="button"
           accessibilityLabel="关闭登录提示"
           style={styles.close}
-          onPress={onClose}
+          onPress={() => setClosed(true)}
         >
           <QVIcon type="close" size={24} color="#FFFFFF" />
         </Pressable>

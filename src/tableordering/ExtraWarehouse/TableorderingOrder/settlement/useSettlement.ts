@@ -24,6 +24,7 @@ import {
   getOrderAiStatus,
   getSettlementTask,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
+import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
   ordersState,
   tableOrder,
@@ -75,9 +76,11 @@ async function withdrawOutdatedVGold() {
 
 const isKitchenFollowed = () => Boolean(Number(miscState().miscSwitch.configMap.aIByStoreStatus))
 
-/** What invites the diners to order more, or to win something. */
+/** The diners are invited to order more, or to win something. */
+const hasInvitations = () => !ordersState().isPreOrdering && frontendSettings().showCollectOrder !== false
+
 function loadInvitations() {
-  if (ordersState().isPreOrdering || frontendSettings().showCollectOrder === false) return
+  if (!hasInvitations()) return
   void getSettlementTask()
   void getGodCouponAndMakeUpOrderTips(0)
 }
@@ -136,5 +139,14 @@ export function useSettlement() {
     if (hasChosen.current && !isChoosing) void placeWhatWasAdded()
     hasChosen.current = isChoosing
   }, [isChoosing])
+
+  // A coupon or a deskmate has changed what is missing for the next offer. The panel of suggestions asks for itself.
+  const total = useAppSelector(({ orders }) => orders.order && amountDue(orders.order))
+  const knownTotal = useRef(total)
+  useEffect(() => {
+    const isNew = total !== knownTotal.current
+    knownTotal.current = total
+    if (isNew && hasLoaded && !isChoosing && hasInvitations()) void getGodCouponAndMakeUpOrderTips(0)
+  }, [total, hasLoaded, isChoosing])
   return { pay, hasLoaded }
 }

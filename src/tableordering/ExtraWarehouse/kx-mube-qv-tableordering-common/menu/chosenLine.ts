@@ -10,6 +10,7 @@ import type {
   Condiment,
   MealItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { buildAdditionalSelect } from './additionalSelect'
 import { lineOf, type NewLine } from './cartLine'
 import { getSingleShowName } from './names'
 import { groupOf } from './quantities'
@@ -82,30 +83,17 @@ const dishesIn = (rounds: Round[]): MealItem[] =>
 /** Add-ons and gifts, by the offer that they come from. */
 function additionalSelectOf(rounds: Round[], promotion?: Partial<Promotion>): AdditionalSelection[] {
   const offers = [promotion?.attachPromotion ?? [], promotion?.giftAttachPromos ?? []].flat()
-  const selections = new Map<string, AdditionalSelection>()
-  for (const entry of rounds.flatMap(({ id, itemList }) =>
-    itemList.map((item) => ({ ...item, roundId: id })),
-  )) {
-    const { promotionCode, linkId, roundId, count = 1 } = entry
-    if (!promotionCode) continue
-    const item = offers
-      .flatMap(({ resultItems }) => resultItems)
-      .find((offered) => [linkId, entry.productGroupId].includes(offered.linkId))
-    const { stepLevel } = offers.find((offer) => offer.promotionCode === promotionCode) ?? {}
-    const selection = selections.get(promotionCode) ?? { promotionCode, stepLevel, selectItems: [] }
-    selection.selectItems.push({
-      linkId,
-      roundId: item?._origRoundId ?? roundId,
-      quantity: count,
-      condimentItems: condimentsIn(entry).map((condiment) => ({
-        linkId: condiment.linkId,
-        roundId: condiment.roundId ?? '0',
-        quantity: condiment.quantity,
-      })),
-    })
-    selections.set(promotionCode, selection)
-  }
-  return [...selections.values()]
+  const offered = offers.flatMap(({ resultItems }) => resultItems)
+  const chosen = itemsIn(rounds, () => true).map((entry) => ({
+    linkId: entry.linkId,
+    quantity: entry.count ?? 1,
+    roundId:
+      offered.find(({ linkId }) => [entry.linkId, entry.productGroupId].includes(linkId))?._origRoundId ??
+      entry.roundId,
+    promotionCode: entry.promotionCode,
+    condimentItems: condimentsIn(entry),
+  }))
+  return buildAdditionalSelect(chosen, offers)
 }
 
 /** A set meal as its page hands it back. */

@@ -1,4 +1,5 @@
 import type { RawChoiceLabel, RawGroupRound, RawProduct, RawRound } from '@/qv/product-detail/wire'
+import { isPreset } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/condimentDefaults'
 import {
   type ComboRound,
   type DiyInfo,
@@ -27,8 +28,6 @@ type Pricing = (product: TableMenuItem) => Partial<RawProduct>
 const attributesOf = (product: TableMenuItem) => product.tdKeyExtAttributeValues ?? {}
 const isHalves = (product: TableMenuItem) => attributesOf(product).basic_category === 'jcerheyibisa'
 const soldOut = (is: boolean) => (is ? '1' : '0')
-const isPreset = ({ isDefault, aiDefault }: DosingDetail) => isDefault === 'true' || aiDefault === 'Y'
-
 function basicsOf(product: TableMenuItem) {
   const { linkId, imgUrl = {}, uniqueId } = product
   const attributes = attributesOf(product)

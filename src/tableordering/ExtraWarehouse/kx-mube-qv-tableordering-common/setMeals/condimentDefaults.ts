@@ -11,7 +11,7 @@ export interface DefaultCondiment extends DosingDetail {
   roundId: string | number
 }
 
-const isPreset = ({ isDefault, aiDefault }: DosingDetail) => isDefault === 'true' || aiDefault === 'Y'
+export const isPreset = ({ isDefault, aiDefault }: DosingDetail) => isDefault === 'true' || aiDefault === 'Y'
 
 function defaultsOf({
   linkId,

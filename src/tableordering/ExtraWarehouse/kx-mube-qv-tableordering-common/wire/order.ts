@@ -174,6 +174,7 @@ export interface AdditionalSelection {
     roundId: string
     quantity: number
     condimentItems?: { linkId: string; roundId: string; quantity: number }[]
+    specialRequirement?: SpecialRequirements
   }[]
 }
 

@@ -19,6 +19,7 @@ import {
   queryAssistMenuByStore,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
   type CollectOrderTab,
   orderActions,
@@ -125,7 +126,7 @@ export default function CollectOrderPanel({ onClose }: { onClose(): void }) {
         )}
       </ScrollView>
       <SheetFooter ground={colors.surface}>
-        <Text style={styles.total}>{`合计 ¥${dealPrice(order?.payMoney)}`}</Text>
+        <Text style={styles.total}>{`合计 ¥${dealPrice(amountDue(order ?? {}))}`}</Text>
         {chosen > 0 ? (
           <QVButton title="选好了" style={styles.done} onClick={confirm} />
         ) : (

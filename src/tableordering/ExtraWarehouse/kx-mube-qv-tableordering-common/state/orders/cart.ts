@@ -1,6 +1,7 @@
 import { store } from '@/common/base-core/store/store'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { moveMealItemsToAdditionalSelect } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/additionalSelect'
 import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -16,7 +17,7 @@ import { changeOrder, tellRefusal } from './changeOrder'
 import { converOrderToMenuMap } from './menuSelection'
 import { areChangesPending } from './pendingChanges'
 import { validateBuyPrimeCard } from './primeCard'
-import { orderActions, orderId, ordersState } from './slice'
+import { orderActions, orderId, ordersState, tableOrder } from './slice'
 import { noticeTableIsOver } from './tableIsOver'
 import { takeOrder } from './takeOrder'
 import { refreshCollectOrderTips, refreshMenuCartLevelTip } from './tips'
@@ -70,9 +71,10 @@ export async function changeCart(
   items: Omit<LineChange, 'mergeExtendOrder'>[],
   { quiet = false } = {},
 ): Promise<TableReply<TableOrder>> {
+  const lines = moveMealItemsToAdditionalSelect(items, tableOrder()?.usedPromotions)
   const reply = await changeOrder(
     Api.updateShoppingCart,
-    { items: items.map((item): LineChange => ({ ...item, mergeExtendOrder: billFlag() })), syncHandle: true },
+    { items: lines.map((line): LineChange => ({ ...line, mergeExtendOrder: billFlag() })), syncHandle: true },
     { quiet },
   )
   // Of several quick taps the last one asks what is still missing for the member's next level.

@@ -21,7 +21,7 @@ interface PopupLayerProps {
   children: ReactNode
 }
 
-/** The dark layer over a campaign's page with a popup in its middle; shown while it is drawn. */
+/** The dark layer over a page with a popup in its middle; shown while it is drawn. */
 export function PopupLayer({
   label,
   dimming = 0.7,
@@ -66,5 +66,5 @@ export function PopupLayer({
 const styles = StyleSheet.create({
   layer: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
   atBottom: { justifyContent: 'flex-end' },
-  content: { alignItems: 'center' },
+  content: { width: '100%', alignItems: 'center', pointerEvents: 'box-none' },
 })

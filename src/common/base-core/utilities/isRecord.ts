@@ -1,0 +1,3 @@
+/** For what comes from outside. Neither a list nor nothing is a record. */
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -1,0 +1,17 @@
+import type { BindRequest } from '@/qv/enterprise/api/wire'
+import { initialData } from '@/qv/ordering/state/initial/slice'
+import { bindActions } from './actions'
+
+/** Joins the customer to a company, and finds who delivers there. What the service says is for a refusal. */
+export async function becomeEmployee(request: Omit<BindRequest, 'loginPhone'>) {
+  const { enterpriseCode } = request
+  const loginPhone = initialData().userInfo?.phone
+  const { code, message, msg } = await bindActions.bindEnterprise({ ...request, loginPhone })
+  // The answer may be lost of something that has been done.
+  const isJoined =
+    code === 0 ||
+    (code === undefined &&
+      (await bindActions.doAuthUserForEnterprise()).selectEnterprise?.enterpriseCode === enterpriseCode)
+  if (isJoined) await bindActions.setEnterpriseNearestStore()
+  return { isJoined, message: message ?? msg }
+}
