@@ -7,6 +7,7 @@ import { chooseTime, companyMenuIsThere, enterCompanyMenu, openCompanyHome } fro
 import { orderStatusIs, pressOrderButton } from './steps/orderDetail'
 import { addDish, changeCart } from './steps/ordering'
 import { answerPaySheet, chargesOf, payButton, payByWeChat, tapPayType } from './steps/paying'
+import { scanCode } from './steps/scan'
 
 const shop = phones()
 const button = (app: FrameLocator, name: string | RegExp) => app.getByRole('button', { name })
@@ -14,9 +15,7 @@ const button = (app: FrameLocator, name: string | RegExp) => app.getByRole('butt
 test('an invitation: sign in, join, order; allowance and WeChat pay together, and both come back', async () => {
   const phone = await shop.switchOn()
   const { model } = phone.server.backend
-  await phone.page.getByRole('button', { name: '扫一扫' }).tap()
-  const codes = phone.page.getByRole('dialog', { name: '扫一扫' })
-  await codes.getByRole('button', { name: '云帆科技的邀请', exact: true }).tap()
+  await scanCode(phone, '云帆科技的邀请')
   const app = phone.bundle('qv_mube_newinfra')
   await button(app, '去登录').tap()
   const login = phone.page.getByRole('dialog', { name: '登录' })

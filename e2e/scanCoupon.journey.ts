@@ -4,16 +4,11 @@ import { atRest } from './rest'
 import { checkout, placeOrder } from './steps/checkout'
 import { button } from './steps/controls'
 import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
+import { scanCampaign } from './steps/scan'
 import { signInOnSheet } from './steps/signIn'
 
 const { switchOn } = phones()
 const regular = '13800000001'
-
-async function scan({ page, bundle }: Phone, code: string) {
-  await page.getByRole('button', { name: '扫一扫' }).tap()
-  await page.getByRole('dialog', { name: '扫一扫' }).getByRole('button', { name: code, exact: true }).tap()
-  return bundle('QV_MUBE_MKT_COUPON_GROUP')
-}
 
 const couponsOf = ({ server }: Phone, activityId: string) =>
   server.backend.model.members.find(regular)!.coupons.filter((coupon) => coupon.activityId === activityId)
@@ -21,7 +16,7 @@ const couponsOf = ({ server }: Phone, activityId: string) =>
 test('a guest scans a code, signs in, taps twice, gets one coupon and pays less for the next delivery', async () => {
   const phone = await switchOn()
   for (const store of phone.server.backend.model.stores) store.soldOut.clear()
-  const app = await scan(phone, '桌卡上的领券码')
+  const app = await scanCampaign(phone, '桌卡上的领券码')
   // The coupons are given, but nobody hears of it.
   const lost = { lost: true, times: 1 }
   phone.server.backend.trouble.ask('/scan/coupon/receive', lost)
@@ -54,7 +49,7 @@ test('a campaign of places has nothing without a position, until the customer al
     await window.phone.signIn(number)
     window.phone.setLocation('')
   }, regular)
-  const app = await scan(phone, '附近餐厅送好券')
+  const app = await scanCampaign(phone, '附近餐厅送好券')
   await button(app, '当前位置不可领取').waitFor()
   await button(app, '定位设置').tap()
   const settings = page.getByRole('dialog', { name: '系统设置' })

@@ -146,3 +146,30 @@ test.each([
   await app.getByRole('button', { name: /立即抽奖|开始抓取/ }).tap()
   await app.getByText(words).waitFor()
 })
+
+test('a saved poster brings a draw once a friend has scanned it', async () => {
+  const { phone, lottery } = await prepare('slot')
+  lottery.chances = 0
+  const app = await open(phone, home('slot'))
+  const sheet = phone.page.getByRole('dialog')
+  await app.getByText('机会用完啦').waitFor()
+  await atRest(app)
+  await app.getByRole('button', { name: '更多机会' }).tap()
+  await app.getByRole('button', { name: '分享海报' }).tap()
+  await app.getByRole('img', { name: '活动海报' }).waitFor()
+  await app.getByRole('button', { name: '保存图片' }).tap()
+  await sheet.getByRole('button', { name: '保存' }).tap()
+  await app.getByText('保存成功').waitFor()
+
+  // Back on the page, the customer reads what it takes; then a friend comes by the poster.
+  await app.getByRole('button', { name: '我的奖品' }).tap()
+  await app.getByText('还没有奖品，快去试试手气吧').waitFor()
+  await phone.page.evaluate(() => window.phone.back())
+  await app.getByText('快把海报发给好友吧，好友扫码后抽奖机会就到账').waitFor()
+  await app.getByText('机会用完啦').waitFor()
+
+  await phone.page.evaluate(() => window.phone.openLink('qvapplinkurl://t1/phone/home'))
+  await phone.page.getByRole('button', { name: '扫一扫' }).tap()
+  await sheet.getByRole('button', { name: '识别第1张图片' }).tap()
+  await app.getByText('还剩1次机会').waitFor()
+})

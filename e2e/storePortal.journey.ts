@@ -5,19 +5,14 @@ import { checkout, placeOrder } from './steps/checkout'
 import { button } from './steps/controls'
 import { applyCoupon, closeCentre, openCentre } from './steps/coupons'
 import { addDish, DELIVERY_BUNDLE, enterMenu } from './steps/ordering'
+import { pickCode, scanCode } from './steps/scan'
 import { signInOnSheet } from './steps/signIn'
 
 const { switchOn } = phones()
 const silver = '13800000003'
 
-async function pick({ page }: Phone, code: string) {
-  await page.getByRole('dialog', { name: '扫一扫' }).getByRole('button', { name: code, exact: true }).tap()
-}
-
-/** Holds a code before the phone's scanner. */
 async function scan(phone: Phone, code: string) {
-  await phone.page.getByRole('button', { name: '扫一扫' }).tap()
-  await pick(phone, code)
+  await scanCode(phone, code)
   return phone.bundle('QV_Mube_1')
 }
 
@@ -38,7 +33,7 @@ test("after a look at another store's portal, the first one still orders at its 
   await order.waitFor()
   await atRest(app)
   await app.getByRole('link', { name: '扫一扫' }).tap()
-  await pick(phone, '陆家嘴餐厅')
+  await pickCode(phone, '陆家嘴餐厅')
   await expect.poll(async () => (await onTop()).params.scene).toBe('LJZDR888')
   await order.waitFor()
   await atRest(app)

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { button } from './steps/controls'
+import { scanCode } from './steps/scan'
 import { signInOnSheet } from './steps/signIn'
 
 const { switchOn } = phones()
@@ -12,11 +13,9 @@ const couponsOf = ({ server }: Phone) =>
   server.backend.model.members.find(newcomer)!.coupons.filter(({ activityId }) => activityId === 'S1007')
 
 /** The coupon for students, whose page lies under the mini-programs while they run. */
-async function scanCoupon({ page }: Phone): Promise<FrameLocator> {
-  await page.getByRole('button', { name: '扫一扫' }).tap()
-  const scanner = page.getByRole('dialog', { name: '扫一扫' })
-  await scanner.getByRole('button', { name: '学生专享券', exact: true }).tap()
-  return page.frameLocator('iframe[title="活动"]')
+async function scanCoupon(phone: Phone): Promise<FrameLocator> {
+  await scanCode(phone, '学生专享券')
+  return phone.page.frameLocator('iframe[title="活动"]')
 }
 
 async function openWays(app: FrameLocator) {

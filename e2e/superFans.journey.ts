@@ -4,16 +4,11 @@ import { atRest } from './rest'
 import { checkout, placeOrder } from './steps/checkout'
 import { button, field } from './steps/controls'
 import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
+import { scanCampaign } from './steps/scan'
 import { signInOnSheet } from './steps/signIn'
 
 const { switchOn } = phones()
 const customer = '13800000001'
-
-async function scan({ page, bundle }: Phone, code: string) {
-  await page.getByRole('button', { name: '扫一扫' }).tap()
-  await page.getByRole('dialog', { name: '扫一扫' }).getByRole('button', { name: code, exact: true }).tap()
-  return bundle('QV_MUBE_MKT_COUPON_GROUP')
-}
 
 const couponsOf = ({ server }: Phone, activityId: string) =>
   server.backend.model.members.find(customer)!.coupons.filter((coupon) => coupon.activityId === activityId)
@@ -21,7 +16,7 @@ const couponsOf = ({ server }: Phone, activityId: string) =>
 test('a guest taps a coupon for students, signs in, verifies by mail, gets it once and pays less with it', async () => {
   const phone = await switchOn()
   for (const store of phone.server.backend.model.stores) store.soldOut.clear()
-  const app = await scan(phone, '校园海报')
+  const app = await scanCampaign(phone, '校园海报')
   const coupon = app.getByRole('group', { name: '学生满49减15元' })
   await button(coupon, '立即领取').tap()
   await signInOnSheet(phone, customer)
@@ -64,7 +59,7 @@ test('who refuses to be located chooses a city and finds what is on there', asyn
   const { page } = phone
   await page.waitForFunction(() => window.phone)
   await page.evaluate(() => window.phone.setLocation(''))
-  const app = await scan(phone, '杭州和南京的粉丝日')
+  const app = await scanCampaign(phone, '杭州和南京的粉丝日')
   await button(app, '开启定位').tap()
   const settings = page.getByRole('dialog', { name: '系统设置' })
   await settings.getByRole('button', { name: '完成' }).tap()
@@ -79,14 +74,14 @@ test('who refuses to be located chooses a city and finds what is on there', asyn
 
 test('an activity that is over leads on to one that runs', async () => {
   const phone = await switchOn()
-  const app = await scan(phone, '已经结束的粉丝日')
+  const app = await scanCampaign(phone, '已经结束的粉丝日')
   await button(app, '活动已结束').tap()
   await app.getByRole('group', { name: '上海粉丝满99减26元' }).waitFor()
 })
 
 test('a code for the city’s activity is gone when the customer comes back from there', async () => {
   const phone = await switchOn()
-  const app = await scan(phone, '所在城市的活动')
+  const app = await scanCampaign(phone, '所在城市的活动')
   await app.getByRole('group', { name: '上海粉丝满99减26元' }).waitFor()
   await atRest(app)
   await button(app, '返回').tap()

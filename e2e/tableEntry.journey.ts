@@ -1,6 +1,11 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { phones } from './phone'
-import { codeOfTable } from './steps/table'
+import { atRest } from './rest'
+import { orderStatusIs } from './steps/orderDetail'
+import { cardOf, chooseTab, openOrdersTab } from './steps/orderList'
+import { payByWeChat } from './steps/paying'
+import { signInOnSheet } from './steps/signIn'
+import { codeOfTable, plusOf, sitDown } from './steps/table'
 
 const restaurant = phones()
 
@@ -14,4 +19,38 @@ test('whoever refuses the position gets to the table once the phone’s settings
   await page.getByRole('switch').first().tap()
   await page.getByText('完成').tap()
   await app.getByText('请选择用餐人数').waitFor()
+})
+
+test('a closed restaurant leads to those nearby', async () => {
+  const phone = await restaurant.switchOn({}, codeOfTable('A03').replaceAll('SHA001', 'SHA006'))
+  await phone.bundle('QV_Mube_Tableorder').getByRole('button', { name: '附近餐厅' }).tap()
+  await phone.bundle('QV_Mube_1').getByText('人民广场餐厅').first().waitFor()
+})
+
+test('a guest who signs in on the way to pay keeps the dishes, and finds the meal among the orders', async () => {
+  const phone = await restaurant.switchOn()
+  const { page, server } = phone
+  const { stores, tables } = server.backend.model
+  for (const store of stores) store.soldOut.clear()
+  await page.goto(server.url + codeOfTable('A03'))
+  const app = await sitDown(phone)
+  const table = () => tables.at(stores[0], 'A03')!
+  await app.getByText('沙拉', { exact: true }).first().tap()
+  await plusOf(app, '凯撒沙拉').tap()
+  await expect.poll(() => table().bill.total).toBe(3200)
+  await atRest(app)
+  await app.getByRole('button', { name: '去结算' }).tap()
+  await app.getByRole('button', { name: /登录会员/ }).tap()
+  await signInOnSheet(phone, '13800000003')
+  await app.getByRole('group', { name: 'V金抵扣' }).waitFor()
+  await atRest(app)
+  const { id } = table()
+  await app.getByRole('button', { name: '去支付' }).last().tap()
+  await payByWeChat(phone, app)
+  await orderStatusIs(app, '已下单')
+
+  await page.evaluate(() => window.phone.openLink('qvapplinkurl://t1/phone/home'))
+  const orders = await openOrdersTab(phone)
+  await chooseTab(orders, '堂食')
+  await cardOf(orders, id).waitFor()
 })

@@ -26,7 +26,8 @@ const member: NoticeContent = {
       sceneName: 'V金入账提醒',
       sceneChannel: 'APP',
       siteRecommend: { pic: signPicture('newVGold'), link: orders },
-      fits: (chain, member) => vGoldBalance(chain, member) > 0,
+      // One piece of news at a time.
+      fits: (chain, member) => vGoldBalance(chain, member) > 0 && heldCoupons(chain, member).length === 0,
     },
   ],
   reminders: {

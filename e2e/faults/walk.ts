@@ -33,7 +33,7 @@ const stay = 5000
 
 /** Runs in each frame, from its beginning: reports the texts that tell of a trouble, however short they stay. */
 function reportTroubles() {
-  const trouble = /网络|重试|再试|重新|刷新|稍后|繁忙|失败|过期|异常|没有收到|没有加载/
+  const trouble = /网络|重试|再试|重新|刷新|稍后|繁忙|失败|错误|无法|过期|异常|没有收到|没有加载/
   const read = (text: Node) => {
     const words = text.nodeValue ?? ''
     if (trouble.test(words) && !text.parentElement?.closest('script, style')) void window.tellTrouble(words)

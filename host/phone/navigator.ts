@@ -35,7 +35,8 @@ const otherIds = new Map([['qv_mube_newinfra_qa', 'qv_mube_newinfra']])
 /** Answers links that name no bundle. */
 const mainBundle = 'QV_Mube_1'
 const phone = 'phone'
-/** So long a link waits for a bundle that still starts. */
+/** So long a link waits for a bundle that still loads, and for one that chooses its first page. */
+const longestLoad = 15_000
 const longestStart = 3000
 
 /** What the screen shows: the home screen, a container or a web page, each drawn on a layer of its own. */
@@ -209,7 +210,7 @@ function isStarting(): boolean {
 function startIsOver(): Promise<void> {
   return new Promise((resolve) => {
     if (!isStarting()) return resolve()
-    const alarm = setTimeout(goOn, longestStart)
+    const alarm = setTimeout(goOn, topContainer()?.painted ? longestStart : longestLoad)
     const watches = [containers, routes].map(({ subscribe }) => subscribe(() => isStarting() || goOn()))
     function goOn() {
       clearTimeout(alarm)

@@ -42,7 +42,7 @@ const orderPage: OrderPageContent = {
 const tipsOf = (origin: string) => [
   {
     title: '温馨提示',
-    largeText: '餐品现点现做，请在两小时内食用。\n配送、退款等常见问题，请查看[帮助中心]',
+    largeText: '餐品现点现做，请尽快享用。\n退款等常见问题，请查看[帮助中心]',
     action: { body: { h5: `${origin}/hosts/res/help/ordering.html` } },
   },
 ]

@@ -145,7 +145,10 @@ export function orderRecord(chain: Chain, order: Order): OrderRecord {
     ilinkman: changes?.linkman ?? order.address?.name ?? member.name,
     phone: order.phone,
     iremark: order.remark,
-    dinnerwareComment: changes?.tablewareNote ?? (order.tableware ? '需要餐具' : '无需餐具'),
+    // At the table it is laid.
+    ...(order.kind !== 'table' && {
+      dinnerwareComment: changes?.tablewareNote ?? (order.tableware ? '需要餐具' : '无需餐具'),
+    }),
     modified: Boolean(changes),
     cancelReason: order.cancelled?.reason,
     ...(refund && {

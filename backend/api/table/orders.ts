@@ -49,7 +49,8 @@ export function tableOrdersApi(chain: Chain) {
     createOrderInfo: ({ params, caller }) => {
       const [store, seat] = placeOf(params)
       const open = tables.at(store, seat)
-      if (!open && !isOpenAt(store, chain.now())) throw refused('餐厅休息中，暂时不能点餐', CODE.STORE_CLOSED)
+      if (!open && !isOpenAt(store, chain.now()))
+        throw refused('现在不是营业时间，暂时不能点餐', CODE.STORE_CLOSED)
       const table = open ?? tables.open(store, seat)
       const diner = table.seat(caller)
       return {

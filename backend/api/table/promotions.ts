@@ -35,7 +35,11 @@ function levelTipOf(chain: Chain, { bill }: Table, { member }: Diner): LevelTip 
   const [next] = tierTips(chain, member, bill.foodTotal)
   if (!next) return {}
   const { tip, labelList, differenceAmount } = next
-  return { tip, labelList, tabTip: tip, tabLabelList: labelList, levelRemind: worded(next), differenceAmount }
+  const levelRemind = '升级'
+  const tab = differenceAmount
+    ? { tabTip: '再买{0}元，即可{1}', tabLabelList: [String(differenceAmount / 100), levelRemind] }
+    : { tabTip: '支付后即可{0}', tabLabelList: [levelRemind] }
+  return { tip, labelList, ...tab, levelRemind, differenceAmount }
 }
 
 /** The offers on the order that nobody brings: amounts off, trade-ups and the gift of a large order. */

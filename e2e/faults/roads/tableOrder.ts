@@ -20,8 +20,9 @@ underFaults('a table with two diners orders and pays once', {
       items: [{ linkId: linkIdOf(matesDish), quantity: 1, isMenuItem: true }],
     })
   },
-  async begin({ page, server, bundle }) {
-    await page.goto(server.url + codeOfTable(seat))
+  async begin({ page, bundle }) {
+    const url = new URLSearchParams(codeOfTable(seat)).get('link')!
+    await page.evaluate((url) => window.phone.openLink({ url }), url)
     return bundle('QV_Mube_Tableorder')
   },
   steps: ({ page }, app) => ({

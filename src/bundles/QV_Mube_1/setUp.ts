@@ -23,6 +23,12 @@ export function setUp() {
     // No member needs a way of their own to the first page.
     navigationHook: [['qv.RN', () => false]],
   })
+  // Who the customer is depends on a switch of the login, which is read while the first page's code comes. Without
+  // the login's code there is no page either, and that is told.
+  loadLogin().then(
+    (login) => login.getIsNewLoginEnabled(),
+    () => undefined,
+  )
   // The list's stores are on their way while its code loads.
   if (getLaunchOptions().path === StorePageNames.list)
     void import('@/common/stores-core/storesHelper').then(({ preloadNearStores }) => preloadNearStores())

@@ -1,6 +1,6 @@
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type { RequestOptions } from '@/common/network/types'
 import { isLoginOver } from './asMember'
 import { loginOverAlert } from './loginOverAlert'
@@ -18,13 +18,6 @@ interface RequestConfig extends Pick<RequestOptions, 'type' | 'domainCode' | 'ne
   params?: Params
 }
 
-interface Reply<Data> {
-  errCode?: number | string
-  errMsg?: string
-  errData?: unknown
-  data?: Data
-}
-
 const askToSignInAgain = loginOverAlert({
   title: '提示',
   content: '你的登录已过期，请重新登录',
@@ -32,12 +25,8 @@ const askToSignInAgain = loginOverAlert({
 })
 
 /** Endpoints that are declared once and then asked by name. An entry that nobody has declared answers nothing. */
-class RequestRegistry extends ServiceClient {
+class RequestRegistry extends BrandClient {
   private readonly apiConfig = new Map<string, RequestConfig>()
-
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
-    toApiError(errCode, errMsg, errData)
 
   addConfig(entries: Record<string, RequestConfig>) {
     if (!entries || Object.getPrototypeOf(entries) !== Object.prototype)
@@ -75,7 +64,7 @@ class RequestRegistry extends ServiceClient {
     const { type = 'GET', isLoading = true, domainCode, needFingerPrint, headers } = entry
     const { showBusy = isLoading, showError, params = {}, ...place } = given
     const request = { url, type, params, domainCode, needFingerPrint, headers, ...place }
-    const reply = await this.exec<Reply<Data>>(request, undefined, showBusy, !showError)
+    const reply = await this.exec<BrandReply<Data>>(request, undefined, showBusy, !showError)
     if (reply.errCode !== 0) throw reply
     return reply.data
   }

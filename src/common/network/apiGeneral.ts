@@ -1,17 +1,9 @@
 import { env } from '@/common/base-core/env'
 import type { HostUser } from '@/platform/host/contract'
-import { ServiceClient, toApiError } from './ServiceClient'
+import { BrandClient, type BrandReply } from './BrandClient'
 import type { ErrorHandler, RequestOptions } from './types'
 
-interface GeneralReply<Data = unknown> {
-  /** Absent, empty or 0 in every reply that reaches a caller. */
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
-  data: Data
-}
-
-type Reply<Data = unknown> = Promise<GeneralReply<Data>>
+type Reply<Data = unknown> = Promise<BrandReply<Data>>
 type Params = Record<string, any>
 type ParserGeetestParams = RequestOptions['parserGeetestParams']
 
@@ -29,15 +21,12 @@ const personal = {
 }
 
 /** The brand's login, with its codes and tokens, and a few questions about the member. */
-class ApiGeneral extends ServiceClient {
+class ApiGeneral extends BrandClient {
   private static instance?: ApiGeneral
   static getInistance(): ApiGeneral {
     ApiGeneral.instance ??= new ApiGeneral()
     return ApiGeneral.instance
   }
-
-  protected host = () => env.configs.baseDomain
-  protected checkError = (body: GeneralReply) => toApiError(body.errCode, body.errMsg, body.errData)
 
   // Signing in
 
@@ -122,7 +111,7 @@ class ApiGeneral extends ServiceClient {
     return this.post('/thirdParty/douyin/loginByEncryptedData', params, { needFingerPrint })
   }
   /** Nothing when the app has no id at the login services. */
-  async fetchUnionid(code: string): Promise<GeneralReply | undefined> {
+  async fetchUnionid(code: string): Promise<BrandReply | undefined> {
     const md5appid = env.configs.login?.md5appid
     if (!md5appid) return
     const silently = { showBusy: false, showError: false }

@@ -60,14 +60,21 @@ function Notice({ site, onClose }: { site: SiteData; onClose: () => void }) {
     siteCodeTracker.adClickedWithObject(site)
     await nav.navigateWithAction(site.link)
   })
+  const [isDrawn, setDrawn] = useState(false)
   return (
-    <View style={styles.notice}>
+    <View style={[styles.notice, !isDrawn && styles.undrawn]}>
       <ExView
         expInfo={siteCodeTracker.getOptionsBySitInfo(site)}
         accessibilityLabel={site.sceneName}
         onClick={site.link && open}
       >
-        <NetworkImage src={site.pic} mode="widthFix" needDefaultImage={false} style={styles.picture} />
+        <NetworkImage
+          src={site.pic}
+          mode="widthFix"
+          needDefaultImage={false}
+          style={styles.picture}
+          onLoad={() => setDrawn(true)}
+        />
       </ExView>
       <ThrottleButton
         accessibilityLabel={`关闭${site.sceneName ?? ''}`}
@@ -88,6 +95,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
     boxShadow: '0 2px 12px rgba(0, 0, 0, 0.12)',
   },
+  /** Without its picture it is an empty box. */
+  undrawn: { opacity: 0, pointerEvents: 'none' },
   picture: { width: '100%', minHeight: rpx(88) },
   cross: {
     position: 'absolute',

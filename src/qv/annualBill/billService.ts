@@ -1,25 +1,14 @@
-import { env } from '@/common/base-core/env'
 import { store } from '@/common/base-core/store/store'
+import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import { hostAddress } from '@/common/network/deployment'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
 import { FetchJSONData } from '@/common/network/versioned-json/FetchJSONData'
 import { billActions } from './state'
 import type { AnnualBill, BillConfig } from './wire'
 
-interface Reply {
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
-  data: AnnualBill
-}
-
-class BillApi extends ServiceClient {
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ errCode, errMsg, errData }: Reply) => toApiError(errCode, errMsg, errData)
-
+class BillApi extends BrandClient {
   bill = async (token: string) =>
     (
-      await this.post<Reply>(
+      await this.post<BrandReply<AnnualBill>>(
         '/member/annualBill',
         { token },
         { domainCode: 'appcommon', showBusy: false, showError: false },

@@ -1,5 +1,4 @@
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type { ExchangedCoupon, WalletBenefits } from './claimsWire'
 import type {
   AvailableCoupons,
@@ -12,22 +11,11 @@ import type {
   TabConfigEntry,
 } from './wire'
 
-interface Reply<Data> {
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
-  data: Data
-}
-
 const ofCoupons = { domainCode: 'Coupon', showBusy: false }
 const quietly = { ...ofCoupons, showError: false }
 
 /** The coupon service of all the maker's brands. The wallet shows itself when a question has failed. */
-class WalletApi extends ServiceClient {
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
-    toApiError(errCode, errMsg, errData)
-
+class WalletApi extends BrandClient {
   /** The position as latitude and longitude, where it is known. */
   queryTabConfig = (place: { y?: number; x?: number }) =>
     this.read<TabConfigEntry[]>('/wallet/queryTabConfig', place, quietly)
@@ -49,7 +37,7 @@ class WalletApi extends ServiceClient {
     this.read<{ activityDesc?: string }>('/wallet/queryActivityDesc', { activityId }, ofCoupons)
 
   subscribeCoupon = (request: ReminderRequest) =>
-    this.post<Reply<unknown>>('/wallet/subscribeCoupon', request, { ...ofCoupons, showBusy: true })
+    this.post<BrandReply<unknown>>('/wallet/subscribeCoupon', request, { ...ofCoupons, showBusy: true })
 
   getUserLevel = (token: string) =>
     this.read<{ userLevel: number }>('/wallet/getUserLevel', { token }, quietly)
@@ -64,7 +52,7 @@ class WalletApi extends ServiceClient {
     this.read<ExchangedCoupon>('/wallet/bindCoupon', { token, code }, { ...quietly, showBusy: true })
 
   private async read<Data>(url: string, params: object, options: object): Promise<Data> {
-    return (await this.post<Reply<Data>>(url, params, options)).data
+    return (await this.post<BrandReply<Data>>(url, params, options)).data
   }
 }
 

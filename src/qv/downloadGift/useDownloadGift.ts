@@ -39,8 +39,8 @@ export function useDownloadGift(cid = '') {
 
   /** For the customer's tap: where the phone does not tell the position, its settings come first. */
   const findAgain = useOneAtATime(async () => {
-    const { hasPosition } = await findStore()
-    if (hasPosition) return
+    const { hasPosition, storeCode, storeName } = await findStore()
+    if (hasPosition) return void oru.showToast(storeCode ? `离你最近的是${storeName}` : storeName)
     await openPermissionSetting(LOCATION)
     await findStore()
   })

@@ -1,17 +1,7 @@
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
-import type { ApiError } from '@/common/network/types'
+import { BrandClient } from '@/common/network/BrandClient'
+import { readEitherError } from '@/common/network/ServiceClient'
 import type { LevelBenefits } from '@/qv/mineVip/wire'
 import type { ClaimReply, ClaimRequest } from './wire'
-
-interface Failure {
-  error?: ApiError['code']
-  error_description?: string
-  error_data?: unknown
-  errCode?: ApiError['code']
-  errMsg?: string
-  errData?: unknown
-}
 
 interface LevelQuestion {
   /** Guests have none. */
@@ -27,17 +17,14 @@ const path = '/vip/queryBenefitForDetailPage'
 const ofCoupons = { domainCode: 'appcoupon' }
 
 /** What the levels bring, and the claim of a reward. A failure is told by the request. */
-export class VipBenefitApi extends ServiceClient {
+export class VipBenefitApi extends BrandClient {
   private static instance?: VipBenefitApi
   static getInstance(): VipBenefitApi {
     VipBenefitApi.instance ??= new VipBenefitApi()
     return VipBenefitApi.instance
   }
 
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ error, errCode, ...rest }: Failure) =>
-    toApiError(error, rest.error_description, rest.error_data) ??
-    toApiError(errCode, rest.errMsg, rest.errData)
+  protected override checkError = readEitherError
 
   getVipLevel = (params: LevelQuestion = {}) =>
     this.post<{ data: LevelBenefits }>(path, params, { ...ofCoupons, showBusy: false })

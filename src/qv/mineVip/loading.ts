@@ -149,8 +149,8 @@ export async function loadHomeGrid({ gridVip }: VipConfig, user: HostUser | null
 }
 
 /** What is there already stays when the content cannot be read. */
-export async function loadContent(): Promise<VipConfig> {
-  const loaded = await loadVipCommonConfig()
+export async function loadContent(reading = loadVipCommonConfig()): Promise<VipConfig> {
+  const loaded = await reading
   const vipConfig = Object.keys(loaded).length > 0 ? loaded : mineHome().vipConfig
   const { feeds = [], levelFeeds = [] } = vipConfig
   setMineHome({ vipConfig, feeds, levelFeeds, isConfigured: true })
@@ -199,9 +199,9 @@ export async function loadMyLevel(user: HostUser): Promise<LevelRecord | undefin
 }
 
 /** Everything that the home shows to a member. */
-export async function levelLoginStateAction(user: HostUser): Promise<void> {
+export async function levelLoginStateAction(user: HostUser, reading?: Promise<VipConfig>): Promise<void> {
   receive(user)
-  const content = loadContent()
+  const content = loadContent(reading)
   // The level comes by itself, so that benefits that fail do not cost it.
   const level = loadLevelState(user, content)
   const config = await content
@@ -214,10 +214,12 @@ export async function levelLoginStateAction(user: HostUser): Promise<void> {
 
 /** For whoever has the phone in hand now. */
 export async function loadMineHome(): Promise<void> {
+  // It is the same for everybody, so it is read while the login is looked up.
+  const reading = loadVipCommonConfig()
   const user = await baseAuth.getUser()
-  if (user?.token) return levelLoginStateAction(user)
+  if (user?.token) return levelLoginStateAction(user, reading)
   setMineHome(strangers())
-  await loadHomeGrid(await loadContent(), null)
+  await loadHomeGrid(await loadContent(reading), null)
 }
 
 /** For a page that is opened from the home: what the home shows is still fresh, if it is this customer's. */

@@ -1,5 +1,4 @@
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type {
   BalanceSettings,
   ChangedProfile,
@@ -10,27 +9,16 @@ import type {
   Recommendations,
 } from './wire'
 
-interface Reply<Data> {
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
-  data: Data
-}
-
 type Params = Record<string, unknown>
 
 /** What a member has, and decides about. Who only asks is not made to wait, and tells a failure on the page. */
-class MemberApi extends ServiceClient {
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
-    toApiError(errCode, errMsg, errData)
-
+class MemberApi extends BrandClient {
   private async read<Data>(url: string, params: Params): Promise<Data> {
     const quietly = { domainCode: 'appcommon', showBusy: false, showError: false }
-    return (await this.post<Reply<Data>>(url, params, quietly)).data
+    return (await this.post<BrandReply<Data>>(url, params, quietly)).data
   }
   private async change<Data>(url: string, params: Params): Promise<Data> {
-    return (await this.post<Reply<Data>>(url, params, { domainCode: 'appcommon' })).data
+    return (await this.post<BrandReply<Data>>(url, params, { domainCode: 'appcommon' })).data
   }
 
   assets = (token: string) => this.read<MemberAssets>('/member/assets', { token })

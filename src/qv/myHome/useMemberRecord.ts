@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
 import { type Answer, useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
 
 export interface MemberRecord<Value> extends Answer<Value> {
@@ -15,7 +16,11 @@ export interface MemberRecord<Value> extends Answer<Value> {
 export function useMemberRecord<Value>(ask: (token: string) => Promise<Value>): MemberRecord<Value> {
   const { state, value: loaded, retry } = useAnswer(useCallback(() => asMember(ask), [ask]))
   const [changed, setChanged] = useState<{ from?: Value; to: Value }>()
-  const value = changed && changed.from === loaded ? changed.to : loaded
+  /** What was loaded for who has signed out since. */
+  const [former, setFormer] = useState<Value>()
+  useEvent('_onLoginout', () => setFormer(loaded))
+  const current = changed && changed.from === loaded ? changed.to : loaded
+  const value = loaded === former ? undefined : current
 
   const change = useOneAtATime(async (send: (token: string) => Promise<Value>) => {
     try {

@@ -1,17 +1,6 @@
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
-import type { ApiError } from '@/common/network/types'
+import { BrandClient } from '@/common/network/BrandClient'
+import { readEitherError } from '@/common/network/ServiceClient'
 import type { NearStoreReply } from './wire'
-
-/** The older replies say "error", the newer ones "errCode". */
-interface Failure {
-  error?: ApiError['code']
-  error_description?: string
-  error_data?: unknown
-  errCode?: ApiError['code']
-  errMsg?: string
-  errData?: unknown
-}
 
 interface Around {
   lat: number
@@ -24,17 +13,14 @@ interface Around {
 
 const common = { domainCode: 'appcommon' }
 
-export class NearbyStoreApi extends ServiceClient {
+export class NearbyStoreApi extends BrandClient {
   private static instance?: NearbyStoreApi
   static getInstance(): NearbyStoreApi {
     NearbyStoreApi.instance ??= new NearbyStoreApi()
     return NearbyStoreApi.instance
   }
 
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ error, errCode, ...rest }: Failure) =>
-    toApiError(error, rest.error_description, rest.error_data) ??
-    toApiError(errCode, rest.errMsg, rest.errData)
+  protected override checkError = readEitherError
 
   getNearStore = (params: Around) => this.get<NearStoreReply>('/emap/getNearestStore', { ...params }, common)
   getNearShopByCity = (params: { cityName: string; storeType?: string }) =>

@@ -24,7 +24,7 @@ interface ScanLotteryMainProps extends Lottery {
 const noPrizes: LuckyGameProps['prizes'] = []
 
 function chancesText(count: number, isForOrder: boolean): string {
-  if (count < 0) return isForOrder ? '每单抽一次' : '试试手气'
+  if (count < 0) return isForOrder ? '下单就能抽' : '试试手气'
   return count > 0 ? `还剩${count}次机会` : '机会用完啦'
 }
 

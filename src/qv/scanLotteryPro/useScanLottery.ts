@@ -96,6 +96,8 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
     outcome.current = drawn
     if (drawn.kind === 'noChance') countDown(0)
     if (drawn.kind === 'nothing') countDown(drawn.canDrawCount)
+    // Who has signed in for a draw that then was refused is no guest any more.
+    if (drawn.kind === 'refused' && getScanLotteryProState()?.canDrawCount === -1) void check()
     if (drawn.kind !== 'prize') return
     const { prize } = drawn
     countDown(prize.canDrawCount)

@@ -1,15 +1,7 @@
-import { env } from '@/common/base-core/env'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type { SignCentre, Signed, SignedAtStore, StoreSignIn } from './wire'
-
-interface Reply<Data> {
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
-  data: Data
-}
 
 export interface HistoryReply {
   body?: { dataList?: DrawnPrize[] }
@@ -21,17 +13,13 @@ interface Position {
 }
 
 /** What a member does in the sign-in centre. */
-class SignService extends ServiceClient {
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
-    toApiError(errCode, errMsg, errData)
-
+class SignService extends BrandClient {
   private async read<Data>(url: string, params: Record<string, unknown>): Promise<Data> {
     const quietly = { domainCode: 'appcommon', showBusy: false, showError: false }
-    return (await this.post<Reply<Data>>(url, params, quietly)).data
+    return (await this.post<BrandReply<Data>>(url, params, quietly)).data
   }
   private async change<Data>(url: string, params: Record<string, unknown>): Promise<Data> {
-    return (await this.post<Reply<Data>>(url, params, { domainCode: 'appcommon' })).data
+    return (await this.post<BrandReply<Data>>(url, params, { domainCode: 'appcommon' })).data
   }
 
   centre = (token: string) => this.read<SignCentre>('/sign/centre', { token })

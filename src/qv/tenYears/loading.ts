@@ -1,8 +1,7 @@
 import { baseAuth } from '@/common/auth/baseAuth'
-import { env } from '@/common/base-core/env'
 import { store } from '@/common/base-core/store/store'
+import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import { hostAddress } from '@/common/network/deployment'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
 import { FetchJSONData } from '@/common/network/versioned-json/FetchJSONData'
 import { vipDataService } from '@/qv/mineVip/vipDataService'
 import { getUserInfoApiFactory } from '@/qv/ordering/core/factories/getUserInfoApiFactory'
@@ -11,21 +10,11 @@ import { assemblePages } from './pageData/assemble'
 import { actions, getModuleState } from './state'
 import type { CouponCheck, CouponSending, MpsData, TenYearsConfig } from './wire'
 
-interface Reply<Data = unknown> {
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
-  data: Data
-}
-
 const quiet = { domainCode: 'appcommon', showBusy: false, showError: false }
 
-class TenYearsApi extends ServiceClient {
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ errCode, errMsg, errData }: Reply) => toApiError(errCode, errMsg, errData)
-
+class TenYearsApi extends BrandClient {
   statistics = async (token: string) =>
-    (await this.post<Reply<MpsData | null>>('/member/tenYears', { token }, quiet)).data
+    (await this.post<BrandReply<MpsData | null>>('/member/tenYears', { token }, quiet)).data
 
   coupons = (token: string) => ({
     checkCouponAvailable: (activity: { activityId: string }) =>

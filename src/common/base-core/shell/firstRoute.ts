@@ -39,7 +39,7 @@ function firstPage(
   if (!asked) return ''
   if (pageMap[asked]) return screenName(pageMap[asked])
   const renamed = pageOldNameMap[asked]
-  if (renamed) console.warn(`The page ${asked} is now called ${renamed}.`)
+  if (renamed) console.log(`The page ${asked} is now called ${renamed}.`)
   else initParams._targetPage = asked
   const page = renamed ?? errorPage
   replaceTopEntry(page).catch((error) => console.error('The route stack still names the old page.', error))

@@ -1,11 +1,6 @@
 import { env } from '@/common/base-core/env'
+import type { MktFailure } from '@/common/network/apiMkt'
 import { DRAW_CODE } from './wire'
-
-export interface DrawRefusal {
-  error?: string | number | null
-  error_description?: string
-  error_data?: unknown
-}
 
 /** By the code of the refusal. */
 export const errInfoList: Record<string, string | undefined> = {
@@ -25,7 +20,7 @@ export function drawMessage({
   error,
   error_description = '',
   error_data = '',
-}: DrawRefusal): string | undefined {
+}: MktFailure): string | undefined {
   const code = String(error ?? '')
   if (code === DRAW_CODE.TOLD) return error_description
   if (code === DRAW_CODE.ACCOUNT) return `${errInfoList[code]}${env.configs.serviceHotline ?? ''}`

@@ -1,22 +1,19 @@
 import { getToken } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
-import { ApiMkt } from '@/common/network/apiMkt'
+import { ApiMkt, type MktFailure } from '@/common/network/apiMkt'
 import { toApiError } from '@/common/network/ServiceClient'
 import type { ApiError } from '@/common/network/types'
-import type { DrawRefusal } from './drawMessages'
 import { answeredCodes, type DrawnPrize, type DrawRequest, type LotteryCheck } from './wire'
 
 /** A prize, or the code that says why there is none. */
-export interface DrawReply extends DrawRefusal {
+export interface DrawReply extends MktFailure {
   body?: DrawnPrize
 }
 
 /** The one way to every draw: the scan lottery, its games, and the card after paying. */
 class LotteryApi extends ApiMkt {
-  protected override checkError = ({ error, error_description, error_data }: DrawRefusal): ApiError | null =>
-    answeredCodes.includes(String(error))
-      ? null
-      : toApiError(error ?? undefined, error_description, error_data)
+  protected override checkError = ({ error, error_description, error_data }: MktFailure): ApiError | null =>
+    answeredCodes.includes(String(error)) ? null : toApiError(error, error_description, error_data)
 
   /** Asks for a prize. A refusal with a known code comes back as an answer; without any answer the call fails. */
   async drawPrize(request: Omit<DrawRequest, 'token' | 'brand'>): Promise<DrawReply> {

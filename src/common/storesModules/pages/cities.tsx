@@ -29,7 +29,9 @@ function LocatedCity({ onPick }: { onPick(city: CityRecord): unknown }) {
   const [attempts, setAttempts] = useState(0)
   const { state, value: city } = useAnswer(
     useCallback(
-      async () => (attempts > 0 ? locate({ fresh: true }) : storesHelper.getData('gpsCity')),
+      // Whoever comes from another page than the stores' has not been located yet.
+      async () =>
+        attempts > 0 ? locate({ fresh: true }) : ((await storesHelper.getData('gpsCity')) ?? locate()),
       [attempts],
     ),
   )

@@ -19,14 +19,19 @@ interface AboveTabsProps {
 
 /** What the editors show above the coupons. */
 export function AboveTabs({ start, end }: AboveTabsProps) {
+  const isReady = useWallet('init')
+  const hasCoupons = useWallet('couponList').length > 0
   return (
     <>
       <PositionMeasureView ref={start} />
-      <View style={styles.blocks}>
-        <Banner />
-        <CouponCentre />
-        <BenefitBlock />
-      </View>
+      {/* They come with the first coupons, which they would push down later. */}
+      {(isReady || hasCoupons) && (
+        <View style={styles.blocks}>
+          <Banner />
+          <CouponCentre />
+          <BenefitBlock />
+        </View>
+      )}
       <PositionMeasureView ref={end} />
     </>
   )

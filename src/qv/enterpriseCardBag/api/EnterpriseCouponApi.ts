@@ -1,6 +1,6 @@
 import { env } from '@/common/base-core/env'
+import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import { hostAddress } from '@/common/network/deployment'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
 import type { CouponsQuery, EnterpriseCoupon } from '@/qv/enterpriseCardBag/wire'
 
 declare module '@/common/base-core/env' {
@@ -18,28 +18,19 @@ env.addConfig({
   cardBagDefaultApiName: [['qv', 'api']],
 })
 
-interface Reply<Data> {
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
-  data: Data
-}
-
 /** The coupon service, for the company's wallet. Its pages tell of a failure themselves. */
-export class EnterpriseCouponApi extends ServiceClient {
+export class EnterpriseCouponApi extends BrandClient {
   private static instance?: EnterpriseCouponApi
   static getInistance(): EnterpriseCouponApi {
     EnterpriseCouponApi.instance ??= new EnterpriseCouponApi()
     return EnterpriseCouponApi.instance
   }
 
-  protected host = () => env.configs.couponBaseApi
-  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
-    toApiError(errCode, errMsg, errData)
+  protected override host = () => env.configs.couponBaseApi
 
   private async read<Data>(url: string, params: object): Promise<Data> {
     const quietly = { apiName: env.configs.cardBagDefaultApiName, showBusy: false, showError: false }
-    return (await this.post<Reply<Data>>(url, params as Record<string, unknown>, quietly)).data
+    return (await this.post<BrandReply<Data>>(url, params as Record<string, unknown>, quietly)).data
   }
 
   coupons = (query: CouponsQuery) => this.read<EnterpriseCoupon[]>('/enterprise/queryCoupons', query)

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useMineHome } from '@/qv/mineVip/state'
@@ -11,7 +11,8 @@ interface FeedsProps {
 
 /** The content blocks of a member page; nothing, not even their room, when there are none. */
 export const Feeds = memo(function Feeds({ scene = 'home' }: FeedsProps) {
-  const list = useMineHome(scene === 'home' ? 'feeds' : 'levelFeeds')
+  // What the member came for stands above them, and is seen first.
+  const list = useDeferredValue(useMineHome(scene === 'home' ? 'feeds' : 'levelFeeds'))
   if (!list?.length) return null
   return (
     <View style={[styles.feeds, Boolean(list[0].title) && styles.titled]}>

@@ -1,8 +1,7 @@
 import { isLoginOver } from '@/common/auth/asMember'
 import { loginOverAlert } from '@/common/auth/loginOverAlert'
 import { requestRegistry } from '@/common/auth/requestRegistry'
-import { env } from '@/common/base-core/env'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type { RequestOptions } from '@/common/network/types'
 import { eventCenter } from '@/platform/events'
 import { EVENTS, PAGE_SIZE } from '@/qv/newOrderList/constants'
@@ -12,13 +11,6 @@ import { getDeviceId, getThirdUserId, getToken } from './identity'
 import { vmallOrderApi } from './VmallOrderApi'
 
 type Params = Record<string, unknown>
-
-interface Reply<Data> {
-  errCode?: number | string
-  errMsg?: string
-  errData?: unknown
-  data: Data
-}
 
 requestRegistry.addConfig({
   queryScanOrderList: {
@@ -60,14 +52,12 @@ async function memberToken(): Promise<string> {
 }
 
 /** What the order list asks of the order service and the mall. */
-class OrderListApi extends ServiceClient {
-  protected host = () => env.configs.baseDomain
-  protected checkError = ({ errCode, errMsg, errData }: Reply<unknown>) =>
-    toApiError(errCode, errMsg, errData)
-
+class OrderListApi extends BrandClient {
   private async call<Data>(url: string, params: Params, options: Partial<RequestOptions>): Promise<Data> {
     const place = { domainCode: 'apporder', apiName: 'api', showBusy: false }
-    const reply = await this.post<Reply<Data>>(url, params, { ...place, ...options }).catch(endLoginIfOver)
+    const reply = await this.post<BrandReply<Data>>(url, params, { ...place, ...options }).catch(
+      endLoginIfOver,
+    )
     if (reply.errCode !== 0) throw reply
     return reply.data
   }

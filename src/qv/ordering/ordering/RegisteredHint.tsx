@@ -49,7 +49,8 @@ const styles = StyleSheet.create({
     height: rpx(68),
     overflow: 'hidden',
     borderRadius: rpx(34),
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    // Dark enough for the words before the prices that scroll below.
+    backgroundColor: 'rgba(0, 0, 0, 0.8)',
   },
   close: { width: '15%', height: '100%', alignItems: 'center', justifyContent: 'center' },
   icon: { width: rpx(24), height: rpx(24), marginRight: rpx(8) },

@@ -55,6 +55,10 @@ export function useTableEntry() {
     store.dispatch(menuActions.updateMenu({ menuPreFlag }))
     if (!menuPreFlag) void getQueryMenuData('wel')
     void import('@/tableordering/ExtraWarehouse/TableorderingMain/menu')
+    // What stands above the dishes is known before the menu is drawn, so it does not push them down later.
+    import('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/menuContent')
+      .then(({ loadMenuContent }) => loadMenuContent())
+      .catch((error) => console.warn('loadMenuContent', error))
     let isLocated = true
     const locate = () =>
       getLocation().catch((error) => {

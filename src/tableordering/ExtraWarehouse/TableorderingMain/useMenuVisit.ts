@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { store } from '@/common/base-core/store/store'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
@@ -6,6 +7,7 @@ import { menuStands } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { miscActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { refreshMenuCartLevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
@@ -44,6 +46,7 @@ export function useMenuVisit() {
       .then(() => import('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'))
       .then(({ loadMenuOrnaments }) => loadMenuOrnaments())
       .catch((error) => console.warn('loadMenuOrnaments', error))
+      .finally(() => store.dispatch(miscActions.updateMisc({ areOffersThere: true })))
   }, [])
 
   useDidShow(() => {

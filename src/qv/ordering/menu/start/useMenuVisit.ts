@@ -30,11 +30,13 @@ function refreshOffersAfterOrder() {
 }
 
 /** Catches up with what has happened on other pages. */
-async function onShowHandler() {
+async function onShowHandler(beginAnew: () => void) {
   const { cartInfo, orderedCartId } = cartState()
   if (cartInfo && cartInfo.id === orderedCartId) return initService.restart()
   const customer = initialData().userInfo?.userCode
-  if ((await getUserInfoWithApiLogin())?.userCode !== customer) return loginCallback()
+  const isSame = (await getUserInfoWithApiLogin())?.userCode === customer
+  // A visitor takes the cart along into the login. A member's cart, address and offers are nobody else's.
+  if (!isSame) return customer ? beginAnew() : loginCallback()
   refreshBars()
   if (DataControl.getValue('hasOrdered')) refreshOffersAfterOrder()
   if (cartInfo && DataControl.getValue('settlementChangeCheck')) return refreshCart()
@@ -59,7 +61,10 @@ export function useMenuVisit(): boolean {
   useLayoutEffect(() => {
     begin()
     setBegun(true)
-    return () => visit.current?.end()
+    return () => {
+      visit.current?.end()
+      visit.current = undefined
+    }
   }, [begin])
 
   // A login from a list of stores. Without a cart the choice of a store, which is still open, starts anew.
@@ -71,10 +76,14 @@ export function useMenuVisit(): boolean {
   })
   useDidShow(() => {
     if (!wasAway.current) return
+    function beginAnew() {
+      if (!visit.current) return
+      if (params.isFromEnterprise) void nav.navigateBack()
+      else begin()
+    }
     // Another menu may have been opened over this one, and its visit has taken the place of this one's.
-    if (DataControl.getValue('initParams') === visit.current?.initParams) void onShowHandler()
-    else if (params.isFromEnterprise) void nav.navigateBack()
-    else begin()
+    if (DataControl.getValue('initParams') === visit.current?.initParams) void onShowHandler(beginAnew)
+    else beginAnew()
   })
   return hasBegun
 }

@@ -1,11 +1,13 @@
 import { useEffect, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ypx } from '@/common/base-core/metrics'
+import { rpx, ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ornament } from '@/platform/ornament'
 import type { PointsActivityLayerHandle } from '@/qv/common-components/advanced/QVMenuPointsActivityLayer'
+import { ELEMENT_HEIGHTS } from '@/qv/common-components/menu-list/constants'
 import type { BannerItem } from '@/qv/common-components/menu-list/menu-banner/bannerItem'
 import { MenuBanner } from '@/qv/common-components/menu-list/menu-banner/MenuBanner'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
@@ -60,6 +62,7 @@ function useShownBanners(isTopBanner = false): Shown[] {
 /** The pictures at the head of the menu, led by a coupon; or, with `isTopBanner`, those that stand above it. */
 export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean }) {
   const list = useShownBanners(isTopBanner)
+  const areOffersThere = useAppSelector(({ misc }) => misc.areOffersThere)
   const storeCode = useAppSelector(({ orders }) => orders.order?.store?.storeCode)
   usePointsExposure(list)
 
@@ -95,7 +98,7 @@ export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean
     if (classId || linkId) store.dispatch(menuActions.updateBannerJump({ bannerJumpType, classId, linkId }))
   })
 
-  if (list.length === 0) return null
+  if (list.length === 0) return isTopBanner || areOffersThere ? null : <BannerToCome />
   return (
     <View style={styles.frame}>
       <MenuBanner bannerList={list} storeCode={storeCode} onBannerClick={press} />
@@ -105,6 +108,20 @@ export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean
   )
 }
 
+/** Keeps the banners' place, so that the dishes below stay where they are when these come. */
+const BannerToCome = () => (
+  <View aria-hidden style={styles.frame}>
+    <View style={styles.toCome} />
+  </View>
+)
+
 const styles = StyleSheet.create({
   frame: { paddingVertical: ypx(6) },
+  toCome: {
+    alignSelf: 'center',
+    width: rpx(570),
+    height: rpx(ELEMENT_HEIGHTS.BANNER_HEIGHT),
+    borderRadius: rpx(16),
+    backgroundColor: colors.page,
+  },
 })

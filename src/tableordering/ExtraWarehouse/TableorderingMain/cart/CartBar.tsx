@@ -1,16 +1,15 @@
-import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
-import { playSteps } from '@/platform/motion'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { TicketIcon } from '@/qv/common-components/common/icons/drawings'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
+import { CartButton } from '@/qv/ordering-shared/CartButton'
 import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { CouponBubble } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/CouponBubble'
@@ -37,7 +36,9 @@ export function CartBar({ isCartOpen, onCart, onLeave }: CartBarProps) {
     <View role="region" aria-label="购物车栏" style={styles.bar}>
       <CouponEntry color={color} onLeave={onLeave} />
       <CouponBubble onLeave={onLeave} />
-      <CartButton count={count} color={color} isOpen={isCartOpen} onPress={onCart} />
+      <CartButton count={count} isOpen={isCartOpen} onPress={onCart}>
+        <CartIcon color={count > 0 ? color : PALE} />
+      </CartButton>
       <View style={styles.total}>
         {count === 0 ? (
           <Text style={styles.empty}>未选购餐品</Text>
@@ -86,39 +87,6 @@ function CouponEntry({ color, onLeave }: { color: string; onLeave(): void }) {
   )
 }
 
-const bounce = [
-  { look: { transform: 'scale(1.14)' }, duration: 120 },
-  { look: { transform: 'scale(1)' }, duration: 180 },
-]
-
-interface CartButtonProps {
-  count: number
-  color: string
-  isOpen: boolean
-  onPress(): void
-}
-
-function CartButton({ count, color, isOpen, onPress }: CartButtonProps) {
-  const picture = useRef<View>(null)
-  const before = useRef(count)
-  useEffect(() => {
-    if (count > before.current) playSteps(picture.current, bounce)
-    before.current = count
-  }, [count])
-  return (
-    <Pressable
-      ref={picture}
-      accessibilityRole="button"
-      accessibilityLabel={`购物车，${count}件餐品`}
-      aria-expanded={isOpen}
-      onPress={onPress}
-    >
-      <CartIcon color={count > 0 ? color : PALE} />
-      {count > 0 && <Text style={styles.count}>{count > 99 ? '99+' : count}</Text>}
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
@@ -135,22 +103,6 @@ const styles = StyleSheet.create({
   },
   coupons: { alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch', width: ypx(66) },
   couponsText: { fontSize: ypx(11), lineHeight: ypx(14), color: colors.text },
-  count: {
-    position: 'absolute',
-    top: ypx(-2),
-    right: ypx(-4),
-    minWidth: ypx(19),
-    paddingHorizontal: ypx(3),
-    borderWidth: ypx(1.5),
-    borderColor: '#FFFFFF',
-    borderRadius: ypx(10),
-    backgroundColor: '#222222',
-    fontSize: ypx(11),
-    lineHeight: ypx(16),
-    fontWeight: '600',
-    color: '#FFFFFF',
-    textAlign: 'center',
-  },
   total: { flex: 1, marginLeft: ypx(10), marginRight: ypx(3) },
   empty: { fontSize: ypx(14), color: colors.textSoft },
   saved: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },

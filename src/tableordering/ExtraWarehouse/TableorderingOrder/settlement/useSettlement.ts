@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { prepareCashier } from '@/common/cashier/open'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -26,6 +27,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
 import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
+  orderActions,
   ordersState,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
@@ -121,6 +123,8 @@ export function useSettlement() {
     void begin.current()
     return () => {
       pay.stop()
+      // Other pages list the dishes without how far the kitchen is, and what is known now will be out of date.
+      store.dispatch(orderActions.updateOrderAiStatus(null))
       // The menu shows all that lies on the table, and not only what is on the bill.
       if (servedTable() && tableOrder()) void getShoppingCart(false, false, undefined, true)
     }

@@ -1,9 +1,7 @@
-import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
-import { playSteps } from '@/platform/motion'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
@@ -14,6 +12,7 @@ import { type CartPage, openCouponCenter } from '@/qv/ordering/menu/cart/cartPag
 import { checkoutHindrance } from '@/qv/ordering/menu/cart/cartRules'
 import { checkout } from '@/qv/ordering/menu/cart/checkout'
 import { CartIcon } from '@/qv/ordering/menu/cart/pictures'
+import { CartButton } from '@/qv/ordering-shared/CartButton'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
 import { CouponEntry } from './CouponEntry'
 
@@ -44,7 +43,9 @@ export function CartBar({ page, showsDiscounts, onCart, onDiscounts, onLeave }: 
   return (
     <View role="region" aria-label="购物车栏" style={styles.bar}>
       <CouponEntry color={color} onPress={openCoupons} />
-      <CartButton count={totalCount} color={color} onPress={onCart} />
+      <CartButton count={totalCount} disabled={totalCount <= 0} onPress={onCart}>
+        <CartIcon color={totalCount > 0 ? color : PALE} />
+      </CartButton>
       {totalCount > 0 ? (
         <View style={styles.total}>
           <Pressable tabIndex={-1} onPress={onCart}>
@@ -94,32 +95,6 @@ export function CartBar({ page, showsDiscounts, onCart, onDiscounts, onLeave }: 
   )
 }
 
-const bounce = [
-  { look: { transform: 'scale(1.14)' }, duration: 120 },
-  { look: { transform: 'scale(1)' }, duration: 180 },
-]
-
-function CartButton({ count, color, onPress }: { count: number; color: string; onPress(): void }) {
-  const picture = useRef<View>(null)
-  const before = useRef(count)
-  useEffect(() => {
-    if (count > before.current) playSteps(picture.current, bounce)
-    before.current = count
-  }, [count])
-  return (
-    <Pressable
-      ref={picture}
-      accessibilityRole="button"
-      accessibilityLabel={`购物车，${count}件餐品`}
-      disabled={count <= 0}
-      onPress={onPress}
-    >
-      <CartIcon color={count > 0 ? color : PALE} />
-      {count > 0 && <Text style={styles.count}>{count > 99 ? '99+' : count}</Text>}
-    </Pressable>
-  )
-}
-
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
@@ -129,22 +104,6 @@ const styles = StyleSheet.create({
     paddingBottom: SAFE_BOTTOM_HEIGHT,
     backgroundColor: colors.surface,
     boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.06)',
-  },
-  count: {
-    position: 'absolute',
-    top: rpx(-4),
-    right: rpx(-8),
-    minWidth: rpx(38),
-    paddingHorizontal: rpx(6),
-    borderWidth: rpx(3),
-    borderColor: '#FFFFFF',
-    borderRadius: rpx(20),
-    backgroundColor: '#222222',
-    fontSize: rpx(22),
-    lineHeight: rpx(32),
-    fontWeight: '600',
-    color: '#FFFFFF',
-    textAlign: 'center',
   },
   total: { flex: 1, marginLeft: rpx(16), marginRight: rpx(6) },
   empty: { fontSize: rpx(28), color: colors.textSoft },

@@ -29,6 +29,8 @@ export interface MiscState {
   userData: UserData | null
   /** What the editors set for the menu. */
   menuContent: TableMenuContent | null
+  /** What goes with the menu has been asked for: offers that are not there by now will not come. */
+  areOffersThere: boolean
 }
 
 declare module '@/common/base-core/store/store' {
@@ -46,6 +48,7 @@ const initialState: MiscState = {
   promoData: null,
   userData: null,
   menuContent: null,
+  areOffersThere: false,
 }
 
 export const miscActions = tableSlice({
