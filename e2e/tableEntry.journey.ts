@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { phones } from './phone'
 import { atRest } from './rest'
+import { storeCard } from './steps/controls'
 import { orderStatusIs } from './steps/orderDetail'
 import { cardOf, chooseTab, openOrdersTab } from './steps/orderList'
 import { payByWeChat } from './steps/paying'
@@ -24,7 +25,23 @@ test('whoever refuses the position gets to the table once the phone’s settings
 test('a closed restaurant leads to those nearby', async () => {
   const phone = await restaurant.switchOn({}, codeOfTable('A03').replaceAll('SHA001', 'SHA006'))
   await phone.bundle('QV_Mube_Tableorder').getByRole('button', { name: '附近餐厅' }).tap()
-  await phone.bundle('QV_Mube_1').getByText('人民广场餐厅').first().waitFor()
+  await storeCard(phone.bundle('QV_Mube_1'), '人民广场餐厅').waitFor()
+})
+
+test('after a code that no table has, the right one is scanned, and the menu leads back to the home screen', async () => {
+  const phone = await restaurant.switchOn({}, codeOfTable('Z99'))
+  const { page } = phone
+  const app = phone.bundle('QV_Mube_Tableorder')
+  await app.getByText('没有找到这张餐桌，请重新扫码').waitFor()
+  await app.getByRole('button', { name: '扫码点餐' }).tap()
+  await page.getByText('A03桌（先付款）').tap()
+  await sitDown(phone)
+  await app.getByRole('button', { name: '去结算' }).waitFor()
+  await atRest(app)
+  await page.evaluate(() => window.phone.back())
+  await expect
+    .poll(() => page.evaluate(() => window.phone.routes().map((route) => route.page)))
+    .toEqual(['home'])
 })
 
 test('a guest who signs in on the way to pay keeps the dishes, and finds the meal among the orders', async () => {

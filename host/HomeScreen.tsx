@@ -1,3 +1,4 @@
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import './HomeScreen.css'
 import { campaigns, shortcuts, suggestions, toolGroups, waysToOrder } from './entries'
 import type { PicturedEntry } from './entry'
@@ -9,8 +10,6 @@ import { currentPlace, settings } from './phone/settings'
 import { ask } from './phone/sheets'
 import { signOut, user } from './phone/user'
 
-const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
-
 function Account() {
   const member = useCell(user)
   if (!member) {
@@ -20,7 +19,7 @@ function Account() {
       </button>
     )
   }
-  const name = masked(member.phone ?? '会员')
+  const name = maskedPhone(member.phone ?? '会员')
   const askToSignOut = async () => {
     if ((await ask('account', { title: name })) === 'signOut') await signOut()
   }

@@ -4,7 +4,7 @@
 import { fileURLToPath } from 'node:url'
 import { build } from 'vite'
 import { bundleIds } from './bundles.mjs'
-import { inPieces, piece } from './pageChunks.mjs'
+import { common, inPieces, kit, piece } from './pageChunks.mjs'
 
 // Whoever starts a build, customers get the quick React.
 process.env.NODE_ENV = 'production'
@@ -26,7 +26,11 @@ const menuPieces = (id, menu, before = []) => {
   ])
 }
 
+const memberPages = ['qv/mineVip/home.tsx', 'qv/myHome/home.tsx', 'qv/cardBag/home.tsx']
+
 const splitting = {
+  QV_Mube_1: inPieces([common(10), kit('memberKit', memberPages.map(source))]),
+  QV_MUBE_MKT_COUPON_GROUP: inPieces([common(5)]),
   qv_mube_newinfra: menuPieces('qv_mube_newinfra', 'qv/ordering/menu/menu.tsx'),
   QV_Mube_Tableorder: menuPieces(
     'QV_Mube_Tableorder',

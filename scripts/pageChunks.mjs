@@ -29,6 +29,19 @@ export function piece(name, file, others = []) {
   return { name: nameOf, debugName: name, includeDependenciesRecursively: false }
 }
 
+/** One file for what at least two of these modules load, beside which each comes in a file of its own. */
+export function kit(name, files) {
+  let loaded
+  function nameOf(id, graph) {
+    loaded ??= files.map((file) => loadedWith([file], graph))
+    return loaded.filter((modules) => modules.has(id)).length > 1 ? name : null
+  }
+  return { name: nameOf, debugName: name, includeDependenciesRecursively: false }
+}
+
+/** One file for what so many of the bundle's late parts need that most pages do. */
+export const common = (minShareCount) => ({ name: 'common', minShareCount })
+
 const libraries = { name: 'libraries', test: /\/node_modules\//, tags: ['$initial'] }
 
 /**

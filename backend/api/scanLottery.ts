@@ -1,9 +1,8 @@
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import type { LotteryRecord, ShareReply, Winner } from '@/qv/scanLotteryPro/wire'
 import type { Chain } from '../model/chain'
 import { marketingFailure } from './campaigns'
 import type { ApiFamily } from './family'
-
-const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
 /** Of the days before the backend began. */
 const earlier: Winner[] = [
@@ -34,7 +33,7 @@ export function scanLotteryApi(chain: Chain): ApiFamily {
         const won = lotteries
           .winners(params.activityId)
           .filter(({ prize }) => prize.typeCode !== 'None')
-          .map(({ member, prize: { name } }) => ({ phone: masked(member.phone), name }))
+          .map(({ member, prize: { name } }) => ({ phone: maskedPhone(member.phone), name }))
         return { body: [...won, ...earlier] }
       },
       'POST /lotteryDraw/v2/share': ({ session: { member }, params }): { body: ShareReply } => {

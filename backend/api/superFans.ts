@@ -1,3 +1,4 @@
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import type { CityRow } from '@/common/marketing/MktApi'
 import type { ClaimReply, VerifyInfo } from '@/qv/superFanChannel/wire'
 import type { Chain } from '../model/chain'
@@ -21,7 +22,7 @@ export const superFansApi = (chain: Chain): ApiFamily[] => [
             compoentsCheckInfo: blockStatuses(chain, member),
             nickName,
             headImg,
-            phone: member.phone.replace(/^(\d{3})\d{4}/, '$1****'),
+            phone: maskedPhone(member.phone),
           },
         }
       },

@@ -1,3 +1,4 @@
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import type { HostUser } from '@/platform/host/contract'
 import { seal } from '../fieldCipher'
 import { profileOf } from '../model/profile'
@@ -20,7 +21,7 @@ export function userRecord({ token, member }: Session, isNewUser = false): HostU
       id: userCode,
       userType: '1',
       phone,
-      phoneDescription: phone.replace(/^(\d{3})\d{4}/, '$1****'),
+      phoneDescription: maskedPhone(phone),
       email,
       emailDescription: email.replace(/^(..).*@/, '$1***@'),
     },

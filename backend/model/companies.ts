@@ -5,7 +5,7 @@ import type { Member } from './members'
 import type { Payments } from './payments'
 
 /** Where a company has its food brought, or where a community lies. */
-export interface CompanyAddress {
+interface CompanyAddress {
   id: string
   /** The place or street. */
   place: string

@@ -105,7 +105,7 @@ export function signLotteryOf(chain: Chain): Lottery {
   }
 }
 
-export interface Nearness {
+interface Nearness {
   store: Store
   distance: number
   isInRange: boolean

@@ -31,7 +31,7 @@ export interface Caller {
 export type TableNews =
   'added' | 'reduced' | 'cleared' | 'ordered' | 'paid' | 'amount' | 'cardLeftOut' | 'spiciness'
 
-export interface TableProps {
+interface TableProps {
   personNum?: number
   isNotChild?: boolean
   /** The table's answer about dishes on trial. */

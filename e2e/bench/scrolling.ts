@@ -3,12 +3,15 @@ import { median } from './rows'
 
 const runs = 3
 
-/** Down and up again at 50 points a frame, for some ten seconds. */
+/** Down and up again at 50 points a frame, for some ten seconds; a short page is gone through again and again. */
 async function scrollThrough(list: HTMLElement) {
   const waits: number[] = []
+  let step = 50
   let last = await new Promise<number>(requestAnimationFrame)
   while (waits.length < 600) {
-    list.scrollTop += waits.length < 300 ? 50 : -50
+    const before = list.scrollTop
+    list.scrollTop += step
+    if (list.scrollTop === before || waits.length === 300) step = -step
     const now = await new Promise<number>(requestAnimationFrame)
     waits.push(now - last)
     last = now

@@ -2,7 +2,7 @@ import type { EnterpriseReply } from '@/qv/enterprise/api/wire'
 import type { Member } from '../../model/members'
 import type { ApiFamily, Call } from '../family'
 
-export interface EnterpriseCall {
+interface EnterpriseCall {
   params: Record<string, unknown>
   /** A call that asks for the member fails for a guest. */
   readonly member: Member

@@ -54,6 +54,8 @@ const appendRule: AppendFile = { timeLimit: timeToAppend / 60_000, storeCodes: '
 
 const filesAt = (origin: string): Record<string, unknown> => ({
   ...Object.fromEntries(channelFiles),
+  // Asked for where one scans the code of a table.
+  'qvapp/jsonConfig/orderList_todayOrder.json': tabFile(tabs.qvscan),
   'qvapp/jsonConfig/orderList_qvapp.json': tabFile(
     ...Object.values(tabs),
     { tabName: 'V金商城', tabType: 4 },

@@ -30,7 +30,7 @@ export interface TableCallOf<Params> {
 }
 
 type Answer<Key extends TableCall> = (call: TableCallOf<ParamsOf<Key>>) => DataOf<Key> | WithNotice
-export type TableRoutes = { [Key in TableCall]?: Answer<Key> }
+type TableRoutes = { [Key in TableCall]?: Answer<Key> }
 
 /** An answer that says more than its data: what was asked for is done, with a notice. */
 export class WithNotice {

@@ -239,7 +239,7 @@ function contentsOf(counter: TableCounter, meal: Product): Partial<TableMenuItem
 }
 
 /** Enters a product with its variants, and whatever can be put on it, under their link ids. */
-export function enterProduct(records: TableProducts, counter: TableCounter, product: Product) {
+function enterProduct(records: TableProducts, counter: TableCounter, product: Product) {
   const { linkId, name, extras, kind } = product
   const record: TableMenuItem = {
     ...productFields(counter, product),

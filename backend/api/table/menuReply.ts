@@ -58,7 +58,7 @@ function tagsOf(product: Product): (MenuTag | undefined | false | 0 | '')[] {
   ]
 }
 
-export function tagServerOf(products: Product[]): TagServer {
+function tagServerOf(products: Product[]): TagServer {
   const tagServer: TagServer = {}
   const enter = (linkId: string, all: ReturnType<typeof tagsOf>) => {
     const tags = all.filter((tag) => typeof tag === 'object')

@@ -1,4 +1,5 @@
 import { sumOf } from '@/common/base-core/number'
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import type { ChosenItem } from '@/qv/product-detail/wire'
 import {
   PROMOTION_MARKER,
@@ -55,7 +56,7 @@ const cardSaving = ({ lines }: Bill, diner: Diner) =>
     cardSavingOf,
   )
 
-export const dinerRecord = (chain: Chain, diner: Diner, bill: Bill): DinerRecord => ({
+const dinerRecord = (chain: Chain, diner: Diner, bill: Bill): DinerRecord => ({
   userId: diner.id,
   id: diner.id,
   userCode: diner.member?.userCode,
@@ -122,7 +123,7 @@ const boughtCards = (table: Table, bill: Bill): BoughtCard[] =>
       placed: table.order?.bill.cards.some(({ buyer }) => buyer === diner.member),
       userName: nameOf(diner),
       userImg: avatarOf(diner),
-      userPhone: diner.member?.phone.replace(/^(\d{3})\d{4}/, '$1****'),
+      userPhone: diner.member && maskedPhone(diner.member.phone),
     }))
 
 const markers: Partial<Record<ReturnType<typeof kindOfCoupon>, string>> = {

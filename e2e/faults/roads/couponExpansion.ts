@@ -22,9 +22,8 @@ underFaults('one packet grows, once', {
   },
   steps(_phone, app) {
     const question = app.getByRole('dialog', { name: '神券膨胀' })
-    const most = question.getByRole('radio', { name: '18元，满99可用' })
     return {
-      'the size': async () => (await most.getAttribute('aria-checked')) !== 'true' && tapped(most),
+      'the size': () => tapped(question.getByRole('radio', { name: '18元，满99可用', checked: false })),
       'the expansion': () => tapped(question.getByRole('button', { name: '立即膨胀' })),
       'the packet': () => tapped(app.getByRole('button', { name: `膨胀${packet}` })),
     }

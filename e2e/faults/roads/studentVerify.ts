@@ -9,18 +9,24 @@ const address = 'xiaoman@campus.edu.cn'
 
 const field = (app: FrameLocator, name: string) => app.getByRole('textbox', { name, exact: true })
 
-/** Writes into a field that is there and does not say so yet. */
-async function written(target: Locator, text: string): Promise<boolean> {
-  if (!(await target.isVisible()) || (await target.inputValue()) === text) return false
-  await target.fill(text)
-  return true
+/** What a field says; nothing where it is not there. */
+const textIn = (target: Locator) =>
+  target.evaluateAll((fields) => (fields as HTMLInputElement[]).at(0)?.value)
+
+async function writeAddress(app: FrameLocator): Promise<boolean> {
+  const target = field(app, '校园邮箱')
+  if ((await textIn(target)) !== '') return false
+  return target.fill(address, { timeout: 5000 }).then(
+    () => true,
+    () => false,
+  )
 }
 
 /** The code goes into the field in which she is when she taps the phone's message. */
 async function takeCode({ page }: Phone, app: FrameLocator): Promise<boolean> {
   const mail = page.getByRole('button', { name: /^邮件.*验证码/ })
   const code = field(app, '验证码')
-  if (!(await mail.isVisible()) || !(await code.isVisible()) || (await code.inputValue())) return false
+  if (!(await mail.isVisible()) || (await textIn(code)) !== '') return false
   return (await tapped(code)) && tapped(mail)
 }
 
@@ -37,12 +43,9 @@ underFaults('a campus address makes a student, who gets one coupon', {
     return {
       'the good news': () => press('我知道了'),
       'the agreement': () => tapped(app.getByRole('checkbox', { name: '同意学生认证协议', checked: false })),
-      'the address': () => written(field(app, '校园邮箱'), address),
+      'the address': () => writeAddress(app),
       'the code': () => takeCode(phone, app),
-      'the submission': async () =>
-        (await field(app, '验证码').isVisible()) &&
-        (await field(app, '验证码').inputValue()) !== '' &&
-        press('立即提交认证'),
+      'the submission': async () => Boolean(await textIn(field(app, '验证码'))) && press('立即提交认证'),
       'the letter': () => press(/^(发送验证码|重新获取)$/),
       'the way': () => press('新生认证：校园邮箱认证'),
       'the verification': () => press('去认证'),

@@ -28,6 +28,8 @@ underFaults('a table with two diners orders and pays once', {
   steps: ({ page }, app) => ({
     'the payment': () => tapped(page.getByRole('button', { name: '支付成功', exact: true })),
     'the way to pay': () => pay(app),
+    // After a refusal by the cashier the order waits for its payment.
+    'the unpaid order': () => tapped(app.getByRole('button', { name: '立即支付' })),
     'the order': () => tapped(app.getByRole('button', { name: '去支付' })),
     'the bill': async () =>
       (await app.getByRole('button', { name: '购物车，2件餐品' }).isVisible()) &&

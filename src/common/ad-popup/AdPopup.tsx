@@ -11,7 +11,7 @@ import { PopupFrame } from './PopupFrame'
 import { type AdWishes, resParser } from './resParser'
 import { useAd } from './useAd'
 
-export interface AdPopupProps extends Omit<AdWishes, 'allowedComponentTypes'> {
+interface AdPopupProps extends Omit<AdWishes, 'allowedComponentTypes'> {
   /** The kinds of ads that the page takes; all that can be drawn when absent. */
   allowedComponentTypes?: string[]
   /** What an ad may ask of the page, by name. */

@@ -2,7 +2,7 @@ import { day, hour } from '@/common/base-core/utilities/durations'
 import type { AdRecord } from './ad'
 
 /** How often an ad has shown in its current period, for those with a number of showings in some days. */
-export interface NdaysPeriod {
+interface NdaysPeriod {
   days?: number | string
   max?: number | string
   num?: number

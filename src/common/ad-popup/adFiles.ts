@@ -7,7 +7,7 @@ import { recall, remember } from './phoneMemory'
 /** The ads of one place by their kind, as the content system has written them. */
 export type AdKinds = Record<string, unknown>
 
-export interface AdContent {
+interface AdContent {
   data?: AdKinds
 }
 

@@ -4,7 +4,7 @@ import { type AdMemory, PopupRule } from './PopupRule'
 import { recall, remember } from './phoneMemory'
 
 /** When the ads of a place have shown, by their group and id. */
-export type TimeList = Record<string, unknown>
+type TimeList = Record<string, unknown>
 
 /** An ad that may show, with what the phone remembers once it has. */
 export type PassedAd = AdRecord & AdMemory

@@ -8,7 +8,7 @@ import type { Arrival } from './paying/Arrival'
 import type { PointsAsset } from './points/wire'
 import type { Campaign, CashOrder } from './recharge/wire'
 
-export interface DonationInfo {
+interface DonationInfo {
   /** Chosen in the cashier. */
   value: number
   /** In the order already. */

@@ -2,7 +2,7 @@ import type { AppEvents } from '@/platform/events'
 import { type GiftDraw, type GiftQuery, NewMemberGiftApi, OldMemberGiftApi } from './giftApi'
 import type { DrawReply, GiftReply } from './wire'
 
-export interface ShownMessage {
+interface ShownMessage {
   show: boolean
   /** Why it does not. */
   err?: unknown

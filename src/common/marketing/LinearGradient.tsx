@@ -62,7 +62,7 @@ function stopsOf({ colors = [], ...ends }: BgLinearGradientProps): Stop[] {
 }
 
 /** Where a gradient that is turned by so many degrees begins and ends. */
-export function axisOf(rotate: number | string): GradientAxis {
+function axisOf(rotate: number | string): GradientAxis {
   const angle = (Number(rotate) * Math.PI) / 180
   const share = (part: number) => `${Math.round(50 + 50 * part)}%`
   return {

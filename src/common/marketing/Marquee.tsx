@@ -12,7 +12,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { playSteps } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 
-export interface MarqueeHandle {
+interface MarqueeHandle {
   /** Ends the pass under way at once. */
   stop(): void
   /** Begins again, after the delay. */

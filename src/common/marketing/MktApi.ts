@@ -73,7 +73,7 @@ const identityCodes = ['5910060', '5910061', '5910080', '5910100', '521904', '52
 const addressCodes = ['400701', '400703', '400705', '400706', '400707', '400710', '400712']
 
 /** A campus address and the code that was sent to it. */
-export interface CampusMail {
+interface CampusMail {
   token?: string
   email: string
   validCode: string
@@ -85,7 +85,7 @@ export interface MailReply {
 }
 
 /** What the chat app's check of students has handed over. */
-export interface WxStudentProof {
+interface WxStudentProof {
   /** Of a fresh login. */
   jsCode: string
   token: string
@@ -94,7 +94,7 @@ export interface WxStudentProof {
   brand: string
 }
 
-export interface ZfbStudentProof {
+interface ZfbStudentProof {
   ac?: string
   bizToken?: string
   md5appid: string
@@ -103,14 +103,14 @@ export interface ZfbStudentProof {
 }
 
 /** This one spells the app's id otherwise. */
-export interface ZfbTeacherProof {
+interface ZfbTeacherProof {
   bizToken: string
   md5appId: string
   token?: string
   brand: string
 }
 
-export interface WxCouponOrder {
+interface WxCouponOrder {
   send_coupon_merchant: string
   send_coupon_params: { stock_id: string; out_request_no: string; create_coupon_merchant?: string }[]
 }

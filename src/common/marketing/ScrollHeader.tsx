@@ -24,7 +24,7 @@ interface ScrollHeaderProps {
 }
 
 /** How solid the white layer is, and how solid the one over the picture. */
-export function layerOpacities(given?: number | string): [solid: number, clear: number] {
+function layerOpacities(given?: number | string): [solid: number, clear: number] {
   return [given ? Number(given) : 1, 1 - Number(given) || 0]
 }
 

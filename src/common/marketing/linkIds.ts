@@ -18,7 +18,7 @@ env.addConfig({
 })
 
 /** A product of the mall, a campaign with coupons, or a draw. */
-export type LinkIds = { productId: string; categoryName: string } | { mktCid: string } | { mktAid: string }
+type LinkIds = { productId: string; categoryName: string } | { mktCid: string } | { mktAid: string }
 
 const mallProduct = /mall\/?(\w+\/)*(productDetail|vmallDetails)/i
 

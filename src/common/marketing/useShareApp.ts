@@ -8,12 +8,12 @@ import type { RouterParams } from './routerParams'
 import { isDone, sendMiniCard, tellUndone } from './share/hostShares'
 
 /** What was pressed: a button of the page, or the page's menu. */
-export interface ShareEvent {
+interface ShareEvent {
   from?: string
   target?: { dataset?: { name?: string; id?: string | number } }
 }
 
-export interface ShareCard {
+interface ShareCard {
   title?: string
   desc?: string
   path: string

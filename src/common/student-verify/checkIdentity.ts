@@ -9,7 +9,7 @@ import { brandCode } from './brand'
 /** What a verification has come to: null when the member has refused or stopped it. */
 export type VerifyResult = { body?: VerifyBody | null; error?: string | number } | null
 
-export interface VerifyBody {
+interface VerifyBody {
   error?: string
   message?: string
   errorInfo?: unknown

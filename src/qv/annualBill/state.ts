@@ -3,7 +3,7 @@ import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import type { AnnualBill, BillConfig } from './wire'
 
-export interface DecennialBillState {
+interface DecennialBillState {
   jsonData: BillConfig
   billData: Partial<NonNullable<AnnualBill['billData']>>
   userData: Partial<AnnualBill['userData']>

@@ -1,7 +1,7 @@
 /** The wallet's content files. */
 
 /** A way to use coupons. */
-export interface UseEntry {
+interface UseEntry {
   /** A link, to which the coupon's parameters are added. */
   action: string
   icon?: string

@@ -50,7 +50,7 @@ export interface Reminder {
   subscribeTemplateId?: string
 }
 
-export interface WalletState {
+interface WalletState {
   /** Whose coupons are shown; with a link's token, a record of that alone. */
   user: HostUser | null
   /** The first loading is over. */

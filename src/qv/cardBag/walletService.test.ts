@@ -80,6 +80,8 @@ test('a link shows the coupons of its token only while nobody is signed in', asy
 })
 
 test('a wallet that is still sliding out leaves the next one its coupons, and the last one leaves none', async () => {
+  // The editors' contents have no address here.
+  for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue()
   Object.assign(baseAuth, { getIsNewLoginEnabled: async () => false })
   vi.spyOn(walletApi, 'queryTabConfig').mockResolvedValue([line('QVDI')] as never)
   vi.spyOn(walletApi, 'queryAvailableCouponSummary').mockResolvedValue([])

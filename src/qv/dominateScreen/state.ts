@@ -4,7 +4,7 @@ import type { HostUser } from '@/platform/host/contract'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import type { Blessing, RecipientTitle } from './wire'
 
-export type Recipient = 'to_self' | 'to_other'
+type Recipient = 'to_self' | 'to_other'
 
 interface DominateScreenState {
   userInfo: HostUser

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { CommonConfirm } from '@/common/base-components/popups/CommonConfirm'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
@@ -9,7 +10,6 @@ import { usePage } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
 import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
-import { Confirm } from './components/Confirm'
 import { CouponItem } from './components/CouponItem'
 import { NoData } from './components/NoData'
 import { NoticeBanner } from './components/NoticeBanner'
@@ -68,7 +68,7 @@ export default function CardBagHomePage() {
         <>
           {token && <QvWYSIWYGPop channel="qventerprisecardbag" />}
           {shownAtTill && (
-            <Confirm
+            <CommonConfirm
               maskClick={() => setShownAtTill(undefined)}
               btnInfo={[
                 { btnText: '知道了', onClick: () => setShownAtTill(undefined) },
@@ -83,7 +83,7 @@ export default function CardBagHomePage() {
               ]}
             >
               <Text style={styles.question}>这张券在餐厅使用，点餐时请向店员出示券码</Text>
-            </Confirm>
+            </CommonConfirm>
           )}
         </>
       }

@@ -7,10 +7,10 @@ import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
 import { LinearGradient } from '@/platform/components/LinearGradient'
-import { Svg } from '@/platform/components/Svg'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { CentredLayer } from '@/qv/member-rewards/CentredLayer'
+import { MyIcon } from '@/qv/myHome/home/icons'
 import { serviceConfig, vgoldConfig } from './grandVgold/content'
 import { dealDate } from './grandVgold/dealDate'
 import { serviceAction } from './grandVgold/serviceAction'
@@ -54,18 +54,7 @@ export default function VgoldAccumulationPage() {
         showCustomRight
         renderRight={() => (
           <Pressable role="button" aria-label="在线客服" onPress={serviceClick} style={styles.service}>
-            <Svg
-              width={ypx(22)}
-              height={ypx(22)}
-              viewBox="0 0 24 24"
-              fill="none"
-              stroke="#333"
-              strokeWidth={1.6}
-            >
-              <path d="M4.500 12v-1a7.500 7.500 0 0 1 15 0v1M19.500 16c0 3-2.500 4.500-6 4.500" />
-              <rect x="3" y="11" width="4" height="6" rx="1.800" />
-              <rect x="17" y="11" width="4" height="6" rx="1.800" />
-            </Svg>
+            <MyIcon name="service" />
           </Pressable>
         )}
       />

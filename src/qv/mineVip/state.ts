@@ -32,7 +32,7 @@ export interface GridEntry extends GridItem {
   qvMineVipGridShowPrime?: boolean
 }
 
-export interface MineHomeState {
+interface MineHomeState {
   user: HostUser | null
   levelState: LevelState
   /** The level could not be loaded. */

@@ -97,7 +97,7 @@ export interface Link {
 }
 
 /** What the popup of a changed level says. */
-export interface LevelChangeContent {
+interface LevelChangeContent {
   title?: string
   text?: string
   btnText?: string
@@ -162,7 +162,7 @@ export interface VipConfig {
 }
 
 /** What the popup of an exchange for V-gold shows. */
-export interface VCostOfferPop {
+interface VCostOfferPop {
   popPic?: string
   vCost?: number
   id?: string

@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
 import { type Answer, useAnswer } from '@/common/base-core/hooks/useAnswer'
-import { useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { useOtherCustomer } from './useOtherCustomer'
 
 export interface MemberRecord<Value> extends Answer<Value> {
   /** Sends a change whose answer is the new record; tells whether it was made. */
@@ -16,11 +16,14 @@ export interface MemberRecord<Value> extends Answer<Value> {
 export function useMemberRecord<Value>(ask: (token: string) => Promise<Value>): MemberRecord<Value> {
   const { state, value: loaded, retry } = useAnswer(useCallback(() => asMember(ask), [ask]))
   const [changed, setChanged] = useState<{ from?: Value; to: Value }>()
-  /** What was loaded for who has signed out since. */
+  /** What was loaded for another customer. */
   const [former, setFormer] = useState<Value>()
-  useEvent('_onLoginout', () => setFormer(loaded))
   const current = changed && changed.from === loaded ? changed.to : loaded
-  const value = loaded === former ? undefined : current
+  const value = former !== undefined && loaded === former ? undefined : current
+  useOtherCustomer((user) => {
+    setFormer(loaded)
+    if (user) retry()
+  })
 
   const change = useOneAtATime(async (send: (token: string) => Promise<Value>) => {
     try {

@@ -2,7 +2,7 @@ import type { ActivityInfo, BeginEndConfig } from '@/common/marketing/activity'
 import type { JumpLink } from '@/common/marketing/jumpLinks'
 
 /** The way into the brand's chat group. */
-export interface CommunityData {
+interface CommunityData {
   linkConfigBO?: JumpLink
   bgImg?: string
   btnImg?: string

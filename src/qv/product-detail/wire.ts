@@ -63,7 +63,7 @@ export interface ChosenItem extends ItemChoices {
 }
 
 /** Single, with condiments, with wishes, group of variants, set meal, promotion set meal. */
-export type MenuFlag = 'P' | 'C' | 'F' | 'G' | 'M' | 'M2' | 'S'
+type MenuFlag = 'P' | 'C' | 'F' | 'G' | 'M' | 'M2' | 'S'
 
 /** What decides how a product is chosen and priced; menu, cart line and detail all carry it. */
 export interface ProductKind {

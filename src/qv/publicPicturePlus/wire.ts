@@ -20,7 +20,7 @@ export interface PictureArea {
   links?: AreaLink[]
 }
 
-export interface CampaignPicture {
+interface CampaignPicture {
   src: string
   areas?: PictureArea[]
 }

@@ -3,7 +3,7 @@ import type { RouterParams } from '@/common/marketing/routerParams'
 import { type HostAnswer, sendMiniCard } from '@/common/marketing/share/hostShares'
 import { sharePath } from '@/common/marketing/useShareApp'
 
-export interface ShareConfig {
+interface ShareConfig {
   shareEnable?: boolean
   shareType: number
   shareImg?: string

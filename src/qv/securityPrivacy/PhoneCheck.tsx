@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import { withoutFocusRing } from '@/platform/focus'
 import { SmsCodeButton } from './SmsCodeButton'
 
@@ -25,7 +26,7 @@ export function PhoneCheck({ phone, code, onChange }: PhoneCheckProps) {
     <View style={styles.block}>
       <View style={styles.row}>
         <Text style={styles.label}>手机号</Text>
-        <Text style={styles.phone}>{phone.replace(/^(\d{3})\d{4}/, '$1****')}</Text>
+        <Text style={styles.phone}>{maskedPhone(phone)}</Text>
       </View>
       <View style={[styles.row, styles.last]}>
         <Text style={styles.label}>验证码</Text>

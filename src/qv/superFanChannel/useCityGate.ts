@@ -8,7 +8,7 @@ import { chosenCity, getLocationCity, keepChosenCity } from './location'
 import { setCurrentCityId } from './state'
 import type { ChannelActivity } from './wire'
 
-export type PageStatus = 'isActive' | 'notMatchCity' | 'failLocation'
+type PageStatus = 'isActive' | 'notMatchCity' | 'failLocation'
 
 interface City {
   id: string

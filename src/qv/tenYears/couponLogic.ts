@@ -2,7 +2,7 @@ import { store, type Thunk } from '@/common/base-core/store/store'
 import { actions } from './state'
 import type { CouponCheck, CouponSending } from './wire'
 
-export interface CouponService {
+interface CouponService {
   checkCouponAvailable(activity: { activityId: string }): Promise<CouponCheck>
   sendCoupon(activity: { activityId: string }): Promise<CouponSending>
 }

@@ -4,7 +4,7 @@ import type { PageKey, PageRecords, SeventhPage } from './pageData/records'
 import type { UserDisplay } from './pageData/userDisplay'
 import type { MpsData, NameAndImg, ReportUser, TenYearsConfig } from './wire'
 
-export interface TenYearsState {
+interface TenYearsState {
   cmsData: TenYearsConfig | null
   /** `claimed` is true only when the report itself has sent the coupon. */
   coupon: { claimed: boolean; activityId: string }

@@ -42,7 +42,7 @@ interface Draw {
   requestId?: string
 }
 
-export interface DrawWish {
+interface DrawWish {
   orderId?: string
   requestId?: string
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { twoDigits } from '@/common/base-core/number'
 import { day, hour, minute } from '@/common/base-core/utilities/durations'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 
@@ -11,7 +12,7 @@ interface TimeLeft {
   isOver: boolean
 }
 
-const digits = (value: number) => String(Math.floor(value)).padStart(2, '0')
+const digits = (value: number) => twoDigits(Math.floor(value))
 
 function timeLeft(end: number, now = Date.now()): TimeLeft {
   const left = Math.max(0, end - now)

@@ -1,4 +1,4 @@
-export interface GiveUpReasons {
+interface GiveUpReasons {
   abVersion?: string
   /** In yuan. */
   discountAmount?: number | string

@@ -28,7 +28,7 @@ export interface PaidRecharge {
   order: CashOrder
 }
 
-export type PurchaseResult =
+type PurchaseResult =
   | ({ status: 'success' } & PaidRecharge)
   /** "createFailed" and "refused" have been explained to the customer; of "unknown" the mall could not be asked. */
   | { status: 'createFailed' | 'refused' | 'unknown' }

@@ -92,5 +92,3 @@ export function createDrum(faceCount: number, face: number) {
       }),
   }
 }
-
-export type Drum = ReturnType<typeof createDrum>

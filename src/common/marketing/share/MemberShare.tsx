@@ -50,7 +50,7 @@ interface SharedFields {
 }
 
 /** What it says itself wins over the options. */
-export interface ShareEntry extends SharedFields {
+interface ShareEntry extends SharedFields {
   type: Kind
   webpageUrl?: string
   thumbImage?: string
@@ -59,7 +59,7 @@ export interface ShareEntry extends SharedFields {
   buttonText?: string
 }
 
-export interface MemberShareOptions extends SharedFields {
+interface MemberShareOptions extends SharedFields {
   imgStyle?: ImageStyle & { width?: number; height?: number }
   maskOpacity?: number
   /** "row" has the icon beside its label, any other above it. */

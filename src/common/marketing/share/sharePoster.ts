@@ -3,9 +3,9 @@ import { env } from '@/common/base-core/env'
 import { mktApi, type QrCodeRequest } from '@/common/marketing/MktApi'
 import type { Poster, PosterItem } from './painter'
 
-export type ImageMode = 'scaleToFill' | 'aspectFit'
+type ImageMode = 'scaleToFill' | 'aspectFit'
 
-export interface ShareInfo {
+interface ShareInfo {
   shareImg?: string
   shareTitle?: string
   shareDesc?: string
@@ -103,7 +103,7 @@ const cut = (text: string, length: number) => (text.length > length ? `${text.sl
 const makeCode = (info: PosterOptions['qrCodeInfo'], showBusy: boolean) =>
   mktApi.getQrCode({ ...info, width: 200, envVersion: env.configs.isUat ? 'trial' : 'release' }, showBusy)
 
-export interface ComposedPoster extends Poster {
+interface ComposedPoster extends Poster {
   /** The code that it was to have could not be made. */
   lacksCode: boolean
 }

@@ -11,8 +11,7 @@ import {
 } from './hostShares'
 import { shareWays } from './shareWays'
 
-export type ShareKind =
-  'toFriend' | 'imgToFriend' | 'imgToTimeline' | 'linkToFriend' | 'linkToTimeline' | 'savePic'
+type ShareKind = 'toFriend' | 'imgToFriend' | 'imgToTimeline' | 'linkToFriend' | 'linkToTimeline' | 'savePic'
 
 /** What is shared: a card, a link or a picture. */
 export interface Shared extends MiniCard {

@@ -7,7 +7,7 @@ interface IndexEntry {
   scopeGb?: Record<string, unknown> | null
 }
 
-export interface CityFile {
+interface CityFile {
   /** The address of the index, which names the current version of each key. */
   index: string
   key: string

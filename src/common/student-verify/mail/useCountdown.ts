@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { twoDigits } from '@/common/base-core/number'
 
 /** The seconds until another code may be asked for, as two digits; nothing when that is now. */
 export function useCountdown(): [left: string | undefined, start: () => void] {
@@ -7,5 +8,5 @@ export function useCountdown(): [left: string | undefined, start: () => void] {
     const timer = setInterval(() => setLeft((before) => (before ? before - 1 : undefined)), 1000)
     return () => clearInterval(timer)
   }, [])
-  return [left === undefined ? undefined : String(left).padStart(2, '0'), () => setLeft(60)]
+  return [left === undefined ? undefined : twoDigits(left), () => setLeft(60)]
 }

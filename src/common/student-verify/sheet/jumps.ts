@@ -37,7 +37,7 @@ async function campaignOf(source?: string): Promise<string> {
 }
 
 /** The super-fan page as the brand's mini-programs open it. */
-export function verifyPath(cid: string, { source, storeCode }: JumpOptions): string {
+function verifyPath(cid: string, { source, storeCode }: JumpOptions): string {
   const page = env.configs.businessName === 'qv' ? '@/qv/superFanChannel/index' : '@/zdk/superFanChannel/home'
   const more = Object.entries({ storeCode, source }).filter(([, value]) => value)
   return [

@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle } from 'react'
 import { hostModules } from '@/platform/host/bridge'
 
-export interface NewStudentInfo {
+interface NewStudentInfo {
   /** The member has allowed the question. */
   success: boolean
   studentInfo?: {

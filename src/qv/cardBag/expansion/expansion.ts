@@ -40,7 +40,7 @@ function distinct(steps: ExpandStep[] = []): ExpandStep[] {
   return [...first.values()].sort((one, other) => one.thresholdAmount - other.thresholdAmount)
 }
 
-export interface ShowType {
+interface ShowType {
   /** "onSit" grows at once, because nothing changes but the amount; "pop" asks which step it shall be. */
   type: 'onSit' | 'pop' | ''
   steps: ExpandStep[]

@@ -10,7 +10,7 @@ import { type TabRecord, useWallet } from '@/qv/cardBag/state'
 
 /** What stands around the coupons, or in their place. */
 
-export type EmptyType = 'default' | 'used' | 'expired'
+type EmptyType = 'default' | 'used' | 'expired'
 
 const empty: Record<EmptyType, { picture: string; text: string }> = {
   default: { picture: none, text: '暂无优惠券' },

@@ -83,7 +83,7 @@ export async function jumpToCouponUse(
 }
 
 /** The list around the card, and the page's two layers. */
-export interface UseContext {
+interface UseContext {
   filterTag: string
   brandName: string
   openGoUse(coupon: WalletCoupon): void

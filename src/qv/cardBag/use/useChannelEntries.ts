@@ -4,7 +4,7 @@ import delivery from '@/qv/common-components/business/benefit-layer/parts/delive
 import dineIn from '@/qv/common-components/business/benefit-layer/parts/dineIn.svg'
 import { carryoutLink, deliveryLink, scanLink } from './links'
 
-export interface ChannelEntry {
+interface ChannelEntry {
   icon: string
   title: string
   link: string

@@ -90,7 +90,7 @@ export interface ChannelContent {
 }
 
 /** A part of the home page, as the content system has it for a city. */
-export interface PortalComponent {
+interface PortalComponent {
   componentName: string
   items?: PortalProduct[]
 }

@@ -29,7 +29,7 @@ interface Choice {
 }
 
 /** A community's address as the ordering pages know addresses. */
-export function asDeliveryAddress(address: TrialAddress): DeliveryAddress {
+function asDeliveryAddress(address: TrialAddress): DeliveryAddress {
   const { addressId, mainAddress, supplementalAddress = '', lng, lat } = address
   const { name = '', phone = '', gender = 0, gbCityCode = '' } = address
   return {

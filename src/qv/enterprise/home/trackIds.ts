@@ -18,7 +18,7 @@ const events = {
   enterprisetopic_banner_click: ['enterprisetopic_banner_click', '点击banner'],
 } as const
 
-export type EnterpriseEvent = keyof typeof events
+type EnterpriseEvent = keyof typeof events
 
 /** An event of the channel: its full name and what it is called in reports. */
 export function enterpriseTrackIds(key: EnterpriseEvent): [name: string, label: string] {

@@ -19,7 +19,7 @@ interface Offer {
 }
 
 /** The invitation that a link carries, if it is one of this brand's. */
-export function invitationIn({
+function invitationIn({
   b = '',
   e,
   a,

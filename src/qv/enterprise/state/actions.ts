@@ -175,7 +175,7 @@ const unbindEnterprise =
     return reply
   }
 
-export interface FoundStore {
+interface FoundStore {
   currentStore: NearestStore
   /** 0 when it cannot be booked. */
   bookingTime: number

@@ -27,7 +27,7 @@ export interface SelectEnterprise
   bookingTime?: number
 }
 
-export interface CommunityStore {
+interface CommunityStore {
   currentStore?: NearestStore
   /** It can be booked. */
   enableBooking?: boolean

@@ -4,7 +4,7 @@ import type { LoginOptions } from '@/common/auth/users'
 import { oru } from '@/common/base-core/oru'
 import type { HostUser } from '@/platform/host/contract'
 import { useLatest } from '@/platform/useLatest'
-import { useDidReturn } from '@/qv/myHome/useDidReturn'
+import { useOtherCustomer } from '@/qv/myHome/useOtherCustomer'
 
 export interface WalletParams extends Record<string, unknown> {
   /** The store that the link came from. */
@@ -38,10 +38,6 @@ export function useUserInfo(params: WalletParams = {}) {
   }
   const latest = useLatest(ask)
   useEffect(() => void latest.current(), [])
-  // On another page the customer may have signed out, or somebody else in.
-  useDidReturn(async () => {
-    const now = await baseAuth.getUser().catch(() => user)
-    if (now?.token !== user?.token) setUser(now ?? {})
-  })
+  useOtherCustomer((now) => setUser(now ?? {}))
   return { user, token: user?.token as string | undefined, isAsked, signIn: ask }
 }

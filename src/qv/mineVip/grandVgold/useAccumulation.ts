@@ -3,6 +3,7 @@ import { asMember } from '@/common/auth/asMember'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { vipDataService } from '@/qv/mineVip/vipDataService'
 import type { AccumulationRecord } from '@/qv/mineVip/wire'
+import { useOtherCustomer } from '@/qv/myHome/useOtherCustomer'
 
 interface Accumulation {
   grandList: AccumulationRecord[]
@@ -19,10 +20,10 @@ const empty: Accumulation = { grandList: [], pageNum: 1, isVoid: false, isFailed
 /** What has counted towards the member's level, page by page. */
 export function useAccumulation() {
   const [state, setState] = useState(empty)
-  const loadMore = useOneAtATime(async () => {
-    const { grandList, pageNum, isVoid } = state
+  const load = useOneAtATime(async (before: Accumulation) => {
+    const { grandList, pageNum, isVoid } = before
     if (isVoid) return
-    setState({ ...state, isFailed: false })
+    setState({ ...before, isFailed: false })
     try {
       const page = await asMember((token) =>
         vipDataService.getData({ key: 'queryAccumulation', params: { token, pageNum, pageSize } }),
@@ -35,9 +36,11 @@ export function useAccumulation() {
       setState({ grandList: list, pageNum: pageNum + 1, isVoid: isLast, isFailed: false })
     } catch (error) {
       console.warn('useAccumulation', error)
-      setState({ ...state, isFailed: true })
+      setState({ ...before, isFailed: true })
     }
   })
-  useEffect(() => void loadMore(), [])
+  const loadMore = () => load(state)
+  useEffect(() => void load(empty), [])
+  useOtherCustomer((user) => (user ? load(empty) : setState({ ...empty, isVoid: true })))
   return { ...state, loadMore }
 }

@@ -3,11 +3,11 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native'
 import { getArea, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
-import { Svg } from '@/platform/components/Svg'
 import { eventCenter } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useCustomerService, useMineHome } from '@/qv/mineVip/state'
 import type { Link } from '@/qv/mineVip/wire'
+import { MyIcon, type MyIconName } from '@/qv/myHome/home/icons'
 
 /** How far the page is scrolled, in points. */
 export const QVMINEVIPPAGEHEADER = 'QVMINEVIPPAGEHEADER'
@@ -62,47 +62,25 @@ function FunctionalArea() {
   const service = useCustomerService()
   return (
     <View style={styles.functions}>
-      <Sign label="扫一扫" link={scan} style={styles.scan}>
-        <path d="M4 8V5a1 1 0 0 1 1-1h3M16 4h3a1 1 0 0 1 1 1v3M20 16v3a1 1 0 0 1-1 1h-3M8 20H5a1 1 0 0 1-1-1v-3M4 12h16" />
-      </Sign>
-      {service && (
-        <Sign label="在线客服" link={service} style={styles.service}>
-          <path d="M4.500 12v-1a7.500 7.500 0 0 1 15 0v1M19.500 16c0 3-2.500 4.500-6 4.500" />
-          <rect x="3" y="11" width="4" height="6" rx="1.800" />
-          <rect x="17" y="11" width="4" height="6" rx="1.800" />
-        </Sign>
-      )}
-      <Sign label="设置" link={settings} style={styles.settings}>
-        <path d="M12 3l7.800 4.500v9L12 21l-7.800-4.500v-9Z" />
-        <circle cx="12" cy="12" r="3" />
-      </Sign>
+      <Sign icon="scan" label="扫一扫" link={scan} style={styles.scan} />
+      {service && <Sign icon="service" label="在线客服" link={service} style={styles.service} />}
+      <Sign icon="settings" label="设置" link={settings} style={styles.settings} />
     </View>
   )
 }
 
 interface SignProps {
+  icon: MyIconName
   label: string
   link: Link
   style: object
-  children: React.ReactNode
 }
 
-function Sign({ label, link, style, children }: SignProps) {
+function Sign({ icon, label, link, style }: SignProps) {
   const open = useOneAtATime(() => nav.navigateWithAction(link))
   return (
     <Pressable role="button" aria-label={label} hitSlop={ypx(6)} onPress={open} style={style}>
-      <Svg
-        width={ypx(22)}
-        height={ypx(22)}
-        viewBox="0 0 24 24"
-        fill="none"
-        stroke="#333"
-        strokeWidth={1.6}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      >
-        {children}
-      </Svg>
+      <MyIcon name={icon} />
     </Pressable>
   )
 }

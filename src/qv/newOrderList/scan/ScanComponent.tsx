@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native'
+import { CommonConfirm } from '@/common/base-components/popups/CommonConfirm'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { orderListState, setMultipleValues, useOrderList } from '@/qv/newOrderList/state/slice'
-import { CommonConfirm } from './CommonConfirm'
 import { openScanOrder } from './scanOrder'
 
 const close = () => setMultipleValues({ showScanConfirm: false })

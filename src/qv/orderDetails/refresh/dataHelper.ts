@@ -5,7 +5,7 @@ import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
 type Listener<Value> = (value: Value, before: Value) => void
 
 /** A value that views can follow without their parents being drawn again. */
-export interface DataHelper<Value> {
+interface DataHelper<Value> {
   get(): Value
   set(value: Value): void
   on(listener: Listener<Value>): () => void

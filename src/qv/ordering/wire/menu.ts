@@ -71,7 +71,7 @@ export interface WireProduct {
   }
 }
 
-export interface WireChildClass {
+interface WireChildClass {
   classId: string
   nameCn: string
   limit?: string

@@ -25,7 +25,7 @@ export interface DeliveryPlace {
   tipType?: string
 }
 
-export interface TakeoutPlace {
+interface TakeoutPlace {
   storeRecommend?: StoreRecord
   /** The nearest ones, the recommended one among them. */
   stores?: StoreRecord[]

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
+import { twoDigits } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { MktButton } from '@/common/marketing/MktButton'
@@ -12,8 +13,6 @@ interface BeginEndBlockProps {
   status: 'notBegin' | 'end'
   config: ScanCouponActivity
 }
-
-const twoDigits = (part: number) => String(part).padStart(2, '0')
 
 function dayOf(time: number): string {
   const date = new Date(time)

@@ -2,7 +2,7 @@ import { type Action, createSlice } from '@/common/base-core/store/slice'
 import type { ActivityStatus } from '@/common/marketing/activity'
 import type { ScanLotteryActivity } from '@/qv/scanLotteryPro/wire'
 
-export interface ScanLotteryState {
+interface ScanLotteryState {
   /** By the campaign's number; only the one on the screen. */
   activityInfoMap: Record<string, ScanLotteryActivity>
   activityStatusMap: Record<string, ActivityStatus>

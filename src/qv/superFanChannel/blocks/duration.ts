@@ -1,4 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0')
+import { twoDigits } from '@/common/base-core/number'
 
 /** Seconds as a text such as "MM:SS"; the largest unit in the pattern takes all that is above it. */
 export function formatDuration(seconds: number, pattern: string): string {

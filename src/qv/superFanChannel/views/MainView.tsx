@@ -37,7 +37,7 @@ const blockViews: { [Type in BlockType]: ComponentType<BlockProps<Type>> } = {
 }
 
 /** The blocks that this version of the app can draw, in their order. */
-export function drawableBlocks(components: unknown): Block[] {
+function drawableBlocks(components: unknown): Block[] {
   const known = (Array.isArray(components) ? components : []).filter(
     (block): block is Block =>
       isRecord(block) && Object.hasOwn(blockViews, String(block.componentType)) && isRecord(block.configObj),

@@ -84,7 +84,7 @@ const presetBase: MpsData = {
   topSku: '夏威夷风光比萨',
 }
 
-export interface Preset {
+interface Preset {
   name: string
   data: { userLevel: number; mpsData: MpsData }
 }

@@ -42,7 +42,7 @@ export interface AchievementContent {
   mainContent: MainContent
 }
 
-export interface BaseStats {
+interface BaseStats {
   companionDays?: number
   totalTc?: number
   topSku?: string

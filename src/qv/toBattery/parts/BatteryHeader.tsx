@@ -4,6 +4,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import { Svg } from '@/platform/components/Svg'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MyIcon } from '@/qv/myHome/home/icons'
@@ -17,8 +18,6 @@ interface BatteryHeaderProps {
   phone?: string
   onSignIn(): unknown
 }
-
-const masked = (phone = '') => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
 /** Who borrows, and the ways to the orders and to everything else about the power banks. */
 export function BatteryHeader({ isLogin, userName, avatar, phone, onSignIn }: BatteryHeaderProps) {
@@ -46,7 +45,7 @@ export function BatteryHeader({ isLogin, userName, avatar, phone, onSignIn }: Ba
           <Text numberOfLines={1} style={styles.name}>
             {isLogin ? userName || '会员' : ''}
           </Text>
-          <Text style={styles.phone}>{masked(phone)}</Text>
+          <Text style={styles.phone}>{maskedPhone(phone)}</Text>
         </View>
       )}
       <Pressable role="link" aria-label="充电订单" hitSlop={ypx(6)} onPress={openOrders}>

@@ -10,7 +10,7 @@ export interface ActivityRulesHandle {
   hide(): void
 }
 
-export interface ActivityRulesPopupProps {
+interface ActivityRulesPopupProps {
   ref?: Ref<ActivityRulesHandle>
   defaultOpen?: boolean
   activityRules: string

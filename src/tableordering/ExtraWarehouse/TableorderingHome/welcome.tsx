@@ -4,8 +4,10 @@ import { screen, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { knownDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
+import { scanTableQrCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/scanQrrn'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import welcomePicture from './parts/welcome.svg'
 import { type EntryState, useTableEntry } from './useTableEntry'
@@ -17,7 +19,10 @@ async function goLogin() {
   if (diner().token) await goList()
 }
 
-const scan = () => nav.navigateWithAction('qvapplinkurl://t3/scan')
+/** Without a table nobody has asked yet who is signed in on this phone. */
+const showOrders = async () => ((await knownDiner()).token ? goList() : goLogin())
+
+const scan = () => scanTableQrCode()
 
 /** Where every visit to a table begins: it joins the table's order and leads on to the menu. */
 export default function WelcomePage() {
@@ -40,11 +45,7 @@ export default function WelcomePage() {
           >
             <Text style={styles.scanText}>{state.name === 'noPosition' ? '再试一下' : '扫码点餐'}</Text>
           </Pressable>
-          <Pressable
-            accessibilityRole="button"
-            style={styles.today}
-            onPress={diner().token ? goList : goLogin}
-          >
+          <Pressable accessibilityRole="button" style={styles.today} onPress={showOrders}>
             <Text style={styles.todayText}>今日订单</Text>
           </Pressable>
         </>

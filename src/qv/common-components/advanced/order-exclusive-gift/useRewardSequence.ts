@@ -7,7 +7,7 @@ const tipDuration = 3000
 export const rollDuration = (steps: number) => Math.abs(steps) * 120
 
 /** What a gift's action may answer to say how many coupons there are now. */
-export type RewardResult = { targetCount?: number; countDelta?: number; obtainedCount?: number }
+type RewardResult = { targetCount?: number; countDelta?: number; obtainedCount?: number }
 
 export function resolveRewardTargetCount(result: unknown, current: number, fallback: number): number {
   const { targetCount, countDelta, obtainedCount }: RewardResult = Object(result)

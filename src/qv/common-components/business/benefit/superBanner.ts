@@ -4,7 +4,7 @@ export interface CampaignPageLink {
   appLinkUrl?: string
 }
 
-export interface LotteryPictures {
+interface LotteryPictures {
   superBannerLotteryAvailableImg?: string
   superBannerLotteryProcessingImg?: string
 }

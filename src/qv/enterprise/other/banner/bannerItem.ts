@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import type { AnimationData } from '@/platform/components/LottieView'
 import type { LinkRecord } from '@/platform/host/contract'
 
-export type MediaType = 'img' | 'lottie' | 'video'
+type MediaType = 'img' | 'lottie' | 'video'
 
 /** A banner as the editors describe it. */
 export interface Banner {
@@ -18,7 +18,7 @@ export interface Banner {
   link?: LinkRecord
 }
 
-export type PlayMode = 'inside' | 'outside'
+type PlayMode = 'inside' | 'outside'
 
 export interface BannerItemProps {
   data: Banner

@@ -55,7 +55,7 @@ async function openInvoice({ orderItemsData: order }: OrderDetailView) {
 const openRefundDetails = () => openRefund()
 
 /** The buttons that act at once; the two left out open a layer of the footer first. */
-export type DirectButton = Exclude<ButtonKey, 'applyForAfterSales' | 'closePreOrder'>
+type DirectButton = Exclude<ButtonKey, 'applyForAfterSales' | 'closePreOrder'>
 
 export const buttonActions: Record<DirectButton, (order: OrderDetailView) => unknown> = {
   walletRed: () => onPayOrder(),

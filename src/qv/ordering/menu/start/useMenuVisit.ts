@@ -29,14 +29,21 @@ function refreshOffersAfterOrder() {
   void getCouponListAndPrime(false, { isQueryNotice: true, isGetOnSalePrimes: true })
 }
 
+interface Return {
+  /** Who was signed in when the page was left. The pages above it have followed every login since. */
+  former?: string
+  beginAnew(): void
+}
+
 /** Catches up with what has happened on other pages. */
-async function onShowHandler(beginAnew: () => void) {
+async function onShowHandler({ former, beginAnew }: Return) {
   const { cartInfo, orderedCartId } = cartState()
   if (cartInfo && cartInfo.id === orderedCartId) return initService.restart()
   const customer = initialData().userInfo?.userCode
-  const isSame = (await getUserInfoWithApiLogin())?.userCode === customer
+  const now = (await getUserInfoWithApiLogin())?.userCode
   // A visitor takes the cart along into the login. A member's cart, address and offers are nobody else's.
-  if (!isSame) return customer ? beginAnew() : loginCallback()
+  if (former && now !== former) return beginAnew()
+  if (now !== customer) return loginCallback()
   refreshBars()
   if (DataControl.getValue('hasOrdered')) refreshOffersAfterOrder()
   if (cartInfo && DataControl.getValue('settlementChangeCheck')) return refreshCart()
@@ -70,19 +77,21 @@ export function useMenuVisit(): boolean {
   // A login from a list of stores. Without a cart the choice of a store, which is still open, starts anew.
   useEvent(CustomEventNames.userLogin, () => cartState().cartInfo && loginCallback())
 
-  const wasAway = useRef(false)
+  const left = useRef<{ customer?: string }>(undefined)
   useDidHide(() => {
-    wasAway.current = true
+    left.current = { customer: initialData().userInfo?.userCode }
   })
   useDidShow(() => {
-    if (!wasAway.current) return
+    if (!left.current) return
+    const former = left.current.customer
     function beginAnew() {
       if (!visit.current) return
       if (params.isFromEnterprise) void nav.navigateBack()
       else begin()
     }
     // Another menu may have been opened over this one, and its visit has taken the place of this one's.
-    if (DataControl.getValue('initParams') === visit.current?.initParams) void onShowHandler(beginAnew)
+    if (DataControl.getValue('initParams') === visit.current?.initParams)
+      void onShowHandler({ former, beginAnew })
     else beginAnew()
   })
   return hasBegun

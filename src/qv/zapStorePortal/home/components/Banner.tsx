@@ -10,7 +10,7 @@ import type { Customer } from '@/qv/zapStorePortal/home/useCustomer'
 import type { BannerItem } from '@/qv/zapStorePortal/home/wire'
 import { createTopBannerClickHandler } from './bannerClick'
 
-export interface BannerKeys {
+interface BannerKeys {
   /** Reported with each tap. */
   businessType: string
   /** What the page was opened with. */

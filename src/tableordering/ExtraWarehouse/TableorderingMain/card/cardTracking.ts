@@ -42,7 +42,7 @@ export function getMenuPMTdParams(product: TableMenuItem) {
 }
 
 /** What the menu is filtered by. */
-export const chosenTags = () => {
+const chosenTags = () => {
   const { tagList, tagsNumber } = menuState()
   const chosen = tagList.filter(({ tagType }) => tagsNumber.includes(tagType))
   return chosen.map(({ tagText }) => tagText).join('/') || '全部'

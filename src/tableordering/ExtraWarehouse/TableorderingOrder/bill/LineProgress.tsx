@@ -1,48 +1,29 @@
-import { lazy, Suspense, useMemo, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useMemo } from 'react'
+import { StyleSheet } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { ink } from '@/qv/common-components/business/bill/look'
-import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { DishProgress, Inspection } from '@/qv/aiComponents/DishProgress'
 import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
 import { applyProductionStatusToItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
 import { getAiCondimentsDesc } from './dishTexts'
-
-const AIInspection = lazy(async () => ({
-  default: (await import('@/qv/aiComponents/AIInspection/AIInspection')).AIInspection,
-}))
 
 const PIZZA = 'jcbisa'
 
 /** Under a dish that the kitchen has: when it will be ready, and for pizzas how far each has come. */
 export function LineProgress({ item }: { item: CartItem }) {
   const status = useAppSelector(({ orders }) => orders.orderAiStatus)
-  const [isOpen, setOpen] = useState(false)
   if (!status || !item.isPlacedItem) return null
   const { desc, nodeItemText } = applyProductionStatusToItem<
     CartItem & { desc?: string; nodeItemText?: string }
   >(item)
   const isPizza = item.basicCategory === PIZZA
-  if (!desc && !nodeItemText && !isPizza) return null
+  const withQualityCheck = status.aiByStore !== false
   return (
-    <>
-      <View style={styles.row}>
-        <Text style={styles.status}>{nodeItemText || desc}</Text>
-        {isPizza && (
-          <Pressable
-            role="button"
-            aria-expanded={isOpen}
-            hitSlop={10}
-            style={styles.toggle}
-            onPress={() => setOpen(!isOpen)}
-          >
-            <Text style={styles.note}>{isOpen ? '收起进度' : '查看进度'}</Text>
-            <QVIcon type={isOpen ? 'arrow-up' : 'arrow-down'} size={24} color={ink.hint} />
-          </Pressable>
-        )}
-      </View>
-      {isOpen && <Pizzas item={item} withQualityCheck={status.aiByStore !== false} />}
-    </>
+    <DishProgress
+      status={nodeItemText || desc}
+      renderPizzas={isPizza ? () => <Pizzas item={item} withQualityCheck={withQualityCheck} /> : undefined}
+      style={styles.row}
+    />
   )
 }
 
@@ -58,20 +39,8 @@ function Pizzas({ item, withQualityCheck }: { item: CartItem; withQualityCheck: 
     .filter((report) => report.linkId === linkId && report.sequnceID.startsWith(sequenceId))
     .map((report) => ({ ...report, condimentsDesc: getAiCondimentsDesc(item) }))
   return (
-    <Suspense>
-      <AIInspection
-        pizzas={pizzas}
-        reports={reports}
-        withQualityCheck={withQualityCheck}
-        scene="settlement"
-      />
-    </Suspense>
+    <Inspection pizzas={pizzas} reports={reports} withQualityCheck={withQualityCheck} scene="settlement" />
   )
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginTop: rpx(-16), marginBottom: rpx(24), marginLeft: rpx(132) },
-  status: { flex: 1, fontSize: rpx(24), lineHeight: rpx(32), color: ink.strong },
-  toggle: { flexDirection: 'row', alignItems: 'center' },
-  note: { fontSize: rpx(24), lineHeight: rpx(32), color: ink.hint },
-})
+const styles = StyleSheet.create({ row: { marginTop: rpx(-16), marginBottom: rpx(24) } })

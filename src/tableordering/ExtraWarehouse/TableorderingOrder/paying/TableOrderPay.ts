@@ -26,7 +26,7 @@ const untilRead = 3000
 const STATUS = { ACCEPTED: [1, 2], CLEARED: 4, OVER: 5, UNPAID: 99 }
 const COOKING = 3
 
-export interface MatesQuestion {
+interface MatesQuestion {
   title: string
   goOn: string
 }

@@ -1,4 +1,4 @@
-export interface StripPart {
+interface StripPart {
   type: 'text' | 'number'
   content: string
 }

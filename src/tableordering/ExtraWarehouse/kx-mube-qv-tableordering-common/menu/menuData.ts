@@ -72,7 +72,7 @@ export const menuData = {
   onceShow: false,
 }
 
-export interface ModeSpec {
+interface ModeSpec {
   /** "0" is all. */
   filterSelectCode: string
   classExtAttributeValues: NonNullable<TableMenuClass['classExtAttributeValues']>

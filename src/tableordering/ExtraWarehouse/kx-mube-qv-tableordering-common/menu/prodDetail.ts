@@ -2,7 +2,7 @@ import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-ta
 import { productOf } from './menuData'
 
 /** What is told about a product below its choices. */
-export interface ProdDetail {
+interface ProdDetail {
   linkId: string
   productWeight?: string
   activityExplain?: string

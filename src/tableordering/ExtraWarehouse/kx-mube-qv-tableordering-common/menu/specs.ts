@@ -4,7 +4,7 @@ import type {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuData } from './menuData'
 
-export interface NamedSpec {
+interface NamedSpec {
   id: string
   name: string
 }

@@ -18,7 +18,7 @@ let stopWatching: (() => void) | undefined
 /** By address. */
 const requestFailedCount = new Map<string, number>()
 
-export const forgetFailures = (address: string) => void requestFailedCount.delete(address)
+const forgetFailures = (address: string) => void requestFailedCount.delete(address)
 
 function settle(how: 'again' | 'giveUp') {
   const settled = waiting

@@ -6,7 +6,7 @@ import type {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 
 /** What a dish comes with when nobody chooses. */
-export interface DefaultCondiment extends DosingDetail {
+interface DefaultCondiment extends DosingDetail {
   quantity: number
   roundId: string | number
 }

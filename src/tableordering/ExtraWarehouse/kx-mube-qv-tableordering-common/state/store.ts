@@ -2,7 +2,7 @@ import { store } from '@/common/base-core/store/store'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { tableSlice } from './tableSlice'
 
-export interface ScannedStore {
+interface ScannedStore {
   /** Of the restaurant whose table was scanned; it is named in every request. */
   storeCode: string
   isAfterPay: boolean

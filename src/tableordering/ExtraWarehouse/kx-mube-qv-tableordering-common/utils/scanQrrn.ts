@@ -4,10 +4,10 @@ import { nav } from '@/common/base-core/nav'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
-export type ScannedTable = Record<string, string | undefined>
+type ScannedTable = Record<string, string | undefined>
 
 /** The parameters of the address that is printed on a table; an empty record for anything else. */
-export function parseTableCode(text: string): ScannedTable {
+function parseTableCode(text: string): ScannedTable {
   return URL.canParse(text) ? Object.fromEntries(new URL(text).searchParams) : {}
 }
 

@@ -11,7 +11,7 @@ import type { CommonFields } from './reply'
  * The table service's calls by their keys: POST of a JSON body to the key's path, answered by a `TableReply`. Every
  * call may carry the `CommonFields` too.
  */
-export interface TableCalls
+interface TableCalls
   extends OrderCalls,
     CartCalls,
     PromotionCalls,

@@ -10,7 +10,7 @@ export interface LineChange extends Partial<Omit<TableOrderItem, 'linkId' | 'qua
   mergeExtendOrder?: PageFlag
 }
 
-export interface UpdateCartParams {
+interface UpdateCartParams {
   items: LineChange[]
   syncHandle?: boolean
   /** For a promotion's line. */

@@ -48,7 +48,7 @@ export interface AssistMenu {
   levelItems?: AssistItem[]
 }
 
-export interface RecommendedGroup {
+interface RecommendedGroup {
   limit: number
   uniqueId: string
   list: { linkId: string; bringOneLinkId: string }[]

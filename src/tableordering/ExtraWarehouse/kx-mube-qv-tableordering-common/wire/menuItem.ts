@@ -1,7 +1,7 @@
 /** The table's menu as `menu/getMenu` answers it. Amounts are fen. */
 
 /** Single, group of variants, set meal, promotion set meal. */
-export type TableMenuFlag = 'P' | 'P1' | 'M' | 'S'
+type TableMenuFlag = 'P' | 'P1' | 'M' | 'S'
 
 export interface MenuItemAttributes {
   menuFlag?: TableMenuFlag
@@ -220,7 +220,7 @@ export interface DiyInfo {
   maxGrammage?: number
 }
 
-export interface DiyItem extends TableMenuItem {
+interface DiyItem extends TableMenuItem {
   /** "B" an ingredient of the recipe, "A" an extra topping. */
   diyType: 'A' | 'B'
   /** Units that the recipe holds. */
@@ -346,7 +346,7 @@ export interface ClassBanner {
   linkId?: string
 }
 
-export interface ClassAttributes {
+interface ClassAttributes {
   /** "2": not a class of the menu's list. */
   showType?: string
   /** "0": the secondary classes are offered in the category column instead of the section's header. */

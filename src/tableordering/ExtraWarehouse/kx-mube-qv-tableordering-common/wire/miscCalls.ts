@@ -118,7 +118,7 @@ export interface FrontendSettings {
   showPrePrime?: boolean
 }
 
-export interface OfOrderPage {
+interface OfOrderPage {
   storeCode?: string
   key?: string | number
   status?: string | number

@@ -27,7 +27,7 @@ export interface BillReply {
   orderExpireTime?: number
 }
 
-export interface SaveOrderParams {
+interface SaveOrderParams {
   userCode?: string
   userKey?: string
   mergeExtendOrder?: PageFlag

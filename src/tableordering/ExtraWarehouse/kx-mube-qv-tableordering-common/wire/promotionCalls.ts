@@ -1,7 +1,7 @@
 import type { OrderChange, TableOrder } from './order'
 import type { Call, NoFields, PageFlag } from './reply'
 
-export interface TradeUpRound {
+interface TradeUpRound {
   roundId: string
   minCount: number
   maxCount: number

@@ -9,7 +9,7 @@ export interface BubbleInfo {
   picture?: string
 }
 
-export interface BubblePosition {
+interface BubblePosition {
   /** Of the whole column. */
   style?: StyleProp<ViewStyle>
   /** Near which edge of the bubble its arrow stands, and whether it points up. */

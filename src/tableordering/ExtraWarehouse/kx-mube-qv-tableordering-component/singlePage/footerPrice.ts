@@ -7,7 +7,7 @@ import type { ChosenUnits } from './choices'
 import type { SpecFood, SpecGroup } from './specFood'
 
 /** What the menu's labels say of a variant's price, in fen. */
-export interface PriceLabels {
+interface PriceLabels {
   discountLabel?: { discountPrice?: number }
   /** The price with the membership card, for one piece of an order. */
   primeAllInfo?: { discountPrice?: number }

@@ -88,7 +88,7 @@ export const foodAfterSpecClick = (group: SpecGroup, current: SpecFood, level: n
     { changedLevel: level },
   )
 
-export interface ShownOption extends SpecOption {
+interface ShownOption extends SpecOption {
   isSelected: boolean
   /** Nothing below it is in stock, or what is in stock is not sold at this hour. */
   hindrance?: 'soldOut' | 'offTime'

@@ -34,7 +34,7 @@ export interface ConfirmParams {
   ptTraceId?: string
 }
 
-export interface ToastParams {
+interface ToastParams {
   title: string
   icon?: 'success' | 'error' | 'loading' | 'none'
   /** In ms. */
@@ -49,12 +49,12 @@ export interface TableRoute {
   params: Record<string, string | undefined>
 }
 
-export interface BrandColor {
+interface BrandColor {
   color1: string
   storeType: unknown
 }
 
-export interface TableGlobalState {
+interface TableGlobalState {
   toastFlag: boolean
   toastParams: ToastParams | null
   /** How many requests the diner waits for. */

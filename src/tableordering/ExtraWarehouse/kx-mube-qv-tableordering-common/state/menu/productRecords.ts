@@ -47,7 +47,7 @@ export async function getMenuByLinkId(
   return (reply?.code === 0 && reply.data) || null
 }
 
-export interface CompleteProduct extends TableMenuItem {
+interface CompleteProduct extends TableMenuItem {
   /** It is sold out, or not sold at this hour. */
   outOfStock?: boolean
 }

@@ -22,7 +22,7 @@ import { menuActions, menuState } from './slice'
 
 const quiet = { showLoading: false, confirm: false }
 
-export interface RecommendedFood extends TableMenuItem {
+interface RecommendedFood extends TableMenuItem {
   /** With which the taps on it are reported. */
   uniqueId: string
   /** Its place among those that are shown. */

@@ -36,7 +36,7 @@ export interface SelectedFood {
 }
 
 /** Where the list is: a class and one of its secondary classes. */
-export interface ClassSelection {
+interface ClassSelection {
   classId: string
   childrenClassId?: string
   childrenClassIndex?: number
@@ -46,7 +46,7 @@ export interface ClassSelection {
   y?: number
 }
 
-export interface BannerJump {
+interface BannerJump {
   /** 1 leads to a class, 4 to a product. */
   bannerJumpType?: string | number
   classId?: string
@@ -89,12 +89,12 @@ export interface Bean extends FingerPoint {
 }
 
 /** A request to make a half-and-half pizza. */
-export interface DoublePizza {
+interface DoublePizza {
   status: boolean
   data?: { detailInfo: TableMenuItem; onConfirm?(): unknown }
 }
 
-export interface OpenedMeal {
+interface OpenedMeal {
   detailInfo: TableMenuItem
   onConfirm?(line: TableMenuItem): unknown
 }

@@ -153,6 +153,9 @@ export const loadMenuOrnaments = () =>
     queryPromoData(),
     queryUserData(),
     refreshTierUpgradeOrRetainEnabled(),
-    loadMenuContent().catch((error) => console.warn('loadMenuContent', error)),
+    // The table's entry has asked for it already, and may have got no answer.
+    miscState().menuContent
+      ? undefined
+      : loadMenuContent().catch((error) => console.warn('loadMenuContent', error)),
     diner().token ? queryVGoldAndCouponList({ showLoading: false }) : undefined,
   ])

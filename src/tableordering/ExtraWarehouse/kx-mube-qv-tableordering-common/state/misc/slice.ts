@@ -16,7 +16,7 @@ export type PointActivityBanner = Pick<
   'campaignRuleCode' | 'menuBannerImg' | 'pageTitle' | 'headBannerImg' | 'ruleText'
 >
 
-export interface MiscState {
+interface MiscState {
   miscSwitch: MiscSwitches
   /** Some dishes have a tip. */
   tipsVisible: boolean

@@ -15,7 +15,7 @@ const isOfCoupons = ({ relationType = 0 }: MenuBanner) => OF_COUPONS.includes(Nu
 const codesOf = ({ linkedUrl = '' }: MenuBanner) => linkedUrl.split(/[,，]/).filter(Boolean)
 
 /** The coupon banners that this diner has a coupon for, each with the activities of those, then the others. */
-export function bannersFor(banners: MenuBanner[], coupons: CouponView[]): MenuBanner[] {
+function bannersFor(banners: MenuBanner[], coupons: CouponView[]): MenuBanner[] {
   const own = banners.filter(isOfCoupons).flatMap((banner) => {
     const codes = [...codesOf(banner), banner.couponCode].filter(Boolean)
     const held = coupons.map(({ activityId = '' }) => activityId).filter((id) => codes.includes(id))

@@ -19,7 +19,7 @@ export const CLAIM_COUPON_TYPE = {
   CLAIM_CROWD_COUPON: 'CLAIM_CROWD_COUPON',
 } as const
 
-export interface ClaimMeta {
+interface ClaimMeta {
   /** It is still to be claimed, and the V-gold is enough for it. */
   canClaim: boolean
   isPending: boolean

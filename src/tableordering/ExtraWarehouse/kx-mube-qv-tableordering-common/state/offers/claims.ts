@@ -62,7 +62,7 @@ export async function receiveVGoldAndCoupon(claim: ClaimRequest, { showLoading =
   return { ...reply, claimRequestSkipped: false as const }
 }
 
-export const releaseClaim = claims.release
+const releaseClaim = claims.release
 
 /** The service needs a moment before it lists what it has just given out. */
 const REFRESH_DELAY = 1000

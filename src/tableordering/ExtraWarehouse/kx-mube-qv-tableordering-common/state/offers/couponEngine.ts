@@ -40,7 +40,7 @@ export async function chooseFoodCoupon(chosen: ChosenForCoupon, useType: CouponK
   return code === 0
 }
 
-export type CouponOutcome =
+type CouponOutcome =
   | { state: 'used' }
   /** The diner chooses the dishes; `chooseFoodCoupon` goes on with them. */
   | { state: 'choose'; coupon: PreparedCoupon }

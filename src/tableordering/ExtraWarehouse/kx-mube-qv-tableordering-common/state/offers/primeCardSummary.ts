@@ -63,8 +63,6 @@ export function buildPrimeCardSummary({
   }
 }
 
-export type PrimeCardSummary = ReturnType<typeof buildPrimeCardSummary>
-
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonUtilsPrimecardsummary', {
   getPrimeAvailableCount,
   getPrimeValidityDays,

@@ -57,7 +57,7 @@ const isGift = ({ discountGuid, discountRelFlag }: StorePromotion) =>
 const isOnOrder = ({ satisfactionAmount }: StorePromotion) => satisfactionAmount !== undefined
 
 /** The store's offers by kind, from the reply that the menu keeps. Without one the groups are empty. */
-export function menuPromotionGroups(): {
+function menuPromotionGroups(): {
   fullGift: MenuPromotionGroup
   fullReduction: MenuPromotionGroup
   fullDiscount: MenuPromotionGroup

@@ -24,7 +24,7 @@ type WithOrder = Partial<TableOrder> & {
 }
 
 /** The order that a reply carries: as its `order`, or itself. */
-export function orderIn(data: unknown): TableOrder | undefined {
+function orderIn(data: unknown): TableOrder | undefined {
   const { order, orderId: id } = (data ?? {}) as WithOrder
   return order ?? (id ? (data as TableOrder) : undefined)
 }

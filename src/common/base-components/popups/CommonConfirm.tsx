@@ -2,18 +2,20 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { PopupLayer } from './PopupLayer'
 
 interface CommonConfirmProps {
-  btnInfo: { btnText: string; isActive?: boolean; onClick(): void }[]
+  btnInfo?: { btnText: string; isActive?: boolean; onClick(): void }[]
+  /** Also the customer's way back. */
   maskClick?(): void
   children: ReactNode
 }
 
-export function CommonConfirm({ btnInfo, maskClick, children }: CommonConfirmProps) {
+/** A small card over the page with its buttons in a row. */
+export function CommonConfirm({ btnInfo = [], maskClick = () => {}, children }: CommonConfirmProps) {
   return (
-    <View style={[StyleSheet.absoluteFill, styles.layer]}>
-      <Pressable aria-hidden onPress={maskClick} style={[StyleSheet.absoluteFill, styles.mask]} />
-      <View role="dialog" style={styles.card}>
+    <PopupLayer dimming={0.3} zIndex={888} onClose={maskClick} onCancel={maskClick}>
+      <View style={styles.card}>
         {children}
         <View style={styles.buttons}>
           {btnInfo.map(({ btnText, isActive, onClick }, index) => (
@@ -28,14 +30,12 @@ export function CommonConfirm({ btnInfo, maskClick, children }: CommonConfirmPro
           ))}
         </View>
       </View>
-    </View>
+    </PopupLayer>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 888, alignItems: 'center', justifyContent: 'center' },
-  mask: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
-  card: { width: ypx(260), borderRadius: ypx(8), backgroundColor: colors.surface },
+  card: { width: ypx(260), borderRadius: ypx(8), overflow: 'hidden', backgroundColor: colors.surface },
   buttons: {
     height: ypx(44),
     flexDirection: 'row',

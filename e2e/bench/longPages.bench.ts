@@ -1,0 +1,58 @@
+import type { Locator } from 'playwright-core'
+import type { BenchRow, BenchTools } from './rows'
+import { lateFrames } from './scrolling'
+
+const member = '13800000001'
+
+/** Pages that are longer than the phone, by something that stands on them when they are there. */
+const pages = [
+  {
+    name: '会员',
+    link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/mineVip/home',
+    content: '[role=link][aria-label=查看等级权益]',
+  },
+  {
+    name: '我的',
+    link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/myHome/home',
+    content: '[role=link][aria-label=设置]',
+  },
+  {
+    name: 'a campaign with coupons',
+    link: 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/scanCouponPro/home?cid=feast',
+    content: '[role=group]',
+  },
+]
+
+/** What moves when the customer scrolls over this. */
+async function scrollerAround(content: Locator): Promise<Locator> {
+  await content.evaluate((element) => {
+    let scroller: Element | null = element
+    const moves = (each: Element) =>
+      each.scrollHeight > each.clientHeight && /auto|scroll/.test(getComputedStyle(each).overflowY)
+    while (scroller && !moves(scroller)) scroller = scroller.parentElement
+    scroller?.setAttribute('data-scroller', '')
+  })
+  return content.page().frameLocator('iframe').locator('[data-scroller]')
+}
+
+/** How the pages scroll that are no lists. */
+export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]> {
+  const rows: BenchRow[] = []
+  for (const { name, link, content } of pages) {
+    const page = await browser.newPage({
+      viewport: { width: 390, height: 844 },
+      reducedMotion: 'no-preference',
+    })
+    await page.goto(url)
+    await page.evaluate((phone) => window.phone.signIn(phone), member)
+    await page.evaluate((target) => void window.phone.openLink({ url: target }), link)
+    const first = page.frameLocator('iframe').locator(content).first()
+    await first.waitFor()
+    // Its pictures and what comes late are there.
+    await page.waitForLoadState('networkidle')
+    const late = await lateFrames(await scrollerAround(first))
+    await page.close()
+    rows.push({ name: `scrolling ${name}: late frames`, value: late, unit: '%', limit: 1 })
+  }
+  return rows
+}
