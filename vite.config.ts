@@ -26,44 +26,68 @@ const bundleFrame: Plugin = {
   },
 }
 
-/** Runs in the bundle's page, whose window has the launch record as its name. */
-function preloadFor(pages: string[], files: string[]) {
-  const asked = /"initPath":"([^"]*)"/.exec(window.name)?.[1] ?? ''
-  if (!pages.includes(asked)) return
-  for (const href of files)
-    document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))
-}
-
 type Chunk = Rolldown.OutputChunk
 
-/** What a customer waits for who opens the bundle at its default page: that page and all that it imports. */
-function filesOfFirstPage(bundle: Rolldown.OutputBundle, folder: string): string[] {
-  const name = defaultPageOf(folder)
-  const chunks = Object.values(bundle).filter((each): each is Chunk => each.type === 'chunk')
-  const isPage = (id: string) => name && id.startsWith(here(`./src/${name}.`))
-  const files = new Set(chunks.filter((chunk) => chunk.moduleIds.some(isPage)).map((chunk) => chunk.fileName))
-  for (const file of files) for (const imported of (bundle[file] as Chunk).imports) files.add(imported)
-  return [...files]
-}
-
+/** The page that opens when nobody names one; nothing for what is no bundle, "" for a bundle without it. */
 function defaultPageOf(folder: string): string | undefined {
   const pages = join(folder, 'pages.ts')
-  return existsSync(pages) ? /defaultPage = '@\/([^']+)'/.exec(readFileSync(pages, 'utf8'))?.[1] : undefined
+  if (!existsSync(pages)) return
+  return /defaultPage = '([^']+)'/.exec(readFileSync(pages, 'utf8'))?.[1] ?? ''
 }
 
-/** A bundle's default page is fetched beside the bundle's own script, unless another page is asked for. */
+const sources = here('./src/')
+const nameOf = (file: string) =>
+  file.startsWith(sources) ? `@/${file.slice(sources.length).replace(/\.\w+$/, '')}` : ''
+
+/** The scripts of each page that the bundle names, without those that the bundle itself starts with. */
+function scriptsOfPages(bundle: Rolldown.OutputBundle, defaultPage: string): Record<string, string[]> {
+  const chunks = Object.values(bundle).filter((each): each is Chunk => each.type === 'chunk')
+  const withImports = (file?: string) => {
+    const files = new Set(file ? [file] : [])
+    for (const each of files) for (const imported of (bundle[each] as Chunk).imports) files.add(imported)
+    return files
+  }
+  const shell = withImports(chunks.find(({ isEntry }) => isEntry)?.fileName)
+  const code = [...shell].map((file) => (bundle[file] as Chunk).code).join()
+  const named = new Set([
+    defaultPage,
+    ...[...code.matchAll(/["'`](@\/[^"'`]+)["'`]/g)].map(([, name]) => name),
+  ])
+  const pages: Record<string, string[]> = {}
+  for (const { fileName, moduleIds } of chunks) {
+    const scripts = [...withImports(fileName)].filter((file) => !shell.has(file))
+    for (const name of moduleIds.map(nameOf)) if (name && named.has(name)) pages[name] = scripts
+  }
+  return pages
+}
+
+/** Runs in the bundle's page, whose window has the launch record as its name. */
+function preload(scripts: string[], pages: Record<string, number[]>) {
+  const asked = /"initPath":"([^"?]*)/.exec(window.name)?.[1] ?? ''
+  for (const place of pages[asked] ?? [])
+    document.head.append(
+      Object.assign(document.createElement('link'), { rel: 'modulepreload', href: scripts[place] }),
+    )
+}
+
+/** The page that a bundle is opened for is fetched beside the bundle's own script, which would ask for it later. */
 const firstPage: Plugin = {
   name: 'first-page',
   apply: 'build',
   transformIndexHtml: {
     order: 'post',
     handler(_html, { filename, bundle = {} }) {
-      const folder = dirname(filename)
-      const isEntry = (file: string) => (bundle[file] as Chunk).isEntry
-      const files = filesOfFirstPage(bundle, folder).filter((file) => !isEntry(file))
-      if (files.length === 0) return []
-      const given = [['', 'default', `@/${defaultPageOf(folder)}`], files].map((list) => JSON.stringify(list))
-      return [{ tag: 'script', children: `(${preloadFor})(${given.join()})`, injectTo: 'head' }]
+      const defaultPage = defaultPageOf(dirname(filename))
+      if (defaultPage === undefined) return []
+      const pages = scriptsOfPages(bundle, defaultPage)
+      if (defaultPage) pages[''] = pages.default = pages[defaultPage]
+      const scripts = [...new Set(Object.values(pages).flat())]
+      const places = Object.entries(pages).map(([name, own]) => [
+        name,
+        own.map((each) => scripts.indexOf(each)),
+      ])
+      const given = [scripts, Object.fromEntries(places)].map((each) => JSON.stringify(each))
+      return [{ tag: 'script', children: `(${preload})(${given.join()})`, injectTo: 'head' }]
     },
   },
 }
@@ -80,8 +104,9 @@ const compiledAhead: Plugin = {
     order: 'post',
     handler(_options, bundle) {
       const entry = Object.values(bundle).find((each) => each.type === 'chunk' && each.isEntry) as Chunk
-      const folder = dirname(entry.facadeModuleId ?? '')
-      for (const file of new Set([entry.fileName, ...filesOfFirstPage(bundle, folder)])) {
+      const defaultPage = defaultPageOf(dirname(entry.facadeModuleId ?? ''))
+      const first = (defaultPage && scriptsOfPages(bundle, defaultPage)[defaultPage]) || []
+      for (const file of [entry.fileName, ...entry.imports, ...first]) {
         const chunk = bundle[file] as Chunk
         chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`
       }

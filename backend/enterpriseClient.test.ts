@@ -35,9 +35,15 @@ const toast = vi.spyOn(layoutService, 'toast').mockImplementation((() => {}) as 
 vi.spyOn(DataControl, 'openTipLayer').mockResolvedValue()
 const getUser = vi.spyOn(baseAuth, 'getUser')
 
-async function signIn(phone: string) {
+function hostLogin(phone: string) {
   const { token, member } = backend.model.signIn(phone).session
-  getUser.mockResolvedValue({ token, su: { userCode: member.userCode, id: member.userCode } })
+  const user = { token, su: { userCode: member.userCode, id: member.userCode } }
+  getUser.mockResolvedValue(user)
+  return { user, member }
+}
+
+async function signIn(phone: string) {
+  const { member } = hostLogin(phone)
   await getUserInfoWithApiLogin()
   return member
 }
@@ -100,6 +106,16 @@ test.each([
   expect(await bindActions.bindEnterprise({ ...params, bindSource: 2 })).toMatchObject({ message })
   expect(getEnterpriseState().bindStatus).toBe(false)
   expect(backend.model.companies.companyOf(member)).toBeUndefined()
+})
+
+test('who has to sign in anew joins all the same', async () => {
+  const member = await signIn(outsider)
+  vi.spyOn(baseAuth, 'logout').mockResolvedValue(undefined as never)
+  const login = vi.spyOn(baseAuth, 'login').mockImplementation(async () => hostLogin(outsider).user)
+  backend.trouble.ask('/user/bind', { expired: true, times: 1 })
+  expect(await bindActions.bindEnterprise({ enterpriseCode: 'ENT10001' })).toMatchObject({ code: 0 })
+  expect(login).toHaveBeenCalledOnce()
+  expect(backend.model.companies.companyOf(member)?.code).toBe('ENT10001')
 })
 
 test('the allowance is given once, and stays with the employer', async () => {

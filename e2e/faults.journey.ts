@@ -19,7 +19,7 @@ async function chooseDish(app: FrameLocator) {
 underFaults('a delivery is ordered and paid once', {
   member: '13800000001',
   spends: ['/order/submit', '/unifiedOrderPay'],
-  isWhole: true,
+  also: '/hosts/',
   begin: (phone) => followMenuLink(phone),
   steps: ({ page }, app) => ({
     'the payment': () => tapped(page.getByRole('button', { name: '支付成功', exact: true })),

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { day } from '@/common/base-core/utilities/durations'
 import { phones } from './phone'
+import { atRest } from './rest'
 
 const phone = phones()
 
@@ -50,10 +51,12 @@ test('a notice that was closed stays away, and the fix bar leads to its page', a
   await coupons.waitFor({ state: 'detached' })
   await page.evaluate(() => window.phone.back())
   await open()
-  await notices.getByRole('link', { name: 'V金入账提醒' }).waitFor()
+  const fixBar = notices.getByRole('link', { name: '会员点餐礼' })
+  await fixBar.waitFor()
+  await atRest(notices)
   expect(await coupons.count()).toBe(0)
 
-  await notices.getByRole('link', { name: '会员点餐礼' }).tap()
+  await fixBar.tap()
   await page.locator('iframe[src*="/bundles/qv_mube_newinfra/"]').waitFor()
 })
 

@@ -88,9 +88,13 @@ test('a toast stays in sight while the next page comes in, and then ends', async
 
 test('a page that is left takes its message and its question along, and the question is answered', async () => {
   const { page, tap, dialog } = await openMenu()
+  const isAsked = dialog('需要餐具吗').waitFor()
+  await page.route('**/order', async (request) => {
+    await isAsked
+    await request.abort()
+  })
   await tap('去购物车')
   await tap('提交订单')
-  await dialog('需要餐具吗').waitFor()
   await page.getByText('没有回答').waitFor()
   await page.getByRole('heading', { name: '菜单' }).waitFor()
   expect(await page.getByRole('dialog').count()).toBe(0)

@@ -20,6 +20,7 @@ async function joinMate() {
   await phone.page.goto(phone.server.url + codeOfTable('A03'))
   const app = phone.bundle('QV_Mube_Tableorder')
   await app.getByText(dish).first().waitFor()
+  await atRest(app)
   return { phone, backend, mate, app }
 }
 
@@ -55,6 +56,7 @@ test('without the broker the phones of a table learn by asking, and its order is
   const ben = await shop.switchOn({}, codeOfTable('A03'))
   const bensApp = ben.bundle('QV_Mube_Tableorder')
   await bensApp.getByText(dish).first().waitFor()
+  await atRest(bensApp)
   backend.trouble.ask('/mqtt', { dropped: true })
   backend.broker.dropAll()
 

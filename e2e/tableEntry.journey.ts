@@ -5,6 +5,7 @@ import { storeCard } from './steps/controls'
 import { orderStatusIs } from './steps/orderDetail'
 import { cardOf, chooseTab, openOrdersTab } from './steps/orderList'
 import { payByWeChat } from './steps/paying'
+import { pickCode } from './steps/scan'
 import { signInOnSheet } from './steps/signIn'
 import { codeOfTable, plusOf, sitDown } from './steps/table'
 
@@ -34,7 +35,7 @@ test('after a code that no table has, the right one is scanned, and the menu lea
   const app = phone.bundle('QV_Mube_Tableorder')
   await app.getByText('没有找到这张餐桌，请重新扫码').waitFor()
   await app.getByRole('button', { name: '扫码点餐' }).tap()
-  await page.getByText('A03桌（先付款）').tap()
+  await pickCode(phone, 'A03桌（先付款）')
   await sitDown(phone)
   await app.getByRole('button', { name: '去结算' }).waitFor()
   await atRest(app)

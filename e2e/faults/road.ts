@@ -9,8 +9,8 @@ export interface Road {
   member: string
   /** The ends of the paths that change what the customer has or pays. */
   spends: string[]
-  /** With `npm run faults` every request of the road meets the fault, not only those that spend. */
-  isWhole?: boolean
+  /** With `npm run faults` the requests whose paths begin so meet the fault too, whatever they are for. */
+  also?: string
   /** What is there before the customer comes; no fault meets it. */
   prepare?(phone: Phone): unknown
   /** Opens the first page. */

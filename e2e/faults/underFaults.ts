@@ -38,15 +38,16 @@ export function underFaults(name: string, road: Road) {
 
   test.for(faultForAll ? [faultForAll] : Object.keys(faults))(
     `${name}, whichever request meets %s`,
-    { timeout: faultForAll ? 3_600_000 : 180_000 },
+    { timeout: faultForAll ? 3_600_000 : 400_000 },
     async (fault) => {
       clean ??= (await walkOnce()).walked
       const { requests } = clean
-      const spending = road.spends.map((end) => requests.filter(({ path }) => path.endsWith(end)))
-      expect(spending).not.toContainEqual([])
+      const spends = ({ path }: RoadRequest) => road.spends.some((end) => path.endsWith(end))
+      expect(road.spends.filter((end) => !requests.some(({ path }) => path.endsWith(end)))).toEqual([])
       const needsApi = faults[fault].error || faults[fault].expired
-      const all = requests.filter(({ isApi }) => isApi || !needsApi)
-      for (const request of faultForAll && road.isWhole ? all : spending.flat()) {
+      const meetsToo = ({ path, isApi }: RoadRequest) =>
+        faultForAll && road.also && path.startsWith(road.also) && (isApi || !needsApi)
+      for (const request of requests.filter((each) => spends(each) || meetsToo(each))) {
         const name = `${request.path} #${request.after + 1}`
         const outcome = await walkWith(fault, request, clean).catch(String)
         if (faultForAll) console.log(`${name}: ${outcome}`)

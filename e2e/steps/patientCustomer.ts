@@ -4,7 +4,9 @@ import { payButton } from './paying'
 
 /** A customer who looks at what the screen shows, and goes on from there. */
 
+/** Whoever can do nothing for so long, or is not there after so many steps, is stuck. */
 const patience = 60_000
+const mostSteps = 200
 
 /** Runs in the page. */
 function takesTaps(elements: Element[]): boolean {
@@ -56,10 +58,16 @@ export async function goOn(
   steps: (() => Promise<boolean>)[],
   isThere: () => Promise<boolean>,
 ) {
-  for (const end = performance.now() + patience; performance.now() < end; ) {
+  let end = performance.now() + patience
+  for (let taken = 0; taken < mostSteps && performance.now() < end; ) {
     await atRest(app)
     if (await isThere()) return
-    for (const step of steps) if (await step()) break
+    for (const step of steps) {
+      if (!(await step())) continue
+      taken++
+      end = performance.now() + patience
+      break
+    }
   }
   throw new Error(`The customer is stuck at: ${(await app.locator('body').innerText()).slice(-400)}`)
 }

@@ -17,9 +17,12 @@ async function payWithAllowance(app: FrameLocator): Promise<boolean> {
   return (await tapped(allowance)) || pay(app)
 }
 
+/** The menu draws only the dishes of the class that is seen. */
 async function chooseDish(app: FrameLocator): Promise<boolean> {
   const card = menuList(app).getByRole('group', { name: dish, exact: true })
-  return (await card.count()) > 0 && tapped((await findDish(app, dish)).getByRole('button', { name: '增加' }))
+  return (await card.count()) > 0
+    ? tapped((await findDish(app, dish)).getByRole('button', { name: '增加' }))
+    : tapped(app.getByRole('tablist', { name: '分类' }).getByRole('tab', { name: '沙拉' }))
 }
 
 underFaults('who is invited joins the company, and orders and pays once', {

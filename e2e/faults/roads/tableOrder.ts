@@ -12,7 +12,8 @@ const dish = '栗子蒙布朗'
 underFaults('a table with two diners orders and pays once', {
   member: '13800000001',
   spends: ['/updateShoppingCart', '/saveOrder', '/unifiedOrderPay'],
-  isWhole: true,
+  // The rest is asked by a delivery too.
+  also: '/hosts/table/',
   async prepare({ server }) {
     const mate = new DinerPhone(server.backend, 'mate')
     await mate.sitDown(seat)

@@ -120,8 +120,11 @@ class CartPage extends BaseComponent<object, CartState> {
   /** The page goes while its message and its question are there. */
   submit = async () => {
     layoutService.alert({ title: '正在提交', content: '请稍候。', btnText: '' })
-    oru.confirm('需要餐具吗？').then((wanted) => layoutService.toast(wanted ? '有餐具' : '没有回答'))
-    await reply(400)
+    oru
+      .confirm('需要餐具吗？')
+      .then((wanted) => layoutService.toast({ message: wanted ? '有餐具' : '没有回答', duration: 5000 }))
+    // Nothing answers there; a journey may hold the request back.
+    await Promise.all([reply(400), fetch('/order').catch(() => undefined)])
     nav.navigateBack()
   }
 

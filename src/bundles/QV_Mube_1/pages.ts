@@ -8,7 +8,7 @@ import { walletPages } from '@/qv/cardBag/pages'
 import { dominateScreenPage } from '@/qv/dominateScreen/page'
 import { downloadGiftPage } from '@/qv/downloadGift/page'
 import { noticePages } from '@/qv/Interconnection/pages'
-import { MEMBER_HOME, memberLevelPages } from '@/qv/mineVip/pages'
+import { memberLevelPages } from '@/qv/mineVip/pages'
 import { myPages } from '@/qv/myHome/pages'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { signInPages } from '@/qv/signInCenter/pages'
@@ -41,4 +41,4 @@ export const pages: BundlePage[] = [
   },
 ]
 
-export const defaultPage = MEMBER_HOME
+export const defaultPage = '@/qv/mineVip/home'

@@ -1,6 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { hostAddress } from '@/common/network/deployment'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { readNumberedError } from '@/common/network/replyErrors'
+import { ServiceClient } from '@/common/network/ServiceClient'
 import type { RequestOptions } from '@/common/network/types'
 import type { AdConfigRequest, AdReply, PayAd } from './wire'
 
@@ -14,9 +15,7 @@ const usual = { apiName: 'api', timeout: 3000 }
 class PayAdApi extends ServiceClient {
   protected host = () => hostAddress('ad', { test: env.buildEnv !== 'prod' })
 
-  protected checkError = (body: Record<string, string | undefined>) =>
-    (Number(body.error) ? toApiError(body.error, body.error_description, body.error_data) : null) ??
-    toApiError(Number(body.errorCode) ? body.errorCode : body.errCode, body.errMsg, body.errData)
+  protected checkError = readNumberedError
 
   getPayAdList = (bizType: string, { gbCityCode = '', storeCode = '' }: Place, options?: Options) =>
     this.post<AdReply<PayAd[]>>(

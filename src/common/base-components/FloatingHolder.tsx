@@ -86,6 +86,7 @@ export function FloatingHolder({ ref, ...props }: FloatingHolderProps) {
       <View
         style={[
           styles.content,
+          !isShown && styles.untouchable,
           leans && { transform: `translateX(${side === 'left' ? -LEAN * 100 : LEAN * 100}%)` },
         ]}
       >
@@ -98,10 +99,14 @@ export function FloatingHolder({ ref, ...props }: FloatingHolderProps) {
 const styles = StyleSheet.create({
   holder: {
     position: 'absolute',
-    pointerEvents: 'box-none',
+    // Unlike "hidden", this cannot be scrolled by a focus that moves to what is cut off.
+    overflow: 'clip' as 'hidden',
+    // What the content leaves free is the page's.
+    pointerEvents: 'none',
     touchAction: 'none',
     ...transition('opacity', 200),
   },
-  content: transition('transform', 250),
-  hidden: { opacity: 0, pointerEvents: 'none' },
+  content: { pointerEvents: 'auto', ...transition('transform', 250) },
+  untouchable: { pointerEvents: 'none' },
+  hidden: { opacity: 0 },
 })

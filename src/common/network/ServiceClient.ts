@@ -49,17 +49,3 @@ export function toApiError(code: unknown, desc?: string, data?: unknown): ApiErr
   const fine = code === undefined || code === null || code === '' || Number(code) === 0
   return fine ? null : { code: code as ApiError['code'], desc, data }
 }
-
-interface EitherFailure {
-  error?: unknown
-  error_description?: string
-  error_data?: unknown
-  errCode?: unknown
-  errMsg?: string
-  errData?: unknown
-}
-
-/** For services whose older replies say "error", and whose newer ones "errCode". */
-export const readEitherError = (body: EitherFailure): ApiError | null =>
-  toApiError(body.error, body.error_description, body.error_data) ??
-  toApiError(body.errCode, body.errMsg, body.errData)

@@ -316,14 +316,18 @@ export function expectArrival(arrival: Arrival) {
   awaited = arrival
 }
 
-/** Asks for the shown list once more; it stays in place meanwhile. */
+/**
+ * Asks for the shown list once more; it stays in place meanwhile. Answers false when it is not known what the
+ * member has claimed.
+ */
 export async function refreshCardBagList() {
   const tab = tabSelectedItem()
   if (!tab) return
   const arrival = awaited
   awaited = undefined
   const list = arrival ? showArrival(arrival) : loadList(tab, { filterTag: wallet().filterTag })
-  await Promise.all([list, loadCounts(), loadMemberBenefits()])
+  const [isKnown] = await Promise.all([loadMemberBenefits(), list, loadCounts()])
+  return isKnown
 }
 
 /** Brings a coupon that the member has just got into view: on the tab of its brand, above all others. */

@@ -89,7 +89,7 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
   )
 
   const handleBtnClick = useOneAtATime(async () => {
-    const { bless, recipientTitle, storeInfo: shown } = store.getState().dominateScreen
+    const { bless, recipientTitle } = store.getState().dominateScreen
     if (!bless.id) return void oru.showToast('请先选择祝福语')
     const user = await getUserInfo()
     if (!user?.token) return
@@ -97,8 +97,11 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
     if (!here) return setPopup({ confirm: 'location' })
     if (!found || Number(found.distance) > inStore)
       return setPopup({ alert: '你还没有到达餐厅，到店后再来开启霸屏吧' })
-    if (shown && shown.storecode !== found.storecode)
-      return setPopup({ alert: `你现在离${found.storename}更近，确认餐厅后再开启霸屏吧` })
+    if (chosenStore.current && found.storecode !== chosenStore.current) {
+      // The nearest one is on the page now, for the customer to see before the greeting goes there.
+      chosenStore.current = undefined
+      return setPopup({ alert: `你选的餐厅不在附近，已换成${found.storename}，确认后再开启霸屏吧` })
+    }
     const { nickName } = recipientTitle
     const greeting = {
       cid,

@@ -2,11 +2,8 @@ import type { BundlePage } from '@/common/base-core/shell/appConfig'
 
 const config = { navigationStyle: 'custom', disableScroll: true } as const
 
-/** The member home is also the bundle's first page when a link names none. */
-export const MEMBER_HOME = '@/qv/mineVip/home'
-
 export const memberLevelPages: BundlePage[] = [
-  { name: MEMBER_HOME, config, load: () => import('./home') },
+  { name: '@/qv/mineVip/home', config, load: () => import('./home') },
   { name: '@/qv/mineVip/level', config, load: () => import('./level') },
   { name: '@/qv/mineVip/equity', config, load: () => import('./equity') },
   { name: '@/qv/mineVip/equityRule', config, load: () => import('./equityRule') },

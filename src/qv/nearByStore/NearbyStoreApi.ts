@@ -1,5 +1,5 @@
 import { BrandClient } from '@/common/network/BrandClient'
-import { readEitherError } from '@/common/network/ServiceClient'
+import { readEitherError } from '@/common/network/replyErrors'
 import type { NearStoreReply } from './wire'
 
 interface Around {

@@ -1,15 +1,14 @@
 import { env } from '@/common/base-core/env'
 import { hostAddress } from '@/common/network/deployment'
-import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
+import { readNumberedError } from '@/common/network/replyErrors'
+import { ServiceClient } from '@/common/network/ServiceClient'
 import type { PointsAsset } from './wire'
 
 /** The benefits platform. It keeps no answer: points belong to the visit that asked for them. */
 class GatAssetService extends ServiceClient {
   protected host = () => hostAddress('login', { test: env.configs.isUat })
 
-  protected checkError = (body: Record<string, string | undefined>) =>
-    (Number(body.error) ? toApiError(body.error, body.error_description, body.error_data) : null) ??
-    toApiError(Number(body.errorCode) ? body.errorCode : body.errCode, body.errMsg, body.errData)
+  protected checkError = readNumberedError
 
   /** None after a failure, which the request has shown. */
   async getGuanAiTongBalance(thirdId: string | undefined): Promise<PointsAsset[]> {

@@ -33,7 +33,8 @@ test('a reminder is reserved, then cancelled; another time of the same activity 
 test('benefits that cannot be read stay, and none reach whoever has signed in meanwhile', async () => {
   vi.spyOn(walletApi, 'queryBenefit').mockRejectedValue({ code: 1 })
   const level = vi.spyOn(walletApi, 'getUserLevel').mockResolvedValue({ userLevel: 3 })
-  await loadMemberBenefits()
+  // Nobody is offered another claim on this.
+  expect(await loadMemberBenefits()).toBe(false)
   expect(wallet()).toMatchObject({ userLevel: 3, benefitList: [{ benefitCode: 'OLD' }] })
 
   level.mockResolvedValue({ userLevel: 4 })

@@ -82,7 +82,8 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
       // The page's blocks count as the first row.
       stickyHeaderIndices={[1]}
       ListFooterComponent={<BelowCoupons isEmpty={rows.length === 1} onLogin={onLogin} />}
-      initialNumToRender={8}
+      // The tabs and as many coupons as a phone shows below them.
+      initialNumToRender={6}
       maxToRenderPerBatch={4}
       windowSize={7}
       showsVerticalScrollIndicator={false}

@@ -1,3 +1,4 @@
+import { isLoginOver } from '@/common/auth/asMember'
 import { env } from '@/common/base-core/env'
 import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
@@ -6,6 +7,7 @@ import { ZrsApi } from '@/common/network/ZrsApi'
 import { LOADING_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { createShowBusy } from '@/qv/ordering/core/loading/loadingService'
+import { currentAsker, renewLogin } from '@/qv/ordering/core/orderingLogin'
 import type { EnterpriseReply } from './wire'
 
 declare module '@/common/base-core/env' {
@@ -53,13 +55,33 @@ export class EnterpriseApi {
 
   private client?: ZrsApi
 
-  /** `extra` keeps the place that the request client has for it; nothing reads it. */
-  exec<Data = unknown>(
+  /**
+   * When the login turns out to be over, the customer signs in anew and the request goes out again. `extra` keeps
+   * the place that the request client has for it; nothing reads it.
+   */
+  async exec<Data = unknown>(
     options: RequestOptions,
     extra?: unknown,
     showBusy: ShowBusy = createShowBusy(LOADING_TYPE),
     disableErrTip?: boolean,
     checkError: (body: EnterpriseReply) => ApiError | false | null = EnterpriseApi.checkError,
+  ): Promise<EnterpriseReply<Data>> {
+    const send = () => this.send<Data>(options, extra, showBusy, disableErrTip, checkError)
+    const asker = currentAsker()
+    const reply = await send()
+    if (!isLoginOver(reply)) return reply
+    const renewed = await renewLogin(Number(reply.code), asker).catch((error) =>
+      console.error('The login was not renewed.', error),
+    )
+    return renewed ? send() : reply
+  }
+
+  private send<Data>(
+    options: RequestOptions,
+    extra: unknown,
+    showBusy: ShowBusy,
+    disableErrTip: boolean | undefined,
+    checkError: (body: EnterpriseReply) => ApiError | false | null,
   ): Promise<EnterpriseReply<Data>> {
     this.client ??= new ZrsApi(`${env.configs.qvEnterpriseDomain ?? ''}rest/enterprise`)
     const given = {

@@ -45,11 +45,14 @@ export function useInvitation(params: HomeParams, onJoined: () => unknown) {
     })
   }
 
-  async function join({ enterpriseCode, addressId, bindSource = INVITED }: Offer) {
+  async function join(offer: Offer) {
+    const { enterpriseCode, addressId, bindSource = INVITED } = offer
     hideBindConfirm()
     const { isJoined, message } = await becomeEmployee({ addressId, bindSource, enterpriseCode })
-    if (!isJoined) return toastInMiddle(message ?? '网络不稳定，没有收到结果，请稍后再试')
-    await onJoined()
+    if (isJoined) return void (await onJoined())
+    toastInMiddle(message ?? '网络不稳定，没有收到结果，请稍后再试')
+    // Nothing else on the page leads back to the invitation.
+    showInviteBindConfirm(offer)
   }
 
   function showInviteBindConfirm(offer: Offer) {

@@ -10,7 +10,7 @@ import type { Popup } from '@/qv/scanLotteryPro/useScanLottery'
 import type { ScanLotteryActivity } from '@/qv/scanLotteryPro/wire'
 import { ActionSheet } from './ActionSheet'
 import { ChoicePopup } from './ChoicePopup'
-import { emptyCup, inviteIcon, orderIcon, posterIcon } from './images'
+import { emptyCup, inviteIcon, posterIcon } from './images'
 import { TextPopup } from './TextPopup'
 
 interface PopupsProps {
@@ -92,7 +92,6 @@ function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps)
           actions={[
             ...(sendCard ? [{ icon: inviteIcon, text: '邀请好友', onPress: then(sendCard) }] : []),
             ...(openPoster ? [{ icon: posterIcon, text: '分享海报', onPress: then(openPoster) }] : []),
-            { icon: orderIcon, text: '去点餐', onPress: then(order) },
           ]}
           onClose={onClose}
         />

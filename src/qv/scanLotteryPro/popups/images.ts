@@ -23,7 +23,3 @@ export const posterIcon = round(
   '#f5a623',
   '<rect x="44" y="36" width="72" height="88" rx="10" fill="#fff"/><rect x="54" y="46" width="52" height="40" rx="5" fill="#ffd9a0"/><path d="M56 84l14-16 12 12 8-8 14 14" stroke="#f5a623" stroke-width="6"/><path d="M56 102h30M56 112h20" stroke="#f5a623" stroke-width="6"/>',
 )
-export const orderIcon = round(
-  '#e8343a',
-  '<path d="M40 58Q80 32 120 58L82 126Z" fill="#ffcf4f"/><path d="M36 58Q80 26 124 58" stroke="#c9742b" stroke-width="11"/><g fill="#b3141c"><circle cx="70" cy="66" r="9"/><circle cx="94" cy="72" r="8"/><circle cx="80" cy="94" r="8"/></g>',
-)

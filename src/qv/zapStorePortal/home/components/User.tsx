@@ -38,7 +38,7 @@ export function User({ user }: { user: Customer }) {
       : ' '
   return (
     <View style={styles.block}>
-      <ThrottleButton style={styles.member} onClick={() => (user === null ? baseAuth.login() : undefined)}>
+      <ThrottleButton style={styles.member} onClick={open('@/qv/mineVip/level', 'zapportal_member')}>
         <View style={styles.avatar}>
           <Sign type="avatar" size={24} />
         </View>

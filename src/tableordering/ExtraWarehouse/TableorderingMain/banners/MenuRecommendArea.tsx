@@ -4,7 +4,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { discountsActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
 import { getPrimeProducts, resolveShoppingWindowType } from './bannerRules'
-import { ShoppingWindow } from './ShoppingWindow'
+import { ShoppingWindow, ShoppingWindowToCome } from './ShoppingWindow'
 import { TableMenuBanner } from './TableMenuBanner'
 
 /** What the restaurant recommends above the menu: a window with dishes, banners, or nothing. */
@@ -12,6 +12,7 @@ export function MenuRecommendArea() {
   const weaponType = useAppSelector(({ orders }) => orders.weaponType)
   const hasBanner = useAppSelector(({ menu }) => menu.topBanner.length > 0)
   const dishes = useAppSelector(({ misc }) => misc.menuContent?.windowDishes ?? '')
+  const isKnown = useAppSelector(({ misc }) => Boolean(misc.menuContent) || misc.areOffersThere)
   const classes = useAppSelector(() => menuData.simpleClasses)
   const products = useMemo(() => getPrimeProducts(dishes, classes), [dishes, classes])
   const type = resolveShoppingWindowType({ weaponType, productCount: products.length, hasBanner })
@@ -19,6 +20,7 @@ export function MenuRecommendArea() {
   const haveRecommend = hasWindow || (type === 2 && hasBanner)
   useEffect(() => void store.dispatch(discountsActions.isHaveRecommend(haveRecommend)), [haveRecommend])
 
+  if (!isKnown) return <ShoppingWindowToCome />
   if (!haveRecommend) return null
   return hasWindow ? <ShoppingWindow products={products} /> : <TableMenuBanner isTopBanner />
 }

@@ -33,6 +33,19 @@ export const ShoppingWindow = ({ products }: { products: TableMenuItem[] }) => (
   </ScrollView>
 )
 
+/** Keeps the window's place until it is known whether there is one. */
+export const ShoppingWindowToCome = () => (
+  <View aria-hidden style={[styles.row, styles.toCome]}>
+    {[1, 2, 3, 4].map((place) => (
+      <View key={place} style={styles.dish}>
+        <View style={styles.picture} />
+        <Text style={styles.name}> </Text>
+        <Text style={styles.price}> </Text>
+      </View>
+    ))}
+  </View>
+)
+
 function WindowDish({ product }: { product: TableMenuItem }) {
   const name = getSingleShowName(product)
   const { showPrice, showOriginPrice } = getMenuShowPrice(product)
@@ -72,6 +85,7 @@ function Quantity({ product }: { product: TableMenuItem }) {
 const styles = StyleSheet.create({
   window: { flexGrow: 0 },
   row: { gap: ypx(10), paddingHorizontal: ypx(12), paddingVertical: ypx(8) },
+  toCome: { flexDirection: 'row', overflow: 'hidden' },
   dish: { width: ypx(106) },
   picture: {
     width: ypx(106),

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { afterPaint } from '@/platform/afterPaint'
 import { SectionedList } from '@/platform/components/sectioned-list/SectionedList'
 import { useEvent } from '@/platform/events'
 import { useLatest } from '@/platform/useLatest'
@@ -10,6 +11,7 @@ import { MenuCategoryList } from '@/qv/common-components/menu-list/category-colu
 import { MENU_FILTER_TYPE } from '@/qv/common-components/menu-list/constants'
 import { TopContent } from '@/qv/common-components/menu-list/parts/TopContent'
 import type { MenuRow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { tellListSeen } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/menuStands'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { MenuRecommendArea } from '@/tableordering/ExtraWarehouse/TableorderingMain/banners/MenuRecommendArea'
 import { TableMenuBanner } from '@/tableordering/ExtraWarehouse/TableorderingMain/banners/TableMenuBanner'
@@ -40,6 +42,13 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
   const latest = useLatest(listing)
   const [control] = useState(() => new MenuListControl(() => latest.current, move))
   useEffect(() => () => control.stop(), [control])
+  useEffect(() => {
+    const takeBack = afterPaint(() => tellListSeen(true))
+    return () => {
+      takeBack()
+      tellListSeen(false)
+    }
+  }, [])
   useEvent('menuScrollsToTop', control.backToTop)
 
   const [renderers] = useState(() =>

@@ -1,23 +1,29 @@
-import { store } from '@/common/base-core/store/store'
+import { sleep } from '@/common/base-core/utilities/async'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 
 /** In ms: after this the others' news matter more than the menu. */
 const patience = 5000
-/** The menu is drawn in the meantime. */
-const drawing = 300
+/** In ms. */
+const betweenLooks = 300
 
-/** Settles when the menu can be seen, or does not come. */
-export const menuStands = () =>
-  new Promise<void>((resolve) => {
-    const isWaiting = () => menuState().loading === 'waiting'
-    const done = (delay: number) => {
-      unsubscribe()
-      clearTimeout(late)
-      setTimeout(resolve, delay)
-    }
-    const late = setTimeout(() => done(0), patience)
-    const unsubscribe = store.subscribe(() => {
-      if (!isWaiting()) done(drawing)
-    })
-    if (!isWaiting()) done(drawing)
-  })
+let isListSeen = false
+/** The menu's list tells when its dishes can be seen, and when it goes. */
+export function tellListSeen(isSeen: boolean) {
+  isListSeen = isSeen
+}
+
+/** A diner who still has to say how many they are has a menu too, but does not wait for it. */
+function isAwaited() {
+  const { loading } = menuState()
+  return (
+    loading === 'waiting' || isOnPage('welcome') || (loading === 'done' && isOnPage('menu') && !isListSeen)
+  )
+}
+
+/** Settles when the menu can be seen, which takes a slow phone long after its data came, or does not come. */
+export async function menuStands(): Promise<void> {
+  const end = Date.now() + patience
+  do await sleep(betweenLooks)
+  while (isAwaited() && Date.now() < end)
+}
