@@ -296,9 +296,17 @@ const superFans: Feature = {
     const files = [
       activity(fanDay, everything),
       activity('fanCampus', campus, { title: '校园专享', marketExtObj: campusLook }),
-      activity('fanCity', blocksOf([hangzhou, gone, welcome]), {
+      activity('fanCity', blocksOf([head, hangzhou, gone, welcome]), {
         title: '杭州南京粉丝日',
         putCityCodes: '330100,320100',
+        marketExtObj: {
+          bgImg: poster('西冷牛排', 'w=750&h=460', {
+            title: '双城粉丝日',
+            sub: '杭州南京，同城有礼',
+            tone: 'orange',
+          }),
+          bgColor: '#e36414',
+        },
       }),
       activity('fanAfar', blocksOf([welcome]), {
         putCityCodes: '110100',

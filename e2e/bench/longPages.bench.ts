@@ -23,14 +23,16 @@ const pages = [
   },
 ]
 
-/** What moves when the customer scrolls over this. */
+/** What moves when the customer scrolls over this, as soon as there is more than the phone shows. */
 async function scrollerAround(content: Locator): Promise<Locator> {
-  await content.evaluate((element) => {
-    let scroller: Element | null = element
+  await content.evaluate(async (element) => {
     const moves = (each: Element) =>
       each.scrollHeight > each.clientHeight && /auto|scroll/.test(getComputedStyle(each).overflowY)
-    while (scroller && !moves(scroller)) scroller = scroller.parentElement
-    scroller?.setAttribute('data-scroller', '')
+    function scroller() {
+      for (let each: Element | null = element; each; each = each.parentElement) if (moves(each)) return each
+    }
+    while (!scroller()) await new Promise(requestAnimationFrame)
+    scroller()?.setAttribute('data-scroller', '')
   })
   return content.page().frameLocator('iframe').locator('[data-scroller]')
 }
@@ -40,7 +42,8 @@ export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]>
   const rows: BenchRow[] = []
   for (const { name, link, content } of pages) {
     const page = await browser.newPage({
-      viewport: { width: 390, height: 844 },
+      // A small phone, on which all of them are longer than the screen.
+      viewport: { width: 390, height: 667 },
       reducedMotion: 'no-preference',
     })
     await page.goto(url)
@@ -48,8 +51,6 @@ export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]>
     await page.evaluate((target) => void window.phone.openLink({ url: target }), link)
     const first = page.frameLocator('iframe').locator(content).first()
     await first.waitFor()
-    // Its pictures and what comes late are there.
-    await page.waitForLoadState('networkidle')
     const late = await lateFrames(await scrollerAround(first))
     await page.close()
     rows.push({ name: `scrolling ${name}: late frames`, value: late, unit: '%', limit: 1 })

@@ -33,6 +33,8 @@ underFaults('who is invited joins the company, and orders and pays once', {
     'the payment': () => tapped(page.getByRole('button', { name: '支付成功', exact: true })),
     'the way to pay': () => payWithAllowance(app),
     'the order': () => tapped(goPayButton(app)),
+    // The allowance has paid its part already.
+    'the rest of the payment': () => tapped(app.getByRole('button', { name: '继续支付' })),
     'the bill': async () =>
       (await cartBar(app).getByRole('button', { name: '购物车，2件餐品' }).isVisible()) &&
       tapped(app.getByRole('button', { name: '去结算' })),

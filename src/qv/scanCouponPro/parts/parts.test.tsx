@@ -1,10 +1,14 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
+import { store } from '@/common/base-core/store/store'
 import type { Standing } from '@/qv/scanCouponPro/receiveStatus'
+import '@/qv/scanCouponPro/state'
 import type { ScanCouponActivity } from '@/qv/scanCouponPro/wire'
 import { buttonOf } from './FetchButton'
+import { LbsBlock } from './LbsBlock'
 import { MyToast } from './MyToast'
 import { PeriodSubscribeButton } from './PeriodSubscribeButton'
 import { SendCoupon } from './SendCoupon'
@@ -69,4 +73,21 @@ test("the sibling brand's coupon is not given here", () => {
   fireEvent.click(screen.getByRole('button', { name: '炸鸡券，去领取' }))
   expect(toast).toHaveBeenCalledWith('请前往微信Zedoka+小程序领取')
   expect(receive).not.toHaveBeenCalled()
+})
+
+test('a search for the place that nobody answers is told, and can be started anew', () => {
+  vi.useFakeTimers()
+  const search = vi.fn()
+  render(
+    <Provider store={store}>
+      <LbsBlock onRefresh={search} onOpenSettings={vi.fn()} />
+    </Provider>,
+  )
+  expect(screen.queryByRole('button')).toBeNull()
+  act(() => void vi.advanceTimersByTime(6000))
+  screen.getByRole('status', { name: '暂时没有定位到你' })
+  fireEvent.click(screen.getByRole('button'))
+  vi.useRealTimers()
+  expect(search).toHaveBeenCalledOnce()
+  screen.getByRole('status', { name: '正在定位…' })
 })
