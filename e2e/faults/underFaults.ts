@@ -32,7 +32,9 @@ export function underFaults(name: string, road: Road) {
     const { walked, isMet } = await walkOnce(path, { ...faults[fault], after, times: 1 })
     const again = repeated(walked, clean)
     const told = [...walked.told].filter((words) => !clean.told.has(words))
-    if (again.length > 0) expect(told, `done again without being told why: ${again}`).not.toEqual([])
+    // Whoever is asked to sign in anew knows what was in the way.
+    const isToldEnough = walked.steps.includes('the login') || told.length > 0
+    if (again.length > 0) expect(isToldEnough, `done again without being told why: ${again}`).toBe(true)
     return isMet ? 'met' : 'not asked'
   }
 

@@ -42,10 +42,11 @@ export function tableMenuApi(chain: Chain) {
 
   /** The cheapest plain dishes that close a gap alone; where few do, those that come nearest to it. */
   function filling(products: Product[], gap: number): AssistItem[] {
-    const small = products.filter(isPlain).sort((one, other) => one.price - other.price)
-    const enough = small.filter(({ price }) => price >= gap)
-    const tooSmall = small.filter(({ price }) => price < gap).reverse()
-    const chosen = (enough.length > 3 ? enough : [...tooSmall, ...enough]).slice(0, 12)
+    const plain = products.filter(isPlain).sort((one, other) => one.price - other.price)
+    const enough = plain.filter(({ price }) => price >= gap)
+    const away = ({ price }: Product) => Math.abs(price - gap)
+    const nearest = () => plain.toSorted((one, other) => away(one) - away(other))
+    const chosen = (enough.length > 3 ? enough : nearest()).slice(0, 12)
     return chosen.map(({ linkId, price }, place) => ({
       linkId,
       flag: place === 0 && gap > 0 && price >= gap ? 1 : 0,

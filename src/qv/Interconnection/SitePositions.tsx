@@ -95,8 +95,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
     boxShadow: '0 2px 12px rgba(0, 0, 0, 0.12)',
   },
-  /** Without its picture it is an empty box. */
-  undrawn: { opacity: 0, pointerEvents: 'none' },
+  /** Without its picture it is an empty box, and nobody has seen it. */
+  undrawn: { display: 'none' },
   picture: { width: '100%', minHeight: rpx(88) },
   cross: {
     position: 'absolute',

@@ -14,12 +14,14 @@ export interface MemberRecord<Value> extends Answer<Value> {
  * stays the same function.
  */
 export function useMemberRecord<Value>(ask: (token: string) => Promise<Value>): MemberRecord<Value> {
-  const { state, value: loaded, retry } = useAnswer(useCallback(() => asMember(ask), [ask]))
-  const [changed, setChanged] = useState<{ from?: Value; to: Value }>()
+  // Two customers' answers may be equal, so each has a record of its own.
+  const load = useCallback(async () => ({ value: await asMember(ask) }), [ask])
+  const { state, value: loaded, retry } = useAnswer(load)
+  const [changed, setChanged] = useState<{ from?: object; to: Value }>()
   /** What was loaded for another customer. */
-  const [former, setFormer] = useState<Value>()
-  const current = changed && changed.from === loaded ? changed.to : loaded
-  const value = former !== undefined && loaded === former ? undefined : current
+  const [former, setFormer] = useState<object>()
+  const current = changed && changed.from === loaded ? changed.to : loaded?.value
+  const value = loaded === former ? undefined : current
   useOtherCustomer((user) => {
     setFormer(loaded)
     if (user) retry()

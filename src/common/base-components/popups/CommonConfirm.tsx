@@ -5,14 +5,14 @@ import { colors } from '@/common/base-core/theme'
 import { PopupLayer } from './PopupLayer'
 
 interface CommonConfirmProps {
-  btnInfo?: { btnText: string; isActive?: boolean; onClick(): void }[]
+  btnInfo: { btnText: string; isActive?: boolean; onClick(): void }[]
   /** Also the customer's way back. */
-  maskClick?(): void
+  maskClick(): void
   children: ReactNode
 }
 
 /** A small card over the page with its buttons in a row. */
-export function CommonConfirm({ btnInfo = [], maskClick = () => {}, children }: CommonConfirmProps) {
+export function CommonConfirm({ btnInfo, maskClick, children }: CommonConfirmProps) {
   return (
     <PopupLayer dimming={0.3} zIndex={888} onClose={maskClick} onCancel={maskClick}>
       <View style={styles.card}>

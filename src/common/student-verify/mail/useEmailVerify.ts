@@ -44,7 +44,7 @@ const askAsMember = (ask: (token: string) => Promise<MailReply>) => asMember(ask
 
 async function isStudent(): Promise<boolean> {
   const asked = { token: await getToken(), brand: brandCode() }
-  const reply = await mktApi.getStudentIdentity(asked, false).catch(() => undefined)
+  const reply = await mktApi.getStudentIdentity(asked).catch(() => undefined)
   return Boolean(reply?.body)
 }
 

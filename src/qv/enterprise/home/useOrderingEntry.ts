@@ -76,9 +76,13 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     const known = selectEnterprise?.currentNearestStore
     // The page may have lain open for long. A time that has passed meanwhile is to be chosen anew.
     if (known?.storeCode && !isRecent(known)) {
-      await (isCommunity ? bindActions.refreshCommunityStore() : bindActions.setEnterpriseNearestStore())
-      const isMoved = getEnterpriseState().selectEnterprise?.bookingTime !== selectEnterprise?.bookingTime
-      if (isCommunity && isMoved) return toastInMiddle('送达时间有变，请确认后再下单')
+      let isSame = true
+      if (isCommunity) isSame = await bindActions.refreshCommunityStore()
+      else await bindActions.setEnterpriseNearestStore()
+      const time = getEnterpriseState().selectEnterprise?.bookingTime
+      if (isCommunity && (!isSame || time !== selectEnterprise?.bookingTime))
+        return toastInMiddle('送达时间有变，请确认后再下单')
+      if (time && time < Date.now()) bindActions.doSetSelectEnterprise({ bookingTime: undefined })
     }
     if (getEnterpriseState().selectEnterprise?.currentNearestStore?.storeCode) {
       if (!isTimeChosen()) return toastInMiddle('请选择时间')

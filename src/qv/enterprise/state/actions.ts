@@ -226,18 +226,20 @@ const loadCommunityStore =
 
 /**
  * Reads the community's chosen store anew, as what it takes changes with the hour. The chosen time stays while
- * the store still delivers then.
+ * the store still delivers then. Answers false when another store serves the address now.
  */
-const refreshCommunityStore = (): Thunk<Promise<void>> => async (dispatch) => {
+const refreshCommunityStore = (): Thunk<Promise<boolean>> => async (dispatch) => {
   const { selectedAddress: address, communityCurrentStore, selectEnterprise } = getEnterpriseState()
   const { currentStore: before } = communityCurrentStore
-  if (!address || !before?.storeCode) return
+  if (!address || !before?.storeCode) return true
   const { lng: mylng, lat: mylat } = address
   const { storeCode } = before
   const { code, data } = await answerOf(calls.getEnterpriseStoreApi({ mylng, mylat, storeCode }))
-  if (code !== 0 || !data || getEnterpriseState().communityCurrentStore.currentStore !== before) return
-  // Another one serves the address now, and the customer chooses again.
-  if (data.storeCode !== storeCode) return void (await dispatch(loadCommunityStore()))
+  if (code !== 0 || !data || getEnterpriseState().communityCurrentStore.currentStore !== before) return true
+  if (data.storeCode !== storeCode) {
+    await dispatch(loadCommunityStore())
+    return false
+  }
   const { ruvStore, ...currentStore } = data
   const terms = { ...currentStore.store, ...currentStore }
   const chosen = selectEnterprise?.bookingTime
@@ -246,6 +248,7 @@ const refreshCommunityStore = (): Thunk<Promise<void>> => async (dispatch) => {
   dispatch(actions.setCommunityBookingTime(bookingTime))
   dispatch(actions.setCommunityCurrentStore({ currentStore, enableBooking }))
   dispatch(actions.doSetSelectEnterprise({ currentNearestStore: currentStore, bookingTime }))
+  return true
 }
 
 const isSameAddress = (one: object, other: object) =>

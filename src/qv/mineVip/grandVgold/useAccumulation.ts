@@ -16,6 +16,8 @@ interface Accumulation {
 
 const pageSize = 20
 const empty: Accumulation = { grandList: [], pageNum: 1, isVoid: false, isFailed: false }
+/** Nobody is signed in; the next try asks for it. */
+const nobody: Accumulation = { ...empty, isFailed: true }
 
 /** What has counted towards the member's level, page by page. */
 export function useAccumulation() {
@@ -28,7 +30,7 @@ export function useAccumulation() {
       const page = await asMember((token) =>
         vipDataService.getData({ key: 'queryAccumulation', params: { token, pageNum, pageSize } }),
       )
-      if (!page) throw new Error('Nobody is signed in.')
+      if (!page) return setState(nobody)
       // An order that came meanwhile has moved the others on.
       const known = new Set(grandList.map(({ id }) => id))
       const list = [...grandList, ...page.list.filter(({ id }) => !known.has(id))]
@@ -41,6 +43,6 @@ export function useAccumulation() {
   })
   const loadMore = () => load(state)
   useEffect(() => void load(empty), [])
-  useOtherCustomer((user) => (user ? load(empty) : setState({ ...empty, isVoid: true })))
+  useOtherCustomer((user) => (user ? load(empty) : setState(nobody)))
   return { ...state, loadMore }
 }

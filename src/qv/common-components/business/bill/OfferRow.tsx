@@ -31,7 +31,7 @@ export function OfferRow(props: OfferRowProps) {
   // Whoever taps the name means the row too. Keys and screen readers have the button at its end.
   const Row = onPress ? Pressable : View
   return (
-    <Row role="group" aria-label={title} focusable={false} style={[look.row, styles.row]} onPress={onPress}>
+    <Row role="group" aria-label={title} tabIndex={-1} style={[look.row, styles.row]} onPress={onPress}>
       {icon}
       <Text numberOfLines={1} style={styles.title}>
         {title}

@@ -61,7 +61,6 @@ export const miscActions = tableSlice({
     UPDATE_POINT_ACTIVITY_BANNER: 'pointActivityBanner',
     UPDATE_MISC: (_state: MiscState, fields: Partial<MiscState>) => fields,
   },
-  kept: ['menuContent'],
   ofDiner: ['userData'],
 })
 

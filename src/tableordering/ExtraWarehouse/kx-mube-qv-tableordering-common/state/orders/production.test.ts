@@ -12,6 +12,8 @@ const request = vi.hoisted(() => vi.fn())
 vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest', () => ({
   tableRequest: request,
 }))
+const isOnPage = vi.hoisted(() => vi.fn(() => true))
+vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages', () => ({ isOnPage }))
 
 const record = (sequnceBakID: string, lastStep: number, itemTime = '0'): PizzaRecord => ({
   linkId: 'p',
@@ -56,4 +58,11 @@ test('without an answer nothing of before stays', async () => {
   request.mockResolvedValue({ code: 1 })
   await getOrderAiStatus()
   expect(ordersState()).toMatchObject({ orderAiStatus: null, progressFailed: true })
+})
+
+test('what the kitchen answers after the bill was left is not shown on other pages', async () => {
+  store.dispatch(orderActions.updateOrderAiStatus(null))
+  isOnPage.mockReturnValueOnce(false)
+  await progress(1, record('1', 4))
+  expect(ordersState().orderAiStatus).toBeNull()
 })

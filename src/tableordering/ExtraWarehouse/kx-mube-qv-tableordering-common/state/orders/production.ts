@@ -3,6 +3,7 @@ import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { AiReport } from '@/qv/orderDetails/model/view'
 import type { AiRule, MakingStep, PizzaRecord } from '@/qv/orderDetails/wire/kitchen'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -60,7 +61,8 @@ export async function getOrderAiStatus() {
         withoutSurplus((data.itemData ?? []).filter(isOf(line)), line.quantity),
       ),
     }
-    if (tableOrder()?.orderId !== order.orderId) return reply
+    // Only the bill shows it; it asks anew when it is back.
+    if (tableOrder()?.orderId !== order.orderId || !isOnPage('settlement')) return reply
     store.dispatch(orderActions.updateOrderAiStatus(progress ?? null))
     store.dispatch(orderActions.updateProgressFailed(!progress))
     if (!progress) showToast('餐品制作进度获取失败，请稍后再试~')
