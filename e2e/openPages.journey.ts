@@ -29,7 +29,7 @@ const pages: OpenPage[] = [
   {
     bundle: MEMBER_BUNDLE,
     path: 'qv/mineVip/grandVgold',
-    says: ['+18', '还没有累计，点一次餐就有了', '还没有累计，点一次餐就有了'],
+    says: ['+18', '没有加载出来，点此重试', '还没有累计，点一次餐就有了'],
   },
   { bundle: MEMBER_BUNDLE, path: 'qv/annualBill/home', says: [/林晓/, '登录后才能查看', /周小满/] },
   {

@@ -63,9 +63,10 @@ test('the right answer brings a coupon, and from 23:00 on the number from the me
 })
 
 test('who is outside of the chat group is invited, and answers after joining', async () => {
-  const { member, app, open, back } = await start({ member: student })
+  const { phone, member, app, open, back } = await start({ member: student })
   await open('quizCampaign/home?cid=quizForGroup')
   await app.getByRole('button', { name: '加入社群' }).tap()
+  await expect.poll(() => phone.page.evaluate(() => window.phone.routes().at(-1)?.appId)).toBe('web')
   member.inChatGroup = true
   await back()
   await app.getByRole('button', { name: '照烧鸡肉比萨' }).tap()
@@ -101,6 +102,8 @@ test('a vote, a task, one more vote; later the result', async () => {
 
   await atRest(app)
   await phone.clock.advance(4 * 24 * hour)
+  // The button takes one press a second.
+  await phone.page.waitForTimeout(1000)
   // The page still has its buttons; the server knows better.
   await sweet.tap()
   await app.getByText('投票已结束，共23355票').waitFor()
