@@ -54,10 +54,14 @@ function scriptsOfPages(bundle: Rolldown.OutputBundle, defaultPage: string): Rec
     ...[...code.matchAll(/["'`](@\/[^"'`]+)["'`]/g)].map(([, name]) => name),
   ])
   const pages: Record<string, string[]> = {}
+  const scriptsOf = (file?: string) => [...withImports(file)].filter((each) => !shell.has(each))
   for (const { fileName, moduleIds } of chunks) {
-    const scripts = [...withImports(fileName)].filter((file) => !shell.has(file))
+    const scripts = scriptsOf(fileName)
     for (const name of moduleIds.map(nameOf)) if (name && named.has(name)) pages[name] = scripts
   }
+  // The first page of a bundle with a menu is the menu, or leads on to it by itself.
+  const menu = scriptsOf(chunks.find(({ name }) => name === 'menu')?.fileName)
+  if (pages[defaultPage]) pages[defaultPage] = [...new Set([...pages[defaultPage], ...menu])]
   return pages
 }
 

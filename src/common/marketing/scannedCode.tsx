@@ -1,10 +1,14 @@
 import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { parseUriSync } from '@/common/base-core/deepLink'
+import { env } from '@/common/base-core/env'
+import { navigatorService, uiService } from '@/common/base-core/hostServices'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
-import { openPath } from './jumpLinks'
+import { useOneAtATime } from '@/platform/oneAtATime'
 import { isLost } from './lottery/isLost'
 import { MktButton } from './MktButton'
 import { NetworkError } from './NetworkError'
@@ -13,12 +17,27 @@ import { noContentPicture } from './pictures'
 import { getRouterParams, type RouterParams } from './routerParams'
 import { reasonOfFailure } from './useCampaign'
 
-const scan = () => openPath('qvapplinkurl://t3/scan')
+/** Another campaign's page takes this one's place, so that the way back does not lead here. The phone opens all else. */
+async function scanAgain() {
+  const text = await uiService?.scanQRCode().catch(() => undefined)
+  // The customer has given up.
+  if (!text) return
+  try {
+    const link = parseUriSync(text)
+    if (link?.type === 't1' && link.appId === env.configs.bundleId && link.page)
+      await nav.redirectTo_default(link.page, { ...link.body, ...link.query })
+    else await navigatorService.pushUri(text)
+  } catch (error) {
+    console.warn('The scanned code could not be followed.', error)
+    oru.showToast('页面暂时打不开，请稍后再试')
+  }
+}
 
 /** Where a scanned code leads that does not name its page itself: it asks what stands behind the code and goes on. */
 export default function ScannedCodePage() {
   const given = usePage<RouterParams>()?.options as RouterParams | undefined
   const [failure, setFailure] = useState<{ reason?: string }>()
+  const scan = useOneAtATime(scanAgain)
 
   const open = useCallback(async () => {
     try {

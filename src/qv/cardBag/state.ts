@@ -89,10 +89,14 @@ interface WalletState {
   primeDayVip: Record<string, unknown>
   /** The way to the coupon centre is open. */
   isCouponCentreShown: boolean
+  /** What the editors show above the coupons has been asked for, whatever came of it. */
+  areBlocksKnown: boolean
 
   subScribedMap: Record<string, Reminder | undefined>
   userLevel: number
   benefitList: RewardRecord[]
+  /** The same of what the member has to claim. */
+  areBenefitsKnown: boolean
 }
 
 declare module '@/common/base-core/store/store' {
@@ -125,9 +129,11 @@ const initialState: WalletState = {
   switchJson: [],
   primeDayVip: {},
   isCouponCentreShown: false,
+  areBlocksKnown: false,
   subScribedMap: {},
   userLevel: 0,
   benefitList: [],
+  areBenefitsKnown: false,
 }
 
 const slice = createSlice({
@@ -152,7 +158,12 @@ export const setWallet = (fields: Partial<WalletState>) => void store.dispatch(s
 /** The page has gone. What is configured for everybody may stay. */
 export function dispatch_restoreState() {
   const { bannerConfig, useConfig, navJson, vipJson, switchJson, primeDayVip } = wallet()
-  setWallet({ ...initialState, bannerConfig, useConfig, navJson, vipJson, switchJson, primeDayVip })
+  const { isCouponCentreShown, areBlocksKnown } = wallet()
+  setWallet({
+    ...initialState,
+    ...{ bannerConfig, useConfig, navJson, vipJson, switchJson, primeDayVip },
+    ...{ isCouponCentreShown, areBlocksKnown },
+  })
 }
 
 const selected = ({ tabConfig, tabSelect }: WalletState) =>

@@ -38,7 +38,10 @@ export function useWalletPage(params: PageParams) {
     const { user: known, tabConfig } = wallet()
     if (!isFirst && user?.token === known?.token && tabConfig.length > 0) return false
     // Nobody sees the coupons of whoever was here before.
-    setWallet({ couponList: [], topCouponInfo: [], benefitList: [], userLevel: 0, init: false })
+    setWallet({
+      ...{ couponList: [], topCouponInfo: [], init: false },
+      ...{ benefitList: [], userLevel: 0, areBenefitsKnown: false },
+    })
     dispatch_setUser(user)
     if (await initialize(params, wallet().tabSelect)) dispatch_setInit()
     return true

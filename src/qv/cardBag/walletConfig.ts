@@ -109,7 +109,10 @@ async function loadVip() {
 }
 
 /** What the editors show above the coupons. */
-export const loadBlocks = () => Promise.all([loadBanner(), loadSwitches()])
+export async function loadBlocks(): Promise<void> {
+  await Promise.all([loadBanner(), loadSwitches()])
+  setWallet({ areBlocksKnown: true })
+}
 
 /** What else they say of the wallet: it matters at a tap. */
 export async function loadPageConfig({ scenarioId }: { scenarioId?: string } = {}): Promise<void> {

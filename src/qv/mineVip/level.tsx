@@ -37,8 +37,12 @@ export default function LevelPage() {
   const levels = ownList ?? levelList
   const selected = useMineHome('pageLevelSelect')
   const user = useMineHome('user')
+  const isLevelFailed = useMineHome('isLevelFailed')
+  const [isAsked, setAsked] = useState(false)
   const [chosen, setChosen] = useState(0)
-  const level = chosen || selected || userLevel || 1
+  // Guests begin at the first level; a member's page waits for the member's own.
+  const isFirst = isLevelFailed || (isAsked && !user?.token)
+  const level = chosen || selected || userLevel || (isFirst ? 1 : 0)
   const userCode = user?.su?.userCode
   const { benefits, isFailed, refresh, retry } = useLevelBenefits(level, userCode)
   const { ground, ink } = levelToneOf(level)
@@ -47,7 +51,7 @@ export default function LevelPage() {
   useDidShow(() => {
     tabBarService.hide()
     // On the way back an order may have changed the level.
-    void (isBack.current ? loadMineHome() : loadLevels())
+    void (isBack.current ? loadMineHome() : loadLevels()).finally(() => setAsked(true))
     isBack.current = true
   })
 
@@ -64,8 +68,12 @@ export default function LevelPage() {
       />
       <LevelPageHeader level={level} />
       <ScrollView style={styles.page} showsVerticalScrollIndicator={false}>
-        <LevelSwiper levels={levels} level={level} onChange={look} />
-        <CardSwiper levels={levels} level={level} onChange={look} />
+        {level > 0 && (
+          <>
+            <LevelSwiper levels={levels} level={level} onChange={look} />
+            <CardSwiper levels={levels} level={level} onChange={look} />
+          </>
+        )}
         {benefits ? (
           // Another customer, or another level, begins without what was claimed before.
           <LevelRewards

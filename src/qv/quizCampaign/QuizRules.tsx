@@ -30,7 +30,13 @@ export function QuizRules({ picture, text, onClose }: QuizRulesProps) {
     >
       <ScrollView showsVerticalScrollIndicator={false}>
         {picture ? (
-          <NetworkImage src={picture} mode="widthFix" needDefaultImage={false} style={styles.picture} />
+          <NetworkImage
+            src={picture}
+            mode="widthFix"
+            needDefaultImage={false}
+            style={styles.picture}
+            defaultStyle={styles.place}
+          />
         ) : (
           <View style={{ height: getArea().top }} />
         )}
@@ -47,6 +53,8 @@ export function QuizRules({ picture, text, onClose }: QuizRulesProps) {
 const styles = StyleSheet.create({
   view: { position: 'absolute', inset: 0, zIndex: 300, backgroundColor: '#fff' },
   picture: { zIndex: 2, width: ypx(375) },
+  /** Kept for the picture, so that the rules do not move when it comes. */
+  place: { height: ypx(150) },
   header: { height: ypx(45), justifyContent: 'center' },
   title: { fontSize: ypx(19), fontWeight: '500', color: '#222', textAlign: 'center' },
   close: { position: 'absolute', right: ypx(15) },

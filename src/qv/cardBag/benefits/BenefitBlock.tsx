@@ -37,6 +37,8 @@ function showClaimed({ activityId = '' }: RewardCard) {
 export function BenefitBlock() {
   const level = useWallet('userLevel')
   const benefits = useWallet('benefitList')
+  const isKnown = useWallet('areBenefitsKnown')
+  const isMember = Boolean(useWallet('user')?.su)
   const [isOpen, setOpen] = useState(true)
   const { received, press, layers } = useRewardPress({
     ...{ userLevel: level, viewedLevel: level, sceneKey: 'bigCard', canExchange: true },
@@ -46,7 +48,8 @@ export function BenefitBlock() {
     onBundleClosed: refreshCardBagList,
   })
   const openLevel = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/level'))
-  if (!level || benefits.length === 0) return null
+  if (!level || benefits.length === 0)
+    return isKnown || !isMember ? null : <View style={[styles.block, styles.awaited]} />
 
   const { text } = rewardToneOf(level)
   const cards = toRewardCards(
@@ -114,6 +117,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.surface,
   },
+  /** As high as a member's rewards usually are. */
+  awaited: { height: ypx(168) },
   head: { flexDirection: 'row', alignItems: 'center', height: ypx(40), paddingHorizontal: ypx(10) },
   title: { fontSize: ypx(14), fontWeight: '700' },
   hint: { flex: 1, marginLeft: ypx(8), fontSize: ypx(12), color: '#888' },

@@ -11,6 +11,7 @@ const user = { token: 't', su: { userCode: '1' } } as never
 beforeEach(() => {
   vi.spyOn(baseAuth, 'getUser').mockResolvedValue(user)
   setWallet({ user, subScribedMap: {}, userLevel: 2, benefitList: [{ benefitCode: 'OLD' }] })
+  setWallet({ areBenefitsKnown: false })
 })
 afterEach(() => vi.restoreAllMocks())
 
@@ -36,6 +37,8 @@ test('benefits that cannot be read stay, and none reach whoever has signed in me
   // Nobody is offered another claim on this.
   expect(await loadMemberBenefits()).toBe(false)
   expect(wallet()).toMatchObject({ userLevel: 3, benefitList: [{ benefitCode: 'OLD' }] })
+  // The page keeps no place for them any longer.
+  expect(wallet().areBenefitsKnown).toBe(true)
 
   level.mockResolvedValue({ userLevel: 4 })
   const loading = loadMemberBenefits()

@@ -15,6 +15,7 @@ export async function loadMemberBenefits(): Promise<boolean> {
   // Somebody else may have signed in meanwhile.
   if (wallet().user?.token !== token) return true
   setWallet({
+    areBenefitsKnown: true,
     ...(level && { userLevel: level.userLevel }),
     ...(benefits?.exposedBenefits?.length && { benefitList: benefits.exposedBenefits }),
   })

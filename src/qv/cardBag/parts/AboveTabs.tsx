@@ -17,7 +17,10 @@ interface AboveTabsProps {
   end: Ref<PositionMeasureHandle>
 }
 
-/** What the editors show above the coupons. */
+/**
+ * What the editors show above the coupons. Until it is known, each block's place is kept, so that none pushes
+ * the coupons down that the customer reads.
+ */
 export function AboveTabs({ start, end }: AboveTabsProps) {
   const isReady = useWallet('init')
   const hasCoupons = useWallet('couponList').length > 0
@@ -39,8 +42,9 @@ export function AboveTabs({ start, end }: AboveTabsProps) {
 
 function Banner() {
   const { img, link } = useWallet('bannerConfig')
+  const isKnown = useWallet('areBlocksKnown')
   const open = useOneAtATime(async () => link && nav.navigateWithAction(link))
-  if (!img) return null
+  if (!img) return isKnown ? null : <View style={[styles.banner, styles.awaited]} />
   return (
     <Pressable role="link" aria-label="优惠券活动" onPress={open} style={styles.banner}>
       <NetworkImage src={img} mode="aspectFill" needDefaultImage={false} style={styles.picture} />
@@ -51,8 +55,9 @@ function Banner() {
 /** Where the member's level brings more coupons. */
 function CouponCentre() {
   const isShown = useWallet('isCouponCentreShown')
+  const isKnown = useWallet('areBlocksKnown')
   const open = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/level'))
-  if (!isShown) return null
+  if (!isShown) return isKnown ? null : <View style={styles.centre} />
   return (
     <Pressable role="button" aria-label="领券中心" onPress={open} style={styles.centre}>
       <Text style={styles.title}>领券中心</Text>
@@ -65,6 +70,7 @@ function CouponCentre() {
 const styles = StyleSheet.create({
   blocks: { gap: ypx(10), paddingHorizontal: ypx(10), paddingVertical: ypx(10) },
   banner: { height: ypx(80), borderRadius: ypx(8), overflow: 'hidden' },
+  awaited: { backgroundColor: colors.surface },
   picture: { width: '100%', height: '100%' },
   centre: {
     flexDirection: 'row',

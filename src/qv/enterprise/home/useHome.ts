@@ -153,6 +153,8 @@ export function useHome() {
     if (!isNewest()) return
     if (!user?.token) {
       forgetCustomer()
+      // Whoever signs in next may have come for the invitation.
+      hasAsked.current = false
       setState('guest')
       return showLoginModal()
     }

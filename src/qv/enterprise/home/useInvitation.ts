@@ -3,6 +3,7 @@ import { nav } from '@/common/base-core/nav'
 import { getEnterpriseInfoByCodeApi } from '@/qv/enterprise/api/enterpriseCalls'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
+import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { ConfirmPopHandle } from './ConfirmPop'
 import type { HomeParams } from './params'
@@ -28,7 +29,7 @@ function invitationIn({
 }
 
 /** How the customer comes to a company: by invitation, by its code, or by looking for it. */
-export function useInvitation(params: HomeParams, onJoined: () => unknown) {
+export function useInvitation(params: HomeParams, startAnew: () => unknown) {
   const pop = useRef<ConfirmPopHandle>(undefined)
   const isPassive = params.agree === '0'
   const hideBindConfirm = () => pop.current?.closePop()
@@ -49,7 +50,8 @@ export function useInvitation(params: HomeParams, onJoined: () => unknown) {
     const { enterpriseCode, addressId, bindSource = INVITED } = offer
     hideBindConfirm()
     const { isJoined, message } = await becomeEmployee({ addressId, bindSource, enterpriseCode })
-    if (isJoined) return void (await onJoined())
+    // A login that was over, and that the customer has not renewed, leaves a guest behind.
+    if (isJoined || !checkIsLogin()) return void (await startAnew())
     toastInMiddle(message ?? '网络不稳定，没有收到结果，请稍后再试')
     // Nothing else on the page leads back to the invitation.
     showInviteBindConfirm(offer)

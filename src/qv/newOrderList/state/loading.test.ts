@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { OrderPage } from '@/qv/newOrderList/wire'
+import { isOfAnother } from './isOfAnother'
 import { getData, getOrder, listRefresh } from './loading'
 import { readPageParams } from './pageParams'
 import { orderListState } from './slice'
@@ -13,7 +14,7 @@ const { ask, stored, customer } = vi.hoisted(() => ({
 vi.mock('@/qv/newOrderList/service/OrderListApi', () => ({
   orderListApi: { getOrder: ask, getEvaluationOrder: async () => [] },
 }))
-vi.mock('@/common/auth/baseAuth', () => ({ baseAuth: { getUser: async () => customer } }))
+vi.mock('@/common/auth/baseAuth', () => ({ baseAuth: { getUser: async () => ({ ...customer }) } }))
 vi.mock('@/common/network/fetchJSON', () => ({ fetchJSON: async () => ({}) }))
 vi.mock('@/common/base-core/storage', () => ({
   storage: {
@@ -63,6 +64,26 @@ test.each([
   ask.mockRejectedValue(failure)
   await listRefresh()
   expect([shown(), orderListState().emptyType]).toEqual([orders, emptyType])
+})
+
+test('whoever signs in over an open list sees nothing of the former orders while the own ones come', async () => {
+  let answer = (_page: OrderPage) => {}
+  ask.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const same = listRefresh()
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
+  expect([shown(), await isOfAnother()]).toEqual([['a', 'b'], false])
+  answer(pageWith('a', 'b'))
+  await same
+
+  customer.token = 'token-of-the-second'
+  expect(await isOfAnother()).toBe(true)
+  ask.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const other = listRefresh()
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(3))
+  expect(shown()).toEqual([])
+  answer(pageWith('c'))
+  await other
+  expect([shown(), await isOfAnother()]).toEqual([['c'], false])
 })
 
 test('the stored copy does not hold the token', () => {

@@ -7,6 +7,7 @@ import {
 } from '@/qv/newOrderList/service/contentFiles'
 import { extractUserInfo } from '@/qv/newOrderList/service/identity'
 import { loadEvaluationLinks, mergeEvaluationLinks } from './evaluationLinks'
+import { isOfAnother } from './isOfAnother'
 import { loadOrderTab, type TabFailure } from './loadOrderTab'
 import type { PageParams } from './pageParams'
 import { initialization, type OrderListState, orderListState, setMultipleValues } from './slice'
@@ -84,6 +85,10 @@ export async function getOrder(options: LoadOptions = {}) {
     ...(more ? { loadMore: true } : { loading: true }),
     ...(tabIndex !== undefined && { selectTab: tabIndex, orderList: [], showCache: false }),
   })
+  if (!more && (await isOfAnother())) {
+    if (!isNewest()) return
+    setMultipleValues({ orderList: [], userInfo: undefined })
+  }
   // A page that was opened without a network gets its buttons with the first list that comes.
   if (!more && !orderListState().isConfigured) {
     const settings = await readSettings(orderListState())

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { ScrollView, StyleSheet, Text } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
@@ -27,14 +28,20 @@ export function BeginEndBlock({ params, status, config }: BeginEndBlockProps) {
   const isOver = status === 'end'
   const begins = startTime ? `活动将于${dayOf(startTime)}开始，敬请期待` : '活动还未开始，敬请期待'
   const { btnText, linkConfig } = endJumpConfig
+  const picture = isOver ? endBg : notStartBg
+  const [failed, setFailed] = useState<string>()
   return (
     <ScrollView contentContainerStyle={styles.block} showsVerticalScrollIndicator={false}>
-      <NetworkImage
-        src={isOver ? endBg : notStartBg}
-        mode="widthFix"
-        needDefaultImage={false}
-        style={styles.picture}
-      />
+      {picture && failed !== picture && (
+        <NetworkImage
+          src={picture}
+          mode="widthFix"
+          needDefaultImage={false}
+          style={styles.picture}
+          defaultStyle={styles.place}
+          onError={() => setFailed(picture)}
+        />
+      )}
       <Text style={styles.words}>{isOver ? '活动已结束，感谢参与' : begins}</Text>
       {isOver && !!btnText && (
         <MktButton
@@ -52,6 +59,8 @@ export function BeginEndBlock({ params, status, config }: BeginEndBlockProps) {
 const styles = StyleSheet.create({
   block: { flexGrow: 1, alignItems: 'center', paddingBottom: ypx(40), backgroundColor: colors.surface },
   picture: { width: rpx(750) },
+  /** Kept for the picture, so that the words do not move when it comes. */
+  place: { height: rpx(740) },
   words: {
     marginVertical: ypx(24),
     paddingHorizontal: ypx(24),

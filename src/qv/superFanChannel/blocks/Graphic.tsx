@@ -7,7 +7,8 @@ import { useGraphic } from './usePictures'
 /** Pictures one below the other, or two in a row. */
 export function Graphic({ data }: BlockProps<'Graphic'>) {
   const [pictures, isFullWidth, tap] = useGraphic(data)
-  const width = rpx(isFullWidth || pictures.length === 1 ? 702 : 343)
+  const isWide = isFullWidth || pictures.length === 1
+  const width = rpx(isWide ? 702 : 343)
   return (
     <View style={styles.body}>
       {pictures.map((item, index) => (
@@ -22,6 +23,7 @@ export function Graphic({ data }: BlockProps<'Graphic'>) {
             mode="widthFix"
             needDefaultImage={false}
             style={[styles.picture, { width }]}
+            defaultStyle={isWide ? styles.widePlace : styles.narrowPlace}
           />
         </Pressable>
       ))}
@@ -38,4 +40,7 @@ const styles = StyleSheet.create({
     gap: rpx(16),
   },
   picture: { borderRadius: rpx(16) },
+  /** Kept for the pictures until they come. */
+  widePlace: { height: rpx(320) },
+  narrowPlace: { height: rpx(260) },
 })

@@ -30,7 +30,13 @@ export function TimeLimited({ data }: BlockProps<'TimeLimited'>) {
       accessibilityLabel={title}
       onPress={open}
     >
-      <NetworkImage src={imgUrl} mode="widthFix" needDefaultImage={false} style={styles.picture} />
+      <NetworkImage
+        src={imgUrl}
+        mode="widthFix"
+        needDefaultImage={false}
+        style={styles.picture}
+        defaultStyle={imgUrl ? styles.place : undefined}
+      />
       <View style={styles.bar}>
         <FlashIcon />
         <Text numberOfLines={1} style={styles.title}>
@@ -67,6 +73,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   picture: { width: rpx(702) },
+  /** Kept for the picture until it comes. */
+  place: { height: rpx(320) },
   bar: {
     width: rpx(662),
     height: rpx(64),

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
+import { preparePage } from '@/common/base-core/preparePage'
 import { store } from '@/common/base-core/store/store'
 import { useEvent } from '@/platform/events'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
@@ -54,7 +55,7 @@ export function useTableEntry() {
     const menuPreFlag = Boolean(params.srcOrderId || params.srcOrderNo)
     store.dispatch(menuActions.updateMenu({ menuPreFlag }))
     if (!menuPreFlag) void getQueryMenuData('wel')
-    void import('@/tableordering/ExtraWarehouse/TableorderingMain/menu')
+    preparePage(tablePages.menu)
     // What stands above the dishes is known before the menu is drawn, so it does not push them down later.
     import('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/menuContent')
       .then(({ loadMenuContent }) => loadMenuContent())

@@ -9,6 +9,7 @@ import riderPin from '@/qv/newOrderList/img/riderPin.svg'
 import storePin from '@/qv/newOrderList/img/storePin.svg'
 import type { OrderListItem } from '@/qv/newOrderList/records/items'
 import { orderListApi } from '@/qv/newOrderList/service/OrderListApi'
+import { isOfAnother } from '@/qv/newOrderList/state/isOfAnother'
 import { riderDistanceText } from '@/qv/newOrderList/texts'
 import { OrderMapView, type OrderMarker } from './OrderMapView'
 
@@ -27,6 +28,8 @@ function useRider({ orderId, orderDate = 0, status }: OrderListItem): LatLng | u
     let isOver = false
     let next: ReturnType<typeof setTimeout>
     async function ask({ showError }: { showError: boolean }) {
+      // The list is about to go, and the service would tell the next member that this order is unknown.
+      if ((await isOfAnother()) || isOver) return
       const reply = await orderListApi
         .getRiderPosition({ orderId, orderTime: orderDate / 1000 }, { showError })
         .catch((error) => console.warn('getRiderPosition', error))

@@ -112,8 +112,10 @@ interface Beside {
 export async function orderStep(params: TableParams, { locate }: Beside = {}): Promise<NextStep> {
   const place = beginVisit(params)
   await Promise.all([locate?.(), updateDiner()])
-  // The table's order does not depend on the count, so neither waits for the other.
-  const [reply] = await Promise.all([createOrderInfo(place, { router: { params } }), countOrders(place)])
+  const joining = createOrderInfo(place, { router: { params } })
+  // Nobody needs the count before the order is paid, so it keeps no diner from the menu.
+  void countOrders(place)
+  const reply = await joining
   const joined = reply.data
   if (reply.code === CODE.ORDER_PAID && joined?.order)
     return { to: 'orderDetail', orderId: joined.order.orderId, storeCode: place.storeCode }
