@@ -142,6 +142,7 @@ test.each([
   ['a body that is no JSON', 'phone/login', '{"phone":', 400],
   ['a body that is no record', 'phone/login', '[1]', 400],
   ['a body that is too large', 'phone/login', `"${'x'.repeat(1024 * 1024)}"`, 413],
+  ["an invoice for somebody else's order", 'phone/invoice', '{"token":"","orderId":""}', 400],
   ['an address nobody has', 'phone/nothing', '{}', 404],
   ['a name that every record has', 'hosts/res/constructor', '{}', 404],
   ['a way out of the folder', 'hosts/res/..%2f..%2fpackage.json', '{}', 404],

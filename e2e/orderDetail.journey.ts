@@ -102,6 +102,22 @@ test.each(['delivery', 'takeout'] as const)('a %s order is ordered again', async
   for (const { made } of order.bill.lines) expect(JSON.stringify(cart.items)).toContain(made.product.name)
 })
 
+test('ordered again in the night, an order is booked for the morning with its dishes', async () => {
+  const phone = await shop.switchOn({ time: '2026-06-10T03:00:00' })
+  await phone.page.evaluate((number) => window.phone.signIn(number), member)
+  await phone.page.evaluate(() => window.phone.setLocation('徐家汇'))
+  const order = seedOrderAt(phone.server.backend.model, member, 'takeout', 'done', { store: 'SHA002' })
+  const app = await openOrder(phone, order)
+  await orderStatusIs(app, '已取餐')
+  await pressOrderButton(app, '再来一单')
+  await app.getByRole('button', { name: '预约点餐' }).tap()
+  const answered = phone.page.waitForResponse(/buyAgain/i)
+  await app.getByRole('button', { name: '确定' }).tap()
+  const { cart } = (await (await answered).json()).data
+  expect(cart).toMatchObject({ store: { storecode: 'SHA002' }, time: { bookingDate: expect.any(Number) } })
+  for (const { made } of order.bill.lines) expect(JSON.stringify(cart.items)).toContain(made.product.name)
+})
+
 test('more can be added to a delivery until the time is over', async () => {
   const { phone, order } = await placed('delivery', 'paid')
   const app = await openOrder(phone, order)

@@ -158,4 +158,7 @@ test('each answer of the invoice service is told', async () => {
   await pressOnCard(app, uninvoiced.id, '开发票')
   await page.getByText('申请开票').first().waitFor()
   await page.getByText(uninvoiced.transactionNum).first().waitFor()
+  await page.getByRole('button', { name: '已提交，等待开票' }).tap()
+  await pressOnCard(app, uninvoiced.id, '开发票')
+  await isTold(app, answers.underWay)
 })

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { attachFrame, type Container } from './phone/containers'
 import { filesOf } from './phone/miniProgram'
+import { dragRows } from './phone/mouseDrag'
 import { bundleNames, goHome, restartBundle } from './phone/navigator'
 import { watchTyping } from './phone/typing'
 
@@ -43,7 +44,9 @@ export function ContainerView({ container }: { container: Container }) {
     // A bundle that reloads is back on the page it was launched with, whatever the stack says.
     if (hasLoaded.current) return void restartBundle(container)
     hasLoaded.current = true
-    if (inside) watchTyping(id, inside)
+    if (!inside) return
+    watchTyping(id, inside)
+    dragRows(inside.document.documentElement)
   }
   return (
     <>

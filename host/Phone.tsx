@@ -8,6 +8,7 @@ import { Keyboard } from './Keyboard'
 import { useCell } from './phone/cell'
 import { containers } from './phone/containers'
 import { brightness } from './phone/deviceServices'
+import { dragRows } from './phone/mouseDrag'
 import { goHome, homeLayer, pressBack, scene, settle, webPages } from './phone/navigator'
 import { settings } from './phone/settings'
 import { sheets } from './phone/sheets'
@@ -80,7 +81,13 @@ export function Phone() {
   const isAsked = useCell(sheets).length > 0
   const layers = useSlide()
   return (
-    <section className="phone" data-os={os} aria-label="手机" style={{ '--width': `${width}px` }}>
+    <section
+      className="phone"
+      ref={dragRows}
+      data-os={os}
+      aria-label="手机"
+      style={{ '--width': `${width}px` }}
+    >
       <div className="screen">
         <div className="layers" ref={layers} inert={isAsked}>
           <Layer name={homeLayer}>

@@ -1,7 +1,27 @@
 import { Icon } from './icons'
+import { notify } from './phone/banner'
 import { pressBack } from './phone/navigator'
 import { outsideBundles } from './phone/outsideBundles'
 import type { StackEntry } from './phone/routeStack'
+import { setInvoice } from './phone/user'
+
+/** How an application for an order's invoice can end; the app then tells its state. */
+function InvoiceOutcomes({ orderId }: { orderId: string }) {
+  const end = (invoice: 'underWay' | 'issued') => () =>
+    setInvoice(orderId, invoice)
+      .then(pressBack)
+      .catch(({ message }) => notify({ title: '电子发票', text: message }))
+  return (
+    <div className="outcomes">
+      <button type="button" className="main" onClick={end('issued')}>
+        开票成功
+      </button>
+      <button type="button" className="plain" onClick={end('underWay')}>
+        已提交，等待开票
+      </button>
+    </div>
+  )
+}
 
 /** In place of a page of a bundle that this phone does not have: it names what was asked for. */
 export function StandIn({ entry: { appId, page, params } }: { entry: StackEntry }) {
@@ -15,15 +35,18 @@ export function StandIn({ entry: { appId, page, params } }: { entry: StackEntry 
         </button>
         <h1>{title}</h1>
       </header>
-      <p>这个页面属于“{bundle?.name}”，开发用的手机没有安装它。应用请求的是：</p>
-      <dl>
-        {Object.entries({ 程序包: appId, 页面: page, ...params }).map(([name, value]) => (
-          <div key={name}>
-            <dt>{name}</dt>
-            <dd>{String(value)}</dd>
-          </div>
-        ))}
-      </dl>
+      <main>
+        <p>这个页面属于“{bundle?.name}”，开发用的手机没有安装它。应用请求的是：</p>
+        <dl>
+          {Object.entries({ 程序包: appId, 页面: page, ...params }).map(([name, value]) => (
+            <div key={name}>
+              <dt>{name}</dt>
+              <dd>{String(value)}</dd>
+            </div>
+          ))}
+        </dl>
+        {page === 'receiptSubmitReceipt' && <InvoiceOutcomes orderId={String(params.orderId)} />}
+      </main>
     </section>
   )
 }

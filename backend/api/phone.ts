@@ -1,5 +1,6 @@
 import { json, readRecord, type Site } from '../http'
 import type { Chain } from '../model/chain'
+import { concerns } from '../model/orders'
 import { userRecord } from './userRecord'
 
 const refused = (message: string) => json({ message }, 400)
@@ -29,6 +30,13 @@ export function phoneSite(chain: Chain): Site {
           { valid: Boolean(chain.sessions.find(token)) },
         ])
         return json(Object.fromEntries(answers))
+      }
+      case 'POST /phone/invoice': {
+        const order = chain.orders.find(params.orderId)
+        if (!order || !concerns(order, chain.sessions.find(params.token)?.member))
+          return refused('没有找到这笔订单')
+        order.invoice = params.invoice === 'issued' ? 'issued' : 'underWay'
+        return json({})
       }
       case 'POST /phone/tracking': {
         const { code } = params

@@ -9,7 +9,10 @@ import { drawMemberSign } from '../pictures/member'
 
 const storeNames = ['南京东路餐厅', '徐家汇餐厅', '陆家嘴餐厅', '网上商城']
 
-/** The first member has risen lately, with coupons that are used and some that have run out; the third has fallen. */
+/**
+ * The first member has risen lately, with coupons that are used and some that have run out. The second is about to
+ * lose a level, the third has lost one.
+ */
 function seed(chain: Chain) {
   const now = chain.now()
   const regular = chain.members.find('13800000001')!
@@ -29,6 +32,7 @@ function seed(chain: Chain) {
   issue(regular, 'L2003', now, longAgo)
   issue(regular, 'L1002', now, { ...longAgo, ...used })
   issue(regular, 'L1003', now, { ...longAgo, ...used })
+  chain.members.find('13800000002')!.levelChange = { from: 2, at: now - 330 * day }
   chain.members.find('13800000003')!.levelChange = { from: 3, at: now - 5 * day }
 }
 

@@ -11,15 +11,15 @@ const mealHint = (height: number) =>
     <text x="187" y="25" fill="#fff" font-size="14" text-anchor="middle">已为你搭配好这份套餐</text>`,
   )
 
-/** A note of the height of a line, with a sign at its left end. */
+/** A note of the height of a page's row of icons, with a sign at its left end. */
 const notice = (sign: string, title: string, text: string) =>
   svg(
     702,
-    112,
-    `<rect width="702" height="112" fill="#fff"/><circle cx="58" cy="56" r="34" fill="#fdeeee"/>
-    <text x="58" y="68" font-size="32" font-weight="800" text-anchor="middle" fill="#d22333">${sign}</text>
-    <text x="112" y="50" font-size="28" font-weight="700" fill="#222">${title}</text>
-    <text x="112" y="86" font-size="22" fill="#888">${text}</text>`,
+    88,
+    `<rect width="702" height="88" fill="#fff"/><circle cx="54" cy="44" r="30" fill="#fdeeee"/>
+    <text x="54" y="55" font-size="30" font-weight="800" text-anchor="middle" fill="#d22333">${sign}</text>
+    <text x="102" y="39" font-size="26" font-weight="700" fill="#222">${title}</text>
+    <text x="102" y="71" font-size="21" fill="#888">${text}</text>`,
   )
 
 const signs = new Map(

@@ -55,7 +55,7 @@ const leftWith: SheetOutcomes = {
   pay: 'givenUp',
   share: 'givenUp',
   album: 'refused',
-  app: 'refused',
+  app: 'done',
   miniProgram: 'refused',
   identity: 'closed',
   permission: 'refused',

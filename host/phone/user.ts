@@ -60,3 +60,7 @@ export async function signOut() {
 export function checkTokens(tokens: Record<string, string>) {
   return post<Record<string, { valid: boolean }>>('tokens/valid', { tokens })
 }
+
+/** What the invoice pages, which this phone does not have, would have done for an order of the member. */
+export const setInvoice = (orderId: string, invoice: 'underWay' | 'issued') =>
+  post('invoice', { token: user.get()?.token, orderId, invoice })

@@ -17,7 +17,7 @@ export const benefits: Benefit[] = [
     name: '生日礼',
     hint: '满150减50',
     icon: memberSign('birthday'),
-    rules: '填写生日后，生日当月送满150元减50元券一张。\n生日填写后不能修改。',
+    rules: '填写生日后，生日当月可以领取满150元减50元券一张。\n生日填写后不能修改。',
     fromLevel: 1,
   },
   {
@@ -72,6 +72,7 @@ export const benefits: Benefit[] = [
 
 /** What is claimed for a benefit, by the codes of both. */
 export const benefitCampaigns: Record<string, string[] | undefined> = {
+  BIRTHDAY: ['BIRTHDAY'],
   RISE: ['PLATINUMFEAST', 'BLACKRISE'],
   DELIVERY: ['BLACK'],
   WEEK: ['WEEKLY'],

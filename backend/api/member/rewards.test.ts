@@ -57,6 +57,18 @@ test.each([
   expect(member.coupons).toHaveLength(held)
 })
 
+test.each([
+  ['the month', '2001-06-28', 1],
+  ['another month', '2001-07-01', 3],
+  ['no month that is known', undefined, 3],
+])('the gift for a birthday is there in its month: %s', (_case, birthday, status) => {
+  const { chain, member, take } = arrive()
+  member.birthday = birthday
+  const { benefitList } = levelBenefits(chain, member, member.level)
+  expect(benefitList.some(({ benefitCode }) => benefitCode === 'BIRTHDAY')).toBe(status === 1)
+  expect(take('BIRTHDAY-C1004')).toBe(status)
+})
+
 test('of a bundle, what is there is given', () => {
   const { chain, take } = arrive()
   chain.couponsGone.add('F1002')

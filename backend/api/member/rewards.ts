@@ -9,6 +9,7 @@ import {
   campaigns,
   claim,
   claimedCoupon,
+  isInSeason,
   isTaken,
   isTooEarly,
 } from '../../model/offers/claims'
@@ -99,7 +100,9 @@ function bundle(chain: Chain, member: Member, campaign: Campaign): RewardRecord 
 /** What the page of a level shows to a member, who may hold another level, or to a guest. */
 export function levelBenefits(chain: Chain, viewer: Member | undefined, level: number): LevelBenefits {
   const member = viewer ?? guestMember()
-  const offered = campaigns.filter((campaign) => (campaign.level ?? level) === level)
+  const offered = campaigns.filter(
+    (campaign) => (campaign.level ?? level) === level && isInSeason(chain, member, campaign),
+  )
   const singles = (isWanted: (campaign: Campaign) => unknown) =>
     offered
       .filter((campaign) => !campaign.name && isWanted(campaign))

@@ -42,7 +42,7 @@ function levelContent(origin: string, index: number): LevelContent {
     description: descriptions[index],
     upgrade: {
       title: `恭喜升级为${name}`,
-      text: '新的等级礼和专享券已经为你准备好',
+      text: '新的等级礼和专享券已经备好',
       btnText: '去领取',
     },
     demoteContent: {

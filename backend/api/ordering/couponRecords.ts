@@ -1,3 +1,4 @@
+import { day } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { COUPON_TYPE } from '@/qv/ordering/wire/codes'
 import type { CouponChoice, CouponProduct, WireCoupon } from '@/qv/ordering/wire/offers'
@@ -88,6 +89,12 @@ export interface Holder extends Customer {
   standing: Standing
 }
 
+/** A coupon is new for three days, unless it is used sooner. */
+export function statusTagsOf(chain: Chain, member: Member, coupon: Coupon): string {
+  const isNew = coupon.claimedAt !== undefined && chain.now() - coupon.claimedAt < 3 * day
+  return isNew && usesLeft(chain, member, coupon) > 0 ? 'New,新' : ''
+}
+
 export function couponRecord(holder: Holder, coupon: Coupon): WireCoupon {
   const { chain, cart, member, standing } = holder
   const inUse = standing.used.includes(coupon)
@@ -98,7 +105,7 @@ export function couponRecord(holder: Holder, coupon: Coupon): WireCoupon {
     couponCode: coupon.code,
     validStartTime: coupon.validFrom,
     validEndTime: coupon.validUntil,
-    statusTags: coupon.claimedAt ? 'New,新' : '',
+    statusTags: statusTagsOf(chain, member, coupon),
     availableCount: usesLeft(chain, member, coupon),
     available: inUse || !reason,
     couponReusable: !reason,

@@ -10,7 +10,7 @@ import { placesOf } from '../../model/offers/couponSteps'
 import { countOf, faultsOf, usesLeft } from '../../model/offers/coupons'
 import { yuan } from '../../model/pricing'
 import { dishNamed, type Product } from '../../model/products'
-import { claimGroupRecords, type Holder, offerRecord } from '../ordering/couponRecords'
+import { claimGroupRecords, type Holder, offerRecord, statusTagsOf } from '../ordering/couponRecords'
 import { markersOf } from './orderRecord'
 
 /** Coupons as the table's service tells of them. */
@@ -94,7 +94,7 @@ export function tableCoupon(holder: Holder, coupon: Coupon): TableCoupon {
     isExcluded: coupon.exclusive ? 1 : 0,
     validStartTime: coupon.validFrom,
     validEndTime: coupon.validUntil,
-    statusTags: coupon.claimedAt ? 'New,新' : '',
+    statusTags: statusTagsOf(chain, member, coupon),
     discountAmount: coupon.value,
     thresholdAmount: coupon.from,
     needBookCoupon: 0,

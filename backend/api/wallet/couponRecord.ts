@@ -5,7 +5,7 @@ import { PRIME_CARD } from '../../model/makeup'
 import type { Member } from '../../model/members'
 import type { Coupon } from '../../model/offers/couponCatalogue'
 import { usesLeft } from '../../model/offers/coupons'
-import { offerRecord } from '../ordering/couponRecords'
+import { offerRecord, statusTagsOf } from '../ordering/couponRecords'
 
 const ordering = ['Delivery', 'CarryOut', 'PreOrder']
 
@@ -58,7 +58,7 @@ export function walletRecord(chain: Chain, member: Member, same: Coupon[]): Coup
     salesChannelName: bought?.at ?? saleChannels[channels.find((each) => !ordering.includes(each)) ?? ''],
     isPrimeCoupon: forCardHolders ? 'YES' : 'NO',
     primeCouponTagName: forCardHolders ? `${PRIME_CARD.name}专享` : undefined,
-    statusTags: coupon.claimedAt ? 'New,新' : '',
+    statusTags: statusTagsOf(chain, member, coupon),
     couponTags: coupon.level ? ['会员等级专享'] : undefined,
     isAvailable: !reason,
     unUseReason: reason,

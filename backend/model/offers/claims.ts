@@ -14,6 +14,8 @@ export interface Campaign {
   /** For members of just this tier. */
   level?: number
   forCardHolders?: boolean
+  /** For whoever has told a birthday in this month. */
+  forBirthday?: boolean
   /** Offered on the page of the member's level only, and not while ordering. */
   onLevelPage?: boolean
   /** It cannot be claimed again once the coupon has run out. */
@@ -36,6 +38,7 @@ export const campaigns: Campaign[] = [
   { code: 'GOLD2', activityIds: ['V1002'], gold: 600 },
   { code: 'GOLD3', activityIds: ['V1003'], gold: 1500 },
   { code: 'GOLD4', activityIds: ['V1004'], gold: 2000, level: 4 },
+  { code: 'BIRTHDAY', activityIds: ['C1004'], forBirthday: true, onLevelPage: true },
   { code: 'START', activityIds: ['L1001'], level: 1, onLevelPage: true },
   {
     code: 'FIRST',
@@ -85,8 +88,15 @@ export const campaigns: Campaign[] = [
   { code: 'BLACKSOUP', activityIds: ['L4006'], level: 4, once: true, onLevelPage: true },
 ]
 
-const isFor = (chain: Chain, member: Member, { level = member.level, forCardHolders }: Campaign) =>
-  level === member.level && (!forCardHolders || holdsCard(member, chain.now()))
+/** A birthday's gift is not even shown in other months. */
+export const isInSeason = (chain: Chain, { birthday = '' }: Member, { forBirthday }: Campaign) =>
+  !forBirthday || Number(birthday.slice(5, 7)) === new Date(chain.now()).getMonth() + 1
+
+function isFor(chain: Chain, member: Member, campaign: Campaign): boolean {
+  const { level = member.level, forCardHolders } = campaign
+  const isMeant = level === member.level && (!forCardHolders || holdsCard(member, chain.now()))
+  return isMeant && isInSeason(chain, member, campaign)
+}
 
 /** What is offered to the member while ordering. */
 export const campaignsFor = (chain: Chain, member: Member) =>

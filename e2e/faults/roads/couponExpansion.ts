@@ -29,6 +29,11 @@ underFaults('one packet grows, once', {
     }
   },
   isThere: (_phone, app) => app.getByRole('button', { name: `使用${packet}` }).isVisible(),
-  books: ({ server }) => server.backend.model.members.find(member)!.coupons.map(({ value }) => value),
+  // Whoever begins anew may take the other packet.
+  books: ({ server }) =>
+    server.backend.model.members
+      .find(member)!
+      .coupons.map(({ value }) => value)
+      .sort((one, other) => other - one),
   expected: [1800, 500],
 })

@@ -1,3 +1,4 @@
+import type { FrameLocator } from 'playwright-core'
 import { vGoldBalance } from '../../../backend/model/offers/vGoldBalance'
 import { tapped } from '../../steps/patientCustomer'
 import { underFaults } from '../underFaults'
@@ -10,7 +11,8 @@ const rewards = [
   { road: 'a coupon is exchanged for V-gold once', reward: '满39减5', coupon: '满39减5元券', left: 400 },
 ]
 
-for (const { road, reward, coupon, left } of rewards)
+for (const { road, reward, coupon, left } of rewards) {
+  const itsCode = (app: FrameLocator) => app.getByRole('button', { name: `使用${coupon}` }).first()
   underFaults(road, {
     member,
     spends: ['/vip/receiveReward'],
@@ -27,15 +29,17 @@ for (const { road, reward, coupon, left } of rewards)
       'the agreement': () =>
         tapped(app.getByRole('dialog', { name: 'V金兑换' }).getByText('确认兑换', { exact: true })),
       // After a lost answer the coupon lies wherever the wallet sorts it, until she asks for it.
-      'the coupon that is hers': () => tapped(app.getByRole('button', { name: `${reward}，去查看` })),
+      async 'the coupon that is hers'() {
+        if (!(await tapped(app.getByRole('button', { name: `${reward}，去查看` })))) return false
+        await itsCode(app)
+          .waitFor({ timeout: 5000 })
+          .catch(() => undefined)
+        return true
+      },
       'the coupon': () =>
         tapped(app.getByRole('button', { name: new RegExp(`^${reward}，立即(领取|兑换)$`) })),
     }),
-    isThere: (_phone, app) =>
-      app
-        .getByRole('button', { name: `使用${coupon}` })
-        .first()
-        .isVisible(),
+    isThere: (_phone, app) => itsCode(app).isVisible(),
     books({ server }) {
       const { model } = server.backend
       const collector = model.members.find(member)!
@@ -44,3 +48,4 @@ for (const { road, reward, coupon, left } of rewards)
     },
     expected: { coupons: 1, left },
   })
+}

@@ -49,6 +49,15 @@ test.each([
   expect([frame().style.width, frame().style.height]).toEqual([width, height])
 })
 
+test('a place of the known proportion is kept, until the picture has one of its own', () => {
+  const change = show({ mode: 'widthFix', proportion: 2.5 })
+  expect(frame().style.aspectRatio).toBe('2.5 / 1')
+  load(700, 350)
+  expect(frame().style.aspectRatio).toBe('2 / 1')
+  change('/b.png')
+  expect(frame().style.aspectRatio).toBe('2 / 1')
+})
+
 test('a picture is known by its address, and tells of its load again when it comes back', () => {
   const onLoad = vi.fn()
   const draw = (uri: string) => (

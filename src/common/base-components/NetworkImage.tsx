@@ -34,6 +34,8 @@ interface NetworkImageProps {
   defaultStyle?: StyleProp<ViewStyle>
   /** "widthFix" and "heightFix" give the side that the style leaves open the picture's proportion. */
   mode?: 'scaleToFill' | 'aspectFit' | 'aspectFill' | 'center' | 'widthFix' | 'heightFix'
+  /** Width to height, as far as it is known before the picture: with one open side, its place is kept so. */
+  proportion?: number
   resizeMode?: ResizeMode
   defaultSourceMode?: 'scaleToFill' | 'aspectFit' | 'aspectFill' | 'center'
   /** One side in screen units; the other follows the picture. */
@@ -77,6 +79,7 @@ export const NetworkImage = memo(
     style,
     defaultStyle,
     mode = 'scaleToFill',
+    proportion,
     resizeMode = modes[mode] ?? 'stretch',
     defaultSourceMode = 'aspectFit',
     autoSize = {},
@@ -103,7 +106,7 @@ export const NetworkImage = memo(
         lazy={lazyLoad}
         accessibilityLabel={accessibilityLabel}
         style={[
-          keepsRatio && loaded && { aspectRatio: loaded.width / loaded.height },
+          keepsRatio && { aspectRatio: loaded ? loaded.width / loaded.height : proportion },
           isOneSided && autoSize,
           style,
           !isLoaded && defaultStyle,

@@ -161,8 +161,14 @@ export function dispatch_restoreState() {
   const { isCouponCentreShown, areBlocksKnown } = wallet()
   setWallet({
     ...initialState,
-    ...{ bannerConfig, useConfig, navJson, vipJson, switchJson, primeDayVip },
-    ...{ isCouponCentreShown, areBlocksKnown },
+    bannerConfig,
+    useConfig,
+    navJson,
+    vipJson,
+    switchJson,
+    primeDayVip,
+    isCouponCentreShown,
+    areBlocksKnown,
   })
 }
 

@@ -39,8 +39,12 @@ export function useWalletPage(params: PageParams) {
     if (!isFirst && user?.token === known?.token && tabConfig.length > 0) return false
     // Nobody sees the coupons of whoever was here before.
     setWallet({
-      ...{ couponList: [], topCouponInfo: [], init: false },
-      ...{ benefitList: [], userLevel: 0, areBenefitsKnown: false },
+      couponList: [],
+      topCouponInfo: [],
+      init: false,
+      benefitList: [],
+      userLevel: 0,
+      areBenefitsKnown: false,
     })
     dispatch_setUser(user)
     if (await initialize(params, wallet().tabSelect)) dispatch_setInit()

@@ -70,7 +70,13 @@ function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData
           setOpacity(Math.min(nativeEvent.contentOffset.y / fadesOver, 1).toFixed(2))
         }
       >
-        <NetworkImage src={picture} mode="widthFix" needDefaultImage={false} style={styles.picture} />
+        <NetworkImage
+          src={picture}
+          mode="widthFix"
+          needDefaultImage={false}
+          proportion={750 / 1200}
+          style={styles.picture}
+        />
         <View style={styles.store}>
           <AddressIcon type="pin" size={44} color={colors.brand} />
           <View style={styles.words}>

@@ -12,7 +12,7 @@ import { BottomBanner } from './level/BottomBanner'
 import { CardSwiper } from './level/CardSwiper'
 import { LevelPageHeader } from './level/LevelPageHeader'
 import { LevelSwiper } from './level/LevelSwiper'
-import { isDark, levelToneOf } from './level/levelTones'
+import { isDark, pageToneOf } from './level/levelTones'
 import { NewCardList } from './level/NewCardList'
 import { useLevelBenefits } from './level/useLevelBenefits'
 import { loadLevels, loadMineHome, signIn } from './loading'
@@ -45,7 +45,7 @@ export default function LevelPage() {
   const level = chosen || selected || userLevel || (isFirst ? 1 : 0)
   const userCode = user?.su?.userCode
   const { benefits, isFailed, refresh, retry } = useLevelBenefits(level, userCode)
-  const { ground, ink } = levelToneOf(level)
+  const { ground, ink } = pageToneOf(level)
   useLightStatusBar(isDark(level))
   const isBack = useRef(false)
   useDidShow(() => {
@@ -102,6 +102,7 @@ interface LevelRewardsProps {
 
 function LevelRewards({ benefits, viewedLevel, userLevel, refresh }: LevelRewardsProps) {
   const { vCostOfferPop, levelBanners } = useMineHome('vipConfig')
+  const { isPrime } = useMineHome('primeInfo')
   const { received, press, layers } = useRewardPress({
     userLevel,
     viewedLevel,
@@ -137,7 +138,7 @@ function LevelRewards({ benefits, viewedLevel, userLevel, refresh }: LevelReward
         <NewCardList
           {...list}
           title="尊享卡专享"
-          hint="持卡会员每月可领"
+          hint={isPrime === false ? '点餐时开通尊享卡，每月可领' : '持卡会员每月可领'}
           layout="list"
           cards={toRewardCards(benefits.primeBenefitList, received)}
         />

@@ -41,7 +41,7 @@ export function BirthdayRow({ birthday, onSave }: BirthdayRowProps) {
             text: '会员权益',
             open() {
               setTold(false)
-              void nav.navigateTo('@/qv/mineVip/equity')
+              void nav.navigateTo('@/qv/mineVip/equity', { code: 'BIRTHDAY' })
             },
           }}
           button="去设置"

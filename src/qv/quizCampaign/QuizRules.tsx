@@ -34,8 +34,8 @@ export function QuizRules({ picture, text, onClose }: QuizRulesProps) {
             src={picture}
             mode="widthFix"
             needDefaultImage={false}
+            proportion={2.5}
             style={styles.picture}
-            defaultStyle={styles.place}
           />
         ) : (
           <View style={{ height: getArea().top }} />
@@ -53,8 +53,6 @@ export function QuizRules({ picture, text, onClose }: QuizRulesProps) {
 const styles = StyleSheet.create({
   view: { position: 'absolute', inset: 0, zIndex: 300, backgroundColor: '#fff' },
   picture: { zIndex: 2, width: ypx(375) },
-  /** Kept for the picture, so that the rules do not move when it comes. */
-  place: { height: ypx(150) },
   header: { height: ypx(45), justifyContent: 'center' },
   title: { fontSize: ypx(19), fontWeight: '500', color: '#222', textAlign: 'center' },
   close: { position: 'absolute', right: ypx(15) },

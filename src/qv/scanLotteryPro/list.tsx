@@ -9,8 +9,11 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { clockOf, dayOf } from '@/common/base-core/utilities/clock'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { MktButton } from '@/common/marketing/MktButton'
 import { NetworkError } from '@/common/marketing/NetworkError'
 import { NoContent } from '@/common/marketing/NoContent'
+import { PictureNote } from '@/common/marketing/PictureNote'
+import { noContentPicture } from '@/common/marketing/pictures'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { hostAddress } from '@/common/network/deployment'
 import { CachedImage, drawnPicture } from '@/platform/components/CachedImage'
@@ -26,12 +29,10 @@ const chargeBack = drawnPicture(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 86" fill="none" stroke="#c4c8cf"><g transform="rotate(-16 50 43)"><circle cx="50" cy="43" r="36" stroke-width="4"/><circle cx="50" cy="43" r="29" stroke-width="2" stroke-dasharray="5 4"/><path d="M38 33h16a9 9 0 0 1 0 18H38M45 26l-8 7 8 7" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/></g></svg>`,
 )
 
-const rest: LotteryRecord[] = []
-
 /** What the customer has won in a campaign. */
 export default function ScanLotteryListPage() {
   const { cid = '' } = (usePage<RouterParams>()?.options ?? {}) as RouterParams
-  const ask = useCallback(async () => (await scanLotteryApi.records(cid)) ?? rest, [cid])
+  const ask = useCallback(() => scanLotteryApi.records(cid), [cid])
   const { value, state, retry } = useAnswer(ask)
   const useLink = useAppSelector(
     ({ scanLotteryPro }) => scanLotteryPro.activityInfoMap[cid]?.pageData?.useLink,
@@ -51,6 +52,18 @@ export default function ScanLotteryListPage() {
         </View>
       ) : state === 'failed' ? (
         <NetworkError refreshFun={retry} />
+      ) : state === 'there' ? (
+        // Given up the login: there may be prizes all the same.
+        <PictureNote picture={noContentPicture} message="登录后就能看到您的奖品">
+          <MktButton
+            btnText="去登录"
+            width={256}
+            height={80}
+            fontSize={32}
+            btnStyle={styles.signIn}
+            onPress={retry}
+          />
+        </PictureNote>
       ) : (
         <Loading />
       )}
@@ -113,6 +126,7 @@ const notch = { top: rpx(156 - 12), size: rpx(26) }
 
 const styles = StyleSheet.create({
   list: { paddingBottom: rpx(80) },
+  signIn: { marginTop: rpx(48) },
   card: {
     width: rpx(700),
     marginTop: rpx(24),

@@ -1,7 +1,10 @@
-import { cleanup, render, renderHook, screen } from '@testing-library/react'
+import { cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
+import ScanLotteryListPage from './list'
+import { scanLotteryApi } from './ScanLotteryApi'
 import { formatShareConfig } from './share'
 import { reset, setActivityInfoMap, setCanDrawCount } from './state/slice'
 import store, { getScanLotteryProState } from './state/state'
@@ -50,6 +53,18 @@ test('winners are told by the first ten letters of their prize', () => {
   expect(container.innerHTML).toBe('')
   rerender(<WinnersMarquee data={[{ phone: '138****2047', name: '一二三四五六七八九十甲乙丙丁' }]} />)
   screen.getByText('恭喜用户138****2047获得一二三四五六七八九十*1')
+})
+
+test('who gives up the login does not read that nothing was won', async () => {
+  vi.spyOn(scanLotteryApi, 'records').mockResolvedValueOnce(undefined).mockResolvedValueOnce([prize])
+  render(
+    <Provider store={store}>
+      <ScanLotteryListPage />
+    </Provider>,
+  )
+  fireEvent.click(await screen.findByRole('button', { name: '去登录' }))
+  await screen.findByText('可乐')
+  expect(screen.queryByText(/登录/)).toBeNull()
 })
 
 const prize = { id: 'cola', name: '可乐', image: '', prizeSmallImage: '', drawnAt: 0, canDrawCount: 1 }

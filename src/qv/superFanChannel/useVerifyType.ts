@@ -1,6 +1,7 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { eventCenter, useEvent } from '@/platform/events'
 import { usePageVisible } from '@/platform/navigation/PageContext'
+import { newestOnly } from '@/platform/newestOnly'
 import { VERIFY_RESULT } from './constants'
 import { refreshMember } from './membership'
 import { onTdEvent } from './tracking'
@@ -11,10 +12,13 @@ import { onTdEvent } from './tracking'
  */
 export function useVerifyType(cid: string) {
   const isSeen = usePageVisible()
+  const [questions] = useState(newestOnly)
   async function setVerifyType() {
+    const isNewest = questions.ask()
     const standing = cid ? await refreshMember(cid) : undefined
     const type = standing?.verifyInfo?.type
-    if (type) eventCenter.trigger('KEY_CONTINUE_COUPON', type)
+    // Only the newest answer is on the page, with the coupons that were claimed elsewhere.
+    if (type && isNewest()) eventCenter.trigger('KEY_CONTINUE_COUPON', type)
     return type
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the page is shown

@@ -19,22 +19,17 @@ interface AboveTabsProps {
 
 /**
  * What the editors show above the coupons. Until it is known, each block's place is kept, so that none pushes
- * the coupons down that the customer reads.
+ * the tabs and the coupons down that the customer reads.
  */
 export function AboveTabs({ start, end }: AboveTabsProps) {
-  const isReady = useWallet('init')
-  const hasCoupons = useWallet('couponList').length > 0
   return (
     <>
       <PositionMeasureView ref={start} />
-      {/* They come with the first coupons, which they would push down later. */}
-      {(isReady || hasCoupons) && (
-        <View style={styles.blocks}>
-          <Banner />
-          <CouponCentre />
-          <BenefitBlock />
-        </View>
-      )}
+      <View style={styles.blocks}>
+        <Banner />
+        <CouponCentre />
+        <BenefitBlock />
+      </View>
       <PositionMeasureView ref={end} />
     </>
   )
@@ -44,7 +39,7 @@ function Banner() {
   const { img, link } = useWallet('bannerConfig')
   const isKnown = useWallet('areBlocksKnown')
   const open = useOneAtATime(async () => link && nav.navigateWithAction(link))
-  if (!img) return isKnown ? null : <View style={[styles.banner, styles.awaited]} />
+  if (!img) return isKnown ? null : <View style={styles.banner} />
   return (
     <Pressable role="link" aria-label="优惠券活动" onPress={open} style={styles.banner}>
       <NetworkImage src={img} mode="aspectFill" needDefaultImage={false} style={styles.picture} />
@@ -69,8 +64,7 @@ function CouponCentre() {
 
 const styles = StyleSheet.create({
   blocks: { gap: ypx(10), paddingHorizontal: ypx(10), paddingVertical: ypx(10) },
-  banner: { height: ypx(80), borderRadius: ypx(8), overflow: 'hidden' },
-  awaited: { backgroundColor: colors.surface },
+  banner: { height: ypx(80), borderRadius: ypx(8), overflow: 'hidden', backgroundColor: colors.surface },
   picture: { width: '100%', height: '100%' },
   centre: {
     flexDirection: 'row',

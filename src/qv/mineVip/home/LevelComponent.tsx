@@ -6,18 +6,11 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { loadMineHome, signIn } from '@/qv/mineVip/loading'
 import { type LevelState, useMineHome } from '@/qv/mineVip/state'
 import { toneOf } from '@/qv/mineVip/tones'
+import { outlookOf } from './outlookOf'
 import { Round } from './Round'
 
 const nameOf = ({ level, levelList }: LevelState) =>
   levelList?.find((each) => each.level === level)?.name ?? `V${level}会员`
-
-/** What the member's score means, in one line. */
-function outlookOf({ level, holdScore = 0, retentionScore = 0, levelList }: LevelState): string {
-  const next = levelList?.find((each) => each.level === level + 1)
-  if (next && next.score > holdScore) return `再得${next.score - holdScore}成长值，升级为${next.name}`
-  if (retentionScore > holdScore) return `再得${retentionScore - holdScore}成长值即可保级`
-  return next ? '再点一单即可升级' : '你已是最高等级，且已满足保级条件'
-}
 
 const diagonal = { x1: 0, y1: 0, x2: 1, y2: 1 }
 

@@ -11,6 +11,8 @@ const turns = [25, 90, 155]
 const [start, end] = [14, 166]
 const radius = 106
 const centre = { x: 118.5, y: 118 }
+/** Where the names of the outer dots stand: the arc's ends would cross them right below their dots. */
+const belowArc = 91
 
 const pointAt = (turn: number) => {
   const angle = (turn * Math.PI) / 180
@@ -55,13 +57,16 @@ export function Round({ levelState }: { levelState: LevelState }) {
             <g key={each} transform={`translate(${x} ${y})`}>
               <circle r={each === level ? 12 : 8} fill={isReached ? bright : dim} />
               {each === level && <circle r={9.5} stroke="#fff" strokeWidth={1.5} />}
-              <path
-                d={each === level ? 'M-5-2L-2 1L0-4L2 1L5-2L4 4H-4Z' : 'M-3 0L-1 2L3-2'}
-                fill={each === level ? '#fff' : 'none'}
-                stroke="#fff"
-                strokeWidth={each === level ? 0.5 : 1.6}
-                opacity={isReached ? 1 : 0.5}
-              />
+              {isReached ? (
+                <path
+                  d={each === level ? 'M-5-2L-2 1L0-4L2 1L5-2L4 4H-4Z' : 'M-3 0L-1 2L3-2'}
+                  fill={each === level ? '#fff' : 'none'}
+                  stroke="#fff"
+                  strokeWidth={each === level ? 0.5 : 1.6}
+                />
+              ) : (
+                <circle r={3} fill="#fff" opacity={0.6} />
+              )}
             </g>
           )
         })}
@@ -76,7 +81,7 @@ export function Round({ levelState }: { levelState: LevelState }) {
             numberOfLines={1}
             style={[
               styles.name,
-              { left: ypx(x - 36), top: ypx(y + 13), color: ink },
+              { left: ypx(x - 36), top: ypx(y < 60 ? y + 13 : belowArc), color: ink },
               each === level && styles.current,
             ]}
           >

@@ -34,8 +34,9 @@ export function CardSwiper({ levels, level, onChange }: CardSwiperProps) {
 
 type Standing = Pick<LevelState, 'level' | 'holdScore' | 'homeLevelExpireTime'>
 
-function standingOf(step: LevelStep, { level, holdScore = 0, homeLevelExpireTime }: Standing): string {
-  if (!level) return '登录后查看进度'
+function standingOf(step: LevelStep, standing: Standing, isMember: boolean): string {
+  const { level, holdScore = 0, homeLevelExpireTime } = standing
+  if (!level) return isMember ? '等级没有加载出来' : '登录后查看进度'
   if (step.level === level) return `当前等级${homeLevelExpireTime ? `，有效期至${homeLevelExpireTime}` : ''}`
   if (step.level < level) return '已达到过的等级'
   return step.score > holdScore ? `还差${step.score - holdScore}成长值` : '再点一单即可升级'
@@ -43,8 +44,9 @@ function standingOf(step: LevelStep, { level, holdScore = 0, homeLevelExpireTime
 
 function LevelCard({ step }: { step: LevelStep }) {
   const levelState = useMineHome('levelState')
+  const isMember = useMineHome('user') !== null
   const { card, cardInk, accent } = levelToneOf(step.level)
-  const standing = standingOf(step, levelState)
+  const standing = standingOf(step, levelState, isMember)
   return (
     <LinearGradient
       stops={card.map((color, offset) => ({ offset, color }))}

@@ -10,7 +10,7 @@ import { Svg } from '@/platform/components/Svg'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { LinkArea } from '@/qv/mineVip/LinkArea'
 import { useCustomerService } from '@/qv/mineVip/state'
-import { isDark, levelToneOf } from './levelTones'
+import { isDark, pageToneOf } from './levelTones'
 
 const shareOptions = () => ({
   title: 'Torvanel会员等级权益',
@@ -21,7 +21,7 @@ const shareOptions = () => ({
 /** The title bar with the ways to share, to the customer service and to the rules. */
 export function LevelPageHeader({ level }: { level: number }) {
   const [isOpen, setOpen] = useState(false)
-  const { ink } = levelToneOf(level)
+  const { ink } = pageToneOf(level)
   const service = useCustomerService()
   const openRules = useOneAtATime(() => {
     setOpen(false)

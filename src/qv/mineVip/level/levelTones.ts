@@ -1,3 +1,5 @@
+import { colors } from '@/common/base-core/theme'
+
 /** How the page of each level looks. */
 interface LevelTone {
   ground: [from: string, to: string]
@@ -51,5 +53,10 @@ const tones: LevelTone[] = [
 ]
 
 export const levelToneOf = (level: number): LevelTone => tones[level - 1] ?? tones[0]
+
+const plain: LevelTone = { ...tones[0], ground: [colors.page, colors.page], ink: colors.text }
+
+/** A page that does not know its level yet has no colour that it would have to change. */
+export const pageToneOf = (level: number): LevelTone => (level > 0 ? levelToneOf(level) : plain)
 
 export const isDark = (level: number) => level > 2

@@ -6,7 +6,7 @@ import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import type { HostUser } from '@/platform/host/contract'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { levelToneOf } from '@/qv/mineVip/level/levelTones'
+import { levelToneOf, pageToneOf } from '@/qv/mineVip/level/levelTones'
 import { setMineHome, useMineHome } from '@/qv/mineVip/state'
 import { entries, type MyEntry } from '@/qv/myHome/entries'
 import type { MemberAssets } from '@/qv/myHome/wire'
@@ -26,7 +26,8 @@ const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
 /** Who the member is and what the member has to spend, on the light of the level. */
 export function MemberBlock({ user, isChecked, assets, onSignIn }: MemberBlockProps) {
   const { level } = useMineHome('levelState')
-  const { ground, ink } = levelToneOf(level)
+  const isGuest = isChecked && !user
+  const { ground, ink } = isGuest ? levelToneOf(level) : pageToneOf(level)
   const stops = ground.map((color, offset) => ({ offset, color }))
   return (
     <View>
@@ -44,7 +45,8 @@ export function MemberBlock({ user, isChecked, assets, onSignIn }: MemberBlockPr
         </EntryArea>
       </View>
       {user && <Member user={user} assets={assets} ink={ink} />}
-      {!user && (isChecked ? <Guest ink={ink} onSignIn={onSignIn} /> : <View style={styles.person} />)}
+      {isGuest && <Guest ink={ink} onSignIn={onSignIn} />}
+      {!user && !isChecked && <View style={styles.person} />}
       <Assets assets={assets} />
     </View>
   )
@@ -85,7 +87,7 @@ function Member({ user, assets, ink }: { user: HostUser; assets?: MemberAssets; 
         <Text numberOfLines={1} accessibilityRole="header" style={[styles.name, { color: ink }]}>
           {nickName || '会员'}
         </Text>
-        {Boolean(levelName) && (
+        {levelName ? (
           <Pressable
             role="link"
             aria-label={`${levelName}，查看等级权益`}
@@ -94,6 +96,8 @@ function Member({ user, assets, ink }: { user: HostUser; assets?: MemberAssets; 
           >
             <Text style={[styles.levelName, { color: accent }]}>{levelName} ›</Text>
           </Pressable>
+        ) : (
+          <View style={styles.awaited} />
         )}
       </View>
       <EntryArea entry={entries.myCode} style={styles.code}>
@@ -153,6 +157,7 @@ const styles = StyleSheet.create({
   name: { fontSize: ypx(20), fontWeight: '700' },
   hint: { fontSize: ypx(12), opacity: 0.75 },
   level: { height: ypx(20), paddingHorizontal: ypx(8), borderWidth: 1, borderRadius: ypx(10) },
+  awaited: { height: ypx(20) },
   levelName: { fontSize: ypx(11), lineHeight: ypx(18), fontWeight: '500' },
   code: { alignItems: 'center', gap: ypx(2) },
   codeText: { fontSize: ypx(10) },

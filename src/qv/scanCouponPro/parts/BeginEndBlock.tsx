@@ -37,8 +37,8 @@ export function BeginEndBlock({ params, status, config }: BeginEndBlockProps) {
           src={picture}
           mode="widthFix"
           needDefaultImage={false}
+          proportion={750 / 740}
           style={styles.picture}
-          defaultStyle={styles.place}
           onError={() => setFailed(picture)}
         />
       )}
@@ -59,8 +59,6 @@ export function BeginEndBlock({ params, status, config }: BeginEndBlockProps) {
 const styles = StyleSheet.create({
   block: { flexGrow: 1, alignItems: 'center', paddingBottom: ypx(40), backgroundColor: colors.surface },
   picture: { width: rpx(750) },
-  /** Kept for the picture, so that the words do not move when it comes. */
-  place: { height: rpx(740) },
   words: {
     marginVertical: ypx(24),
     paddingHorizontal: ypx(24),

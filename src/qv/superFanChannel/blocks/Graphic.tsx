@@ -22,8 +22,8 @@ export function Graphic({ data }: BlockProps<'Graphic'>) {
             src={item.imgUrl}
             mode="widthFix"
             needDefaultImage={false}
+            proportion={isWide ? 702 / 320 : 343 / 260}
             style={[styles.picture, { width }]}
-            defaultStyle={isWide ? styles.widePlace : styles.narrowPlace}
           />
         </Pressable>
       ))}
@@ -40,7 +40,4 @@ const styles = StyleSheet.create({
     gap: rpx(16),
   },
   picture: { borderRadius: rpx(16) },
-  /** Kept for the pictures until they come. */
-  widePlace: { height: rpx(320) },
-  narrowPlace: { height: rpx(260) },
 })

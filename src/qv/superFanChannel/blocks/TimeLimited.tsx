@@ -34,8 +34,8 @@ export function TimeLimited({ data }: BlockProps<'TimeLimited'>) {
         src={imgUrl}
         mode="widthFix"
         needDefaultImage={false}
+        proportion={imgUrl ? 702 / 320 : undefined}
         style={styles.picture}
-        defaultStyle={imgUrl ? styles.place : undefined}
       />
       <View style={styles.bar}>
         <FlashIcon />
@@ -73,8 +73,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   picture: { width: rpx(702) },
-  /** Kept for the picture until it comes. */
-  place: { height: rpx(320) },
   bar: {
     width: rpx(662),
     height: rpx(64),

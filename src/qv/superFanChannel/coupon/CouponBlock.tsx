@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
@@ -27,7 +26,6 @@ export function CouponBlock(props: CouponBlockProps) {
   const { scanCouponConfig, load } = useScanCouponConfig({ cid: configObj.scanCouponId })
   const { look, press } = useCouponBlock(item, scanCouponConfig, load)
   const { cid, routerParams } = useChannel()
-  const [isDrawn, setDrawn] = useState(false)
   if (!look.isShown) return null
   const isClosed = look.stage === 'closed'
   return (
@@ -44,9 +42,8 @@ export function CouponBlock(props: CouponBlockProps) {
           src={look.picture}
           mode="widthFix"
           needDefaultImage={false}
+          proportion={width / 340}
           style={{ width: rpx(width) }}
-          defaultStyle={isDrawn ? undefined : styles.picturePlace}
-          onLoad={() => setDrawn(true)}
         />
         <View style={[styles.place, { bottom: rpx(buttonBottom) }]}>
           <ThrottleButton
@@ -69,8 +66,6 @@ export function CouponBlock(props: CouponBlockProps) {
 
 const styles = StyleSheet.create({
   block: { minHeight: rpx(200), overflow: 'hidden', borderRadius: rpx(16) },
-  /** Kept for the first picture; the next one, after the claim, has that one's place. */
-  picturePlace: { height: rpx(340) },
   place: { position: 'absolute', right: 0, left: 0, alignItems: 'center' },
   button: {
     height: rpx(84),

@@ -54,7 +54,11 @@ export async function doGetCouponSplitFlow(thirdOrderId: string) {
 export function buyAgainOnce(orderId: string): Promise<CartReply> {
   const outcome =
     DataControl.getValue('buyAgainOutcome') ??
-    store.dispatch(doBuyAgain({ orderId })).then(({ success, data }) => (success && data) || {})
+    store.dispatch(doBuyAgain({ orderId })).then(({ success, data, isClosed }) => {
+      // The first cart of another store, or of a booked time, takes the dishes.
+      if (isClosed) DataControl.setValues('buyAgainOutcome', undefined)
+      return (success && data) || {}
+    })
   DataControl.setValues('buyAgainOutcome', outcome)
   return outcome
 }

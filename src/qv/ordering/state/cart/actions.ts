@@ -192,7 +192,9 @@ export const reCreateCartByPre =
   }
 
 export const doBuyAgain =
-  (params: ParamsOf<'/api/v2/cart/buyAgain'>): Thunk<Promise<{ success: boolean; data?: CartReply }>> =>
+  (
+    params: ParamsOf<'/api/v2/cart/buyAgain'>,
+  ): Thunk<Promise<{ success: boolean; data?: CartReply; isClosed?: boolean }>> =>
   async (dispatch) => {
     const reply = await orderingApi.buyAgain(params)
     DataControl.setValues('menuMealMethod', { ...DataControl.getValue('menuMealMethod'), packType: '1' })
@@ -201,6 +203,11 @@ export const doBuyAgain =
     const { code, msg = '', traceId } = reply
     if (data) dispatch(formatCartData({ ...data, unDealInvalid: true }))
     else if (code === REFUSAL.BUY_AGAIN_TIME_UNAVAILABLE) {
+      // The order's own place, which is not shown yet, has no times to offer.
+      if (!cartState().cartInfo) {
+        toastInMiddle('该餐厅休息中，请看看附近的餐厅')
+        return { success: false, isClosed: true }
+      }
       toastTimeUnavailable()
       reselectBookingTime()
     } else toastInMiddle(traceId && code !== REFUSAL.BUY_AGAIN_NOTHING_LEFT ? `${msg}_${traceId}` : msg)
