@@ -138,11 +138,18 @@ test('an expired token stays expired; an error code comes in a good reply', asyn
   expect(refused).toEqual({ status: 200, body: { errCode: '5910100', errMsg: '账号异常' } })
 })
 
+const [aMembersOrder] = backend.model.orders.all()
+
 test.each([
   ['a body that is no JSON', 'phone/login', '{"phone":', 400],
   ['a body that is no record', 'phone/login', '[1]', 400],
   ['a body that is too large', 'phone/login', `"${'x'.repeat(1024 * 1024)}"`, 413],
-  ["an invoice for somebody else's order", 'phone/invoice', '{"token":"","orderId":""}', 400],
+  [
+    "an invoice for somebody else's order",
+    'phone/invoice',
+    JSON.stringify({ orderId: aMembersOrder.id }),
+    400,
+  ],
   ['an address nobody has', 'phone/nothing', '{}', 404],
   ['a name that every record has', 'hosts/res/constructor', '{}', 404],
   ['a way out of the folder', 'hosts/res/..%2f..%2fpackage.json', '{}', 404],

@@ -174,6 +174,22 @@ test('the answer to an order for the kitchen is lost: it was placed once, and th
   expect(tableOf(phone, mate).bill.lines.map(({ quantity }) => quantity)).toEqual([1])
 })
 
+test.each([
+  ['A03', '去支付'],
+  ['A16', '去下单'],
+])(
+  'the restaurant closes with dishes in the cart of %s: the diner is told, and nothing is ordered',
+  async (seat, next) => {
+    const { phone, backend, mate, app } = await arrive(seat)
+    await press(app, '去结算')
+    await atRest(app)
+    Object.assign(backend.model.stores[0], { opens: '09:00', closes: '11:00' })
+    await press(app, next)
+    await app.getByText('餐厅已打烊，暂时不能下单').waitFor()
+    expect(tableOf(phone, mate).order).toBeUndefined()
+  },
+)
+
 test('whoever gives up at the cashier finds the unpaid order, in the place of the whole visit', async () => {
   const { phone, app } = await arrive('A06')
   await press(app, '去结算')

@@ -1,3 +1,4 @@
+import { useOneAtATime } from '@/platform/oneAtATime'
 import { Icon } from './icons'
 import { notify } from './phone/banner'
 import { pressBack } from './phone/navigator'
@@ -7,16 +8,17 @@ import { setInvoice } from './phone/user'
 
 /** How an application for an order's invoice can end; the app then tells its state. */
 function InvoiceOutcomes({ orderId }: { orderId: string }) {
-  const end = (invoice: 'underWay' | 'issued') => () =>
+  const end = useOneAtATime((invoice: 'underWay' | 'issued') =>
     setInvoice(orderId, invoice)
       .then(pressBack)
-      .catch(({ message }) => notify({ title: '电子发票', text: message }))
+      .catch(({ message }) => notify({ title: '电子发票', text: message })),
+  )
   return (
     <div className="outcomes">
-      <button type="button" className="main" onClick={end('issued')}>
+      <button type="button" className="main" onClick={() => end('issued')}>
         开票成功
       </button>
-      <button type="button" className="plain" onClick={end('underWay')}>
+      <button type="button" className="plain" onClick={() => end('underWay')}>
         已提交，等待开票
       </button>
     </div>

@@ -1,26 +1,32 @@
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import type { Member } from '../../model/members'
 import { isFullGift } from '../../model/offers/fullGift'
 import { isTradeUp } from '../../model/offers/tradeUps'
 import { concerns, type Order } from '../../model/orders'
 import { Refusal } from '../../model/Refusal'
+import type { Caller } from '../../model/tables'
 import { checkChangeable } from './carts'
 import { refused, tableFamily, WithNotice } from './family'
 import { tell } from './news'
 import { lineRecord, tableOrder } from './orderRecord'
 
+/** A guest is known by the phone, and finds what was ordered with it before. */
+const isOwn = (order: Order, { member, thirdId }: Caller): boolean =>
+  member
+    ? concerns(order, member)
+    : Boolean(order.party?.diners.some((diner) => !diner.member && diner.thirdId === thirdId))
+
 /** What was eaten at tables before, and ordering it again. */
 export function tableHistoryApi(chain: Chain) {
-  const pastOrder = (id: unknown, member: Member | undefined): Order => {
+  const pastOrder = (id: unknown, caller: Caller): Order => {
     const order = chain.orders.find(id)
-    if (!order || !concerns(order, member)) throw refused('没有找到这笔订单')
+    if (!order || !isOwn(order, caller)) throw refused('没有找到这笔订单')
     return order
   }
 
   return tableFamily(chain, {
-    queryOrderHistory: ({ member, params }) => {
+    queryOrderHistory: ({ caller, params }) => {
       const timeOf = (hour: unknown, minutes: string, otherwise: number) => {
         const time = typeof hour === 'string' ? Date.parse(`${hour}:${minutes}`) : Number(hour)
         return Number.isFinite(time) ? time : otherwise
@@ -28,10 +34,12 @@ export function tableHistoryApi(chain: Chain) {
       const from = timeOf(params.startTime, '00:00', 0)
       const until = timeOf(params.endTime, '59:59', chain.now())
       const orders = chain.orders
-        .of(member)
+        .all()
         .filter(
           ({ kind, placedAt, paidAt }) => kind === 'table' && paidAt && placedAt >= from && placedAt <= until,
         )
+        .filter((order) => isOwn(order, caller))
+        .sort((one, other) => other.placedAt - one.placedAt)
       return {
         orderList: orders.map(({ id, placedAt, bill }) => ({
           id,
@@ -48,7 +56,7 @@ export function tableHistoryApi(chain: Chain) {
 
     orderOneMore: ({ table, diner, params, caller }) => {
       checkChangeable(chain, table)
-      const { bill } = pastOrder(params.srcOrderId || params.srcOrderNo, caller.member)
+      const { bill } = pastOrder(params.srcOrderId || params.srcOrderNo, caller)
       let [left, dearer] = [0, 0]
       for (const line of bill.lines) {
         // Gifts and what a coupon brought belonged to that order.

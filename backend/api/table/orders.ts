@@ -69,6 +69,12 @@ export function tableOrdersApi(chain: Chain) {
       const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
       if (isWaiting) return billReply(table, diner, isWaiting)
       if (open.length === 0) throw refused('请先选购餐品')
+      // Who sits there may still pay for what was served, but the kitchen takes nothing new.
+      if (!isOpenAt(table.cart.store, chain.now()))
+        throw refused(
+          table.order ? '餐厅已打烊，移除待下单的餐品后即可结算' : '餐厅已打烊，暂时不能下单',
+          CODE.STORE_CLOSED,
+        )
       const { soldOut } = table.cart.store
       const gone = open.filter((line) =>
         [line.made.product.linkId, lineRecord(line).linkId].some((linkId) => soldOut.has(linkId)),

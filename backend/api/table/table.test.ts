@@ -83,6 +83,37 @@ test('paid first: a dish of a deskmate makes the payment void, and the new bill 
   expect(balance()).toBe(before)
 })
 
+test('after closing time the kitchen takes nothing new, and what was served can still be paid', async () => {
+  const { clock, model, sitDown, pay } = restaurant()
+  const ann = await sitDown('ann', PAYS_LATER)
+  await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉')] })
+  await ann.get('saveOrder')
+  const { orderSnapId } = await ann.get('updateShoppingCart', { items: [dish('提拉米苏')] })
+  Object.assign(model.stores[0], { opens: '10:00', closes: '22:00' })
+  clock.now = new Date('2026-06-10T22:02:00').getTime()
+  expect(await ann.ask('saveOrder', { orderSnapId })).toMatchObject({ code: CODE.STORE_CLOSED })
+  await ann.get('mergeOrder')
+  expect(pay(ann)()).toBe(true)
+  expect(model.orders.find(ann.orderId)!.bill.total).toBe(3200)
+})
+
+test('a guest finds what was paid for at a table by the same phone, and nobody else’s meals', async () => {
+  const { sitDown, pay } = restaurant()
+  const ann = await sitDown('ann', PAYS_FIRST)
+  const { orderSnapId } = await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉', 2)] })
+  await ann.get('saveOrder', { orderSnapId })
+  pay(ann)()
+  const eaten = ann.orderId
+  const [again, eve] = [await sitDown('ann', PAYS_FIRST), await sitDown('eve', PAYS_LATER)]
+  const historyOf = async (diner: DinerPhone) =>
+    (await diner.get('queryOrderHistory')).orderList?.map(({ id }) => id)
+  expect(await historyOf(again)).toEqual([eaten])
+  expect(await historyOf(eve)).toEqual([])
+  const copied = await again.get('orderOneMore', { srcOrderId: eaten })
+  expect(copied.items.map(({ quantity }) => quantity)).toEqual([2])
+  expect((await eve.ask('orderOneMore', { srcOrderId: eaten })).code).toBe(CODE.BAD_REQUEST)
+})
+
 test('paid later: two rounds, one bill, without what nobody has placed', async () => {
   const { sitDown, pay, model } = restaurant()
   const [ann, ben] = [await sitDown('ann', PAYS_LATER), await sitDown('ben', PAYS_LATER, '13800000001')]

@@ -3,15 +3,14 @@ import { StyleSheet, View } from 'react-native'
 import { parseUriSync } from '@/common/base-core/deepLink'
 import { env } from '@/common/base-core/env'
 import { navigatorService, uiService } from '@/common/base-core/hostServices'
-import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { isLost } from './lottery/isLost'
-import { MktButton } from './MktButton'
 import { NetworkError } from './NetworkError'
+import { NoteButton } from './NoteButton'
 import { PictureNote } from './PictureNote'
 import { noContentPicture } from './pictures'
 import { getRouterParams, type RouterParams } from './routerParams'
@@ -56,14 +55,7 @@ export default function ScannedCodePage() {
       {failure?.reason ? (
         // The same code will never lead anywhere.
         <PictureNote showBtnBack picture={noContentPicture} message={failure.reason}>
-          <MktButton
-            btnText="重新扫码"
-            width={256}
-            height={80}
-            fontSize={32}
-            btnStyle={styles.again}
-            onPress={scan}
-          />
+          <NoteButton text="重新扫码" onPress={scan} />
         </PictureNote>
       ) : (
         failure && <NetworkError showBtnBack refreshFun={open} />
@@ -74,5 +66,4 @@ export default function ScannedCodePage() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface },
-  again: { marginTop: rpx(48) },
 })

@@ -69,10 +69,11 @@ function PageBody({
   const page = pageInstance(route)
   const held = useRef<PageMethods>(null)
 
-  useEffect(() => {
+  // Whoever sees the page can pull it down.
+  useLayoutEffect(() => {
     page.component = held.current
-    reportPainted()
   }, [page])
+  useEffect(reportPainted, [])
 
   useEffect(() => {
     if (!visible) return

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { getToken } from '@/common/auth/baseAuth'
 import { Header } from '@/common/base-components/Header'
@@ -6,7 +6,8 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
-import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { useDidShow, usePage, usePageVisible } from '@/platform/navigation/PageContext'
+import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { toRewardCards } from '@/qv/member-rewards/rewardCards'
 import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
@@ -42,26 +43,33 @@ export default function EquityPage() {
   const service = useCustomerService()
   const [data, setData] = useState<LevelBenefits>()
   const [isFailed, setFailed] = useState(false)
+  const [questions] = useState(newestOnly)
+  const isSeen = usePageVisible()
   useLightStatusBar(isDark(level))
 
   async function load(): Promise<boolean> {
+    const isNewest = questions.ask()
     setFailed(false)
     try {
       const token = (await getToken()) || undefined
       const question = { token, viplevel: level, code, isGroupCode: String(isGroupCode) === 'true' }
-      setData((await VipBenefitApi.getInstance().getVipBenefitForDetailPage(question)).data)
+      const reply = await VipBenefitApi.getInstance().getVipBenefitForDetailPage(question)
+      if (isNewest()) setData(reply.data)
       return true
     } catch (error) {
       console.warn('EquityPage', error)
-      setFailed(true)
+      if (isNewest()) setFailed(true)
       return false
     }
   }
+  // A link may lead here before any other member page was open: the member's own level comes later.
   useDidShow(() => {
-    void load()
-    // A link may lead here before any other member page was open.
     if (!known.level) void loadLevels()
   })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the page is shown, and for another level
+  useEffect(() => {
+    if (isSeen) void load()
+  }, [isSeen, level])
   return (
     <View style={styles.page}>
       <View style={{ backgroundColor: ground[0] }}>

@@ -11,6 +11,7 @@ import { useDidShow } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { CentredLayer } from '@/qv/member-rewards/CentredLayer'
 import { MyIcon } from '@/qv/myHome/home/icons'
+import { EmptyView } from '@/qv/stores/components/EmptyView'
 import { serviceConfig, vgoldConfig } from './grandVgold/content'
 import { dealDate } from './grandVgold/dealDate'
 import { serviceAction } from './grandVgold/serviceAction'
@@ -61,7 +62,9 @@ export default function VgoldAccumulationPage() {
       <FlatList
         data={grandList}
         keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <Entry entry={item} />}
+        renderItem={({ item, index }) => (
+          <Entry entry={item} isFirst={index === 0} isLast={index === grandList.length - 1} />
+        )}
         showsVerticalScrollIndicator={false}
         onEndReachedThreshold={0.5}
         // After a failure the customer asks, or it would be tried again at every touch.
@@ -131,9 +134,15 @@ function Summary({ score, onExplain, onGold, onFans }: SummaryProps) {
   )
 }
 
-function Entry({ entry: { name, time, score } }: { entry: AccumulationRecord }) {
+interface EntryProps {
+  entry: AccumulationRecord
+  isFirst: boolean
+  isLast: boolean
+}
+
+function Entry({ entry: { name, time, score }, isFirst, isLast }: EntryProps) {
   return (
-    <View style={styles.entry}>
+    <View style={[styles.entry, isFirst && styles.first, isLast && styles.last]}>
       <View style={styles.entryTexts}>
         <Text numberOfLines={1} style={styles.name}>
           {name}
@@ -161,9 +170,10 @@ function End({ isVoid, isFailed, isEmpty, onRetry }: EndProps) {
       </Pressable>
     )
   if (!isVoid) return <ActivityIndicator color={colors.textFaint} style={[styles.end, bottom]} />
+  if (isEmpty) return <EmptyView texts="还没有累计，点一次餐就有了" />
   return (
-    <View style={[styles.end, bottom, isEmpty && styles.empty]}>
-      <Text style={styles.time}>{isEmpty ? '还没有累计，点一次餐就有了' : '没有更多了'}</Text>
+    <View style={[styles.end, bottom]}>
+      <Text style={styles.time}>没有更多了</Text>
     </View>
   )
 }
@@ -227,12 +237,13 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.line,
     backgroundColor: colors.surface,
   },
+  first: { borderTopLeftRadius: ypx(12), borderTopRightRadius: ypx(12) },
+  last: { borderBottomWidth: 0, borderBottomLeftRadius: ypx(12), borderBottomRightRadius: ypx(12) },
   entryTexts: { flex: 1, gap: ypx(4) },
   name: { fontSize: ypx(14), color: colors.text },
   time: { fontSize: ypx(12), color: colors.textFaint },
   plus: { fontSize: ypx(18), fontWeight: '600', color: '#d2742c' },
   end: { alignItems: 'center', paddingTop: ypx(16) },
-  empty: { paddingTop: ypx(80) },
   pop: { width: ypx(290), padding: ypx(22), borderRadius: ypx(14), backgroundColor: colors.surface },
   popTitle: { fontSize: ypx(17), fontWeight: '700', textAlign: 'center', color: colors.text },
   popText: { marginTop: ypx(12), fontSize: ypx(14), lineHeight: ypx(22), color: colors.textSoft },

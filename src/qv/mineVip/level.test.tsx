@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { store } from '@/common/base-core/store/store'
@@ -31,4 +31,15 @@ test.each([
     opened.settle()
   })
   expect(chosen()).toBe(level)
+})
+
+test('whoever signs in while looking at a level does not read that something failed', async () => {
+  render(<LevelPage />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> })
+  await act(async () => opened.settle())
+  fireEvent.click(screen.getByRole('tab', { name: '白银会员' }))
+  expect(screen.getAllByText('登录后查看进度')).not.toHaveLength(0)
+  act(() => setMineHome({ ...nobody, user }))
+  expect(screen.getAllByText('正在加载等级')).not.toHaveLength(0)
+  act(() => setMineHome({ isLevelFailed: true }))
+  expect(screen.getAllByText('等级没有加载出来')).not.toHaveLength(0)
 })

@@ -61,8 +61,9 @@ export default function PasswordPage() {
           <>
             <PhoneCheck phone={phone} code={smsCode} onChange={setSmsCode} />
             <View style={styles.block}>
-              <PasswordField label="新密码" value={password} onChange={setPassword} />
-              <PasswordField label="再输一次" value={again} onChange={setAgain} />
+              <PasswordField label="新密码" hint="请输入新密码" value={password} onChange={setPassword} />
+              <View style={styles.line} />
+              <PasswordField label="再输一次" hint="请再次输入" value={again} onChange={setAgain} />
             </View>
             <Text style={styles.hint}>8到20位，同时有字母和数字</Text>
             <QVButton title="保存" style={styles.button} onClick={save} />
@@ -75,16 +76,19 @@ export default function PasswordPage() {
 
 interface PasswordFieldProps {
   label: string
+  hint: string
   value: string
   onChange(text: string): void
 }
 
-const PasswordField = ({ label, value, onChange }: PasswordFieldProps) => (
+const PasswordField = ({ label, hint, value, onChange }: PasswordFieldProps) => (
   <View style={styles.row}>
     <Text style={styles.label}>{label}</Text>
     <TextInput
       aria-label={label}
       value={value}
+      placeholder={hint}
+      placeholderTextColor={colors.textFaint}
       secureTextEntry
       autoComplete="new-password"
       maxLength={20}
@@ -97,6 +101,7 @@ const PasswordField = ({ label, value, onChange }: PasswordFieldProps) => (
 const styles = StyleSheet.create({
   block: { marginTop: ypx(10), paddingHorizontal: ypx(12), backgroundColor: colors.surface },
   row: { flexDirection: 'row', alignItems: 'center', height: ypx(58) },
+  line: { height: 1, backgroundColor: colors.line },
   label: { width: ypx(84), fontSize: ypx(14), color: '#333' },
   input: {
     flex: 1,

@@ -9,9 +9,9 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { clockOf, dayOf } from '@/common/base-core/utilities/clock'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
-import { MktButton } from '@/common/marketing/MktButton'
 import { NetworkError } from '@/common/marketing/NetworkError'
 import { NoContent } from '@/common/marketing/NoContent'
+import { NoteButton } from '@/common/marketing/NoteButton'
 import { PictureNote } from '@/common/marketing/PictureNote'
 import { noContentPicture } from '@/common/marketing/pictures'
 import type { RouterParams } from '@/common/marketing/routerParams'
@@ -55,14 +55,7 @@ export default function ScanLotteryListPage() {
       ) : state === 'there' ? (
         // Given up the login: there may be prizes all the same.
         <PictureNote picture={noContentPicture} message="登录后就能看到您的奖品">
-          <MktButton
-            btnText="去登录"
-            width={256}
-            height={80}
-            fontSize={32}
-            btnStyle={styles.signIn}
-            onPress={retry}
-          />
+          <NoteButton text="去登录" onPress={retry} />
         </PictureNote>
       ) : (
         <Loading />
@@ -126,7 +119,6 @@ const notch = { top: rpx(156 - 12), size: rpx(26) }
 
 const styles = StyleSheet.create({
   list: { paddingBottom: rpx(80) },
-  signIn: { marginTop: rpx(48) },
   card: {
     width: rpx(700),
     marginTop: rpx(24),

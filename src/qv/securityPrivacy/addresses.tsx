@@ -16,7 +16,7 @@ export default function KeptAddressesPage() {
       <MemberContent record={record}>
         {() => (
           <>
-            {isEmpty && <EmptyView texts="没有保存的地址" />}
+            {isEmpty && <EmptyView iconIdx={999} texts="没有保存的地址" />}
             {deliveryAddress.length > 0 && <AddressList title="外送地址" addresses={deliveryAddress} />}
             {mallAddress.length > 0 && <AddressList title="商城地址" addresses={mallAddress} />}
           </>

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
+import { Arrow } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { env } from '@/common/base-core/env'
@@ -127,9 +128,10 @@ function Running({ gate, hasHeader }: { gate: ReturnType<typeof useCityGate>; ha
           style={[styles.tag, styles.city, { top: top + rpx(40) }]}
           onClick={() => gate.setChoosing(true)}
         >
-          <Text numberOfLines={1} style={styles.tagText}>
-            {gate.city?.name ?? '选择城市'} ▾
+          <Text numberOfLines={1} style={[styles.tagText, styles.cityName]}>
+            {gate.city?.name ?? '选择城市'}
           </Text>
+          <Arrow direction="bottom" size={rpx(18)} lineWidth={14} color="#fff" accessibilityLabel="" />
         </ThrottleButton>
       )}
       {!!actRule && (
@@ -168,10 +170,13 @@ const styles = StyleSheet.create({
   city: {
     left: 0,
     maxWidth: rpx(240),
+    flexDirection: 'row',
+    gap: rpx(6),
     paddingHorizontal: rpx(16),
     borderTopRightRadius: rpx(20),
     borderBottomRightRadius: rpx(20),
   },
+  cityName: { flexShrink: 1 },
   tagText: { color: '#fff', fontSize: rpx(20), fontWeight: 'bold' },
   back: {
     position: 'absolute',

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons'
 import { Arrow } from '@/common/base-components/icons'
-import { rpx } from '@/common/base-core/metrics'
+import { getArea, rpx } from '@/common/base-core/metrics'
 
 interface PickerHeaderProps {
   title: string
@@ -10,13 +10,13 @@ interface PickerHeaderProps {
 
 export function PickerHeader({ title, onBack }: PickerHeaderProps) {
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, { height: getArea().titleBarHeight }]}>
       <Text accessibilityRole="header" style={styles.title} numberOfLines={1}>
         {title}
       </Text>
       {onBack && (
         <ThrottleButton accessibilityLabel="返回" style={styles.back} onClick={onBack}>
-          <Arrow size={20} lineWidth={12} color="#333" />
+          <Arrow size={20} lineWidth={16} color="#5a5a5a" />
         </ThrottleButton>
       )}
     </View>
@@ -24,8 +24,8 @@ export function PickerHeader({ title, onBack }: PickerHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { height: rpx(88), justifyContent: 'center', paddingHorizontal: rpx(88) },
-  title: { textAlign: 'center', fontSize: rpx(36), color: '#333' },
+  header: { justifyContent: 'center', paddingHorizontal: rpx(88) },
+  title: { textAlign: 'center', fontSize: rpx(36), fontWeight: '500', color: '#333' },
   back: {
     position: 'absolute',
     left: 0,

@@ -13,7 +13,7 @@ export function hoursOf({ starttime, endtime }: StoreRecord): string {
 /** In business, but it takes no order for now. */
 const isResting = (store: StoreRecord) => store.status === 1 && storesHelper.isClosed(store, { stType: 0 })
 
-const resting = { title: '休息中', style: 'disabled' } as const
+const resting = { title: '休息中', style: 'disabled', noBorder: true } as const
 
 export const tagsOf = (store: StoreRecord) => [
   ...(isResting(store) ? [resting] : []),

@@ -5,7 +5,6 @@ import { Svg } from '@/platform/components/Svg'
 const ring = 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0'
 
 const drawings = {
-  back: 'M15 4l-8 8 8 8',
   down: 'M3 8l9 9 9-9',
   close: 'M3 3l18 18M21 3 3 21',
   clear: `${ring}M8.5 8.5l7 7M15.5 8.5l-7 7`,

@@ -42,7 +42,7 @@ export default function AddressListPage() {
   return (
     <BasePage
       title="地址管理"
-      backgroundColor={addressList.length > 0 ? colors.page : colors.surface}
+      backgroundColor={addressList.length === 0 && state === 'waiting' ? colors.surface : colors.page}
       showCustomFooter={state !== 'guest'}
       renderFooter={
         <BottomButton

@@ -34,9 +34,7 @@ export function CardSwiper({ levels, level, onChange }: CardSwiperProps) {
 
 type Standing = Pick<LevelState, 'level' | 'holdScore' | 'homeLevelExpireTime'>
 
-function standingOf(step: LevelStep, standing: Standing, isMember: boolean): string {
-  const { level, holdScore = 0, homeLevelExpireTime } = standing
-  if (!level) return isMember ? '等级没有加载出来' : '登录后查看进度'
+function standingOf(step: LevelStep, { level, holdScore = 0, homeLevelExpireTime }: Standing): string {
   if (step.level === level) return `当前等级${homeLevelExpireTime ? `，有效期至${homeLevelExpireTime}` : ''}`
   if (step.level < level) return '已达到过的等级'
   return step.score > holdScore ? `还差${step.score - holdScore}成长值` : '再点一单即可升级'
@@ -45,8 +43,10 @@ function standingOf(step: LevelStep, standing: Standing, isMember: boolean): str
 function LevelCard({ step }: { step: LevelStep }) {
   const levelState = useMineHome('levelState')
   const isMember = useMineHome('user') !== null
+  const isFailed = useMineHome('isLevelFailed')
   const { card, cardInk, accent } = levelToneOf(step.level)
-  const standing = standingOf(step, levelState, isMember)
+  const unknown = isFailed ? '等级没有加载出来' : isMember ? '正在加载等级' : '登录后查看进度'
+  const standing = levelState.level > 0 ? standingOf(step, levelState) : unknown
   return (
     <LinearGradient
       stops={card.map((color, offset) => ({ offset, color }))}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 /** Rows that belong together. */
 export function Section({ title, children }: { title?: string; children: ReactNode }) {
@@ -18,7 +19,7 @@ export function Section({ title, children }: { title?: string; children: ReactNo
 
 const styles = StyleSheet.create({
   // The ground shows as a line between the rows.
-  section: { marginTop: ypx(10), gap: StyleSheet.hairlineWidth, backgroundColor: '#dddddd' },
+  section: { marginTop: ypx(10), gap: StyleSheet.hairlineWidth, backgroundColor: colors.line },
   title: {
     height: ypx(20),
     lineHeight: ypx(20),

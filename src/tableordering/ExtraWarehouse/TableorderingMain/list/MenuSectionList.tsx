@@ -126,7 +126,7 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
             <TableMenuBanner />
           </View>
         }
-        footer={<ListEnd />}
+        footer={<ListEnd isEmpty={sections.length === 0} />}
         {...renderers}
         onScroll={onScroll}
         onRowsInView={control.onRowsInView}
