@@ -29,7 +29,13 @@ const menuPieces = (id, menu, before = []) => {
 const memberPages = ['qv/mineVip/home.tsx', 'qv/myHome/home.tsx', 'qv/cardBag/home.tsx']
 
 const splitting = {
-  QV_Mube_1: inPieces([common(10), kit('memberKit', memberPages.map(source))]),
+  QV_Mube_1: inPieces([
+    // The bundle asks for the login and its switch beside the first page, whichever that is.
+    piece('login', source('common/auth/baseAuth.ts')),
+    piece('switches', source('common/network/fetchJSON.ts')),
+    common(10),
+    kit('memberKit', memberPages.map(source)),
+  ]),
   QV_MUBE_MKT_COUPON_GROUP: inPieces([common(5)]),
   qv_mube_newinfra: menuPieces('qv_mube_newinfra', 'qv/ordering/menu/menu.tsx'),
   QV_Mube_Tableorder: menuPieces(

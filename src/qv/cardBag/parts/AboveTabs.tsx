@@ -22,14 +22,22 @@ interface AboveTabsProps {
  * the tabs and the coupons down that the customer reads.
  */
 export function AboveTabs({ start, end }: AboveTabsProps) {
+  const isReady = useWallet('init')
+  const hasCoupons = useWallet('couponList').length > 0
+  const isMember = Boolean(useWallet('user')?.su)
   return (
     <>
       <PositionMeasureView ref={start} />
-      <View style={styles.blocks}>
-        <Banner />
-        <CouponCentre />
-        <BenefitBlock />
-      </View>
+      {isReady || hasCoupons ? (
+        <View style={styles.blocks}>
+          <Banner />
+          <CouponCentre />
+          <BenefitBlock />
+        </View>
+      ) : (
+        // A slow phone draws first what the member came for.
+        <View style={{ height: ypx(isMember ? 332 : 154) }} />
+      )}
       <PositionMeasureView ref={end} />
     </>
   )
