@@ -33,6 +33,9 @@ function showClaimed({ activityId = '' }: RewardCard) {
   return showArrival({ activityId, couponCode: held?.couponCode ?? '' })
 }
 
+/** Keeps the block's place until it is known what it shows. */
+export const BenefitsToCome = () => <View style={[styles.block, styles.awaited]} />
+
 /** What the member's level has to claim, above the coupons that are already there. */
 export function BenefitBlock() {
   const level = useWallet('userLevel')
@@ -48,8 +51,7 @@ export function BenefitBlock() {
     onBundleClosed: refreshCardBagList,
   })
   const openLevel = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/level'))
-  if (!level || benefits.length === 0)
-    return isKnown || !isMember ? null : <View style={[styles.block, styles.awaited]} />
+  if (!level || benefits.length === 0) return isKnown || !isMember ? null : <BenefitsToCome />
 
   const { text } = rewardToneOf(level)
   const cards = toRewardCards(

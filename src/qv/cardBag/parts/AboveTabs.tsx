@@ -5,7 +5,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { BenefitBlock } from '@/qv/cardBag/benefits/BenefitBlock'
+import { BenefitBlock, BenefitsToCome } from '@/qv/cardBag/benefits/BenefitBlock'
 import { useWallet } from '@/qv/cardBag/state'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { type PositionMeasureHandle, PositionMeasureView } from '@/qv/Interconnection/PositionMeasureView'
@@ -28,16 +28,22 @@ export function AboveTabs({ start, end }: AboveTabsProps) {
   return (
     <>
       <PositionMeasureView ref={start} />
-      {isReady || hasCoupons ? (
-        <View style={styles.blocks}>
-          <Banner />
-          <CouponCentre />
-          <BenefitBlock />
-        </View>
-      ) : (
-        // A slow phone draws first what the member came for.
-        <View style={{ height: ypx(isMember ? 332 : 154) }} />
-      )}
+      <View style={styles.blocks}>
+        {isReady || hasCoupons ? (
+          <>
+            <Banner />
+            <CouponCentre />
+            <BenefitBlock />
+          </>
+        ) : (
+          // A slow phone draws first what the member came for.
+          <>
+            <View style={styles.banner} />
+            <View style={styles.centre} />
+            {isMember && <BenefitsToCome />}
+          </>
+        )}
+      </View>
       <PositionMeasureView ref={end} />
     </>
   )
