@@ -65,13 +65,20 @@ function scriptsOfPages(bundle: Rolldown.OutputBundle, defaultPage: string): Rec
   return pages
 }
 
-/** Runs in the bundle's page, whose window has the launch record as its name. */
+/**
+ * Runs in the bundle's page, whose window has the launch record as its name. What comes is handed to `lateImports`;
+ * what does not is asked for again there, which a link would forbid.
+ */
 function preload(scripts: string[], pages: Record<string, number[]>) {
   const asked = /"initPath":"([^"?]*)/.exec(window.name)?.[1] ?? ''
-  for (const place of pages[asked] ?? [])
-    document.head.append(
-      Object.assign(document.createElement('link'), { rel: 'modulepreload', href: scripts[place] }),
-    )
+  const firstFiles: Record<string, Promise<unknown>> = {}
+  for (const place of pages[asked] ?? []) {
+    const { href } = new URL(scripts[place], document.baseURI)
+    firstFiles[href] = fetch(href)
+      .then((answer) => (answer.ok ? answer.arrayBuffer() : undefined))
+      .catch(() => undefined)
+  }
+  Object.assign(window, { firstFiles })
 }
 
 /** The page that a bundle is opened for is fetched beside the bundle's own script, which would ask for it later. */
@@ -118,9 +125,17 @@ const compiledAhead: Plugin = {
   },
 }
 
+/** Late imports go through a helper of the app's own, which can fetch again what once did not come. */
+const lateImports: Plugin = {
+  name: 'late-imports',
+  apply: 'build',
+  enforce: 'pre',
+  resolveId: { filter: { id: /preload-helper/ }, handler: () => here('./src/platform/lateImports.ts') },
+}
+
 /** What the development server and every build share; `scripts/build.mjs` says which page is built. */
 export default defineConfig({
-  plugins: [react(), commitRecord(), bundleFrame, firstPage, compiledAhead, phoneFonts],
+  plugins: [react(), commitRecord(), bundleFrame, firstPage, compiledAhead, lateImports, phoneFonts],
   resolve: {
     alias: { '@/': here('./src/'), 'react-native': 'react-native-web' },
   },
@@ -152,6 +167,11 @@ export default defineConfig({
     emptyOutDir: true,
     chunkSizeWarningLimit: 2000,
     reportCompressedSize: false,
+    // The bundler leaves out a file that comes without others.
+    modulePreload: {
+      polyfill: false,
+      resolveDependencies: (file, others) => (others.length > 0 ? others : [file]),
+    },
     // The bundles are built side by side, so each finds the others' time in its own.
     rolldownOptions: { checks: { bundlerTimings: false } },
   },

@@ -76,8 +76,9 @@ test('a pizza is customised, added twice, opened again with its choices and chan
   await Promise.all([add('10403'), add('10403')])
   expect(combo_view_ref.openAction).toHaveBeenCalledOnce()
   const pizza = componentsData().combo!.detailInfo!
+  const pineapple = backend.model.product('10403')!.extras.find(({ name }) => name === '菠萝')!
   const condimentItems = [
-    { linkId: '9101', quantity: 0 },
+    { linkId: pineapple.linkId, quantity: 0 },
     { linkId: '9003', quantity: 2 },
   ]
   confirmPopup(linesOfChoices(pizza, { linkId: '10403-crust3-size1', condimentItems }), 2)

@@ -19,6 +19,7 @@ import { updateOrderByPre } from '@/qv/ordering/services/start/entryIntents'
 import { initService } from '@/qv/ordering/services/start/initService'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
 import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
+import { doExitAppendOrder } from '@/qv/ordering/state/cart/appendActions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
 import { doSaveSelfStoreFlag, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
@@ -270,10 +271,15 @@ describe('the start', () => {
   test('to append has the address of the order and an empty cart', async () => {
     const order = await placeOrder()
     backend.model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: order.bill.total })
+    order.bookingDate = new Date('2026-06-10T16:00:00').getTime()
     await open({ entrance: 'append', orderId: order.id })
     expect(shown()).toEqual(orderingAt('SHA001'))
     expect(cartState().appendInfo).toMatchObject({ isAppending: true, orderId: order.id })
     expect([storeData().currentAddress.id, cart().total]).toEqual([addressAt('家').id, 0])
+    expect([storeData().bookingTime, cart().time.bookingDate]).toEqual([order.bookingDate, order.bookingDate])
+
+    await store.dispatch(doExitAppendOrder())
+    await vi.waitFor(() => expect([storeData().bookingTime, cart().time.bookingDate]).toEqual([0, 0]))
   })
 
   test('brings back the last cart, unless the customer comes for something else', async () => {

@@ -85,13 +85,15 @@ export function createBackend({ now = Date.now }: { now?: () => number } = {}): 
       const [path, query = ''] = (request.url ?? '/').split(/\?(.*)/s)
       const folder = path.split('/')[1]
       const site = sites.get(folder)
-      if (!site) return false
       const met = folder === 'trouble' ? undefined : trouble.meet(path)
+      // The pages' own files are others' work, but they meet the same troubles.
+      if (!site && !met) return false
       const body = await readBody(request)
       if (met?.delay) await wait(met.delay)
       if (met?.dropped) breakOff(response)
       else if (met?.status) response.writeHead(met.status).end()
       else if (met?.unreadable) response.end('<html>')
+      else if (!site) return false
       else if (body === undefined) send(response, json({ message: 'the body is too large' }, 413))
       else {
         const exchange = { method: request.method ?? 'GET', path, query, headers: request.headers, body }

@@ -76,9 +76,9 @@ const lines = () => tableOrder()?.items.map(({ nameCn, quantity }) => `${nameCn}
 const selected = () => menuState().selectedFoodList.length
 const press = (text: string) =>
   tableGlobal()
-    .confirmParams?.opts.find((each) => each.text === text)
+    .confirms[0]?.opts.find((each) => each.text === text)
     ?.onClick()
-const dialog = () => (tableGlobal().confirmVisible ? tableGlobal().confirmParams?.title : undefined)
+const dialog = () => tableGlobal().confirms[0]?.title
 
 async function sitTogether(seat = 'A01') {
   const step = await orderStep({ p: `sha001_${seat}`, storecode: 'sha001' })
@@ -144,7 +144,7 @@ test('whoever changes a dish hears of it when the old one stays', async () => {
   backend.trouble.ask('updateShoppingCart', { error: { code: '202002' }, after: 1, times: 1 })
   await replaceCartDish({ oldDish, newDish: { linkId: cola } })
   expect(lines()).toEqual(['香辣鸡翅 1', '可乐 1'])
-  expect(tableGlobal().confirmParams?.mes).toMatch('未能移除')
+  expect(tableGlobal().confirms[0]?.mes).toMatch('未能移除')
 })
 
 test('whatever gets lost or comes late, both phones see the same order', async () => {
@@ -152,7 +152,7 @@ test('whatever gets lost or comes late, both phones see the same order', async (
   const random = seeded('table')
   const pick = <Item>(...items: Item[]) => oneOf(random, items)
   const answerDialogs = store.subscribe(() => {
-    if (tableGlobal().confirmVisible) queueMicrotask(() => press('再试一下'))
+    if (dialog()) queueMicrotask(() => press('再试一下'))
   })
   for (let round = 0; round < 12; round++) {
     backend.trouble.ask(

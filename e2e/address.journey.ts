@@ -1,6 +1,6 @@
-import type { FrameLocator, Page } from 'playwright-core'
+import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { swipe } from './finger'
+import { slide, swipe } from './finger'
 import { type Phone, phones } from './phone'
 import { button, field } from './steps/controls'
 import { DELIVERY_BUNDLE, followMenuLink, menuList, openMenu } from './steps/ordering'
@@ -22,17 +22,6 @@ async function searchAndPick(app: FrameLocator, keyword: string) {
 }
 
 /** The finger rests before it lifts: the browser takes the tap after a fling as the fling's end. */
-async function slide(page: Page, y: number, from: number, to: number) {
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] })
-  await touch('touchStart', from)
-  for (let step = 1; step <= 5; step++) await touch('touchMove', from + ((to - from) * step) / 5)
-  await page.waitForTimeout(150)
-  await touch('touchMove', to + 1)
-  await touch('touchEnd')
-}
-
 test.each(['ios', 'android'] as const)(
   'without a position, a newcomer signs in, finds an address by city and search, moves it and sees the menu: %s',
   async (os) => {

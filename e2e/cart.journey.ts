@@ -39,6 +39,22 @@ test('the cart counts every quick tap, explains its fees and discounts, and is e
   await cartLayer(app).waitFor({ state: 'detached' })
 })
 
+test('dishes that are tapped while others are on their way all count, and a lost answer is no failure', async () => {
+  const phone = await switchOn()
+  const app = await openMenu(phone)
+  const { trouble } = phone.server.backend
+  const plus = async (dish: string) => button(await findDish(app, dish), '增加').dispatchEvent('click')
+  const calm = trouble.ask('/cart/confirm', { delay: 1500 })
+  for (const dish of ['黄金薯条', '凯撒沙拉', '黄金薯条']) await plus(dish)
+  calm()
+  await cartHolds(app, 3)
+
+  trouble.ask('/cart/confirm', { lost: true, times: 1 })
+  await plus('凯撒沙拉')
+  await cartHolds(app, 4)
+  expect(await app.getByText(/网络异常/).count()).toBe(0)
+})
+
 test('a guest is told what the cart lacks, signs in at the checkout and keeps the cart', async () => {
   const phone = await switchOn()
   const app = await openMenu(phone)

@@ -1,5 +1,6 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { cancelOrder } from '../backend/model/afterSales'
 import type { OrderSketch } from '../backend/model/seedOrders'
 import { phones } from './phone'
 import {
@@ -84,6 +85,13 @@ test('the deadline ends an idle visit', async () => {
   const { phone, app } = await atTheCashier()
   await phone.clock.advance(16 * 60_000)
   await app.getByText('支付超时，请重新下单').waitFor()
+  await expectHeard(app, 'onFailed 0')
+})
+
+test('an order that is cancelled on another phone is no longer offered for payment', async () => {
+  const { app, order, model } = await atTheCashier()
+  cancelOrder(model, order, '不想要了')
+  await app.getByText('订单已取消，无需支付').waitFor()
   await expectHeard(app, 'onFailed 0')
 })
 

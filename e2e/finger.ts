@@ -29,3 +29,15 @@ export async function swipe(page: Page, from: number, to: number, way?: Way) {
   const lift = await drag(page, from, to, way)
   await lift()
 }
+
+/** Leads a finger sideways and lets it rest at the end. */
+export async function slide(page: Page, y: number, from: number, to: number) {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] })
+  await touch('touchStart', from)
+  for (let step = 1; step <= 5; step++) await touch('touchMove', from + ((to - from) * step) / 5)
+  await page.waitForTimeout(150)
+  await touch('touchMove', to + 1)
+  await touch('touchEnd')
+}

@@ -137,7 +137,7 @@ test('a password is set with a code from the phone, and the balance pays without
   await app.getByText('两次输入的密码不一样').waitFor()
   await app.getByRole('textbox', { name: '再输一次' }).fill('pizza2026')
   await save.tap()
-  await expect.poll(() => member.hasPassword).toBe(true)
+  await expect.poll(() => member.passwordSetAt).toBeDefined()
 
   await app.getByText('还没有设置密码').waitFor({ state: 'detached' })
   await app.getByRole('switch', { name: '免密支付' }).tap()

@@ -3,7 +3,9 @@ import { expect, test } from 'vitest'
 import type { WireCart } from '@/qv/ordering/wire/cart'
 import { standardMenu } from '../backend/model/products'
 import { linkIdOf } from '../backend/testing/linkIdOf'
+import { slide } from './finger'
 import { type Phone, phones } from './phone'
+import { cartHolds } from './steps/cart'
 import { button, showsCount } from './steps/controls'
 import { addDish, findDish, followMenuLink, menuList, openMenu } from './steps/ordering'
 
@@ -76,14 +78,10 @@ test('after ten quick taps, and after a dish has run out, the card shows what th
   const phone = await switchOn()
   const app = await openMenu(phone)
   const fries = await findDish(app, '黄金薯条')
-  let asked = 0
-  let answered = 0
-  phone.page.on('request', (request) => request.url().includes('/v2/cart/confirm') && asked++)
-  phone.page.on('requestfinished', (request) => request.url().includes('/v2/cart/confirm') && answered++)
   phone.server.backend.trouble.ask('/cart/confirm', { delay: 150 })
   for (let taps = 0; taps < 10; taps++) await button(fries, '增加').tap()
-  await expect.poll(() => asked > 0 && answered === asked).toBe(true)
-  await showsCount(fries, asked)
+  await cartHolds(app, 10)
+  await showsCount(fries, 10)
 
   homeStore(phone).soldOut.add(linkIdOf('凯撒沙拉'))
   const salad = await addDish(phone, app, '凯撒沙拉')
@@ -196,12 +194,19 @@ test('a reminder for a dish that has run out is set after the login', async () =
   await button(menuList(app), '已设置提醒').waitFor()
 })
 
-test('leaving is asked about, by the arrow and by the back key', async () => {
+test('leaving is asked about, by the arrow, by a swipe and by the back key', async () => {
   const phone = await switchOn()
   const app = await openMenu(phone)
   await button(app, '返回').tap()
   await button(app, '手滑了').tap()
-  await app.getByText('您确定要退出外送点餐吗？').waitFor({ state: 'detached' })
+  const question = app.getByText('您确定要退出外送点餐吗？')
+  await question.waitFor({ state: 'detached' })
+
+  const swipeBack = () => slide(phone.page, 400, 8, 200)
+  await swipeBack()
+  await question.waitFor()
+  await swipeBack()
+  await question.waitFor({ state: 'detached' })
 
   await phone.page.evaluate(() => window.phone.back())
   await button(app, '退出').tap()

@@ -19,6 +19,8 @@ export interface PhoneOptions {
   time?: string
   /** The phone has never shown a menu, so the guides for newcomers are still to come. */
   isNew?: boolean
+  /** That of a traveller's phone; the restaurants' own when absent. */
+  zone?: string
 }
 
 export interface Phone {
@@ -75,6 +77,7 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
         pixelRatio = 1,
         time = usualStart,
         isNew,
+        zone = timeZone,
       }: PhoneOptions = {},
       path = '',
     ): Promise<Phone> {
@@ -86,7 +89,7 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
         hasTouch: true,
         isMobile: true,
         locale: 'zh-CN',
-        timezoneId: timeZone,
+        timezoneId: zone,
         reducedMotion: motion ? 'no-preference' : 'reduce',
         permissions: ['clipboard-read', 'clipboard-write'],
       })

@@ -34,12 +34,9 @@ test('the right answer brings a coupon, and from 23:00 on the number from the me
   await open('quizCampaign/home?cid=quiz')
   await app.getByText('每人只能回答一次').waitFor()
   await atRest(app)
-  // The first answer counts, though nobody hears of it.
+  // It counts, but the phone hears of it only when it asks again.
   phone.server.backend.trouble.ask('/quiz/answer', { lost: true, times: 1 })
   await app.getByRole('button', { name: '玛格丽特比萨' }).tap()
-  await app.getByText('网络不太好，请再试一次').waitFor()
-  await atRest(app)
-  await app.getByRole('button', { name: '田园蔬菜比萨' }).tap()
   const won = app.getByRole('dialog', { name: '领券成功' })
   await won.getByRole('button', { name: '去猜幸运数字' }).tap()
   expect(member.coupons).toHaveLength(before + 1)

@@ -96,7 +96,8 @@ test.each([
   ['a delivery', false],
   ['carry-out', true],
 ])('%s is booked for a time that is picked on the page', async (_kind, takeout) => {
-  const { phone, app } = await settle({ takeout })
+  // Wherever the phone is, it books the restaurant's hour that it shows.
+  const { phone, app } = await settle({ takeout }, { zone: takeout ? 'America/New_York' : undefined })
   await button(app, /^立即/).tap()
   await radio(app, /^(18:30|18:20~18:40)$/).tap()
   await button(app, '确定').tap()
@@ -130,6 +131,16 @@ test('a store that has closed stops an order for now', async () => {
   await goPayButton(app).tap()
   await app.getByRole('dialog').getByText('餐厅已打烊').waitFor()
   expect(newOrders()).toEqual([])
+})
+
+test('a promised time that has passed is renewed before the order is placed', async () => {
+  const { phone, app, newOrders } = await settle()
+  await phone.clock.advance(60 * 60_000)
+  await goPayButton(app).tap()
+  await app.getByText('预计时间已更新，请确认后再支付').waitFor()
+  await button(app, /立即送出.*预计13:/).waitFor()
+  expect(newOrders()).toEqual([])
+  await placeOrder(phone, app)
 })
 
 test('whatever goes wrong with the submit, the customer is told and ends with one order', async () => {

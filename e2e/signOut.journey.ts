@@ -30,6 +30,18 @@ test('who signs out on the home screen leaves nothing behind in any part of the 
   await page.getByRole('button', { name: '退出登录' }).tap()
   await page.getByRole('button', { name: '登录' }).waitFor()
 
+  // The cart waits for its owner, and is shown to nobody else.
+  const stored = () =>
+    page.evaluate(() =>
+      Object.keys(localStorage)
+        .filter((key) => !key.includes('SHOPPING_CART'))
+        .map((key) => key + localStorage[key]),
+    )
+  const owner = phone.server.backend.model.members.find(number)!.userCode
+  const left = async () =>
+    (await stored()).filter((text) => [...marks, owner].some((mark) => text.includes(mark)))
+  await expect.poll(left).toEqual([])
+
   async function showsNothingOf(app: typeof member) {
     await atRest(app)
     const text = await app.locator('body').innerText()

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { phones } from './phone'
 import { sellOut } from './steps/cart'
 import { applyCoupon, centre, closeCentre, couponCard } from './steps/coupons'
+import { signInOnSheet } from './steps/signIn'
 import { codeOfTable, plusOf, sitDown } from './steps/table'
 
 const restaurant = phones()
@@ -89,4 +90,19 @@ test('suggested dishes bring the order to its next goal', async () => {
   await panel.getByRole('button', { name: '选好了' }).tap()
   await app.getByText('已为您自动使用¥5神券').waitFor()
   expect(table().bill.total).toBe(3200 + 1800 - 500)
+})
+
+test('a coupon that the wallet has led to the table waits for its guest to sign in, and for enough in the cart', async () => {
+  const phone = await restaurant.switchOn()
+  const { tables, stores } = phone.server.backend.model
+  for (const store of stores) store.soldOut.clear()
+  const code = codeOfTable('A04') + encodeURIComponent('&ActivityID=C1001')
+  await phone.page.goto(phone.server.url + code)
+  const app = await sitDown(phone)
+  await signInOnSheet(phone, number)
+  await app.getByText('选好餐品后，就能用上这张优惠券').waitFor()
+  await app.getByText('沙拉', { exact: true }).first().tap()
+  for (const _ of [1, 2, 3, 4]) await plusOf(app, '凯撒沙拉').tap()
+  const coupons = () => tables.at(stores[0], 'A04')!.bill.coupons.map(({ activityId }) => activityId)
+  await expect.poll(coupons).toEqual(['C1001'])
 })

@@ -5,7 +5,7 @@ import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { orderStatusIs } from './steps/orderDetail'
-import { cashierIsReady, chargesOf, payButton, payByWeChat } from './steps/paying'
+import { cashierIsReady, chargesOf, payByWeChat } from './steps/paying'
 import { codeOfTable } from './steps/table'
 
 const shop = phones()
@@ -60,7 +60,7 @@ test('two diners are at the cashier with the bill of a table: it is paid once, a
   }
   await payByWeChat(ann, annsApp)
   await orderStatusIs(annsApp, '已下单')
-  await payButton(bensApp).tap()
+  // His cashier looks by itself whether somebody has paid.
   await orderStatusIs(bensApp, '已下单')
   const { order } = tableOf(ann, mate)
   expect(chargesOf(ann, mate.orderId)).toEqual([['WXPAY', order!.bill.total]])

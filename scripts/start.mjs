@@ -25,20 +25,8 @@ const missing = Object.keys({ ...manifest.dependencies, ...manifest.devDependenc
 )
 if (missing) giveUp(`The dependency ${missing} is not installed. Run "npm ci" first.`)
 
-/** The restaurants open by the phone's clock, also where the server's machine keeps another time. */
-function keepTimeOf({ url }) {
-  const timeZone = new URLSearchParams(url.split('?')[1]).get('timeZone')
-  if (!timeZone) return
-  try {
-    new Intl.DateTimeFormat('en', { timeZone })
-    process.env.TZ = timeZone
-  } catch {
-    console.warn(`The phone's time zone is not known here: ${timeZone}`)
-  }
-}
-
 const { createServer } = await import('vite')
-const server = createHttpServer().on('upgrade', keepTimeOf)
+const server = createHttpServer()
 const vite = await createServer({ server: { middlewareMode: true, ws: { server } }, appType: 'mpa' })
 try {
   const { startPhone, sourceAddress } = await vite.ssrLoadModule('/host/server.ts')

@@ -8,6 +8,7 @@ const experiments = [
   'tierUpgradeOrRetainAB',
   'rewardPointsAB',
   'benefitAB',
+  'cashierPopUpExit',
 ]
 
 /** Nobody is asked at the start which store is to deliver; with version "1" everybody would be. */

@@ -4,13 +4,14 @@ import type {
   UnifiedPayAnswer,
   UnifiedPayRequest,
 } from '@/common/cashier/api/wire'
+import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import type { Chain } from '../model/chain'
-import type { Order } from '../model/orders'
+import { concerns, type Order } from '../model/orders'
 import { channels } from '../model/payments'
 import { Refusal } from '../model/Refusal'
 import { seedOrder } from '../model/seedOrders'
 import { spentOn } from '../model/spending'
-import { cashierParamsOf, channelsFor, paymentContent, payState } from './cashierRecords'
+import { cashierParamsOf, channelsFor, paymentContent, payState, unpaidTable } from './cashierRecords'
 import { donationAmounts } from './donation'
 import type { ApiFamily, Call } from './family'
 
@@ -28,10 +29,25 @@ const refusals = {
 export function cashierApi(chain: Chain): ApiFamily {
   const { orders, payments, recharges } = chain
 
+  /** A deskmate has gone on choosing: what was to be paid first is a cart again. */
+  function isReopened(id: unknown): boolean {
+    const table = chain.tables.find(id)
+    return table !== undefined && !table.order && !table.isOver
+  }
+
+  /** Those who sit at a table are known by their phones, signed in or not. */
+  const sitsThere = ({ party }: Order, { deviceId }: Call['params']) =>
+    Boolean(deviceId) && party?.diners.some(({ thirdId }) => thirdId === thirdIdOf(String(deviceId)))
+
   /** Whoever sits at the table may pay its order; any other is its member's alone. */
   function orderOf(call: Call, id: unknown): Order {
     const order = orders.find(id)
-    if (!order || (order.kind !== 'table' && order.member !== call.session.member)) throw refusals.noOrder()
+    if (isReopened(id)) throw refusals.amount()
+    const isTheirs =
+      order?.kind === 'table'
+        ? sitsThere(order, call.params) || concerns(order, call.session.member)
+        : order?.member === call.session.member
+    if (!order || !isTheirs) throw refusals.noOrder()
     return order
   }
 
@@ -118,7 +134,9 @@ export function cashierApi(chain: Chain): ApiFamily {
         data: call.headers.syschannel === 'qv_mall_card' ? payForCard(call) : unifiedOrderPay(call),
       }),
       'POST /cashier/order/getOrderDetail': (call) => ({
-        data: payState(chain, orderOf(call, call.params.orderId)),
+        data: isReopened(call.params.orderId)
+          ? unpaidTable
+          : payState(chain, orderOf(call, call.params.orderId)),
       }),
       'POST /cashier/vgold/calculatePreVGoldByOrder': (call) => ({
         data: { amount: Math.floor(spentOn(orderOf(call, call.params.orderId)) / 100) },

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { DonationConfig } from '@/common/cashier/donation/wire'
 import { cashierPicture } from '../pictures/cashier'
 
@@ -9,7 +10,7 @@ export const donationConfigNew: DonationConfig = {
   donationBanner: [{ imgPath: cashierPicture('donation-banner') }],
   donationPic: donationAmounts.map((fen) => ({
     imgPath: cashierPicture(`donation-${fen}`),
-    price: String(fen / 100),
+    price: yuan(fen),
   })),
   donationNum: [{ number: 'three' }],
   donationPaySwitch: ['QVHS', 'QVDI_CO'].map((businessApp) => ({ businessApp, payTypes: ['balance'] })),

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type {
   ClaimReply,
   FishingCheckReply,
@@ -26,16 +27,14 @@ const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=d
 /** For the next order, claimed on the page of the last. */
 const secondCoupons = ['C2001', 'C2002']
 
-const yuan = (fen: number) => `¥${fen / 100}`
-
 function couponRecord(chain: Chain, order: Order, activityId: string, isAlone: boolean): OfferedCoupon {
   const { name, value, from } = couponOf(activityId, chain.now())
   const title = name.replace('下单有礼', '')
-  const amount = value ? yuan(value) : '免费'
+  const amount = value ? `¥${yuan(value)}` : '免费'
   // Where several share the room, each says less and says it larger.
   const words: Record<string, string> = isAlone
     ? { title, amount, sub: value ? '外送、外带、堂食都能用' : '任意消费可兑换' }
-    : { title: value ? `满${from / 100}可用` : title, amount }
+    : { title: value ? `满${yuan(from)}可用` : title, amount }
   return {
     redeemCode: order.id + activityId,
     couponName: name,
@@ -138,7 +137,7 @@ export function fishingApi(chain: Chain): ApiFamily[] {
       const order = paidOrder(member, params.transId)
       const couponList = secondCoupons.map((activityId) => {
         const { name, from } = couponOf(activityId, chain.now())
-        const words = new URLSearchParams({ w: '686', h: '200', title: name, sub: `满${from / 100}元可用` })
+        const words = new URLSearchParams({ w: '686', h: '200', title: name, sub: `满${yuan(from)}元可用` })
         return {
           activityId,
           redeemCode: order.id + activityId,

@@ -11,8 +11,12 @@ export function lotteryApi(chain: Chain): ApiFamily {
   const { lotteries } = chain
   const routes: ApiFamily['routes'] = {
     'POST /ld/lotteryDraw/v2/drawByToken': ({ session: { member }, params }): DrawReply => {
-      const { activityId, orderId, requestId } = params
-      const wish = { orderId: text(orderId), requestId: text(requestId) }
+      const { activityId, orderId, requestId, cost } = params
+      const wish = {
+        orderId: text(orderId),
+        requestId: text(requestId),
+        cost: cost === undefined ? undefined : Number(cost),
+      }
       return { error: null, body: lotteries.draw(chain, member, activityId, wish) }
     },
     'GET /ld/lotteryDraw/v2/checkWithDetail': ({ session: { member }, params }): { body: LotteryCheck } => {
@@ -22,6 +26,7 @@ export function lotteryApi(chain: Chain): ApiFamily {
           isAllowed: !lotteries.hindrance(member, lottery, text(params.orderId)),
           canDrawCount: lottery ? lotteries.chancesOf(member, lottery, text(params.orderId)) : 0,
           cost: lottery?.cost,
+          drawn: lotteries.drawnFor(member, params.activityId, text(params.requestId)),
         },
       }
     },

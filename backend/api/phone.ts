@@ -1,6 +1,7 @@
 import { json, readRecord, type Site } from '../http'
 import type { Chain } from '../model/chain'
 import { concerns } from '../model/orders'
+import { Refusal } from '../model/Refusal'
 import { userRecord } from './userRecord'
 
 const refused = (message: string) => json({ message }, 400)
@@ -12,8 +13,13 @@ export function phoneSite(chain: Chain): Site {
     if (!params) return refused('请求内容无法识别')
     switch (`${method} ${path}`) {
       case 'POST /phone/smscode': {
-        const sent = chain.smsCodes.send(params.phone)
-        return sent ? json(sent) : refused('请输入正确的手机号')
+        try {
+          const sent = chain.smsCodes.send(params.phone)
+          return sent ? json(sent) : refused('请输入正确的手机号')
+        } catch (error) {
+          if (error instanceof Refusal) return refused(error.message)
+          throw error
+        }
       }
       case 'POST /phone/login': {
         if (!chain.smsCodes.accept(params.phone, params.code)) return refused('验证码错误或已失效')

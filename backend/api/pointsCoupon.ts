@@ -61,7 +61,11 @@ export function pointsCouponApi(chain: Chain): ApiFamily {
       }),
       'POST /points/exchange': ({ session: { member }, params }): PointsReply<ExchangeRecord> => {
         const activityId = String(params.activityId)
-        if (!campaignOf(activityId)) throw new Refusal('730404', '这张券已经下架了')
+        const price = campaignOf(activityId)?.gold
+        if (!price) throw new Refusal('730404', '这张券已经下架了')
+        const isFree = claimedCoupon(chain, member, activityId) !== undefined
+        if (!isFree && Number(params.gold ?? price) !== price)
+          throw new Refusal('730003', `这张券现在需要${price}V金，确认后再兑换吧`)
         const { coupon, refusal } = claim(chain, member, activityId)
         if (!coupon) throw new Refusal('730001', refusal ?? '暂时不能兑换')
         return { data: exchangeRecord(coupon) }

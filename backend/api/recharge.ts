@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import { day } from '@/common/base-core/utilities/durations'
 import type {
   Campaign,
@@ -8,7 +9,6 @@ import type {
 } from '@/common/cashier/recharge/wire'
 import type { Site } from '../http'
 import type { Chain } from '../model/chain'
-import { yuan } from '../model/pricing'
 import { Refusal } from '../model/Refusal'
 import type { PrepaidCard } from '../model/recharges'
 import { cashierPicture } from '../pictures/cashier'

@@ -39,7 +39,7 @@ export function scanLotteryApi(chain: Chain): ApiFamily {
       'POST /lotteryDraw/v2/share': ({ session: { member }, params }): { body: ShareReply } => {
         const lottery = lotteries.find(params.activityId)
         const isAwaited = Boolean(params.needCheck) && lotteries.awaitFriend(member, params.activityId)
-        const added = isAwaited ? 0 : lotteries.share(member, params.activityId)
+        const added = isAwaited ? 0 : lotteries.share(member, params.activityId, params.requestId)
         const canDrawCount = lottery ? lotteries.chancesOf(member, lottery) : 0
         return { body: { added, isAwaited, canDrawCount } }
       },

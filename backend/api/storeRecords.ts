@@ -1,3 +1,4 @@
+import { addDays, dayOf } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { type LatLng, metresBetween } from '@/platform/geo'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
@@ -203,7 +204,6 @@ export function nearestStoreRecord(chain: Chain, to: LatLng, wishes: Wishes = {}
 }
 
 export function fullBookingTime(store: Store | undefined, now: number): TimesByDay {
-  const dayAhead = (days: number) => new Date(now).setDate(new Date(now).getDate() + days)
-  const days = (store?.fullTimes ?? []).map((times, day) => [formatTime(dayAhead(day), 'yyyy-MM-dd'), times])
+  const days = (store?.fullTimes ?? []).map((times, ahead) => [dayOf(addDays(now, ahead)), times])
   return Object.fromEntries(days)
 }

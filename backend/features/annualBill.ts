@@ -1,3 +1,4 @@
+import { timeOf } from '@/common/base-core/utilities/clock'
 import type { AnnualBill, BillConfig, BillData } from '@/qv/annualBill/wire'
 import type { Call } from '../api/family'
 import type { Feature } from '../feature'
@@ -13,7 +14,7 @@ const year: BillData = {
   spending: 386_250,
   saved: 52_400,
   vGold: 3862,
-  firstVisit: new Date('2025-01-03T12:20:00').getTime(),
+  firstVisit: timeOf('2025-01-03 12:20'),
   favouriteStore: '徐家汇店',
   favouriteDish: '夏威夷风光比萨',
   favouriteDishCount: 17,

@@ -1,10 +1,10 @@
+import { yuan } from '@/common/base-core/number'
 import type { OfferedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
 import { scanCouponApi } from '../api/scanCoupon'
 import type { Feature } from '../feature'
 import { farAhead, longAgo } from '../model/campaignDays'
 import { couponOf } from '../model/offers/couponCatalogue'
 import { couponsOf, receive } from '../model/offers/scanCampaigns'
-import { yuan } from '../model/pricing'
 import { posterOf } from '../pictures/campaigns'
 import { drawScanGround, drawScanPrize } from '../pictures/scanCoupons'
 
@@ -55,6 +55,16 @@ const scanCoupon: Feature = {
       }
     }
 
+    /** A payment service takes it off by itself. */
+    const paidWith = (service: string, value: number): OfferedCoupon => ({
+      activityId: service,
+      name: `${service}满50减${value}元券`,
+      price: `立减¥${value}`,
+      time: '领取后7天内有效',
+      picture: `${origin}/pictures/coupon/amount.svg`,
+      rules: [`1. 在${service}里领取，付款时自动抵扣。`, '2. 实付满¥50可用，每单限用一张。'].join('\n'),
+    })
+
     function campaign(
       cid: string,
       { title, sub, dish, tone }: Look,
@@ -76,6 +86,7 @@ const scanCoupon: Feature = {
           actRule: rules,
           bgImg: `${origin}/pictures/scanGround/${grounds[tone]}.svg`,
           topImg: poster(dish, 'w=750&h=740', words),
+          groundColour: `#${grounds[tone]}`,
           successImg: `${origin}/pictures/scanPrize/coupon.svg?${new URLSearchParams({ text: coupons[0]?.price ?? '' })}`,
           coupons,
           useLink: { appJumpPath: `${menu}?label=delivery` },
@@ -169,11 +180,13 @@ const scanCoupon: Feature = {
         'wechatPay',
         { title: '微信立减', sub: '支付时自动抵扣', dish: '10401', tone: 'green' },
         { actType: 'WxPayCoupon' },
+        { coupons: [paidWith('微信支付', 8)] },
       ),
       alipayPay: campaign(
         'alipayPay',
         { title: '付款立减', sub: '支付时自动抵扣', dish: '10403', tone: 'night' },
         { actType: 'ZfbPayCoupon' },
+        { coupons: [paidWith('支付宝', 6)] },
       ),
       weapp: campaign('weapp', feast, { onlyIn: 'weapp' }),
       alipay: campaign('alipay', feast, { onlyIn: 'alipay' }),

@@ -1,7 +1,9 @@
 import { sumOf } from '@/common/base-core/number'
+import { clockOf } from '@/common/base-core/utilities/clock'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, type SaleMode } from '@/qv/ordering/wire/codes'
+import type { FrontExtend } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { Chain } from './chain'
 import type { Company } from './companies'
 import type { Diner, Party } from './diners'
@@ -68,6 +70,8 @@ export interface Cart extends Destination {
   /** At a table: those who share it, and which of them is changing it. */
   party?: Party
   diner?: Diner
+  /** It holds only what the kitchen has, to be settled at a table that pays later. */
+  isBill?: boolean
 }
 
 export function emptyCart(chain: Chain, destination: Destination): Cart {
@@ -84,6 +88,9 @@ export function emptyCart(chain: Chain, destination: Destination): Cart {
     thermalBag: false,
   }
 }
+
+/** A change with what the app notes on the line that it makes. */
+export type NotedChange = ItemChange & Pick<CartLine, 'notes'>
 
 class ItemRefusal extends Refusal {
   constructor(
@@ -104,7 +111,7 @@ function make(chain: Chain, cart: Cart, item: ItemChange, member?: Member): Made
   if (!menuAt(chain, cart.store, cart.bookingDate || chain.now()).products.includes(made.product))
     throw new ItemRefusal(`${made.product.name}此时段不售卖`, INVALID_ITEM_CODE.NOT_SALE)
   const hours = made.parts.map(({ linkId }) => made.product.optionHours?.[linkId]).find(Boolean)
-  const clock = new Date(cart.bookingDate || chain.now()).toTimeString().slice(0, 5)
+  const clock = clockOf(cart.bookingDate || chain.now())
   if (hours && (clock < hours[0] || clock > hours[1]))
     throw new ItemRefusal(`该规格仅在${hours.join('-')}售卖`, INVALID_ITEM_CODE.NOT_SALE)
   const isFree =
@@ -122,8 +129,8 @@ export function withCards(customer: Customer, change: Partial<Pick<Cart, 'cards'
   const cart = { ...customer.cart, ...change }
   const hasCard = enjoys(priceCard, cart, customer.member, customer.chain.now())
   const lines = cart.lines.map((line) => {
-    const { made, diner, placedAt } = line
-    if (placedAt || diner !== cart.diner) return line
+    const { made, diner } = line
+    if (diner !== cart.diner) return line
     const unitPrice = made.furtherPrice - (hasCard ? cardSavingOf(made.product) : 0)
     return { ...line, made: { ...made, unitPrice } }
   })
@@ -136,7 +143,13 @@ function changeCard(customer: Customer, { linkId, quantity }: ItemChange): Cart 
   return withCards(customer, { cards: quantity > 0 ? [...others, linkId] : others })
 }
 
-function lineFor(chain: Chain, cart: Cart, item: ItemChange, member?: Member): CartLine | undefined {
+/** Dishes that a panel of suggestions has brought are counted there, so they have lines of their own. */
+function panelOf({ notes }: Pick<CartLine, 'notes'>): string {
+  const { makeUpFlag, currentPopMakeUpFlag } = (notes?.frontExtend ?? {}) as FrontExtend
+  return makeUpFlag ? `panel${currentPopMakeUpFlag}` : ''
+}
+
+function lineFor(chain: Chain, cart: Cart, item: NotedChange, member?: Member): CartLine | undefined {
   // What the kitchen has got stays as it is.
   const open = cart.lines.filter(({ placedAt }) => !placedAt)
   if (item.id) {
@@ -144,14 +157,17 @@ function lineFor(chain: Chain, cart: Cart, item: ItemChange, member?: Member): C
     if (!named && item.quantity > 0) throw new ItemRefusal('该餐品已不在购物车中')
     return named
   }
-  if (item.quantity < 0)
-    return open.findLast((line) => [line.made.product.linkId, line.productGroupId].includes(item.linkId))
+  if (item.quantity < 0) {
+    const isMeant = (line: CartLine) => [line.made.product.linkId, line.productGroupId].includes(item.linkId)
+    return open.findLast((line) => line.diner === cart.diner && isMeant(line)) ?? open.findLast(isMeant)
+  }
   const made = make(chain, cart, item, member)
   const { productGroupId, couponCode } = item
   const codes = [tradeUp.code, ...(cart.party ? [fullGift.code, twoForOne.code, twoForOne.giftCode] : [])]
   const promotionCode = codes.find((code) => code === item.promotionCode)
   const same = open
     .filter((line) => line.promotionCode === promotionCode && line.diner === cart.diner)
+    .filter((line) => panelOf(line) === panelOf(item))
     .find((line) => line.made.key === made.key && line.made.product === made.product && !line.couponCode)
   if (same && !couponCode) return same
   const line = {
@@ -161,13 +177,14 @@ function lineFor(chain: Chain, cart: Cart, item: ItemChange, member?: Member): C
     couponCode,
     promotionCode,
     diner: cart.diner,
+    notes: item.notes,
     made,
   }
   cart.lines.push(line)
   return line
 }
 
-function applyChange(chain: Chain, cart: Cart, item: ItemChange, member?: Member) {
+function applyChange(chain: Chain, cart: Cart, item: NotedChange, member?: Member) {
   if (!Number.isInteger(item?.quantity)) throw new ItemRefusal('餐品数量不正确')
   const line = lineFor(chain, cart, item, member)
   if (!line) return
@@ -193,7 +210,7 @@ function applyChange(chain: Chain, cart: Cart, item: ItemChange, member?: Member
 }
 
 /** The cart with the changes made. It is a copy, so a refusal leaves the customer's cart as it was. */
-export function changedCart(chain: Chain, cart: Cart, items: ItemChange[], member?: Member): Cart {
+export function changedCart(chain: Chain, cart: Cart, items: NotedChange[], member?: Member): Cart {
   let next = { ...cart, lines: cart.lines.map((line) => ({ ...line })) }
   for (const item of items) {
     if (item?.card) next = changeCard({ chain, cart: next, member }, item)

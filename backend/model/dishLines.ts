@@ -1,4 +1,5 @@
 import { sumOf } from '@/common/base-core/number'
+import { isRecord } from '@/common/base-core/utilities/isRecord'
 import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
 import type { Chain } from './chain'
 import {
@@ -44,11 +45,17 @@ export interface MadeDish {
 
 const unknownChoice = () => refusal('unknown', '所选规格已下架，请重新选择')
 
-/** The items of a request's lists, which may hold anything. */
+/** A list of records in a request, which may be anything. */
+export function recordsOf<Item>(list: Item[] | null | undefined): Item[] {
+  const records = list ?? []
+  if (!Array.isArray(records) || !records.every(isRecord)) throw unknownChoice()
+  return records
+}
+
 export function itemsOf(...lists: (ChosenItem[] | undefined)[]): ChosenItem[] {
-  const items = lists.flatMap((list) => list ?? [])
-  const sound = (item?: ChosenItem) =>
-    typeof item?.linkId === 'string' && Number.isInteger(item.quantity) && item.quantity >= 0
+  const items = lists.flatMap(recordsOf)
+  const sound = (item: ChosenItem) =>
+    typeof item.linkId === 'string' && Number.isInteger(item.quantity) && item.quantity >= 0
   if (!items.every(sound)) throw unknownChoice()
   return items
 }
@@ -58,7 +65,7 @@ function checkStock(store: Store, { linkId, name }: { linkId: string; name: stri
 }
 
 export function productOnSale(chain: Chain, store: Store, linkId: string): Product {
-  const product = chain.product(productIdOf(String(linkId)))
+  const product = chain.product(productIdOf(linkId))
   if (!product || !chain.menu(store).products.includes(product)) throw refusal('unknown', '该餐品已下架')
   checkStock(store, product)
   return product

@@ -63,7 +63,7 @@ export function variantsOf(product: Product): Variant[] {
   )
 }
 
-export const productIdOf = (linkId: string) => linkId.split('-')[0]
+export const productIdOf = (linkId: unknown) => String(linkId).split('-')[0]
 
 /** What a dish costs more than its round includes. */
 export const differenceOf = (round: Round, dish: Product) => Math.max(0, dish.price - round.included)
@@ -85,3 +85,7 @@ export function usualDishes(chain: Chain, store: Store, round: Round): Product[]
 
 /** The membership card that member prices are for. */
 export const PRIME_CARD = { id: '88001', name: '尊享卡' }
+
+/** What the menu says of a product, or of one of its variants. */
+export const menuPriceOf = (product: Product, linkId: string) =>
+  product.price + (variantsOf(product).find((variant) => variant.linkId === linkId)?.surcharge ?? 0)

@@ -2,7 +2,16 @@ import { sumOf, toFen } from '@/common/base-core/number'
 import type { ChosenItem } from '@/qv/product-detail/wire'
 import type { Chain } from './chain'
 import type { Level } from './dishes'
-import { type Asked, itemsOf, keyOf, type MadeDish, makeDish, productOnSale, refusal } from './dishLines'
+import {
+  type Asked,
+  itemsOf,
+  keyOf,
+  type MadeDish,
+  makeDish,
+  productOnSale,
+  recordsOf,
+  refusal,
+} from './dishLines'
 import { ADD_ON_ROUND, differenceOf, discounted, GIFT_ROUND, isFixed, usualDishes } from './makeup'
 import { dishNamed, type Product } from './products'
 import type { Store } from './stores'
@@ -133,14 +142,16 @@ function checkDeal({ deal }: Product, { helpings, count, amount, level }: MadeMe
   if (asked > deal.addOn.most) throw refusal('incomplete', `加价购最多${deal.addOn.most}件`)
 }
 
-const dishesOfRounds = (rounds: Asked['mealDealDetailVoList'] = []): ChosenItem[] =>
-  rounds.flatMap(({ mealRoundId, mealRoundPItemList }) =>
-    mealRoundPItemList.map(({ condimentItemList, modifyItemList, mealdealId = mealRoundId, ...dish }) => ({
-      ...dish,
-      mealdealId,
-      condimentItems: condimentItemList,
-      modifyItems: modifyItemList,
-    })),
+const dishesOfRounds = (rounds: Asked['mealDealDetailVoList']): ChosenItem[] =>
+  recordsOf(rounds).flatMap(({ mealRoundId, mealRoundPItemList }) =>
+    recordsOf(mealRoundPItemList).map(
+      ({ condimentItemList, modifyItemList, mealdealId = mealRoundId, ...dish }) => ({
+        ...dish,
+        mealdealId,
+        condimentItems: condimentItemList,
+        modifyItems: modifyItemList,
+      }),
+    ),
   )
 
 /** A whole set meal, or a refusal that says what is wrong with it. */

@@ -59,7 +59,8 @@ export interface Member {
   /** What was ordered before no longer makes tags. */
   tagsSince?: number
   /** The member has chosen a password. */
-  hasPassword?: boolean
+  /** The last time that the member has set a password for the balance. */
+  passwordSetAt?: number
   /** Where the mall sends its goods. */
   mallAddresses?: Address[]
   /** The days on which the member has signed in, oldest first. */

@@ -138,6 +138,10 @@ export const concerns = (order: Order, member: Member | undefined): boolean =>
     membersOf(order.party).includes(member) ||
     order.payments.some(({ payer }) => payer === member))
 
+/** Whoever has ordered at a table without signing in is known by the phone. */
+export const isGuestOf = ({ party }: Order, thirdId: unknown): boolean =>
+  Boolean(party?.diners.some((diner) => !diner.member && diner.thirdId === thirdId))
+
 /** The one list of orders, whichever bundle they were placed in. */
 export class Orders {
   private readonly byId = new Map<unknown, Order>()

@@ -1,4 +1,4 @@
-import { sumOf } from '@/common/base-core/number'
+import { sumOf, yuan } from '@/common/base-core/number'
 import type { DiscountInfo, DiscountTip } from '@/qv/ordering/wire/cart'
 import { COLLECT_TYPE, DISCOUNT_TYPE, PAYLOAD_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart, CartLine } from './carts'
@@ -77,8 +77,6 @@ export interface Bill {
   discounts: DiscountInfo[]
   tips: DiscountTip[]
 }
-
-export const yuan = (fen: number) => String(fen / 100)
 
 const paysDelivery = (cart: Cart) => cart.saleMode === SALE_MODE.DELIVERY && !cart.appendTo
 

@@ -201,9 +201,27 @@ function roundsOf({ holds = [], rounds, always = [] }: NonNullable<Dish[3]>): Ro
   return [...open, ...fixed].map((round, index) => ({ id: String(index + 1), ...round }))
 }
 
+const ingredientsOf = (contents: string) => contents.split('、')
+
+/** All that lies on any pizza: its place here is its number. */
+const ingredients = [
+  ...new Set(
+    plans.flatMap(({ kind, dishes }) =>
+      dishes.flatMap(([, , contents, details]) =>
+        (details?.kind ?? kind) === 'pizza' ? ingredientsOf(contents) : [],
+      ),
+    ),
+  ),
+]
+
 /** What lies on a pizza can be taken off or doubled. */
 const recipeOf = (contents: string): Extra[] =>
-  contents.split('、').map((name, index) => ({ linkId: `910${index + 1}`, name, price: toFen(6), usual: 1 }))
+  ingredientsOf(contents).map((name) => ({
+    linkId: String(9101 + ingredients.indexOf(name)),
+    name,
+    price: toFen(6),
+    usual: 1,
+  }))
 
 function extrasOf(kind: DishKind, contents: string): Extra[] {
   const recipe = kind === 'pizza' ? recipeOf(contents) : []

@@ -1,3 +1,4 @@
+import { clockOf } from '@/common/base-core/utilities/clock'
 import type { Chain } from './chain'
 import { type Menu, type Product, standardMenu } from './products'
 import type { Store } from './stores'
@@ -47,7 +48,7 @@ export const isDeliveredAlone = (product: Product) =>
 
 /** What the store's menu lists at that time, sold out or not. */
 export function menuAt(chain: Chain, store: Store, time: number) {
-  const clock = new Date(time).toTimeString().slice(0, 5)
+  const clock = clockOf(time)
   const dayPart = store.dayParts.find(({ from, to }) => from <= clock && clock < to)?.name
   const menu = chain.menu(store)
   // What is only sold at this hour comes first.

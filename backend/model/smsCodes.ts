@@ -1,12 +1,17 @@
 import { randomInt } from 'node:crypto'
+import { Refusal } from './Refusal'
 
 const life = 5 * 60_000
 
 const addresses = { sms: /^1\d{10}$/, mail: /^[^\s@]+@[^\s@]+\.[^\s@]+$/ }
 
+/** After so many wrong guesses the code is worth nothing, and no other is sent for as long as it would have lived. */
+const mostGuesses = 5
+
 interface SmsCode {
   code: string
   expiresAt: number
+  wrongGuesses: number
 }
 
 /** The codes sent to phones and mail addresses and not yet used. */
@@ -19,8 +24,15 @@ export class SmsCodes {
   send(phone: unknown, kind: keyof typeof addresses = 'sms'): SmsCode | undefined {
     if (typeof phone !== 'string' || !addresses[kind].test(phone)) return
     const held = this.sent.get(phone)
-    if (held && held.expiresAt > this.now()) return held
-    const code = { code: String(randomInt(100_000, 1_000_000)), expiresAt: this.now() + life }
+    if (held && held.expiresAt > this.now()) {
+      if (held.wrongGuesses >= mostGuesses) throw new Refusal('521003', '验证码输错次数过多，请5分钟后再试')
+      return held
+    }
+    const code = {
+      code: String(randomInt(100_000, 1_000_000)),
+      expiresAt: this.now() + life,
+      wrongGuesses: 0,
+    }
     this.sent.set(phone, code)
     return code
   }
@@ -34,7 +46,9 @@ export class SmsCodes {
   /** Whether this is the phone's code; a code is good for one use. */
   accept(phone: unknown, code: unknown): boolean {
     const held = this.sent.get(phone)
-    if (!held || held.code !== code || held.expiresAt <= this.now()) return false
-    return this.sent.delete(phone)
+    if (!held || held.expiresAt <= this.now() || held.wrongGuesses >= mostGuesses) return false
+    if (held.code === code) return this.sent.delete(phone)
+    held.wrongGuesses++
+    return false
   }
 }

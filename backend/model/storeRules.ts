@@ -1,10 +1,8 @@
 import { asClock } from '@/common/base-core/number'
-import { daysBetween, minutesOf } from '@/common/base-core/utilities/clock'
+import { clockOf, daysBetween, minutesOf } from '@/common/base-core/utilities/clock'
 import { type LatLng, metresBetween } from '@/platform/geo'
 import { cityAt } from './cities'
 import { openSpans, type Store } from './stores'
-
-/** Hours are read in the local time of the process. */
 
 interface HasStores {
   stores: Store[]
@@ -20,7 +18,7 @@ const leadMinutes = { 1: 45, 2: 15 }
 /** A slot that was the first when it was chosen can still be ordered for, until it is this near. */
 const shortestNotice = 5 * 60_000
 
-const minuteOfDay = (time: number) => new Date(time).getHours() * 60 + new Date(time).getMinutes()
+const minuteOfDay = (time: number) => minutesOf(clockOf(time))
 
 /** A store by its own code or by that of its dessert counter. */
 export const findStore = ({ stores }: HasStores, code: unknown): Store | undefined =>

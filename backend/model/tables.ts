@@ -1,12 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import { minute } from '@/common/base-core/utilities/durations'
-import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
+import type { InvalidItem } from '@/qv/ordering/wire/cart'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
-import { type Cart, type CartLine, changedCart, emptyCart, withCards } from './carts'
+import { type Cart, type CartLine, changedCart, emptyCart, type NotedChange, withCards } from './carts'
 import type { Chain } from './chain'
 import { type Diner, hostOf, type Party } from './diners'
 import { guestMember, type Member } from './members'
+import { withoutCoupon } from './offers/cartCoupons'
 import { checkedOffers } from './offers/checkedOffers'
+import type { Coupon } from './offers/couponCatalogue'
+import { findCoupon } from './offers/coupons'
 import type { Order } from './orders'
 import { type Bill, priceCart } from './pricing'
 import { findStore } from './storeRules'
@@ -50,9 +53,12 @@ const contentOf = ({ total, lines, reductions, coupons, cards }: Bill) =>
   ].join()
 const isSameBill = (one: Bill, other: Bill) => contentOf(one) === contentOf(other)
 
+const served = (cart: Cart): Cart => ({ ...cart, lines: cart.lines.filter(({ placedAt }) => placedAt) })
+
 export class Table {
   snapshot = 1
-  /** The version since which lines and amounts are what they are. */
+  /** The versions since which all that lies on the table, and the bill of what was placed, are what they are. */
+  private pricedAt = 1
   private billedAt = 1
   /** Who has placed the order or asked for the bill last: when nothing is due, that was the payment. */
   settledBy?: Diner
@@ -129,30 +135,63 @@ export class Table {
   }
 
   seat(caller: Caller): Diner {
-    const seated = this.dinerOf(caller)
-    if (seated) return seated
+    const diner = this.dinerOf(caller) ?? this.seatAnew(caller)
+    for (const former of this.party.diners)
+      if (former !== diner && former.thirdId === caller.thirdId) this.withdrawOffers(former, diner)
+    return diner
+  }
+
+  private seatAnew(caller: Caller): Diner {
     const diner: Diner = { ...caller, id: `${this.id}-${++this.dinersSeated}`, cards: [] }
     this.party.diners.push(diner)
     this.snapshot++
     return diner
   }
 
-  /** The cart as a diner changes it, with the cards that are that diner's. */
-  cartOf(diner: Diner): Cart {
+  /** The phone has another customer now, who is not to spend what the former one has brought to the order. */
+  private withdrawOffers(former: Diner, diner: Diner) {
+    const { member } = former
+    if (this.isOver || this.order?.payments.length || !(member || former.cards.length > 0)) return
+    const ownCoupons = () =>
+      [...this.cart.coupons, ...this.cart.lines.map(({ couponCode }) => couponCode)].flatMap(
+        (code) => (code && findCoupon(member, code)) || [],
+      )
+    for (let [coupon] = ownCoupons(); coupon; [coupon] = ownCoupons()) this.withdrawCoupon(diner, coupon)
+    if (former.cards.length > 0) this.changeCards(former, [])
+    if (member && this.party.vGoldOf === member) this.putVGold(diner)
+  }
+
+  /** Where one settles an order that is paid later, the bill is for what the kitchen has. */
+  private servedOrder = (isSettling: boolean) => (isSettling && this.party.paysLater ? this.order : undefined)
+
+  /** What the diner is to pay, or would be if all that lies on the table were placed. */
+  billFor = (isSettling = false): Bill => this.servedOrder(isSettling)?.bill ?? this.bill
+
+  /** The cart as a diner changes it, with the cards that are that diner's; of a bill only what is on it. */
+  cartOf(diner: Diner, isSettling = false): Cart {
     const { cards, leavesCardsOut } = diner
-    return { ...this.cart, diner, cards, leavesCardsOut }
+    const cart = { ...this.cart, diner, cards, leavesCardsOut }
+    return this.servedOrder(isSettling) ? { ...served(cart), isBill: true } : cart
   }
 
   /** All of the changes, or none of them. */
-  change(diner: Diner, items: (ItemChange & Pick<CartLine, 'notes'>)[]) {
-    let cart = this.cartOf(diner)
-    for (const { notes, ...item } of items) {
-      const before = cart.lines
-      cart = changedCart(this.chain, cart, [item], diner.member)
-      const isNew = ({ id }: CartLine) => !before.some((line) => line.id === id)
-      cart.lines = cart.lines.map((line) => (isNew(line) ? { ...line, notes } : line))
-    }
-    this.put(diner, cart)
+  change(diner: Diner, items: NotedChange[]) {
+    this.put(diner, changedCart(this.chain, this.cartOf(diner), items, diner.member))
+  }
+
+  /** Takes the coupon's last use back. A dish that lay in the cart before it stays, at its own price. */
+  withdrawCoupon(diner: Diner, coupon: Coupon, isSettling = false) {
+    const cart = this.cartOf(diner, isSettling)
+    this.put(
+      diner,
+      withoutCoupon(cart, coupon, ({ id }) => this.broughtAnyway.has(id)),
+    )
+  }
+
+  /** The diner's V-gold in the place of any other; without a code there is none on the order. */
+  putVGold(diner: Diner, code?: string, isSettling = false) {
+    this.party.vGoldOf = code ? diner.member : undefined
+    this.put(diner, { ...this.cartOf(diner, isSettling), vGoldCode: code })
   }
 
   takeOff(diner: Diner, gone: CartLine[]) {
@@ -174,9 +213,7 @@ export class Table {
 
   /** Works the offers out anew: some hold only at certain times. */
   recalculate(diner: Diner) {
-    const customer = { chain: this.chain, cart: this.cart, member: diner.member }
-    const { cart, invalidItems } = this.unplaced(() => checkedOffers(customer))
-    this.tellLost(invalidItems)
+    const { cart, invalidItems } = this.checked(diner, this.cart)
     if (invalidItems.length > 0 || !isSameBill(this.price(cart), this.bill)) this.keep(cart)
   }
 
@@ -190,13 +227,31 @@ export class Table {
     this.put(diner, { ...cart, lines: cart.lines.filter(({ placedAt }) => placedAt) })
   }
 
+  /** The cart without the offers that hold neither for all that lies on the table nor for the bill. All are told. */
+  private checked(diner: Diner, cart: Cart) {
+    const onBill = this.servedOrder(true) ? this.price(served(cart)).reductions.map(({ code }) => code) : []
+    const customer = { chain: this.chain, cart, member: diner.member }
+    const { cart: checked, invalidItems } = this.unplaced(() => checkedOffers(customer))
+    const lost = invalidItems.filter(({ linkId }) => !onBill.includes(linkId))
+    this.tellLost(lost)
+    const stays = (code: string | undefined) => code !== undefined && onBill.includes(code)
+    return {
+      cart: {
+        ...checked,
+        coupons: cart.coupons.filter((code) => checked.coupons.includes(code) || stays(code)),
+        vGoldCode: stays(cart.vGoldCode) ? cart.vGoldCode : checked.vGoldCode,
+      },
+      invalidItems: lost,
+    }
+  }
+
   /** Takes a changed cart, without the offers that no longer hold. */
   put(diner: Diner, changed: Cart) {
     this.lastChanges.set(diner, this.chain.now())
     this.reopen(diner)
-    const customer = { chain: this.chain, cart: { ...changed, cards: [] }, member: diner.member }
-    const { cart, invalidItems } = this.unplaced(() => checkedOffers(customer))
-    this.tellLost(invalidItems)
+    const open = changed.isBill ? this.cart.lines.filter(({ placedAt }) => !placedAt) : []
+    const lines = [...changed.lines, ...open]
+    const { cart } = this.checked(diner, { ...changed, lines, cards: [], isBill: undefined })
     // A card is bought with an order, so it goes with the last dish.
     if (cart.lines.length === 0) for (const each of this.party.diners) each.cards = []
     this.keep(cart)
@@ -219,13 +274,15 @@ export class Table {
     const bill = this.price(this.cart)
     this.changedAt = this.chain.now()
     this.snapshot++
-    if (!isSameBill(bill, this.bill)) this.billedAt = this.snapshot
+    if (!isSameBill(bill, this.bill)) this.pricedAt = this.snapshot
     this.bill = bill
     if (this.order) this.chargeFor(this.order)
   }
 
-  /** Whether a diner who has seen that version knows what is to be paid. */
-  hasSeenBill = (snapshot: unknown) => snapshot === undefined || Number(snapshot) >= this.billedAt
+  /** Whether a diner who has seen that version knows what the kitchen is to get, or what is to be paid. */
+  hasSeen = (snapshot: unknown, isSettling = false) =>
+    snapshot === undefined ||
+    Number(snapshot) >= (this.servedOrder(isSettling) ? this.billedAt : this.pricedAt)
 
   /** What the diners still have, as if this order had not spent anything yet. */
   unplaced = <Result>(count: () => Result) => this.chain.orders.without(this.id, count)
@@ -234,13 +291,12 @@ export class Table {
 
   /** The bill is for what the kitchen has. It stays the same one as long as nothing in it changes. */
   private chargeFor(order: Order) {
-    const { paysLater } = this.party
-    const lines = this.cart.lines.filter(({ placedAt }) => placedAt || !paysLater)
-    const bill = this.price({ ...this.cart, lines })
+    const bill = this.price(this.party.paysLater ? served(this.cart) : this.cart)
     const { donation = 0 } = order
     if (isSameBill({ ...bill, total: bill.total + donation }, order.bill)) return
     order.donation = undefined
     order.bill = bill
+    this.billedAt = this.snapshot
     // A cashier that was opened for the former amount has another number.
     order.transactionNum = `T${order.id}-${this.snapshot}`
   }
@@ -258,6 +314,7 @@ export class Table {
     if (!this.order) {
       this.order = chain.orders.place(this.cart, { ...this.bill }, hostOf(party))
       this.order.transactionNum = `T${this.id}-${this.snapshot}`
+      this.billedAt = this.snapshot
     }
     if (!party.paysLater) chain.orders.settle(this.order)
     return this.order

@@ -47,14 +47,16 @@ export function underFaults(name: string, road: Road) {
       const spends = ({ path }: RoadRequest) => road.spends.some((end) => path.endsWith(end))
       expect(road.spends.filter((end) => !requests.some(({ path }) => path.endsWith(end)))).toEqual([])
       const needsApi = faults[fault].error || faults[fault].expired
-      const meetsToo = ({ path, isApi }: RoadRequest) =>
-        faultForAll && road.also && path.startsWith(road.also) && (isApi || !needsApi)
+      const meetsToo = ({ path, isApi, isScript }: RoadRequest) =>
+        faultForAll &&
+        (isScript ? faults[fault].dropped : road.also && path.startsWith(road.also) && (isApi || !needsApi))
       for (const request of requests.filter((each) => spends(each) || meetsToo(each))) {
         const name = `${request.path} #${request.after + 1}`
         const outcome = await walkWith(fault, request, clean).catch(String)
         if (faultForAll) console.log(`${name}: ${outcome}`)
-        // How often a question is repeated depends on the customer's pace.
-        expect.soft(outcome, name).toBeOneOf(request.after === 0 ? ['met'] : ['met', 'not asked'])
+        // How often a question is repeated depends on the customer's pace, and so does what comes at rest.
+        const isSure = request.after === 0 && !request.isScript
+        expect.soft(outcome, name).toBeOneOf(isSure ? ['met'] : ['met', 'not asked'])
       }
     },
   )

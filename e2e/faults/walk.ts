@@ -10,6 +10,8 @@ export interface RoadRequest {
   after: number
   /** Only the APIs know logins and error codes; a file or a channel's side of a payment does not. */
   isApi: boolean
+  /** A piece of the app itself. */
+  isScript: boolean
 }
 
 export interface Walked {
@@ -67,10 +69,13 @@ export async function walk(phone: Phone, road: Road, path = '', asked?: Trouble)
   page.on('pageerror', (error) => walked.uncaught.push(error.stack ?? error.message))
   page.on('request', (request) => {
     const path = new URL(request.url()).pathname
-    if (!path.startsWith('/hosts/') || request.resourceType() === 'image') return
+    const isScript = /^\/bundles\/.+\.js$/.test(path)
+    if (!(isScript || path.startsWith('/hosts/')) || request.resourceType() === 'image') return
     const after = walked.requests.filter((earlier) => earlier.path === path).length
+    // After the first time it is in the browser's cache.
+    if (isScript && after > 0) return
     const isApi = 'zrsv' in request.headers() || path.startsWith('/hosts/table/')
-    walked.requests.push({ path, after, isApi })
+    walked.requests.push({ path, after, isApi, isScript })
   })
   if (asked) trouble.ask(path, asked)
 
@@ -78,6 +83,7 @@ export async function walk(phone: Phone, road: Road, path = '', asked?: Trouble)
   const steps = Object.entries({
     'the login': () => signInAgain(page, road.member),
     'a way on': () => tapped(app.getByText(wayOn)),
+    'the start': () => tapped(page.getByRole('alert').getByRole('button', { name: '重试', exact: true })),
     ...road.steps(phone, app),
   }).map(([name, step]) => async () => {
     const isTaken = await step()

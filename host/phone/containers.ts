@@ -9,6 +9,7 @@ import type {
 import { cell } from './cell'
 import { ownMiniPrograms } from './miniProgram'
 import { deviceRecord, settings } from './settings'
+import { user } from './user'
 
 type Modules = Partial<HostModules>
 
@@ -36,6 +37,7 @@ export const containers = cell<readonly Container[]>([])
 const frames = new Map<string, HTMLIFrameElement>()
 const unheard = new Map<string, PhoneMessage[]>()
 let lastId = 0
+let told = user.get()?.su?.userCode
 
 export function changeContainer(id: string, change: Partial<Container>) {
   containers.set(containers.get().map((each) => (each.id === id ? { ...each, ...change } : each)))
@@ -186,6 +188,16 @@ function receive({ source, origin, data }: MessageEvent<ContainerMessage>) {
   }
 }
 
+/** Every bundle hears that somebody else uses the phone now. */
+function tellCustomer() {
+  const to = user.get()?.su?.userCode
+  if (to === told) return
+  const change = { from: told, to }
+  told = to
+  for (const container of containers.get()) sendEvent(container, 'customerChanged', change)
+}
+
 export function listenToContainers() {
   window.addEventListener('message', receive)
+  user.subscribe(tellCustomer)
 }

@@ -16,9 +16,8 @@ function show({ kind, text, code }: Message) {
 
 /** Shows what is sent to the customer while the phone is on; a lost connection is taken up again, ever more slowly. */
 export function listenForMessages(patience = 2000) {
-  const timeZone = encodeURIComponent(Intl.DateTimeFormat().resolvedOptions().timeZone)
   const host = location.origin.replace(/^http/, 'ws')
-  const line = new WebSocket(`${host}/phone/messages?timeZone=${timeZone}`)
+  const line = new WebSocket(`${host}/phone/messages`)
   let next = Math.min(patience * 2, 60_000)
   line.onopen = () => {
     next = 2000

@@ -367,12 +367,12 @@ export function closeBundle({ id, bundleId }: Pick<Container, 'id' | 'bundleId'>
   })
 }
 
-/** Starts the bundle anew with the page that it showed last. */
+/** Starts the bundle anew with the page that it was last opened for; where the customer went from there is over. */
 export function restartBundle({ id, bundleId }: Container): Promise<void> {
   const restarted = lock.run(phone, () => {
-    const last = stack.lastOf(bundleId)
+    const opened = stack.openedFor(bundleId)
     stack.removeBundle(bundleId)
-    if (last) enter(bundleId, last.page, last.params)
+    if (opened) enter(bundleId, opened.page, opened.params)
   })
   // Only now: a container that hangs may hold the lock that the move above waits for.
   endContainer(id)

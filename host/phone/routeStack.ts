@@ -82,6 +82,13 @@ export class RouteStack {
       : this.list.findLastIndex((entry) => entry.appId === appId && entry.page === name)
   }
 
+  /** The lowest of the bundle's pages that lie upon one another without a stranger's between them. */
+  openedFor(bundleId: string): StackEntry | undefined {
+    const top = this.list.findLastIndex(({ appId }) => appId === bundleId)
+    const below = this.list.findLastIndex(({ appId }, position) => position < top && appId !== bundleId)
+    return this.list[top < 0 ? top : below + 1]
+  }
+
   lastOf(bundleId: string): StackEntry | undefined {
     return this.list.findLast(({ appId }) => appId === bundleId)
   }

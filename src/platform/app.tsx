@@ -1,6 +1,10 @@
 import type { ComponentType } from 'react'
 import { createRoot } from 'react-dom/client'
+import { watchForRest } from './atRest'
 import { backHandler } from './backHandler'
+import { watchCustomer } from './customerChange'
+import { watchCustomerStorage } from './customerStorage'
+import { showToast } from './feedback'
 import { deviceEvents } from './host/bridge'
 import { launch } from './host/launch'
 import { navigationContainer, newRoute, rawNavigate } from './navigation/container'
@@ -10,6 +14,7 @@ import { NavigationView } from './navigation/NavigationView'
 import { loadPage } from './navigation/PageView'
 import { findPage, type PageConfig, type PageDefinition, registerPages, screenName } from './navigation/pages'
 import { OverlayRoot } from './overlay'
+import { watchTaps } from './taps'
 
 export interface StartProps {
   /** The screen of the first page; empty for the bundle's entry page. */
@@ -64,6 +69,10 @@ export function startApp({ App, pages, window: windowConfig, next }: AppDefiniti
   }
   navigationContainer.resetRoot({ index: 0, routes: [newRoute(screenName(first.path), props.initParams)] })
 
+  watchCustomer()
+  watchCustomerStorage()
+  watchTaps()
+  watchForRest()
   backHandler.onUnused(() => navigateBack({}, { from: 'hardwareBackPress' }).catch(console.warn))
   // The phone leaves it to the bundle to slide the page away.
   deviceEvents.addListener('swiperBackHandle', () => rawNavigate('', 'navigateBack'))
@@ -75,7 +84,7 @@ export function startApp({ App, pages, window: windowConfig, next }: AppDefiniti
   createRoot(root).render(
     <App {...props}>
       <NavigationView />
-      <OverlayRoot />
+      <OverlayRoot onBroken={() => showToast({ title: '内容暂时无法显示，请稍后重试', icon: 'none' })} />
     </App>,
   )
 }

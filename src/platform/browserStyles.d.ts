@@ -37,6 +37,10 @@ type BrowserStyle = Pick<
 >
 
 declare module 'react-native' {
+  interface ViewProps {
+    /** Neither taps nor the focus reach what is in it, such as the second tap on a layer that is leaving. */
+    inert?: boolean
+  }
   interface ViewStyle extends BrowserStyle {
     animationKeyframes?: Record<string, BrowserStyle | { transform: string }>[]
   }

@@ -1,5 +1,8 @@
 import type { MqttClient } from 'mqtt'
 
+/** In ms. */
+const betweenTries = 5000
+
 interface Topic {
   /** Of the broker: MQTT over a web socket. */
   address: string
@@ -29,8 +32,19 @@ export function listenToTopic({
   let isClosed = false
   let stands = false
 
+  /** It may come later than the network. */
+  async function library(): Promise<typeof import('mqtt')> {
+    try {
+      return await import('mqtt')
+    } catch (error) {
+      if (isClosed) throw error
+      await new Promise((resolve) => setTimeout(resolve, betweenTries))
+      return library()
+    }
+  }
+
   async function open() {
-    const { connect } = await import('mqtt')
+    const { connect } = await library()
     if (isClosed) return
     client = connect(address, { clientId, keepalive: 20, connectTimeout: 4000, resubscribe: false })
     client.on('connect', () => {

@@ -1,3 +1,4 @@
+import { weekdayOf } from '@/common/base-core/utilities/clock'
 import { CODELESS, type EnterpriseCoupon, type TabItem } from '@/qv/enterpriseCardBag/wire'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
@@ -35,7 +36,7 @@ const tabOf = ({ channels }: Coupon) => tabsByChannel.find(([channel]) => channe
 function couponRecord(chain: Chain, member: Member, coupon: Coupon): EnterpriseCoupon {
   const { activityDesc, icon, couponTags, extandValue } = offerRecord(chain, coupon)
   const now = chain.now()
-  const isWeekend = [0, 6].includes(new Date(now).getDay())
+  const isWeekend = [0, 6].includes(weekdayOf(now))
   return {
     activityId: coupon.activityId,
     activity: coupon.name,

@@ -22,7 +22,7 @@ export function enterpriseFamily(answers: Record<string, (call: EnterpriseCall) 
     },
   })
   return {
-    bases: ['enterprise/rest/enterprise'],
+    bases: ['enterprise/enterprise.wap/rest/enterprise'],
     failure: ({ code, message, data }): EnterpriseReply => ({ code: Number(code), message, data }),
     routes: Object.fromEntries(
       Object.entries(answers).map(([path, answer]) => [

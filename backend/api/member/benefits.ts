@@ -5,7 +5,7 @@ import { memberSign } from '../../pictures/member'
 export const benefits: Benefit[] = [
   {
     benefitCode: 'VGOLD',
-    name: 'V金累积',
+    name: 'V金累计',
     hint: '每1元得1V金',
     icon: memberSign('vGold'),
     rules:

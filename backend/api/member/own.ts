@@ -55,7 +55,7 @@ export function ownApi(chain: Chain): ApiFamily {
 
   function balanceSettings(member: Member): BalanceSettings {
     const { balance, passwordFree } = chain.payments.walletOf(member)
-    return { balance, passwordFree, hasPassword: Boolean(member.hasPassword) }
+    return { balance, passwordFree, passwordSetAt: member.passwordSetAt }
   }
 
   /** An order that is not over needs its member: the food is on its way, or money may come back. */
@@ -93,7 +93,7 @@ export function ownApi(chain: Chain): ApiFamily {
       'POST /user/smsPwd2': answer(({ session: { member }, params }) => {
         checkedPassword(params.password)
         checkSmsCode(member, params.smsCode)
-        member.hasPassword = true
+        member.passwordSetAt = chain.now()
       }),
 
       'POST /member/balance': answer(({ session }) => balanceSettings(session.member)),

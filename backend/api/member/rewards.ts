@@ -1,4 +1,4 @@
-import { sumOf } from '@/common/base-core/number'
+import { sumOf, yuan } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
 import type { ClaimResult, RewardRecord } from '@/qv/member-rewards/wire'
 import type { Benefit, LevelBenefits } from '@/qv/mineVip/wire'
@@ -15,7 +15,6 @@ import {
 } from '../../model/offers/claims'
 import { type Coupon, couponOf } from '../../model/offers/couponCatalogue'
 import { usesLeft } from '../../model/offers/coupons'
-import { yuan } from '../../model/pricing'
 import { offerRecord } from '../ordering/couponRecords'
 import { benefitCampaigns, benefits } from './benefits'
 

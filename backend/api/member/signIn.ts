@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { LatLng } from '@/platform/geo'
 import type { HistoryReply } from '@/qv/signInCenter/signService'
 import type {
@@ -27,8 +28,7 @@ import { isOpenAt } from '../../model/storeRules'
 import { memberSign } from '../../pictures/member'
 import type { ApiFamily, Call } from '../family'
 
-const yuan = (fen: number) => `¥${fen / 100}`
-const condition = ({ from }: Coupon) => (from ? `满${from / 100}元可用` : '任意消费可用')
+const condition = ({ from }: Coupon) => (from ? `满${yuan(from)}元可用` : '任意消费可用')
 
 function rewardRecord(reward: SignReward, now: number): RewardRecord {
   if ('lotteryId' in reward)
@@ -53,7 +53,7 @@ function rewardRecord(reward: SignReward, now: number): RewardRecord {
     couponPrizeObj: {
       couponName: coupon.name,
       pictureUrl: memberSign('coupon'),
-      discountPrice: yuan(coupon.value),
+      discountPrice: `¥${yuan(coupon.value)}`,
       limitationDesc: condition(coupon),
     },
   }
@@ -67,7 +67,7 @@ function storeRewards(now: number): RewardRecord[] {
       Type: 'Coupon',
       RewardName: coupon.name,
       RewardReceiveLink: memberSign('store'),
-      InterestPointOne: yuan(coupon.value),
+      InterestPointOne: `¥${yuan(coupon.value)}`,
       InterestPointTwo: condition(coupon),
     },
   ]

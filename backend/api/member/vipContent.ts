@@ -1,3 +1,4 @@
+import { addDays, midnightOf } from '@/common/base-core/utilities/clock'
 import { day } from '@/common/base-core/utilities/durations'
 import type { FeedEntry, FeedItem, LevelContent, VipConfig } from '@/qv/mineVip/wire'
 import { json, originOf, type Site } from '../../http'
@@ -5,7 +6,11 @@ import type { Chain } from '../../model/chain'
 import { levels } from '../../model/levels'
 import { standardMenu } from '../../model/products'
 import { memberSign } from '../../pictures/member'
+import { servedDish } from '../../pictures/servedDish'
 import { gridVip } from './grid'
+
+const folder = '/CRM/qvad/vip'
+const saleAnimation = `/hosts/res${folder}/sale.json`
 
 const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery'
 const memberPage = (name: string) => ({ url: `qvapplinkurl://t1/QV_Mube_1/@/qv/mineVip/${name}` })
@@ -53,17 +58,19 @@ function levelContent(origin: string, index: number): LevelContent {
   }
 }
 
-function midnight(now: number): number {
-  return new Date(now).setHours(24, 0, 0, 0)
-}
+const midnight = (now: number) => addDays(midnightOf(now), 1)
 
-const feeds = (now: number): FeedItem[] => [
+const feeds = (origin: string, now: number): FeedItem[] => [
   {
     id: 'sale',
     componentType: 'flashSaleProducts',
     title: '今日限时抢购',
     endTimeToMarket: midnight(now),
-    list: [dish('海陆至尊比萨', { tag: '爆款' }), dish('奥尔良风味烤翅', { tag: '加购' }), dish('提拉米苏')],
+    list: [
+      dish('海陆至尊比萨', { tag: '爆款', mediaPath: origin + saleAnimation }),
+      dish('奥尔良风味烤翅', { tag: '加购' }),
+      dish('提拉米苏'),
+    ],
   },
   {
     id: 'welfare',
@@ -115,7 +122,7 @@ const vipConfig = (origin: string, now: number): VipConfig => ({
   ...Object.fromEntries(levels.map(({ level }, index) => [level, levelContent(origin, index)])),
   levelList: levels.map(({ level, name, from }) => ({ level, name, score: from / 100 })),
   gridVip,
-  feeds: feeds(now),
+  feeds: feeds(origin, now),
   levelFeeds: levelFeeds(now),
   levelBanners: [
     banner('10205', '双人餐', '两人刚刚好', 312, 302),
@@ -126,14 +133,12 @@ const vipConfig = (origin: string, now: number): VipConfig => ({
     '1. 点餐每消费1元，餐品送达或取走后得1点成长值，不足1元的部分不计。',
     ...levels
       .filter(({ from }) => from)
-      .map(({ name, from }, index) => `${index + 2}. 一年内累积${from / 100}成长值，成为${name}。`),
+      .map(({ name, from }, index) => `${index + 2}. 一年内累计${from / 100}成长值，成为${name}。`),
     '5. 达到后立即升级，等级有效期一年。到期时，过去一年的成长值不够保级的，等级会相应调整。',
     '6. 订单取消或退款后，相应的成长值会扣除。',
   ].join('\n'),
   vCostOfferPop: { popPic: '/pictures/coupon/package.svg', id: 'vgold' },
 })
-
-const folder = '/CRM/qvad/vip'
 
 /** The member pages' content. Its sales end at midnight, so it is made when it is asked for. */
 export const vipContentSite =
@@ -142,6 +147,8 @@ export const vipContentSite =
     if (path.endsWith(`${folder}/index.json`)) return json({ vipCommon: { version: '1', scopeGb: {} } })
     if (path.endsWith(`${folder}/vipCommon_0_1.json`))
       return json({ data: vipConfig(originOf(headers), chain.now()) })
+    if (path.endsWith(`${folder}/sale.json`))
+      return json(servedDish(originOf(headers) + dish('海陆至尊比萨').pic))
   }
 
 export const vipFiles = (origin: string) => ({

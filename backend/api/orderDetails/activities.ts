@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { RewardTask } from '@/qv/orderDetails/wire/activities'
 import type { Chain } from '../../model/chain'
 import { isUndone } from '../../model/offers/givingBack'
@@ -13,7 +14,7 @@ export function rewardTaskOf(chain: Chain, order: Order): RewardTask | undefined
   if (spentOn(order) < doubledFrom) return
   return {
     rewardStatus: chain.orders.stage(order) === 'done' && order.paidAt ? 3 : 1,
-    taskDetail: { textMessage: `单笔实付满${doubledFrom / 100}元，赠送双倍V金`, campaignTag: 1 },
+    taskDetail: { textMessage: `单笔实付满${yuan(doubledFrom)}元，赠送双倍V金`, campaignTag: 1 },
   }
 }
 

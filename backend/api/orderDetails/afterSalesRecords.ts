@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { AfterSalesRecord, AppealStatus, RefundInfo } from '@/qv/orderDetails/wire/afterSales'
 import { isRefused, isUnderWay, NO_REASON, refundPace, refundsAsked } from '../../model/afterSales'
@@ -88,7 +89,7 @@ export function afterSalesRecords(order: Order, now: number): AfterSalesRecord[]
   const refunds = refundsAsked(order).map(
     (refund): AfterSalesRecord => ({
       key: 'refund',
-      title: `退款¥${refund.amount / 100}`,
+      title: `退款¥${yuan(refund.amount)}`,
       stateText: stateOf(order, refund, now).stateText,
       content: refund.reason,
       refund: refundRecord(order, refund, now),

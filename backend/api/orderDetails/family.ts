@@ -2,7 +2,7 @@ import type { DataOf, OrderPath, ParamsOf } from '@/qv/orderDetails/wire/calls'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
-import { concerns, type Order } from '../../model/orders'
+import { concerns, isGuestOf, type Order } from '../../model/orders'
 import { Refusal } from '../../model/Refusal'
 import type { ApiFamily, Call } from '../family'
 
@@ -33,10 +33,6 @@ export function wording(text: unknown, whenMissing: string): string {
   if (typeof text !== 'string' || !text.trim()) throw refused(whenMissing)
   return text.trim().slice(0, 200)
 }
-
-/** Whoever has ordered at a table without signing in is known by the phone. */
-const isGuestOf = ({ party }: Order, thirdId: unknown) =>
-  Boolean(party?.diners.some((diner) => !diner.member && diner.thirdId === thirdId))
 
 function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<Params> {
   return {

@@ -1,4 +1,5 @@
 import { clamp } from '@/common/base-core/number'
+import { timeOf } from '@/common/base-core/utilities/clock'
 import type { OrderPage, RiderPosition, ScanPage } from '@/qv/newOrderList/wire'
 import { seal } from '../../fieldCipher'
 import type { Chain } from '../../model/chain'
@@ -46,7 +47,7 @@ export function orderListApi(chain: Chain): ApiFamily {
   }
 
   function queryScanOrderList(call: Call): ScanPage {
-    const [from, until] = [`${call.params.startTime}:00:00`, `${call.params.endTime}:59:59`].map(Date.parse)
+    const [from, until] = [`${call.params.startTime}:00:00`, `${call.params.endTime}:59:59`].map(timeOf)
     const found = ordersOf(call).filter(
       ({ kind, placedAt }) => kind === 'table' && placedAt >= from && placedAt <= until,
     )

@@ -10,18 +10,20 @@ import {
   doCreateCart,
   doSubmitOrder,
   doUpdateCart,
+  doUsePrime,
   reCreateCartByPre,
 } from '@/qv/ordering/state/cart/actions'
-import { placeOfCart } from '@/qv/ordering/state/cart/confirmCart'
 import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
 import { provideCartSteps } from '@/qv/ordering/state/cart/laterSteps'
+import { doUpdateVGold } from '@/qv/ordering/state/cart/offerActions'
+import { placeOfCart } from '@/qv/ordering/state/cart/recoverCart'
 import { readRememberedCart } from '@/qv/ordering/state/cart/rememberedCart'
 import { cartState, doResetCartData } from '@/qv/ordering/state/cart/slice'
 import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
 import { doGetYouLike, manipulationMenuLabelFilter } from '@/qv/ordering/state/menu/actions'
 import { doResetMenuData, doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
 import type { OrderingReply } from '@/qv/ordering/wire/calls'
-import type { ItemChange } from '@/qv/ordering/wire/cart'
+import type { CartReply, ItemChange } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { Chain } from '../../model/chain'
@@ -31,6 +33,7 @@ import { linkIdOf } from '../../testing/linkIdOf'
 import type { Call } from '../family'
 import { cartApi } from './carts'
 import { menuApi } from './menu'
+import { offerApi } from './offers'
 import { startApi } from './start'
 import { submitApi } from './submit'
 
@@ -44,19 +47,23 @@ const selectBookingTime = vi.fn(async () => {})
 
 /** What happens to the next replies on their way. */
 let detours: ((reply: OrderingReply) => OrderingReply | Promise<OrderingReply>)[]
+/** How many requests do not reach the backend. */
+let unheard: number
 let loseSession: () => Promise<void>
 
 beforeEach(async () => {
   vi.clearAllMocks()
   clearStorageSync()
   detours = []
+  unheard = 0
   const chain = new Chain(() => new Date('2026-06-10T12:00:00').getTime())
   for (const each of chain.stores) each.soldOut.clear()
-  const families = [startApi, menuApi, cartApi, submitApi].map((api) => api(chain))
+  const families = [startApi, menuApi, cartApi, offerApi, submitApi].map((api) => api(chain))
   const { token } = chain.signIn('13800000001').session
   let sessionId = ''
 
   vi.spyOn(FetchUtil, 'exec').mockImplementation(async ({ url, params }) => {
+    if (unheard-- > 0) return { code: -102 }
     const family = families.find(({ routes }) => routes[`POST ${url}`])!
     let reply: unknown
     try {
@@ -113,14 +120,18 @@ test('what was bought before leads the menu, until the next customer has bought 
   expect(menuState().showMenuClassList).toHaveLength(length)
 })
 
-test('a reply that was overtaken does not bring the older cart back', async () => {
+test('changes made at once wait for each other, and no older cart comes back', async () => {
   let arrive = () => {}
-  detours.push((reply) => new Promise((resolve) => (arrive = () => resolve(reply))))
-  const slow = change({ linkId: salad, quantity: 1 })
-  await change({ linkId: fries, quantity: 1 })
+  let older: CartReply = {}
+  detours.push((reply) => {
+    older = reply.data as CartReply
+    return new Promise((resolve) => (arrive = () => resolve(reply)))
+  })
+  const both = Promise.all([change({ linkId: salad, quantity: 1 }), change({ linkId: fries, quantity: 1 })])
+  await vi.waitFor(() => expect(older.cart).toBeDefined())
   arrive()
-
-  expect(await slow).toBeTruthy()
+  expect((await both).every(Boolean)).toBe(true)
+  store.dispatch(formatCartData(older))
   expect(menuState().totalPriceInfo.totalCount).toBe(2)
   expect(readRememberedCart().cartItems).toHaveLength(2)
 })
@@ -133,10 +144,17 @@ test('a refused change takes back the count that was raised ahead of it', async 
   expect(toastInMiddle).toHaveBeenCalledWith('请去购物车减餐品哦~')
 })
 
-test.each([-102, 504])('a change whose answer is lost (%i) shows up, once', async (code) => {
+test.each([-102, 504])('a change whose answer is lost (%i) counts once, and is no failure', async (code) => {
   detours.push(() => ({ code }))
-  await change({ linkId: salad, quantity: 1 })
-  await vi.waitFor(() => expect(menuState().productCountMap).toEqual({ [salad]: 1 }))
+  expect(await change({ linkId: salad, quantity: 1 })).toBeTruthy()
+  expect(menuState().productCountMap).toEqual({ [salad]: 1 })
+  expect(toastInMiddle).not.toHaveBeenCalled()
+})
+
+test('a change that never arrived is told as failed, once', async () => {
+  unheard = 1
+  expect(await change({ linkId: salad, quantity: 1 })).toBe(false)
+  expect(vi.mocked(toastInMiddle).mock.calls).toEqual([['网络异常（-102 超时）']])
 })
 
 const bookLater = () => {
@@ -144,12 +162,15 @@ const bookLater = () => {
   return store.dispatch(doCreateCart({ ...placeOfCart(cartState().cartInfo!), bookingDate, changeMode: '1' }))
 }
 
-test('a move whose answer is lost is followed', async () => {
+test.each([
+  ['its answer is lost', 1, true, 0],
+  ['nobody can tell at first', 2, false, 1],
+])('a move is shown also when %s', async (_case, lost, isKnown, followed) => {
   await change({ linkId: salad, quantity: 1 })
-  expect(applyAppendCart).not.toHaveBeenCalled()
-  detours.push(() => ({ code: -102 }))
-  expect(await bookLater()).toEqual({})
-  await vi.waitFor(() => expect(applyAppendCart).toHaveBeenCalledOnce())
+  for (let left = lost; left > 0; left--) detours.push(() => ({ code: -102 }))
+  expect(Boolean((await bookLater()).cart)).toBe(isKnown)
+  await change({ linkId: fries, quantity: 1 })
+  expect(applyAppendCart).toHaveBeenCalledTimes(followed)
   expect(cartState().cartInfo?.time.bookingDate).toBeGreaterThan(0)
 })
 
@@ -157,6 +178,16 @@ test('a move after the session has ended takes the lines along', async () => {
   await change({ linkId: salad, quantity: 2 })
   await loseSession()
   expect((await bookLater()).cart).toBeDefined()
+  expect(menuState().productCountMap).toEqual({ [salad]: 2 })
+})
+
+test.each([
+  ['the card', () => store.dispatch(doUsePrime(false))],
+  ['V-gold', () => store.dispatch(doUpdateVGold({ vGoldRuleId: 'VG500' }))],
+])('%s can still be chosen after the session has ended', async (_case, choose) => {
+  await change({ linkId: salad, quantity: 2 })
+  await loseSession()
+  expect(await choose()).toBeTruthy()
   expect(menuState().productCountMap).toEqual({ [salad]: 2 })
 })
 

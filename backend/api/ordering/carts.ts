@@ -144,7 +144,7 @@ export function cartApi(chain: Chain) {
       return keepAndReply(
         chain,
         visit,
-        { cart: emptyCart(chain, { ...placeOf(order), appendTo: order }) },
+        { cart: emptyCart(chain, { ...placeOf(order), bookingDate: order.bookingDate, appendTo: order }) },
         member,
       )
     },

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import { day } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { COUPON_TYPE } from '@/qv/ordering/wire/codes'
@@ -11,7 +12,6 @@ import { type Campaign, campaignsFor, claimedCoupon } from '../../model/offers/c
 import { type Coupon, couponOf, type Goods } from '../../model/offers/couponCatalogue'
 import { type Customer, faultsOf, kindOfCoupon, type Standing, usesLeft } from '../../model/offers/coupons'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
-import { yuan } from '../../model/pricing'
 import { dishNamed } from '../../model/products'
 import { productRecord } from './menuRecords'
 

@@ -10,6 +10,7 @@ import {
   withTap,
 } from '@/qv/product-detail/customise/comboState'
 import { canConfirm, getterDisplayedPrices } from '@/qv/product-detail/customise/confirm'
+import { writeFavourite } from '@/qv/product-detail/customise/favourite'
 import { copiesLeft } from '@/qv/product-detail/customise/prices'
 import { countIn, type SelectType } from '@/qv/product-detail/customise/selection'
 import { formatMealDetailInfo } from '@/qv/product-detail/model/detail'
@@ -46,7 +47,7 @@ const tapped = (start: ComboState, ...names: string[]) =>
   }, start)
 
 const textOf = (state: ComboState) => getYellowTipText(shownPortion(state).lines)
-const save = (state: ComboState) => setStorageSync(`${PIZZA}qvpd`, shownPortion(state).selectMap)
+const save = (state: ComboState) => writeFavourite(`${PIZZA}qvpd`, shownPortion(state).selectMap)
 
 afterEach(() => {
   clearStorageSync()

@@ -12,8 +12,13 @@ import { bookingFault, findStore } from '../../model/storeRules'
 import { addressRecord, chooseStores } from '../storeRecords'
 
 /** Refuses with the caller's code when the store takes no order for the cart's time. */
-export function checkTime(chain: Chain, { store, bookingDate, saleMode }: Destination, code: number) {
-  const fault = bookingFault(store, bookingDate, saleMode, chain.now())
+export function checkTime(
+  chain: Chain,
+  { store, bookingDate, saleMode, appendTo }: Destination,
+  code: number,
+) {
+  // An addition comes with its order, whose time the store has taken already.
+  const fault = !(appendTo && bookingDate) && bookingFault(store, bookingDate, saleMode, chain.now())
   if (!fault) return
   const unbookable = fault === 'full' ? '该时段已约满，请重新选择时间' : '所选时间不可预约，请重新选择时间'
   throw new Refusal(code, bookingDate ? unbookable : '餐厅休息中，请预约其他时间')

@@ -1,10 +1,11 @@
+import { yuan } from '@/common/base-core/number'
 import type { MenuParams } from '@/qv/ordering/wire/calls'
 import { COLLECT_TYPE, REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { WireProduct } from '@/qv/ordering/wire/menu'
 import type { Chain } from '../../model/chain'
 import type { DishKind } from '../../model/dishes'
 import { holdsCard, type Member } from '../../model/members'
-import { terms, yuan } from '../../model/pricing'
+import { terms } from '../../model/pricing'
 import type { Product } from '../../model/products'
 import { Refusal } from '../../model/Refusal'
 import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
@@ -118,10 +119,17 @@ export function menuApi(chain: Chain) {
     },
     '/api/v2/cart/collectProducts': (call) => {
       const view = viewOf(call)
-      const { collectItems = [] } = call.params
+      const { collectItems = [], promotionItems = [] } = call.params
+      const [offer] = promotionItems
       const small = inStock(view)
         .filter(isPlain)
-        .map((product) => productRecord(product, view))
+        .map((product) => {
+          const record = productRecord(product, view)
+          const offered = offer?.resultItems.find(({ linkId }) => linkId === product.linkId)
+          return offered
+            ? { ...record, price: offered.realPrice, promotionCode: offer.promotionCode }
+            : record
+        })
         .sort((one, other) => one.price - other.price)
       // The cheapest that close a gap alone; where none does, the dearest.
       const filling = collectItems.map(({ collectType, price: gap }) => {

@@ -1,4 +1,4 @@
-import { sumOf } from '@/common/base-core/number'
+import { sumOf, yuan } from '@/common/base-core/number'
 import type { CartReply, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 import { PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { VGoldReply, VGoldRule, WirePrimeCard } from '@/qv/ordering/wire/offers'
@@ -15,7 +15,7 @@ import {
 import { earnsTradeUps, tradeUp, tradeUpPriceOf, tradeUpsIn } from '../../model/offers/tradeUps'
 import { type Deduction, deductionsOf, hindranceOf, lottery } from '../../model/offers/vGold'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
-import { type Bill, priceCart, yuan } from '../../model/pricing'
+import { type Bill, priceCart } from '../../model/pricing'
 import { productRecord, productsIn } from './menuRecords'
 
 /** What the app is told of trade-ups, paid cards and V-gold. */

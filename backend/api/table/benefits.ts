@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { VGoldRules } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/benefitCalls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
@@ -8,7 +9,6 @@ import type { Chain } from '../../model/chain'
 import { isForSale, priceCard } from '../../model/offers/membershipCards'
 import { type Deduction, deductionsOf, drawPacket, lottery } from '../../model/offers/vGold'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
-import { yuan } from '../../model/pricing'
 import { hindrancesFor } from '../ordering/offerRecords'
 import { checkChangeable } from './carts'
 import { refused, type TableCallOf, tableFamily } from './family'
@@ -30,23 +30,28 @@ export function tableBenefitsApi(chain: Chain) {
   }
 
   /** How each deduction of the diner stands with this order. */
-  const vGoldOf = ({ table, diner, member }: Asked) =>
+  const vGoldOf = ({ table, diner, member, params }: Asked) =>
     table.unplaced(() => {
-      const customer = { chain, cart: table.cartOf(diner), member }
+      const customer = { chain, cart: table.cartOf(diner, params.frontPage === 1), member }
       const balance = vGoldBalance(chain, member)
+      const hindrance = hindrancesFor(customer, member)
       return {
         balance,
         deductions: deductionsOf(chain, member, { atTable: true }),
-        hindrance: hindrancesFor(customer, member),
+        hindrance,
+        /** What a draw can bring: it is spent on this order at once. */
+        prizes: lottery.prizes.filter((prize) => !hindrance({ ...prize, code: '', cost: lottery.cost })),
       }
     })
 
   function rulesFor(call: Asked): VGoldRules {
-    const { balance, deductions, hindrance } = vGoldOf(call)
+    const { balance, deductions, hindrance, prizes } = vGoldOf(call)
+    const { vGoldCode } = call.table.cart
     const usable = deductions.filter((each) => !hindrance(each))
     const best = [...usable].sort((one, other) => other.amount - one.amount)[0]
+    // What was drawn stands there when it is not on the order any more.
     const ruleVos = deductions
-      .filter(({ cost }) => cost > 0)
+      .filter(({ cost, code }) => cost > 0 || code !== vGoldCode)
       .map(
         (rule): VGoldRule => ({
           code: rule.code,
@@ -58,8 +63,6 @@ export function tableBenefitsApi(chain: Chain) {
         }),
       )
     const isShort = deductions.every(({ cost }) => cost > balance)
-    const canDraw = balance >= lottery.cost && call.table.bill.foodTotal >= lottery.prizes[0].from
-    const prizes = lottery.prizes.map(({ amount }) => amount)
     return {
       ruleVos,
       status: usable.length > 0 ? 1 : 0,
@@ -67,16 +70,9 @@ export function tableBenefitsApi(chain: Chain) {
       msg: usable.length > 0 ? `共有#${balance}#V金` : '暂不满足V金使用条件',
       vgoldAvailable: usable.length > 0 ? '1' : isShort ? '3' : '4',
       disabledReason: isShort ? 'V金不足' : '订单金额未达到V金使用门槛',
-      redPacketRuleList: { status: canDraw ? 1 : 0, __price: lottery.cost },
-      vjinRandomMax: canDraw ? Math.max(...prizes) : 0,
+      redPacketRuleList: { status: prizes.length > 0 ? 1 : 0, __price: lottery.cost },
+      vjinRandomMax: Math.max(0, ...prizes.map(({ amount }) => amount)),
     }
-  }
-
-  function putVGold(call: Asked, code: string | undefined) {
-    const { table, diner, member } = call
-    table.party.vGoldOf = code ? member : undefined
-    table.put(diner, { ...table.cartOf(diner), vGoldCode: code })
-    return changed(call)
   }
 
   function chosenRule({ ruleVo }: { ruleVo?: VGoldRule }, deductions: Deduction[]): Deduction {
@@ -125,34 +121,35 @@ export function tableBenefitsApi(chain: Chain) {
       const rule = chosenRule(call.params, deductions)
       if (rule.cost > balance) throw refused('V金不足')
       if (hindrance(rule)) throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
-      return putVGold(call, rule.code)
+      call.table.putVGold(call.diner, rule.code, call.params.frontPage === 1)
+      return changed(call)
     },
 
     unUseVjin: (call) => {
-      const { table, member } = call
+      const { table, diner, member, params } = call
       checkChangeable(chain, table)
       const { vGoldOf } = table.party
       if (vGoldOf && vGoldOf !== member) throw refused('同桌使用的V金，需由本人取消')
-      return putVGold(call, undefined)
+      table.putVGold(diner, undefined, params.frontPage === 1)
+      return changed(call)
     },
 
     checkVgold: ({ table, diner }) => {
       table.recalculate(diner)
-      if (table.party.vGoldOf && !table.cart.vGoldCode)
-        throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
-      return {}
+      if (!table.party.vGoldOf || table.cart.vGoldCode) return {}
+      table.party.vGoldOf = undefined
+      throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
     },
 
     // What was drawn is on the order at once; the app asks for the order again.
     getLuckyByVGold: (call) => {
-      const { table, diner, member } = call
+      const { table, diner, member, params } = call
       checkChangeable(chain, table)
-      if (table.unplaced(() => vGoldBalance(chain, member)) < lottery.cost) throw refused('V金不足')
-      if (table.bill.foodTotal < lottery.prizes[0].from)
-        throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
-      const packet = drawPacket(member)
-      table.party.vGoldOf = member
-      table.put(diner, { ...table.cartOf(diner), vGoldCode: packet.code })
+      const { balance, prizes } = vGoldOf(call)
+      if (balance < lottery.cost) throw refused('V金不足')
+      if (prizes.length === 0) throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
+      const packet = drawPacket(member, prizes)
+      table.putVGold(diner, packet.code, params.frontPage === 1)
       tell(chain, table, diner, 'amount')
       return { codeStatus: '200', deductionAmount: packet.amount }
     },

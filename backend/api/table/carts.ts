@@ -1,9 +1,10 @@
+import { yuan } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
 import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
-import { productIdOf } from '../../model/makeup'
+import { menuPriceOf, productIdOf } from '../../model/makeup'
 import { twoForOne } from '../../model/offers/twoForOne'
 import { isSpiceLevel } from '../../model/saleRules'
 import type { Table, TableNews } from '../../model/tables'
@@ -64,6 +65,10 @@ export function tableCartApi(chain: Chain) {
       const product = chain.product(productIdOf(first.linkId))
       if (product?.forMembers && !diner.member)
         throw refused(`${product.name}为会员专享，请先登录`, CODE.MEMBERS_ONLY)
+      const { menuPrice } = lines[0]
+      const price = product && menuPriceOf(product, lines[0].linkId)
+      if (product && price && menuPrice !== undefined && first.quantity > 0 && price > menuPrice)
+        throw refused(`${product.name}的价格已更新为¥${yuan(price)}，请重新选购`, CODE.PRICE_CHANGED)
       const added = product && isSpiceLevel(product) ? 'spiciness' : 'added'
       change(table, diner, first.quantity > 0 ? added : 'reduced', () => table.change(diner, items))
       return tableOrder(chain, table, diner, lines[0].mergeExtendOrder === 1)

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { RawClaimGroup } from '@/qv/ordering-shared/claimActivities'
 import { couponPrice } from '@/qv/ordering-shared/couponPrice'
 import type {
@@ -6,9 +7,8 @@ import type {
   TableCoupon,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import type { Coupon, Goods } from '../../model/offers/couponCatalogue'
-import { placesOf } from '../../model/offers/couponSteps'
+import { placesOf } from '../../model/offers/couponDishes'
 import { countOf, faultsOf, usesLeft } from '../../model/offers/coupons'
-import { yuan } from '../../model/pricing'
 import { dishNamed, type Product } from '../../model/products'
 import { claimGroupRecords, type Holder, offerRecord, statusTagsOf } from '../ordering/couponRecords'
 import { markersOf } from './orderRecord'
@@ -123,3 +123,6 @@ export function claimGroups(holder: Holder): RawClaimGroup<TableCoupon>[] {
     })),
   })) as RawClaimGroup<TableCoupon>[]
 }
+
+/** Those that the menu counts and lists; a bank's coupons and red packets have places of their own. */
+export const isListed = ({ kind }: Coupon) => !['delivery', 'bank', 'redPacket'].includes(kind ?? '')

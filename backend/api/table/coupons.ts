@@ -4,7 +4,7 @@ import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { type Cart, wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import { standingOf, withCoupon, withoutCoupon } from '../../model/offers/cartCoupons'
+import { standingOf, withCoupon } from '../../model/offers/cartCoupons'
 import type { Coupon } from '../../model/offers/couponCatalogue'
 import { couponOf } from '../../model/offers/couponCatalogue'
 import { faultsOf, findCoupon, usesLeft, walletOf } from '../../model/offers/coupons'
@@ -13,7 +13,7 @@ import { offerRecord } from '../ordering/couponRecords'
 import { claimResults } from '../ordering/coupons'
 import { checkChangeable } from './carts'
 import { itemChangeOf } from './choices'
-import { claimGroups, couponPromotion, dishesOf, tableCoupon } from './couponRecords'
+import { claimGroups, couponPromotion, dishesOf, isListed, tableCoupon } from './couponRecords'
 import { refused, type TableCallOf, tableFamily } from './family'
 import { productRecords } from './menuItems'
 import { tell } from './news'
@@ -21,13 +21,19 @@ import { removedPromotions, tableOrder } from './orderRecord'
 
 type Asked = TableCallOf<unknown>
 
+/** Not every question says what page it comes from. */
+const isSettling = (params: unknown) => (params as { frontPage?: 0 | 1 }).frontPage === 1
+
 export function tableCouponApi(chain: Chain) {
   const couponRefused = (message: string) => refused(message, CODE.COUPON_REFUSED)
 
   /** The diner's coupons measured against the table's order, which has not spent any of them yet. */
-  const asHolder = <Result>({ table, diner, member }: Asked, answer: (holder: Holder) => Result): Result =>
+  const asHolder = <Result>(
+    { table, diner, member, params }: Asked,
+    answer: (holder: Holder) => Result,
+  ): Result =>
     table.unplaced(() => {
-      const customer = { chain, cart: table.cartOf(diner), member }
+      const customer = { chain, cart: table.cartOf(diner, isSettling(params)), member }
       return answer({ ...customer, standing: standingOf(customer) })
     })
 
@@ -90,7 +96,7 @@ export function tableCouponApi(chain: Chain) {
             .map((coupon) => tableCoupon(holder, coupon))
             .sort((one, other) => Number(other.promotion?.available) - Number(one.promotion?.available))
         return {
-          coupons: records(({ kind }) => kind !== 'bank' && kind !== 'redPacket'),
+          coupons: records(isListed),
           bankCoupons: records(({ kind }) => kind === 'bank'),
           greatCoupons: records(({ kind }) => kind === 'redPacket'),
           usedCoupons: holder.standing.used.flatMap((coupon) => {
@@ -98,8 +104,8 @@ export function tableCouponApi(chain: Chain) {
             const record = member && tableCoupon({ ...holder, member }, coupon)
             return { couponCode: coupon.code, coupon: record, useCouponInfo: { userCode: member?.userCode } }
           }),
-          couponOrderItems: table.cart.lines
-            .filter(({ placedAt, couponCode }) => !placedAt && !couponCode)
+          couponOrderItems: holder.cart.lines
+            .filter(({ placedAt, couponCode }) => (holder.cart.isBill || !placedAt) && !couponCode)
             .map(({ made, quantity }) => ({ linkId: made.product.linkId, quantity })),
         }
       }),
@@ -125,6 +131,7 @@ export function tableCouponApi(chain: Chain) {
         if (reason) throw couponRefused(reason)
         if (coupon.kind === 'pointer') throw couponRefused(coupon.rule)
         const asked = [...listOf(params.conditionItems), ...listOf(params.items)] as LineChange[]
+        if (holder.cart.isBill) return withCoupon(holder, coupon)
         const { cart, items, fromCart } = dishesFor(holder.cart, coupon.goods ? asked : [])
         const next = withCoupon({ ...holder, cart }, coupon, items)
         const added = next.lines.filter(({ id }) => !cart.lines.some((line) => line.id === id))
@@ -143,14 +150,7 @@ export function tableCouponApi(chain: Chain) {
       const { table, diner, params } = call
       checkChangeable(chain, table)
       const coupon = couponNamed(call, params.couponCode)
-      const before = table.cartOf(diner)
-      const cart = withoutCoupon(before, coupon)
-      // A dish that was there before the coupon stays, at its own price.
-      const kept = before.lines
-        .filter((line) => !cart.lines.includes(line) && table.broughtAnyway.has(line.id))
-        .map((line) => ({ ...wishOf(line), id: undefined, couponCode: undefined }))
-      table.put(diner, cart)
-      if (kept.length > 0) table.change(diner, kept)
+      table.withdrawCoupon(diner, coupon, params.frontPage === 1)
       tell(chain, table, diner, 'amount')
       return {
         order: tableOrder(chain, table, diner, params.frontPage === 1),
@@ -170,7 +170,7 @@ export function tableCouponApi(chain: Chain) {
         return {}
       }),
 
-    countCoupons: (call) => ({ couponCount: asHolder(call, walletAtTable).length }),
+    countCoupons: (call) => ({ couponCount: asHolder(call, walletAtTable).filter(isListed).length }),
 
     queryClaimActivity: (call) => asHolder(call, claimGroups),
 

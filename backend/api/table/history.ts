@@ -1,9 +1,10 @@
+import { timeOf } from '@/common/base-core/utilities/clock'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { isFullGift } from '../../model/offers/fullGift'
 import { isTradeUp } from '../../model/offers/tradeUps'
-import { concerns, type Order } from '../../model/orders'
+import { concerns, isGuestOf, type Order } from '../../model/orders'
 import { Refusal } from '../../model/Refusal'
 import type { Caller } from '../../model/tables'
 import { checkChangeable } from './carts'
@@ -13,9 +14,7 @@ import { lineRecord, tableOrder } from './orderRecord'
 
 /** A guest is known by the phone, and finds what was ordered with it before. */
 const isOwn = (order: Order, { member, thirdId }: Caller): boolean =>
-  member
-    ? concerns(order, member)
-    : Boolean(order.party?.diners.some((diner) => !diner.member && diner.thirdId === thirdId))
+  member ? concerns(order, member) : isGuestOf(order, thirdId)
 
 /** What was eaten at tables before, and ordering it again. */
 export function tableHistoryApi(chain: Chain) {
@@ -27,12 +26,12 @@ export function tableHistoryApi(chain: Chain) {
 
   return tableFamily(chain, {
     queryOrderHistory: ({ caller, params }) => {
-      const timeOf = (hour: unknown, minutes: string, otherwise: number) => {
-        const time = typeof hour === 'string' ? Date.parse(`${hour}:${minutes}`) : Number(hour)
+      const momentOf = (hour: unknown, minutes: string, otherwise: number) => {
+        const time = typeof hour === 'string' ? timeOf(`${hour}:${minutes}`) : Number(hour)
         return Number.isFinite(time) ? time : otherwise
       }
-      const from = timeOf(params.startTime, '00:00', 0)
-      const until = timeOf(params.endTime, '59:59', chain.now())
+      const from = momentOf(params.startTime, '00:00', 0)
+      const until = momentOf(params.endTime, '59:59', chain.now())
       const orders = chain.orders
         .all()
         .filter(

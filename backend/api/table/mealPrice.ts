@@ -47,6 +47,7 @@ export function priceOfMeal(
     promotionCode: `${price.corePromotionCode}${code}`,
     status: amount >= toFen(from) ? 0 : 1,
     cateAmount: toFen(from),
+    diffAmount: Math.max(0, toFen(from) - amount),
     attachImagePath: chain.product(dishNamed(dishes[0]))?.picture,
     promotionItems: [
       {

@@ -128,8 +128,8 @@ const made = new WeakMap<Store, { key: string; menu: TableMenuReply }>()
 
 export function menuReply(counter: TableCounter, member?: Member): TableMenuReply {
   const { chain, store } = counter
-  const { classes } = menuAt(chain, store, chain.now())
-  const key = [...classes.map(({ id }) => id), ...store.soldOut].join()
+  const { classes, products } = menuAt(chain, store, chain.now())
+  const key = [...classes.map(({ id }) => id), ...store.soldOut, ...products.map(({ price }) => price)].join()
   const known = made.get(store)
   const menu = known?.key === key ? known.menu : makeMenu(counter)
   made.set(store, { key, menu })

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { CouponRound } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import type {
@@ -10,7 +11,7 @@ import type { Chain } from '../../model/chain'
 import { walletOf } from '../../model/offers/coupons'
 import { fullGift, giftsOnSale } from '../../model/offers/fullGift'
 import { twoForOne } from '../../model/offers/twoForOne'
-import { terms, yuan } from '../../model/pricing'
+import { terms } from '../../model/pricing'
 import { menuAt } from '../../model/saleRules'
 import { findStore } from '../../model/storeRules'
 import type { ApiFamily, Call } from '../family'
@@ -18,6 +19,7 @@ import { orderGiftsApi } from '../orderDetails/gifts'
 import { orderPointsApi } from '../orderDetails/points'
 import { bannerPicture, menuBanners } from '../ordering/banners'
 import { tableBenefitsApi } from './benefits'
+import { isListed } from './couponRecords'
 import { refused, type TableCallOf, tableFamily } from './family'
 import { productRecords } from './menuItems'
 import { cardOffer } from './orderRecord'
@@ -193,7 +195,7 @@ export function tableMiscApi(chain: Chain) {
     queryUserData: (call) => ({
       vgoldInfo: askOf(benefits, 'POST /qvdiPortal/vgold/queryVInfo', call),
       primeInfo: { primeInfos: cardOffer(chain, call.diner, call.table.bill) },
-      couponCount: call.table.unplaced(() => walletOf(chain, call.member).length),
+      couponCount: call.table.unplaced(() => walletOf(chain, call.member).filter(isListed).length),
     }),
 
     queryPromoDocByStore: () => ({

@@ -25,6 +25,7 @@ export function tell(chain: Chain, table: Table, diner: Diner | undefined, news:
     msgType,
     msgDesc,
     whoSend: diner?.id ?? '',
+    orderSnapId: table.snapshot,
     msgData: JSON.stringify(diner ? { id: diner.id, userImg: avatarOf(diner) } : {}),
   }
   chain.tables.announce(table.topic, message)

@@ -1,6 +1,6 @@
 import { sumOf } from '@/common/base-core/number'
 import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
-import type { ChosenItem } from '@/qv/product-detail/wire'
+import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
 import {
   PROMOTION_MARKER,
   TABLE_CARD_TYPE,
@@ -40,6 +40,8 @@ import { CARD_PRICE_ACTIVITY } from './menuReply'
 
 const couponGuid = (code: string) => `coupon${code}`
 const CARD_GUID = 'cardPrice'
+/** The platform whose condiments can be less than none: they were left out. */
+const NAMES_REMOVED = 8
 
 export const avatarOf = ({ id, member }: Diner) => `/pictures/avatar/${member?.userCode ?? id}.svg`
 
@@ -113,6 +115,7 @@ const boughtCards = (table: Table, bill: Bill): BoughtCard[] =>
     .filter(({ cards }) => cards.includes(priceCard.id))
     .map((diner) => ({
       userCode: diner.member?.userCode ?? '',
+      userId: diner.id,
       cardActivityId: priceCard.id,
       cardTypeName: priceCard.name,
       cardName: priceCard.name,
@@ -238,8 +241,14 @@ function discountOf(line: CartLine, pair?: string): Partial<TableOrderItem> {
   return { discountAble: made.unitPrice >= made.listPrice }
 }
 
+/** The crust and size of a line or of a dish in a set meal. */
+const variantRecords = ({ baseId, baseName = '', sizeId, sizeName = '' }: ItemChoices) => ({
+  ...(baseId && { base: { baseId, descCn: baseName } }),
+  ...(sizeId && { size: { sizeId, descCn: sizeName } }),
+})
+
 const mealItemRecord = (item: ChosenItem): MealItem => ({
-  linkId: item.linkId,
+  linkId: [item.linkId, item.baseId, item.sizeId].filter(Boolean).join('-'),
   nameCn: item.nameCN,
   quantity: item.quantity,
   roundId: item.mealdealId,
@@ -249,6 +258,8 @@ const mealItemRecord = (item: ChosenItem): MealItem => ({
   imageUrl: item.imageName,
   condimentItems: condimentRecords(item.condimentItems ?? item.superComboItems),
   specialRequirement: wishRecords(item.modifyItems),
+  ...variantRecords(item),
+  platType: NAMES_REMOVED,
 })
 
 export function lineRecord(line: CartLine, pair?: string): TableOrderItem {
@@ -278,8 +289,7 @@ export function lineRecord(line: CartLine, pair?: string): TableOrderItem {
     condimentItems: condimentRecords(choices.condimentItems),
     specialRequirement: wishRecords(choices.modifyItems),
     mealItems: (choices.mealItems ?? choices.superComboItems)?.map(mealItemRecord),
-    ...(baseId && { base: { baseId, descCn: baseName } }),
-    ...(sizeId && { size: { sizeId, descCn: sizeName } }),
+    ...variantRecords(choices),
     tdKeyExtAttributeValues: {
       menuFlag: kind.menuFlag === 'M' || kind.menuFlag === 'S' ? kind.menuFlag : 'P',
       ...(baseId && { base: `${baseId}|||${baseName}` }),
@@ -318,7 +328,7 @@ function vGoldRule({ reductions }: Bill): VGoldRule {
 export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling = false): TableOrder {
   const { id, party, cart, snapshot, openedAt, order, props } = table
   const { store } = cart
-  const bill = isSettling && party.paysLater && order ? order.bill : table.bill
+  const bill = table.billFor(isSettling)
   const ruleVo = vGoldRule(bill)
   const pairs = pairsIn(bill.lines)
   const total = bill.total - (bill === order?.bill ? (order.donation ?? 0) : 0)
@@ -350,7 +360,10 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
     ruleVo,
     items: bill.lines.map((line) => lineRecord(line, pairs.get(line.id))),
     usedPromotions: usedPromotions(table, bill),
-    tenderInfos: [],
+    tenderInfos: order?.payments.map(({ amount }, place) => ({
+      discountGuid: `payment${place + 1}`,
+      discountAmount: amount,
+    })),
     couponCode: coupons
       .map(({ code, activityId }) => `${activityId}_${code}_1_${holderIn(table, code)?.id ?? ''}`)
       .join(','),

@@ -1,9 +1,9 @@
+import { yuan } from '@/common/base-core/number'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import { doubledFrom } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
-import { yuan } from '../../model/pricing'
 import { isOpenAt } from '../../model/storeRules'
 import type { Store } from '../../model/stores'
 import type { Table } from '../../model/tables'
@@ -35,8 +35,8 @@ export function tableOrdersApi(chain: Chain) {
   }
 
   /** What one pays for is what one has seen. */
-  function checkSeen(table: Table, snapshot: unknown) {
-    if (!table.hasSeenBill(snapshot)) throw refused('订单有变化，请确认后再试', CODE.ORDER_CHANGED)
+  function checkSeen(table: Table, snapshot: unknown, isSettling = false) {
+    if (!table.hasSeen(snapshot, isSettling)) throw refused('订单有变化，请确认后再试', CODE.ORDER_CHANGED)
   }
 
   const billReply = (table: Table, diner: Diner, order: Order) => ({
@@ -52,7 +52,9 @@ export function tableOrdersApi(chain: Chain) {
       if (!open && !isOpenAt(store, chain.now()))
         throw refused('现在不是营业时间，暂时不能点餐', CODE.STORE_CLOSED)
       const table = open ?? tables.open(store, seat)
+      const { total } = table.bill
       const diner = table.seat(caller)
+      if (table.bill.total !== total) tell(chain, table, diner, 'amount')
       return {
         order: tableOrder(chain, table, diner),
         isPreOrdering: table.isWaitingArea,
@@ -96,7 +98,7 @@ export function tableOrdersApi(chain: Chain) {
 
     mergeOrder: ({ table, diner, params }) => {
       checkOpen(chain, table)
-      checkSeen(table, params.orderSnapId)
+      checkSeen(table, params.orderSnapId, true)
       const { order } = table
       if (!order) throw refused('请先下单，再结账')
       table.close(order, diner)

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { DiscountTip } from '@/qv/ordering/wire/cart'
 import { COLLECT_TYPE } from '@/qv/ordering/wire/codes'
 import type { LevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
@@ -7,7 +8,6 @@ import { walletOf } from '../../model/offers/coupons'
 import { fullGift, giftsOnSale } from '../../model/offers/fullGift'
 import { tierTips } from '../../model/offers/tiers'
 import { earnsTradeUps, tradeUp, tradeUpPriceOf } from '../../model/offers/tradeUps'
-import { yuan } from '../../model/pricing'
 import { menuAt } from '../../model/saleRules'
 import type { Table } from '../../model/tables'
 import { checkChangeable } from './carts'
@@ -16,28 +16,31 @@ import { refused, tableFamily } from './family'
 import { tell } from './news'
 import { removedPromotions, tableOrder } from './orderRecord'
 
+/** Who asks for the tips. */
+const PANEL = 1
+
 const worded = ({ tip, labelList }: DiscountTip) =>
   labelList.reduce((text, label, place) => text.replace(`{${place}}`, label), tip)
 
 /** What is missing for the next amount off, in fen; nothing when the highest is reached. */
-export const toNextReduction = ({ bill }: Table) =>
+export const toNextReduction = ({ bill }: Pick<Table, 'bill'>) =>
   bill.tips.find(({ collectType }) => collectType === COLLECT_TYPE.MENU_FULL_REDUCE)?.differenceAmount ?? 0
 
 /** The god coupon that is nearest to its threshold. */
-export function nearestGodCoupon(chain: Chain, { bill }: Table, { member }: Diner) {
+export function nearestGodCoupon(chain: Chain, { bill }: Pick<Table, 'bill'>, { member }: Diner) {
   const missing = (member ? walletOf(chain, member) : [])
     .filter(({ kind, from }) => kind === 'redPacket' && from > bill.foodTotal)
     .map((coupon) => ({ coupon, missing: coupon.from - bill.foodTotal }))
   return missing.sort((one, other) => one.missing - other.missing)[0]
 }
 
-function levelTipOf(chain: Chain, { bill }: Table, { member }: Diner): LevelTip {
+function levelTipOf(chain: Chain, { bill }: Pick<Table, 'bill'>, { member }: Diner): LevelTip {
   const [next] = tierTips(chain, member, bill.foodTotal)
   if (!next) return {}
   const { tip, labelList, differenceAmount } = next
   const levelRemind = '升级'
   const tab = differenceAmount
-    ? { tabTip: '再买{0}元，即可{1}', tabLabelList: [String(differenceAmount / 100), levelRemind] }
+    ? { tabTip: '再买{0}元，即可{1}', tabLabelList: [yuan(differenceAmount), levelRemind] }
     : { tabTip: '支付后即可{0}', tabLabelList: [levelRemind] }
   return { tip, labelList, ...tab, levelRemind, differenceAmount }
 }
@@ -84,25 +87,28 @@ export function tablePromotionsApi(chain: Chain) {
     exposurePromotion: () => ({}),
 
     queryOrderPromotionTips: ({ table, diner, params }) => ({
-      promotionsTips: table.bill.tips
-        .filter(({ collectType }) => collectType === COLLECT_TYPE.MENU_FULL_REDUCE)
+      promotionsTips: table
+        .billFor(params.frontPage === 1)
+        .tips.filter(({ collectType }) => collectType === COLLECT_TYPE.MENU_FULL_REDUCE)
         .map(worded)
         .join('|'),
       order: tableOrder(chain, table, diner, params.frontPage === 1),
     }),
 
-    getGodCouponAndMakeUpOrderTips: ({ table, diner }) => {
-      const god = nearestGodCoupon(chain, table, diner)
-      const gap = toNextReduction(table)
+    getGodCouponAndMakeUpOrderTips: ({ table, diner, params }) => {
+      // What the panel of suggestions adds counts there, before it is placed.
+      const measured = { bill: table.billFor(params.frontPage === 1 && params.frontEndModule !== PANEL) }
+      const god = nearestGodCoupon(chain, measured, diner)
+      const gap = toNextReduction(measured)
       return {
         greatTips: {
           available: Boolean(god),
           frontStatus: god ? 2 : 1,
-          tips: god && `再买${yuan(god.missing)}元可用${yuan(god.coupon.value)}元神券`,
+          tips: god && `再买${yuan(god.missing)}元可用¥${yuan(god.coupon.value)}神券`,
           diffYuan: god && god.missing / 100,
         },
         makeUpTips: { available: gap > 0, diffYuan: gap / 100 },
-        levelTip: levelTipOf(chain, table, diner),
+        levelTip: levelTipOf(chain, measured, diner),
       }
     },
   })

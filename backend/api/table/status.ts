@@ -21,6 +21,7 @@ export function statusOf(chain: Chain, { clearedAt, order, cart, party }: Table)
   if (order.paidAt !== undefined && !order.cancelled)
     return isConfirmed(chain, order) ? status(rawStatus(chain, order), POS.COOKING) : status(STATUS.UNPAID)
   const raw = rawStatus(chain, order)
-  // Whoever could not pay may try again.
-  return status(raw === STATUS.UNPAID && chain.payments.hasFailed(order) ? STATUS.CHOOSING : raw)
+  // Whoever could not pay may try again, and a bill for later takes more dishes until some of it is paid.
+  const isOpen = party.paysLater ? order.payments.length === 0 : chain.payments.hasFailed(order)
+  return status(raw === STATUS.UNPAID && isOpen ? STATUS.CHOOSING : raw)
 }

@@ -18,10 +18,10 @@ export function walletClaimsApi(chain: Chain): ApiFamily[] {
 
   const redeem =
     (isPaperCoupon: boolean) =>
-    ({ session: { member }, params }: Call): { errCode: 0; data: ExchangedCoupon } => {
-      const { code, activityId, name } = codes.redeem(member, params.code, isPaperCoupon)
-      return { errCode: 0, data: { couponCode: code, activityId, activity: name } }
-    }
+    ({ session: { member }, params }: Call): { errCode: 0; data: ExchangedCoupon } => ({
+      errCode: 0,
+      data: codes.redeem(member, params.code, isPaperCoupon),
+    })
 
   return [
     {

@@ -1,3 +1,4 @@
+import { weekdayOf } from '@/common/base-core/utilities/clock'
 import { BRAND_ID, MAIN_SUB_BRAND } from '@/qv/cardBag/constants'
 import type { CouponRecord, SameCoupon } from '@/qv/cardBag/wire'
 import type { Chain } from '../../model/chain'
@@ -37,8 +38,7 @@ function benefitOf(chain: Chain, coupon: Coupon): Partial<CouponRecord> {
 function reasonAgainst(chain: Chain, { frozen, weekendsOnly, validFrom }: Coupon): string | undefined {
   const now = chain.now()
   if (frozen) return frozen
-  if (validFrom <= now && weekendsOnly && ![0, 6].includes(new Date(now).getDay()))
-    return '仅限周六、周日使用'
+  if (validFrom <= now && weekendsOnly && ![0, 6].includes(weekdayOf(now))) return '仅限周六、周日使用'
 }
 
 /** One card; identical coupons share it. */

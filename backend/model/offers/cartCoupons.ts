@@ -1,10 +1,10 @@
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
-import { type Cart, changedCart } from '../carts'
+import { type Cart, type CartLine, changedCart } from '../carts'
 import { priceCart } from '../pricing'
 import { Refusal } from '../Refusal'
 import type { Coupon } from './couponCatalogue'
-import { placesOf } from './couponSteps'
+import { placesOf, servedFor } from './couponDishes'
 import { type Customer, countOf, couponOnOrder, faultsOf, replaces, type Standing } from './coupons'
 
 /** Putting a coupon on a cart and taking it off. */
@@ -18,13 +18,27 @@ export function standingOf({ chain, cart, member }: Customer): Standing {
 
 export const couponRefusal = (message: string) => new Refusal(REFUSAL.COUPON_REFUSED, message)
 
-/** A product coupon needs the `items` that go with it. */
+/** One piece of each of the dishes has the coupon; the others of its line stay as they are. */
+function withServed(cart: Cart, dishes: CartLine[], couponCode: string): Cart {
+  let { lines } = cart
+  for (const { id } of dishes)
+    lines = lines.flatMap((line) => {
+      if (line.id !== id || line.couponCode) return [line]
+      if (line.quantity === 1) return [{ ...line, couponCode }]
+      const one = { ...line, id: String(++cart.linesStarted), quantity: 1, couponCode }
+      return [{ ...line, quantity: line.quantity - 1 }, one]
+    })
+  return { ...cart, lines }
+}
+
+/** A product coupon needs the `items` that go with it; on a bill it takes them from what was served. */
 export function withCoupon(customer: Customer, coupon: Coupon, items: ItemChange[] = []): Cart {
   const { chain, cart, member } = customer
   if (!coupon.goods) {
     const stays = (code: string) => !replaces(coupon, couponOnOrder(customer, code) ?? coupon)
     return { ...cart, coupons: [...cart.coupons.filter(stays), coupon.code] }
   }
+  if (cart.isBill) return withServed({ ...cart }, servedFor(coupon.goods, cart) ?? [], coupon.code)
   const dishes = items.map((item) => ({ ...item, id: undefined, quantity: 1, couponCode: coupon.code }))
   const next = changedCart(chain, cart, dishes, member)
   const usesIn = (each: Cart) => countOf(priceCart(chain, each, member).coupons, coupon)
@@ -33,14 +47,34 @@ export function withCoupon(customer: Customer, coupon: Coupon, items: ItemChange
   return next
 }
 
-/** Takes the last use back. */
-export function withoutCoupon(cart: Cart, { code, goods }: Coupon): Cart {
-  const gone = goods
+/** The dish goes back to the line that a coupon has taken it from, or stands alone. */
+function asPlainDish(lines: CartLine[], line: CartLine): CartLine[] {
+  const isFormer = ({ made, diner, placedAt, couponCode, promotionCode }: CartLine) =>
+    !couponCode &&
+    !promotionCode &&
+    made.product === line.made.product &&
+    made.key === line.made.key &&
+    diner === line.diner &&
+    placedAt === line.placedAt
+  const former = lines.find(isFormer)
+  if (!former) return lines.map((each) => (each === line ? { ...line, couponCode: undefined } : each))
+  return lines
+    .filter((each) => each !== line)
+    .map((each) => (each === former ? { ...each, quantity: each.quantity + line.quantity } : each))
+}
+
+/** Takes the last use back. What the kitchen has got stays at its own price, and so does whatever else `stays`. */
+export function withoutCoupon(cart: Cart, { code, goods }: Coupon, stays = (_line: CartLine) => false): Cart {
+  const taken = goods
     ? cart.lines.filter((line) => line.couponCode === code).slice(-placesOf(goods, cart).length)
     : []
+  const kept = taken.filter((line) => line.placedAt || stays(line))
   return {
     ...cart,
-    lines: cart.lines.filter((line) => !gone.includes(line)),
+    lines: kept.reduce(
+      asPlainDish,
+      cart.lines.filter((line) => !taken.includes(line) || kept.includes(line)),
+    ),
     coupons: cart.coupons.filter((each) => each !== code),
     awaitedCoupons: cart.awaitedCoupons.filter((each) => each !== code),
   }

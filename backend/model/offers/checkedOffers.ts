@@ -1,7 +1,8 @@
+import { yuan } from '@/common/base-core/number'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
 import { type Cart, withCards } from '../carts'
-import { priceCart, yuan } from '../pricing'
+import { priceCart } from '../pricing'
 import { checkedCoupons } from './cartCoupons'
 import type { Customer } from './coupons'
 import { earnsGift, fullGift, isFullGift } from './fullGift'
@@ -32,16 +33,17 @@ function checkedCards(customer: Customer): Checked {
 }
 
 function checkedTradeUps({ chain, cart, member }: Customer): Checked {
-  if (!cart.lines.some(isTradeUp) || earnsTradeUps(priceCart(chain, cart, member).lines))
+  const added = cart.lines.filter((line) => isTradeUp(line) && !line.placedAt)
+  if (added.length === 0 || earnsTradeUps(priceCart(chain, cart, member).lines))
     return { cart, invalidItems: [] }
-  const invalidItems = cart.lines.filter(isTradeUp).map(({ made: { product }, quantity }) => ({
+  const invalidItems = added.map(({ made: { product }, quantity }) => ({
     linkId: product.linkId,
     nameCN: product.name,
     quantity,
     invalidCode: INVALID_ITEM_CODE.COND_UN_MATCH,
     desc: `餐品未满${yuan(tradeUp.from)}元，不可加购`,
   }))
-  return { cart: { ...cart, lines: cart.lines.filter((line) => !isTradeUp(line)) }, invalidItems }
+  return { cart: { ...cart, lines: cart.lines.filter((line) => !added.includes(line)) }, invalidItems }
 }
 
 function checkedGift({ chain, cart, member }: Customer): Checked {

@@ -1,3 +1,4 @@
+import { dayOf, wallClock } from '@/common/base-core/utilities/clock'
 import type { Chain } from '../chain'
 import { holdsCard, type Member } from '../members'
 import { usesLeft } from './coupons'
@@ -90,7 +91,7 @@ export const campaigns: Campaign[] = [
 
 /** A birthday's gift is not even shown in other months. */
 export const isInSeason = (chain: Chain, { birthday = '' }: Member, { forBirthday }: Campaign) =>
-  !forBirthday || Number(birthday.slice(5, 7)) === new Date(chain.now()).getMonth() + 1
+  !forBirthday || Number(birthday.slice(5, 7)) === Number(dayOf(chain.now()).slice(5, 7))
 
 function isFor(chain: Chain, member: Member, campaign: Campaign): boolean {
   const { level = member.level, forCardHolders } = campaign
@@ -112,7 +113,7 @@ export function claimedCoupon(chain: Chain, member: Member, activityId: string) 
 }
 
 export const isTooEarly = (chain: Chain, { opensAt = 0 }: Campaign) =>
-  new Date(chain.now()).getHours() < opensAt
+  wallClock(chain.now()).getUTCHours() < opensAt
 
 /** Whether everybody together has taken all of it, for today or for good. */
 export const isTaken = (chain: Chain, { stock }: Campaign, activityId: string) =>

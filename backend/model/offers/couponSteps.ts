@@ -2,27 +2,20 @@ import { ACTIVITY_TYPE, DISCOUNT_TYPE, PAYLOAD_TYPE_NO } from '@/qv/ordering/wir
 import { couponPrice } from '@/qv/ordering-shared/couponPrice'
 import type { Cart, CartLine } from '../carts'
 import type { Fee, Reduction } from '../pricing'
-import { dishNamed } from '../products'
 import type { Coupon, Goods } from './couponCatalogue'
+import { placesOf } from './couponDishes'
 import { type Customer, couponOnOrder, holds, kindOfCoupon, type Standing } from './coupons'
 
 /** The coupons' steps of the pricing. A coupon that does not hold is left out of the bill, with its dishes. */
-
-/** The places that one use of a product coupon fills. */
-export function placesOf({ main, rounds, substitute }: Goods, { store }: Cart) {
-  const withSubstitute = (dishes: string[]) =>
-    substitute && store.soldOut.has(dishNamed(dishes[0])) ? [...dishes, substitute] : dishes
-  return [
-    ...Array.from({ length: main?.count ?? 0 }, () => ({ dishes: main?.dishes ?? [], isMain: true })),
-    ...rounds.map((dishes) => ({ dishes: withSubstitute(dishes), isMain: false })),
-  ]
-}
 
 /** Takes the lines of one use out of `rest`, at their prices; nothing when a place stays empty. */
 function takeOneUse(goods: Goods, cart: Cart, rest: CartLine[]): CartLine[] | undefined {
   const taken: CartLine[] = []
   for (const { dishes, isMain } of placesOf(goods, cart)) {
-    const index = rest.findIndex(({ made }) => dishes.includes(made.product.name))
+    // What was served in the place of a dish stays, also when that dish can be had again.
+    const stoodIn = ({ made, placedAt }: CartLine) =>
+      placedAt !== undefined && !isMain && made.product.name === goods.substitute
+    const index = rest.findIndex((line) => dishes.includes(line.made.product.name) || stoodIn(line))
     if (index < 0) return
     const [line] = rest.splice(index, 1)
     // The membership card's price does not go with a coupon.

@@ -1,10 +1,13 @@
 import { createHash } from 'node:crypto'
+import { yuan } from '@/common/base-core/number'
+import { weekdayOf } from '@/common/base-core/utilities/clock'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart, CartLine } from '../carts'
 import type { Chain } from '../chain'
 import { membersOf } from '../diners'
 import type { Member } from '../members'
 import type { Coupon } from './couponCatalogue'
+import { servedFor } from './couponDishes'
 import { spentCoupons } from './givingBack'
 
 /** Which coupons a member still has, and whether one holds for a cart. */
@@ -109,16 +112,17 @@ export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing)
   if (time < coupon.validFrom) return { [FAULT.TIME]: '还未到使用时间' }
 
   const faults: Record<string, string> = {}
-  if (coupon.weekendsOnly && ![0, 6].includes(new Date(time).getDay()))
-    faults[FAULT.TIME] = '仅限周六、周日使用'
+  if (coupon.weekendsOnly && ![0, 6].includes(weekdayOf(time))) faults[FAULT.TIME] = '仅限周六、周日使用'
   if (!coupon.channels.includes(channel))
     faults[FAULT.CHANNEL] =
       `仅限${coupon.channels.flatMap((each) => channelNames[each] ?? []).join('、')}订单使用`
   else if (kind === 'delivery' && foodTotal > 0 && deliveryFee === 0) faults[FAULT.CHANNEL] = '本单已免外送费'
   if (menuClass && !lines.some(({ made }) => made.product.classId === menuClass.id))
     faults[FAULT.DISHES] = `需购买${menuClass.name}`
-  if (foodTotal < from) faults[FAULT.THRESHOLD] = `餐品未满${from / 100}元`
+  if (foodTotal < from) faults[FAULT.THRESHOLD] = `餐品未满${yuan(from)}元`
   else if (kind !== 'product' && foodTotal === 0) faults[FAULT.THRESHOLD] = '请先选购餐品'
+  if (cart.isBill && coupon.goods && !servedFor(coupon.goods, cart))
+    faults[FAULT.DISHES] = '已下单的餐品中没有可用此券的餐品'
   const conflict = conflictOf(coupon, used)
   if (conflict) faults[FAULT.CONFLICT] = conflict
   return faults

@@ -1,3 +1,4 @@
+import { alreadyOwn, type ExchangedCoupon } from '@/qv/cardBag/claimsWire'
 import type { Member } from '../members'
 import { Refusal } from '../Refusal'
 import { issue } from './issue'
@@ -10,6 +11,8 @@ interface PrintedCode {
   isOver?: boolean
   /** Who has it by now; somebody whom the chain does not know counts too. */
   holder?: Member | 'stranger'
+  /** What the holder has for it. */
+  coupon?: ExchangedCoupon
 }
 
 const printed: Record<string, PrintedCode> = {
@@ -28,16 +31,22 @@ export class PrintedCodes {
 
   constructor(private readonly now: () => number) {}
 
-  redeem(member: Member, written: unknown, isPaperCoupon: boolean) {
+  redeem(member: Member, written: unknown, isPaperCoupon: boolean): ExchangedCoupon {
     const entry = this.codes.get(String(written).toUpperCase())
     if (!entry || Boolean(entry.isPaperCoupon) !== isPaperCoupon)
       throw new Refusal('640001', isPaperCoupon ? '没有找到这张券，请核对券码' : '兑换码不正确，请核对后重试')
     const { holder, isOver, activityId } = entry
     if (holder === member)
-      throw new Refusal('640002', isPaperCoupon ? '这张券已经在你的账户里了' : '你已经兑换过这个码了')
+      throw new Refusal(
+        alreadyOwn,
+        isPaperCoupon ? '这张券已经在你的账户里了' : '你已经兑换过这个码了',
+        entry.coupon,
+      )
     if (holder) throw new Refusal('640003', isPaperCoupon ? '这张券已绑定其他账户' : '这个码已被使用')
     if (isOver) throw new Refusal('640004', isPaperCoupon ? '这张券已过期' : '这个码已过期')
     entry.holder = member
-    return issue(member, activityId, this.now(), { claimedAt: this.now() })
+    const { code, name } = issue(member, activityId, this.now(), { claimedAt: this.now() })
+    entry.coupon = { couponCode: code, activityId, activity: name }
+    return entry.coupon
   }
 }

@@ -1,4 +1,6 @@
 import { randomInt } from 'node:crypto'
+import { dayOf, midnightOf } from '@/common/base-core/utilities/clock'
+import { hour } from '@/common/base-core/utilities/durations'
 import type { QuizState } from '@/qv/quizCampaign/wire'
 import type { Chain } from '../chain'
 import type { Member } from '../members'
@@ -32,7 +34,7 @@ interface Entry {
 const tries = 3
 
 /** 23:00 of the day, or at once for who answers later. */
-const publishedAt = (now: number) => Math.max(new Date(now).setHours(23, 0, 0, 0), now)
+const publishedAt = (now: number) => Math.max(midnightOf(now) + 23 * hour, now)
 
 /** Questions that members answer once; whoever is right may guess the evening's lucky number. */
 export class Quizzes {
@@ -116,7 +118,7 @@ export class Quizzes {
     this.chain.couponsGone.has(activityId) ? undefined : issue(member, activityId, this.chain.now())
 
   private luckyNumberOf(quiz: Quiz, publishedAt: number): string {
-    const evening = `${quiz.id} ${new Date(publishedAt).toDateString()}`
+    const evening = `${quiz.id} ${dayOf(publishedAt)}`
     const known = this.luckyNumbers.get(evening) ?? String(randomInt(10))
     this.luckyNumbers.set(evening, known)
     return known

@@ -1,4 +1,5 @@
-import { day } from '@/common/base-core/utilities/durations'
+import { midnightOf } from '@/common/base-core/utilities/clock'
+import { day, hour } from '@/common/base-core/utilities/durations'
 import { type LatLng, metresBetween } from '@/platform/geo'
 import type { Chain } from '../chain'
 import type { Member } from '../members'
@@ -77,9 +78,12 @@ export function placeOf(chain: Chain, cid: unknown, { position }: Wish): string 
 function checkCircumstances(chain: Chain, { stores, hours }: ScanCampaign, { storeCode }: Wish) {
   if (stores && !storeCode) throw new Refusal('4154002', '参数缺失')
   if (stores && !stores.includes(String(storeCode))) throw new Refusal('4153052', '该门店不参与该活动')
-  const hour = new Date(chain.now()).getHours()
-  if (hours && (hour < hours[0] || hour >= hours[1]))
-    throw new Refusal('4153046', `每天${hours[0]}点到${hours[1]}点可以领取`)
+  if (!hours) return
+  const sinceMidnight = chain.now() - midnightOf(chain.now())
+  const [from, until] = hours.map((each) => each * hour)
+  if (sinceMidnight >= from && sinceMidnight < until) return
+  const opensIn = from - sinceMidnight + (sinceMidnight < from ? 0 : day)
+  throw new Refusal('4153046', `每天${hours[0]}点到${hours[1]}点可以领取`, opensIn)
 }
 
 /** How the member stands with the campaign. */

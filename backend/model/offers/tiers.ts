@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { DiscountTip } from '@/qv/ordering/wire/cart'
 import { COLLECT_TYPE } from '@/qv/ordering/wire/codes'
 import type { Chain } from '../chain'
@@ -23,7 +24,7 @@ export function tierTips(chain: Chain, member: Member | undefined, foodTotal: nu
   if (!tier || tier.lacks > withinReach) return []
   const differenceAmount = Math.max(0, tier.lacks)
   const words = differenceAmount
-    ? { tip: '再买{0}元，可升级为{1}', labelList: [String(differenceAmount / 100), tier.name] }
+    ? { tip: '再买{0}元，可升级为{1}', labelList: [yuan(differenceAmount), tier.name] }
     : { tip: '支付后即升级为{0}', labelList: [tier.name] }
   return [{ collectType: COLLECT_TYPE.LEVEL_REMIND, ...words, differenceAmount, levelRemindFlag: 1 }]
 }

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import { DISCOUNT_TYPE } from '@/qv/ordering/wire/codes'
 import type { Chain } from '../chain'
 import type { Member } from '../members'
@@ -56,7 +57,7 @@ interface Amounts {
 
 export function hindranceOf({ cost, from, amount }: Deduction, balance: number, cart: Amounts) {
   if (cost > balance) return 'V金不足'
-  if (cart.foodTotal < from) return `餐品未满${from / 100}元`
+  if (cart.foodTotal < from) return `餐品未满${yuan(from)}元`
   // No change is given, so V-gold is not taken for less than it is worth.
   if (cart.payable < amount) return '待付金额低于抵扣金额'
 }
@@ -75,10 +76,11 @@ export function vGoldReductions(customer: Customer, amounts: Amounts): Reduction
   return [{ code, name, amount, discountType: DISCOUNT_TYPE.V_GOLD, payload: '', vGold, vGoldOf }]
 }
 
-export function drawPacket(member: Member): Deduction {
+/** One of the prizes, which an order at a table must be able to use at once. */
+export function drawPacket(member: Member, prizes = lottery.prizes): Deduction {
   const drawn = member.vGoldPackets ?? []
   const code = `${member.userCode}VP${drawn.length + 1}`
-  const packet = { code, cost: 0, ...oneOf(seeded(code), lottery.prizes) }
+  const packet = { code, cost: 0, ...oneOf(seeded(code), prizes) }
   member.points -= lottery.cost
   member.vGoldPackets = [...drawn, packet]
   return packet

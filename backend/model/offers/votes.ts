@@ -31,11 +31,12 @@ export class Votes {
     private readonly votes: readonly Vote[],
   ) {}
 
-  state(id: unknown, member?: Member): VoteState {
+  state(id: unknown, member?: Member, requestId?: unknown): VoteState {
     const vote = this.find(id)
     const ballot = (member && this.ballots.get(vote.id)?.get(member)) ?? emptyBallot()
     const { own, doneTasks } = ballot
-    const common = { own, doneTasks, remainVoteCount: this.remaining(ballot) }
+    const isCounted = ballot.counted.has(String(requestId))
+    const common = { own, doneTasks, isCounted, remainVoteCount: this.remaining(ballot) }
     return this.isOver(vote)
       ? { ...common, stage: 'result', total: this.totalOf(vote) }
       : { ...common, stage: 'voting' }
@@ -48,7 +49,7 @@ export class Votes {
       if (this.isOver(vote)) throw new Refusal('6208101', '投票已经结束，来看看结果吧')
       if (typeof optionId !== 'string' || !Object.hasOwn(vote.options, optionId))
         throw new Refusal('6208102', '没有这个选项，请重新选择')
-      if (this.remaining(ballot) === 0) throw new Refusal('6208103', '票数用完啦，做任务可以再投')
+      if (this.remaining(ballot) === 0) throw new Refusal('6208103', '票数用完啦')
       ballot.own[optionId] = (ballot.own[optionId] ?? 0) + 1
       ballot.counted.add(String(requestId))
     }

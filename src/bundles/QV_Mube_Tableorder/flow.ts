@@ -26,10 +26,10 @@ followDiner(async () => {
   await joinAgain()
   if (menuState().loading !== 'done') return
   // The menu came without what is this diner's own.
-  const { queryUserData } = await import(
+  const { loadDinersOrnaments } = await import(
     '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
   )
-  await Promise.all([loadRegularOrder(), queryUserData()])
+  await Promise.all([loadRegularOrder(), loadDinersOrnaments()])
 })
 followTableEnd()
 eventCenter.on('_onRouteChange', () => {

@@ -11,13 +11,12 @@ import preorderClick from '@/tableordering/ExtraWarehouse/slots/preorderClick'
 import '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
-import { ErrorHandler } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/ErrorHandler'
+import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/ErrorHandler'
 import { initializePlatform } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/platform'
 
 export function setUp() {
   setUpNetwork(loadLogin)
   env.addConfig({ bundleId: [['qv', 'QV_Mube_Tableorder']], qvNewOrderListHomeKey: [['qv', ORDER_LIST_KEY]] })
-  ErrorHandler.initial()
   initializePlatform()
   BaseApi.use(networkInterceptor)
   stateOrderListTraits({ openTableOrder: preorderClick })

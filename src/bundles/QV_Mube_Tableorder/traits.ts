@@ -2,7 +2,12 @@ import { stateTraits } from '@/common/base-core/traits'
 import { stateOrderListTraits } from '@/qv/newOrderList/traits'
 import { stateOrderDetailTraits } from '@/qv/orderDetails/model/traits'
 
-stateTraits({ contentForListedScopesOnly: true, animationReportsUnfiltered: true, useCashierCommon: true })
+stateTraits({
+  contentForListedScopesOnly: true,
+  animationReportsUnfiltered: true,
+  useCashierCommon: true,
+  rechargePaidAsAtTable: true,
+})
 
 stateOrderDetailTraits({
   afterSalesInLayer: false,

@@ -1,3 +1,4 @@
+import { midnightOf, weekdayOf } from '@/common/base-core/utilities/clock'
 import { day, hour } from '@/common/base-core/utilities/durations'
 import type { AdRecord } from './ad'
 
@@ -20,9 +21,8 @@ export interface AdMemory {
 /** In the year 3000. */
 const forGood = 32_534_006_400_000
 
-const startOfDay = (time: number) => new Date(time).setHours(0, 0, 0, 0)
 /** From 1 for Monday to 7. */
-const weekDayOf = (time: number) => new Date(time).getDay() || 7
+const weekDayOf = (time: number) => weekdayOf(time) || 7
 const refuse = (reason: string) => {
   console.log(`弹屏log: ${reason}`)
   return false
@@ -74,14 +74,14 @@ export class PopupRule {
   private checkRepectTime() {
     const { startTime, endTime } = this.data.rateTime ?? {}
     if (!startTime || !endTime) return true
-    const sinceEight = this.now - startOfDay(this.now) - 8 * hour
+    const sinceEight = this.now - midnightOf(this.now) - 8 * hour
     return (sinceEight >= startTime && sinceEight <= endTime) || refuse('不在当天弹出时段内')
   }
 
   private checkRate() {
     const { rate, rateTime } = this.data
     const weekDay = Number(rateTime?.weekDay ?? -1)
-    const today = startOfDay(this.now)
+    const today = midnightOf(this.now)
     if (rate === 'EachWeek') {
       const weekDayNow = weekDayOf(this.now)
       if (weekDay === -1 || weekDayNow !== weekDay + 1)
@@ -99,7 +99,7 @@ export class PopupRule {
     if (isOver) console.log('弹屏log: N天N次弹屏 超过限期重置')
     const num = isOver ? 1 : (last?.num ?? 0) + 1
     const startTime = (!isOver && last?.startTime) || this.now
-    this.ndaysPeriod = { days, max, num, startTime, expiration: startOfDay(startTime) + Number(days) * day }
+    this.ndaysPeriod = { days, max, num, startTime, expiration: midnightOf(startTime) + Number(days) * day }
     return num <= Number(max) || refuse('N天N次弹屏 本次弹屏超最大弹出次数 不会弹出')
   }
 }

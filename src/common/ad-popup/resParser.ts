@@ -103,7 +103,13 @@ function sources({ kinds, userInfo, ...wishes }: ParserInput): AdSource[] {
     async () =>
       hasToken && listOf(kinds.popAdForPeople).length > 0
         ? listOf(
-            (await adApi.appAd5({ businessLine: channel, newCity: isNewCity, unionId })).body?.popAdForPeople,
+            // A single one comes without a list.
+            [
+              (await adApi.appAd5({ businessLine: channel, newCity: isNewCity, unionId })).body
+                ?.popAdForPeople,
+            ]
+              .flat()
+              .filter(Boolean),
           )
         : [],
     () => (hasToken ? couponAds(kinds, couponUseTabs) : []),

@@ -9,7 +9,7 @@ export abstract class FloatLayerBase<Options extends object> {
   abstract renderChild(): ReactNode
 
   open() {
-    this.layer ??= mountOverlay(this.renderChild())
+    this.layer ??= mountOverlay(this.renderChild(), () => this.close())
   }
   close() {
     this.layer?.destroy()

@@ -1,13 +1,13 @@
-import { lazy, Suspense } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { env, type LoadingEntry } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'
 import { layers } from '@/common/base-core/theme'
+import { ornament } from '@/platform/ornament'
 import type { LoadingProps } from './Loading'
 import { loadingAnimation } from './loadingAnimation'
 
-const AnimationView = lazy(async () => ({
+const AnimationView = ornament(async () => ({
   default: (await import('./animation/AnimationView')).AnimationView,
 }))
 
@@ -26,14 +26,12 @@ export function LoadingLayer({ loadingKey, width = 240, ...props }: LoadingProps
   return (
     <View role="progressbar" aria-label="加载中" style={[StyleSheet.absoluteFill, styles.layer]}>
       {[props.iconType, entry.iconType].includes('lottie') ? (
-        <Suspense>
-          <AnimationView
-            loop
-            width={width}
-            localData={props.localLottie ?? (lottieUrl ? undefined : loadingAnimation)}
-            mediaPath={lottieUrl}
-          />
-        </Suspense>
+        <AnimationView
+          loop
+          width={width}
+          localData={props.localLottie ?? (lottieUrl ? undefined : loadingAnimation)}
+          mediaPath={lottieUrl}
+        />
       ) : (
         <Image
           source={props.localGif ?? { uri: gifUrl }}

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect } from 'react'
 import { decoded } from '@/common/base-core/utilities/decoded'
+import { isOwnAddress } from '@/common/network/deployment'
 import { WebView } from '@/platform/components/WebView'
 import { eventCenter, eventsByName } from '@/platform/events'
 import { usePage, usePageVisible } from '@/platform/navigation/PageContext'
@@ -29,6 +30,9 @@ export function WebPage({ defaultTitle }: { defaultTitle: string }) {
   const { url, title, eventName } = useWebPageParams()
   const visible = usePageVisible()
   const shownTitle = title ? decoded(title) : defaultTitle
+  const address = decoded(url)
+  // A link names the event beside the address, and a stranger's page is to fire none of the bundle's.
+  const event = isOwnAddress(address) ? eventName : undefined
 
   // The title goes to the page on top, which is another one when this one was left while its code loaded.
   useEffect(() => {
@@ -38,9 +42,9 @@ export function WebPage({ defaultTitle }: { defaultTitle: string }) {
 
   return (
     <WebView
-      src={decoded(url)}
+      src={address}
       title={shownTitle}
-      onMessage={(message) => eventName && eventsByName.trigger(eventName, message)}
+      onMessage={(message) => event && eventsByName.trigger(event, message)}
     />
   )
 }

@@ -1,11 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { deviceEvents, hostModules } from '@/platform/host/bridge'
+import { expect, test, vi } from 'vitest'
+import { backHandler } from '@/platform/backHandler'
+import { deviceEvents } from '@/platform/host/bridge'
 import { SlideEvent } from './slideEvent'
 
-const allowed = vi.mocked(hostModules.NavigatorService!.setGesturesEnabled)
 const back = () => deviceEvents.emit('hardwareBackPress')
-
-beforeEach(() => allowed.mockClear())
 
 test('the way back belongs to the newest that took it, until it lets go', () => {
   const [lower, upper] = [new SlideEvent(), new SlideEvent()]
@@ -19,7 +17,19 @@ test('the way back belongs to the newest that took it, until it lets go', () => 
   back()
   expect(closeUpper).toHaveBeenCalledTimes(1)
   expect(closeLower).toHaveBeenCalledTimes(1)
-  expect(allowed).toHaveBeenLastCalledWith(false)
   lower.off()
-  expect(allowed).toHaveBeenLastCalledWith(true)
+})
+
+test('a page that is seen again does not take the way back from the layer on it', () => {
+  const [page, layer] = [new SlideEvent(), new SlideEvent()]
+  const [leave, close] = [vi.fn(), vi.fn()]
+  const [pagePlace, layerPlace] = [backHandler.newPlace(), backHandler.newPlace()]
+  layer.on(close, layerPlace)
+  page.on(leave, pagePlace)
+  back()
+  expect(close).toHaveBeenCalledOnce()
+  layer.off()
+  back()
+  expect(leave).toHaveBeenCalledOnce()
+  page.off()
 })

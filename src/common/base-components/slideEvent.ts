@@ -1,5 +1,4 @@
-import { useEffect } from 'react'
-import { navigatorService } from '@/common/base-core/hostServices'
+import { useEffect, useMemo } from 'react'
 import { isIOS } from '@/common/base-core/metrics'
 import { backHandler } from '@/platform/backHandler'
 import type { Subscription } from '@/platform/host/bridge'
@@ -8,34 +7,25 @@ import { useLatest } from '@/platform/useLatest'
 
 type BackAction = () => void
 
-/** Those that have taken the way back, the newest last: it alone is asked. */
-const taken: SlideEvent[] = []
-
 /**
  * Takes the customer's way back (the back key, or the swipe from the left edge) from the page: until `off`
  * it calls the action instead, or does nothing without one.
  */
 export class SlideEvent {
-  action?: BackAction
   private key?: Subscription
 
-  on(action?: BackAction) {
+  on(action?: BackAction, place?: number) {
     this.off()
-    this.action = action
-    taken.push(this)
-    this.key = backHandler.addEventListener('hardwareBackPress', () => {
+    const use = () => {
       action?.()
       return true
-    })
-    allowSwipe()
+    }
+    this.key = backHandler.addEventListener('hardwareBackPress', use, { place })
   }
 
   off() {
-    if (!this.key) return
-    taken.splice(taken.indexOf(this), 1)
-    this.key.remove()
+    this.key?.remove()
     this.key = undefined
-    allowSwipe()
   }
 }
 
@@ -43,30 +33,26 @@ export class SlideEvent {
 export function useBackAction(active: boolean, action?: BackAction) {
   const visible = usePageVisible()
   const latest = useLatest(action)
+  // Asked while drawing, when a page comes before the layers on it. They keep that order while it is covered.
+  const place = useMemo(backHandler.newPlace, [active])
   useEffect(() => {
     if (!active || !visible) return
     const back = new SlideEvent()
-    back.on(() => latest.current?.())
+    back.on(() => latest.current?.(), place)
     return () => back.off()
-  }, [active, visible])
-}
-
-/** The phone itself swipes pages away, unless somebody listens for the way back or the page is a tab. */
-function allowSwipe() {
-  navigatorService
-    .setGesturesEnabled?.(!globalThis.__nav?.isTabBarPage())
-    .catch((error) => console.warn('setGesturesEnabled', error))
+  }, [active, visible, place])
 }
 
 const edge = 24
 const shortestSwipe = 60
 let start: Touch | undefined
 
+// The phone itself swipes away only pages that do not listen.
 if (isIOS && typeof window !== 'undefined') {
   window.addEventListener(
     'touchstart',
     ({ touches }) => {
-      start = taken.length > 0 && touches[0].clientX < edge ? touches[0] : undefined
+      start = backHandler.isWatched() && touches[0].clientX < edge ? touches[0] : undefined
     },
     { passive: true, capture: true },
   )
@@ -75,7 +61,7 @@ if (isIOS && typeof window !== 'undefined') {
     const across = changedTouches[0].clientX - start.clientX
     const along = Math.abs(changedTouches[0].clientY - start.clientY)
     start = undefined
-    if (across > Math.max(shortestSwipe, along)) taken.at(-1)?.action?.()
+    if (across > Math.max(shortestSwipe, along)) backHandler.press()
   })
 }
 

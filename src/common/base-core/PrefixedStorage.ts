@@ -1,4 +1,5 @@
 import { getStorageData } from '@/common/network/versioned-json/getStorage'
+import { ofCustomer } from '@/platform/customerStorage'
 import { setStorage } from '@/platform/storage'
 
 /** A module's own corner of the storage, and of the memory for as long as the bundle runs. */
@@ -19,6 +20,12 @@ export class PrefixedStorage<Values extends object = Record<string, unknown>> {
 
   setStorage(key: string, data: unknown) {
     return setStorage({ key: this.fullKey(key), data })
+  }
+
+  /** The same for what must go when the customer signs out. */
+  setCustomerStorage(key: string, data: unknown) {
+    ofCustomer(this.fullKey(key))
+    return this.setStorage(key, data)
   }
 
   /** In memory only. */

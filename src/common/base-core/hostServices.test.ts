@@ -41,10 +41,16 @@ test.each([
   expect(navigator.navigateUri).toHaveBeenCalledWith('qvapplinkurl://t1/a/b', received)
 })
 
-test('a page that listens for the back key cannot be swiped away', async () => {
-  const listening = backHandler.addEventListener('hardwareBackPress', () => true)
+test('a page cannot be swiped away while anybody listens for the way back, whoever came first', async () => {
+  const { calls } = navigator.setGesturesEnabled.mock
+  const listen = () => backHandler.addEventListener('hardwareBackPress', () => true)
   await navigatorService.setGesturesEnabled(true)
-  listening.remove()
+  const [first, second] = [listen(), listen()]
   await navigatorService.setGesturesEnabled(true)
-  expect(navigator.setGesturesEnabled.mock.calls).toEqual([[false], [true]])
+  first.remove()
+  expect(calls).toEqual([[true], [false], [false]])
+  second.remove()
+  await navigatorService.setGesturesEnabled(false)
+  listen().remove()
+  expect(calls.slice(3)).toEqual([[true], [false], [false], [false]])
 })

@@ -70,11 +70,20 @@ export const navigatorService = {
   ...navigator,
   navigateUri: following('navigateUri'),
   pushUri: following('pushUri'),
-  /** A page that listens for the back key must not be swiped away. */
-  async setGesturesEnabled(enabled: boolean) {
-    if (isIOS) await navigator?.setGesturesEnabled?.(enabled && !backHandler.isWatched())
+  /** Lets the phone swipe pages away, but never one that listens for the way back. */
+  setGesturesEnabled(enabled: boolean) {
+    areSwipesWanted = enabled
+    return tellSwipes()
   },
 }
+
+let areSwipesWanted = true
+
+async function tellSwipes() {
+  if (isIOS) await navigator?.setGesturesEnabled?.(areSwipesWanted && !backHandler.isWatched())
+}
+
+backHandler.onWatched(() => tellSwipes().catch((error) => console.warn('setGesturesEnabled', error)))
 
 const tabBar = hostModules.TabBarService
 let lastShown = 0

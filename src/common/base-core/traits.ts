@@ -26,6 +26,8 @@ interface BaseTraits {
   maskRuleOnSharedTestHost: boolean
   /** The cashier keeps its state in the bundle's one store. */
   useCashierCommon: boolean
+  /** The button that pays for a recharge is as wide and red as the table's own. */
+  rechargePaidAsAtTable: boolean
 }
 
 export const traits: BaseTraits = {
@@ -40,6 +42,7 @@ export const traits: BaseTraits = {
   animationReportsUnfiltered: false,
   maskRuleOnSharedTestHost: false,
   useCashierCommon: false,
+  rechargePaidAsAtTable: false,
 }
 
 export function stateTraits(stated: Partial<BaseTraits>) {

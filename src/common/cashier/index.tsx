@@ -5,7 +5,6 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
-import { colors } from '@/common/base-core/theme'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { BusyView } from './BusyView'
 import { isQVDI } from './businessLines'
@@ -15,6 +14,7 @@ import { DonationPanel } from './donation/DonationPanel'
 import { givenParams } from './open'
 import type { CashierParams } from './params'
 import { AmountHeader } from './parts/AmountHeader'
+import { cashierGround } from './parts/look'
 import { PayButton, PayButtonSpace } from './parts/PayButton'
 import { PayTypeGroups } from './parts/PayTypeGroups'
 import { Popups } from './parts/Popups'
@@ -23,8 +23,8 @@ import { useCashier } from './useCashier'
 
 const frame = {
   title: '收银台',
-  headerBackgroundColor: colors.page,
-  backgroundColor: colors.page,
+  headerBackgroundColor: cashierGround,
+  backgroundColor: cashierGround,
   disableScroll: true,
 }
 
@@ -96,5 +96,5 @@ function NoOrder() {
 }
 
 const styles = StyleSheet.create({
-  noOrder: { marginTop: ypx(100), backgroundColor: colors.page },
+  noOrder: { marginTop: ypx(100), backgroundColor: cashierGround },
 })

@@ -2,18 +2,17 @@ import { Image } from 'react-native'
 import { sleep } from '@/common/base-core/utilities/async'
 import { getAd4Api, payTypesJsonMgmt } from './api/payTypesJsonMgmt'
 import { priorityManager } from './api/priorityManager'
-import { businessLine, isBFH } from './businessLines'
+import { loadBalances } from './balances'
+import { businessLine } from './businessLines'
 import { hideBusy, whileBusy } from './busy'
 import type { CashierVisit } from './CashierVisit'
 import { donationService } from './donation/donationService'
 import type { DonationConfig } from './donation/wire'
-import { checkOrder } from './paying/orderStatus'
+import { checkOrder, type PayCheckResult } from './paying/orderStatus'
 import { prepareOrderDetail } from './paying/outcome'
 import { shrinkGoods } from './paying/payRequest'
 import { getWeakPayTypes } from './payTypes/records'
-import { checkDefaultPayType, withSelection } from './payTypes/selection'
-import { gatBalance } from './points/assets'
-import { gatAssetService } from './points/GatAssetService'
+import { checkDefaultPayType, validatePayTypeIds, withSelection } from './payTypes/selection'
 import { rechargeService } from './recharge/rechargeService'
 import type { CashierState } from './state'
 import { trackPageLoad } from './tracking'
@@ -71,34 +70,11 @@ async function loadOrnaments(visit: CashierVisit, donationSwitch: Promise<Partia
   visit.set({ ...shown, ...donation, ads, rechargeOffers, preVGold, hasOrnaments: true })
 }
 
-async function loadBalances({
-  service,
-  state,
-}: CashierVisit): Promise<Pick<CashierState, 'balances' | 'primary' | 'totalAssets'>> {
-  const { businessApp, openId } = state.orderInfo
-  const isForEmployees = businessLine(businessApp).balanceChannel === 'CBPAY'
-  const [account, cbpay, totalAssets] = await Promise.all([
-    service.getBalance(),
-    isForEmployees || state.primary === 'cbpay' ? service.getMealAllowance() : 0,
-    isBFH(businessApp) ? gatAssetService.getGuanAiTongBalance(openId) : [],
-  ])
-  return {
-    balances: {
-      balance: account?.balance,
-      orucard: account?.oruBalance,
-      cbpay,
-      gatpay: gatBalance(totalAssets),
-    },
-    totalAssets,
-    primary: cbpay > 0 ? 'cbpay' : state.primary,
-  }
-}
-
 /**
  * Asks for all that the choice depends on, side by side, and makes the first selection. The order is asked
- * too: the caller's record of it may be older than a payment. Answers whether it is paid already.
+ * too: the caller's record of it may be older than a payment. Answers with an order that is over already.
  */
-async function loadPayTypes(visit: CashierVisit): Promise<boolean> {
+async function loadPayTypes(visit: CashierVisit): Promise<PayCheckResult | undefined> {
   const { service, params } = visit
   const { orderInfo } = params
   const { orderId, businessApp, storeCode, goodsDetail, orderAmount } = orderInfo
@@ -120,7 +96,7 @@ async function loadPayTypes(visit: CashierVisit): Promise<boolean> {
       visit.state.donationInfo.originalValue > 0 ? getDonationConfig(visit) : undefined,
     ]),
   )
-  if (order?.orderPaied) return true
+  if (order?.orderPaied || order?.isClosed) return order
 
   const isPartPaid = Number(order?.paidPart?.payAmount) < orderAmount
   const comboPayBalance = isPartPaid ? order?.paidPart : visit.state.comboPayBalance
@@ -129,19 +105,18 @@ async function loadPayTypes(visit: CashierVisit): Promise<boolean> {
   const proposed = priorityManager.getPriorityPayType(businessApp, rule, getWeakPayTypes(state))
   const ids = checkDefaultPayType(state, proposed)
   visit.set({ ...state, ...withSelection(state, ids) })
-  trackPageLoad(params, ids.at(-1))
-  return false
+  trackPageLoad(params, validatePayTypeIds(state, proposed).at(-1))
 }
 
 /**
  * Loads the page, and again after a recharge. A phone keeps only six connections to a host, so the ornaments
  * wait for the pay types; only the donation's switch, which takes two questions, starts with them.
  */
-export async function startUp(visit: CashierVisit, onPaid: () => void) {
+export async function startUp(visit: CashierVisit, onOver: (order: PayCheckResult) => void) {
   const donationSwitch = loadDonationSwitchConfig(visit)
-  const isPaid = await loadPayTypes(visit)
+  const order = await loadPayTypes(visit)
   hideBusy()
-  if (isPaid) return onPaid()
+  if (order) return onOver(order)
   await loadOrnaments(visit, donationSwitch)
   prepareOrderDetail()
 }

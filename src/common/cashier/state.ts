@@ -83,10 +83,15 @@ export function balanceChannel({ orderInfo, primary }: Pick<CashierState, 'order
   return channel === 'CBPAY' && primary !== 'cbpay' ? 'EQVHSPAY' : channel
 }
 
+/** The stored value that the order asks for first, as long as nothing is known of the customer's. */
+export function primaryOf({ businessApp, payDetail = [] }: OrderInfo): StoredValueCode {
+  const isEnterprise = payDetail.some(({ channel, payNo }) => channel === 'CBPAY' && Number(payNo) === 1)
+  return isBFH(businessApp) ? 'gatpay' : isEnterprise ? 'cbpay' : 'balance'
+}
+
 export function initState(orderInfo: OrderInfo, sortList: PayTypeSortEntry[]): CashierState {
   const { businessApp, orderAmount, payDetail = [], donation = 0 } = orderInfo
-  const isEnterprise = payDetail.some(({ channel, payNo }) => channel === 'CBPAY' && Number(payNo) === 1)
-  const primary = isBFH(businessApp) ? 'gatpay' : isEnterprise ? 'cbpay' : 'balance'
+  const primary = primaryOf(orderInfo)
   const paidWith = (channel?: string) =>
     payDetail.find((line) => channel && line.channel === channel && Number(line.payAmount) > 0)
   const paid = paidWith(balanceChannel({ orderInfo, primary })) ?? paidWith('EGIFTPAY')

@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { eventCenter } from '@/platform/events'
 import { deviceEvents } from '@/platform/host/bridge'
+import { usePageVisible } from '@/platform/navigation/PageContext'
 import { CashierVisit } from './CashierVisit'
 import { EVENTNAMES } from './events'
 import type { CashierParams } from './params'
@@ -9,14 +10,17 @@ import { PayFlow } from './paying/PayFlow'
 import { startUp } from './startUp'
 import { cashierTdsdk } from './tracking'
 
+const lookAgainAfter = 10_000
+
 /** The life of one visit: it loads with the page, again after a recharge, and ends with it. */
 export function useCashier(params: CashierParams) {
   const [visit] = useState(() => new CashierVisit(params))
   const [flow] = useState(() => new PayFlow(visit))
   const state = useSyncExternalStore(visit.subscribe, () => visit.state)
+  const isSeen = usePageVisible()
 
   useEffect(() => {
-    const load = () => startUp(visit, () => flow.alreadyPaid())
+    const load = () => startUp(visit, flow.endedElsewhere)
     cashierTdsdk.businessApp = visit.params.orderInfo.businessApp
     load()
     const recharged = eventCenter.addEventListener(EVENTNAMES.recharge_refresh_page, () => {
@@ -30,6 +34,11 @@ export function useCashier(params: CashierParams) {
       flow.leave()
     }
   }, [visit, flow])
+  useEffect(() => {
+    if (!isSeen) return
+    const timer = setInterval(flow.look, lookAgainAfter)
+    return () => clearInterval(timer)
+  }, [flow, isSeen])
   useBackAction(true, flow.back)
 
   return { visit, flow, state }

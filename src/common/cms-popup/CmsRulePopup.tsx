@@ -39,7 +39,7 @@ export function CmsRulePopup({ ref, title = '规则说明', url, content, onClos
         <Text role="heading" numberOfLines={1} style={styles.title}>
           {title}
         </Text>
-        <Pressable role="button" aria-label="关闭" hitSlop={8} style={styles.close} onPress={close}>
+        <Pressable role="button" aria-label="关闭" style={styles.close} onPress={close}>
           <X size={14} color="#666" accessibilityLabel="" />
         </Pressable>
       </View>

@@ -18,7 +18,7 @@ function copyLine(line: string) {
 }
 
 /** What the page was opened with; a tap copies a line. */
-export function RouteParameters() {
+export default function RouteParameters() {
   const pairs: [string, unknown][] = [
     ...Object.entries(usePage()?.options ?? {}),
     ...(env.configs.gitInfoCustomParams || []),

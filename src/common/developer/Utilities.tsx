@@ -44,7 +44,7 @@ async function run({ title, event }: Utility) {
 }
 
 /** Tools for testers, with those that the configuration adds. */
-export function Utilities() {
+export default function Utilities() {
   const added: Utility[] = env.configs.gitInfo?.customFuncList ?? []
   return (
     <View style={styles.grid}>

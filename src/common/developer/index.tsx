@@ -1,14 +1,15 @@
 import commitRecord from 'virtual:commit-record'
-import { lazy, type ReactNode, Suspense, startTransition } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BaseComponent, type PageSettings } from '@/common/base-components/page/BaseComponent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { onDemand } from '@/platform/onDemand'
 import { CommitList } from './CommitList'
 
 // They bring the login and the phone's services along, which the first tab does without.
-const RouteParameters = lazy(async () => ({ default: (await import('./RouteParameters')).RouteParameters }))
-const Utilities = lazy(async () => ({ default: (await import('./Utilities')).Utilities }))
+const RouteParameters = onDemand(() => import('./RouteParameters'))
+const Utilities = onDemand(() => import('./Utilities'))
 
 const tabs: { label: string; draw: () => ReactNode }[] = [
   { label: '提交信息', draw: () => <CommitList record={commitRecord} /> },
@@ -34,13 +35,13 @@ export default class DeveloperPage extends BaseComponent<object, { tab: number }
               accessibilityRole="tab"
               aria-selected={index === tab}
               style={[styles.tab, index === tab && styles.active]}
-              onPress={() => startTransition(() => this.setState({ tab: index }))}
+              onPress={() => this.setState({ tab: index })}
             >
               <Text style={styles.label}>{label}</Text>
             </Pressable>
           ))}
         </View>
-        <Suspense>{tabs[tab].draw()}</Suspense>
+        {tabs[tab].draw()}
         <View style={styles.spacer} />
       </View>
     )

@@ -106,6 +106,7 @@ function Layer({ edge, leaving, onLeave, onGone, ...layer }: LayerProps) {
       )}
       <View
         ref={box}
+        inert={leaving}
         style={[styles.layer, places[edge], { backgroundColor, transform: outside[edge] }]}
         onLayout={measured}
       >

@@ -64,6 +64,26 @@ test('only the right number of coupons is claimed, in the order of the list', as
   expect(screen.queryByLabelText('立即领取')).toBeNull()
 })
 
+test('a gift that was taken on another phone meanwhile is put away', async () => {
+  let isTaken = false
+  const received = vi.fn()
+  fakeServer(({ url }) => {
+    if (url.includes('queryNewGuestCoupon')) return offered(isTaken ? { couponList: [] } : {})
+    return url.includes('drawNewGuestCoupon')
+      ? { errCode: 0, data: { success: false, errorMessage: '已领取' } }
+      : {}
+  })
+  render(<NewMemberGiftPop page token="T" afterGetNewFunc={received} />)
+  await screen.findByLabelText('券def')
+  const tap = (name: string) => act(async () => void fireEvent.click(screen.getByLabelText(name)))
+  await tap('券abc')
+  await tap('券def')
+  isTaken = true
+  await tap('立即领取')
+  await vi.waitFor(() => expect(screen.queryByLabelText('立即领取')).toBeNull())
+  expect(received).not.toHaveBeenCalled()
+})
+
 test('a second member within five seconds is not asked for', async () => {
   const leaveOut = vi.fn()
   const sent = fakeServer(() => ({ errCode: 0, data: { data: { couponList: [] } } }))

@@ -76,7 +76,7 @@ function GiftPop({ kind, ...props }: GiftPopProps & { kind: GiftKind }) {
           </ExView>
         </View>
         {!page && (
-          <Pressable role="button" aria-label="关闭" hitSlop={12} style={styles.close} onPress={leave}>
+          <Pressable role="button" aria-label="关闭" style={styles.close} onPress={leave}>
             <X size={rpx(22)} color="#fff" lineWidth={12} accessibilityLabel="" />
           </Pressable>
         )}

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
-import { isLost } from '@/common/marketing/lottery/isLost'
 import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { isLost } from '@/common/network/sureOf'
 import { eventCenter } from '@/platform/events'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -29,6 +29,9 @@ export interface GiftProps extends GiftVisitor {
   /** The chosen coupons are in the wallet. */
   afterGetNewFunc?(chosen: GiftCoupon[], offer: GiftOffer): void
 }
+
+/** Nothing when the coupons were given. */
+type Outcome = [failure?: object, wasLost?: boolean]
 
 /** In ms. */
 const asksAgainAfter = 5000
@@ -120,13 +123,15 @@ export function useGift(kind: GiftKind, props: GiftProps) {
     const problem = countProblem(chosen.length, offer.getNum)
     if (problem) return void oru.showToast(problem)
     trackClick(kind, 'get', { activityId: chosen.map(({ activityId }) => activityId).join(','), media })
-    try {
-      const { data } = await service.draw({ ...query, coupons: codesText(chosen) })
-      if (!data?.success) return void showErrorMsg({ errMsg: data?.errorMessage, errCode: data?.errorCode })
-    } catch (error) {
-      if (!isLost(error) || !(await isTaken())) return void showErrorMsg(error as object)
-    }
-    putAway()
+    const [failure, wasLost] = await service.draw({ ...query, coupons: codesText(chosen) }).then(
+      ({ data }): Outcome =>
+        data?.success ? [] : [{ errMsg: data?.errorMessage, errCode: data?.errorCode }, false],
+      (error: object): Outcome => [error, isLost(error)],
+    )
+    // Whoever has taken it on another phone has nothing left to choose either.
+    const isGone = failure && (await isTaken())
+    if (!failure || isGone) putAway()
+    if (failure && !(isGone && wasLost)) return void showErrorMsg(failure)
     afterGetNewFunc?.(chosen, offer)
   })
 

@@ -22,7 +22,7 @@ export interface LuckyGameProps {
   /** Nothing can be touched. */
   disabled?: boolean
   /** Asked at the tap. Whoever says no tells the customer why, and the machine stands still. */
-  mayDraw?: () => boolean
+  mayDraw?: () => boolean | Promise<boolean>
   /** Draws. The game runs until there is an answer: the prize, or nothing. */
   onDraw: () => Promise<GamePrize | undefined>
   /** The game stands still, on the prize if there is one. */
@@ -54,7 +54,7 @@ export function useRound({ mayDraw, onDraw, onEnd }: DrawProps, round: Round) {
   }, [])
 
   const play = useOneAtATime(async () => {
-    if (mayDraw?.() === false) return
+    if ((await mayDraw?.()) === false) return
     setRunning(true)
     const answer = onDraw().catch((error) => void console.warn('The draw failed.', error))
     const [prize] = await Promise.all([answer, latest.current.start()])

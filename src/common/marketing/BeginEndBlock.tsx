@@ -23,6 +23,8 @@ interface BeginEndBlockProps {
   /** Hears of a tap on a campaign that is over, before its link is followed. */
   onPress?: () => void
   needScroll?: boolean
+  /** Only as tall as its picture: the page around it scrolls. */
+  isInFrame?: boolean
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
 }
 
@@ -32,6 +34,7 @@ export function BeginEndBlock({
   config = {},
   onPress,
   needScroll = false,
+  isInFrame = false,
   onScroll,
 }: BeginEndBlockProps) {
   const [failed, setFailed] = useState<string>()
@@ -72,7 +75,7 @@ export function BeginEndBlock({
     content
   )
   return (
-    <View style={[styles.block, { height: env.device.screenHeight }]}>
+    <View style={[styles.block, !isInFrame && { height: env.device.screenHeight }]}>
       {needScroll ? (
         <ScrollView
           contentContainerStyle={styles.whole}

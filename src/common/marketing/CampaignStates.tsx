@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { colors } from '@/common/base-core/theme'
 import type { ActivityInfo, ActivityStatus, BeginEndConfig } from './activity'
 import { BeginEndBlock } from './BeginEndBlock'
@@ -15,6 +16,8 @@ interface CampaignStatesProps<Activity extends ActivityInfo> {
   beginEnd?: (activity: Activity) => BeginEndConfig | undefined
   /** Draws these times, for a campaign with a look of its own. */
   away?: (activity: Activity, status: ActivityStatus) => ReactNode
+  /** The clock and the signs are not white as on other campaigns: the page minds them, or its title is black. */
+  ownStatusBar?: boolean
   /** Draws the campaign while it runs. */
   children: (activity: Activity) => ReactNode
 }
@@ -25,8 +28,12 @@ export function CampaignStates<Activity extends ActivityInfo>({
   needs = () => true,
   beginEnd,
   away,
+  ownStatusBar = false,
   children,
 }: CampaignStatesProps<Activity>) {
+  const { activityInfo: known, activityStatus: time } = pageInfo ?? {}
+  const isDrawn = known !== undefined && (time !== 'activity' || Boolean(needs(known)))
+  useLightStatusBar(isDrawn && !ownStatusBar)
   // Until then the loading view is on the page.
   if (!pageInfo) return <BtnBack />
   const instead = (words?: string) => (

@@ -115,7 +115,7 @@ export function Marquee({
     text === undefined ? (
       children
     ) : (
-      <Text numberOfLines={1} allowFontScaling={false} style={textStyle}>
+      <Text numberOfLines={1} style={textStyle}>
         {text}
       </Text>
     )

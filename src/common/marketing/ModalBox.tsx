@@ -75,7 +75,7 @@ export function ModalBox({
         )}
       </View>
       {cross ?? (
-        <ThrottleButton accessibilityLabel="关闭" hitSlop={ypx(12)} style={styles.close} onClick={onClose}>
+        <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
           <X size={20} color="#fff" accessibilityLabel="" />
         </ThrottleButton>
       )}

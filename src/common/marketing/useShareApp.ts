@@ -77,7 +77,7 @@ export function useShareApp({ pageName, params, activityInfo, onShareSuccess }: 
   const sendCard = useOneAtATime(async (event?: ShareEvent) => {
     const { title, desc, path, imageUrl, success } = onShareAppMessage(event)
     const card = { title, subTitle: desc, wechatLink: path, thumbImage: imageUrl }
-    const answer = await sendMiniCard(card).catch(() => ({ errCode: -1 }))
+    const answer = await sendMiniCard(card)
     if (isDone(answer)) success()
     else tellUndone(answer)
   })

@@ -43,8 +43,9 @@ class ApiGeneral extends BrandClient {
   smscode(params: Params, needFingerPrint?: boolean, domainCode = 'authlogin'): Reply {
     return this.post('/smscode', params, { needFingerPrint, domainCode, encodeList: ['phone'] })
   }
+  /** Whoever calls tells of a failure. */
   updatePw(params: Params, needFingerPrint?: boolean): Reply {
-    return this.post('/user/smsPwd2', params, { needFingerPrint })
+    return this.post('/user/smsPwd2', params, { needFingerPrint, showError: false })
   }
   startCaptcha(params: Params, domain?: string): Reply {
     return this.get('/svc/startCaptcha', params, {

@@ -16,6 +16,21 @@ test('a deployment names its hosts by one pattern and moves single ones', async 
   expect(hostAddress('res', { test: true })).toBe('https://tfiles.example/brand/')
 })
 
+test.each([
+  ['https://res.brand.example/page', true],
+  ['https://tres.brand.example/page', true],
+  ['https://files.example/', true],
+  ['https://brand.example/', false],
+  ['https://a.b.brand.example/', false],
+  ['https://brand.example.elsewhere.test/', false],
+  ['not an address', false],
+])('%s is one of our own hosts: %s', async (address, isOwn) => {
+  const { isOwnAddress } = await import('./deployment')
+  vi.stubEnv('VITE_HOSTS', 'https://**.brand.example/')
+  vi.stubEnv('VITE_HOST_RES', 'https://files.example/brand/')
+  expect(isOwnAddress(address)).toBe(isOwn)
+})
+
 test('credentials come in pieces of Base64', async () => {
   const record = { client_key: 'key', client_sec: 'sec+1' }
   const pieces = btoa(JSON.stringify(record))

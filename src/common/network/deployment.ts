@@ -1,3 +1,5 @@
+import { asPattern } from '@/common/base-core/utilities/asPattern'
+
 /**
  * Where the app's services are and how it makes itself known to them. The values here are for development;
  * a build for customers is given its own in the environment, under the names that are asked for below.
@@ -22,6 +24,23 @@ export function hostAddress(name: string, { test = false } = {}): string {
     setting('VITE_HOSTS')?.replace('**', name)
   if (!given) return `${ownOrigin()}/hosts/${name}/`
   return test ? given.replace('://', '://t') : given
+}
+
+/** Whether the address lies on one of these hosts. */
+export function isOwnAddress(address: string): boolean {
+  if (!URL.canParse(address)) return false
+  const { origin } = new URL(address)
+  const patterns = Object.entries(import.meta.env).filter(([name]) => /^VITE_HOSTS?(_|$)/.test(name))
+  return (
+    origin === ownOrigin() ||
+    patterns.some(([, pattern]) => {
+      const [start = '', name] = (/^https?:\/\/[^/]+/.exec(String(pattern))?.[0] ?? '')
+        .split('**')
+        .map(asPattern)
+      const host = name === undefined ? start : `${start}[\\w-]+${name}`
+      return new RegExp(`^${host.replace('://', '://t?')}$`).test(origin)
+    })
+  )
 }
 
 /** Where the phones of one table hear of each other's changes. Test services have a "t" before the first label. */

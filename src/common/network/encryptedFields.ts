@@ -18,22 +18,7 @@ function replaceFields(record: unknown, paths: string[], replace: (value: unknow
 
 const base64 = /^(?:[A-Za-z\d+/]{4})*(?:[A-Za-z\d+/]{2}==|[A-Za-z\d+/]{3}=)?$/
 
-type Cipher = typeof import('./cipher')
-let download = (): Promise<Cipher> => import('./cipher')
-let failures = 0
-
-async function loadCipher(): Promise<Cipher> {
-  try {
-    return await download()
-  } catch (error) {
-    // A browser remembers that a script failed, and asks again only under another address.
-    const address = /https?:\/\/[^\s?]+/.exec(String(error))?.[0]
-    const again = `${address}?attempt=${++failures}`
-    if (address?.startsWith(`${globalThis.location?.origin}/`))
-      download = () => import(/* @vite-ignore */ again)
-    throw error
-  }
-}
+const loadCipher = () => import('./cipher')
 
 /** Makes the named fields readable, in place. A value that was not encrypted stays as it is. */
 export async function decryptFields(record: unknown, paths: string[]) {

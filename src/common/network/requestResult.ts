@@ -50,6 +50,12 @@ function causeOf(error: any): Pick<RequestResult, 'code' | 'content' | 'flag'> {
   return { code: -101, content: requestText(TIPS_1), flag: error?.message ?? '' }
 }
 
+/** What the customer reads of a request that got no answer; nothing for any other failure. */
+export function lostText(error: unknown): string | undefined {
+  const { code, content } = causeOf(error)
+  return code === -101 ? undefined : content
+}
+
 /** What a request without an answer, or with one that a middleware refused, comes to. */
 export function commonErrorProcess(error: any): RequestResult {
   console.log('error', error)

@@ -1,4 +1,5 @@
 import { oru } from '@/common/base-core/oru'
+import { lostText } from './requestResult'
 
 interface Failure {
   code?: string | number
@@ -10,6 +11,8 @@ interface Failure {
   errCode?: string | number
   errMsg?: string
   errData?: unknown
+  /** What the request layer has made of a reply that is none. */
+  content?: string
 }
 
 /** Whichever way a service has of saying it. */
@@ -17,9 +20,11 @@ export function errorText(error?: string | Failure | null): string {
   if (typeof error === 'string' && error) return error
   const failure = (typeof error === 'object' && error) || {}
   const code = failure.code || failure.error || failure.errCode
-  const message = failure.desc || failure.error_description || failure.errMsg || '接口调用错误，请稍后再试'
+  const said = failure.desc || failure.error_description || failure.errMsg || failure.content
+  const message = lostText(error) ?? (said || '接口调用错误，请稍后再试')
   const data = failure.data || failure.error_data || failure.errData
-  return code && data ? `${message}(${code} ${String(data).slice(0, 30)})` : message
+  const cause = [code, data && String(data).slice(0, 30)].filter(Boolean).join(' ')
+  return code ? `${message}(${cause})` : message
 }
 
 export const showErrorMsg = (error?: string | Failure | null, duration = 2000) =>

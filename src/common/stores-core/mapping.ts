@@ -1,5 +1,5 @@
 import { asClock } from '@/common/base-core/number'
-import { minutesOf } from '@/common/base-core/utilities/clock'
+import { midnightOf, minutesOf } from '@/common/base-core/utilities/clock'
 import { calcUtils } from '@/common/storesModules/utils/calcUtils'
 import type { StoreRecord, StoreSearch } from '@/qv/stores/core/wire'
 import { hasNoFixedTimeLeft } from './modeE'
@@ -10,7 +10,7 @@ const preparation = 15
 
 const breakfastCodes = [1, 8]
 
-const minutesToday = (time: number) => (time - new Date().setHours(0, 0, 0, 0)) / 60_000
+const minutesToday = (time: number) => (time - midnightOf(Date.now())) / 60_000
 
 /** From the start of the first breakfast to the end of the last. */
 function breakfastSpan({ dayParts }: StoreRecord) {

@@ -11,6 +11,8 @@ export type VerifyResult = { body?: VerifyBody | null; error?: string | number }
 
 interface VerifyBody {
   error?: string
+  /** The sheet is closed, but the member verifies in another app now. */
+  isElsewhere?: boolean
   message?: string
   errorInfo?: unknown
   is_student?: boolean

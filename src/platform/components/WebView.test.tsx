@@ -17,6 +17,11 @@ test('only the shown web page is heard', () => {
   expect(onMessage.mock.calls).toEqual([[{ detail: { data: 'done' } }]])
 })
 
+test("a page of the app's own origin has no hold of the app", () => {
+  render(<WebView src={`${location.origin}/hosts/res/page`} title="本站" />)
+  expect(screen.getByTitle('本站').getAttribute('sandbox')).not.toContain('same-origin')
+})
+
 test.each(['', 'javascript:alert(1)', 'http://'])('%j is no web page', (src) => {
   render(<WebView src={src} title="网页" />)
   expect(screen.queryByTitle('网页')).toBeNull()

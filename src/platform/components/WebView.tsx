@@ -27,15 +27,17 @@ export function WebView({ src, title, onMessage }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const [shown, setShown] = useState('')
   const origin = originOf(src)
+  const isOwn = origin === window.location.origin
 
   useEffect(() => {
     const receive = ({ source, origin: sender, data }: MessageEvent) => {
       // Any window may post here; only the page that is shown is heard.
-      if (source === frame.current?.contentWindow && sender === origin) onMessage?.({ detail: { data } })
+      const isShown = source === frame.current?.contentWindow && sender === (isOwn ? 'null' : origin)
+      if (isShown) onMessage?.({ detail: { data } })
     }
     window.addEventListener('message', receive)
     return () => window.removeEventListener('message', receive)
-  }, [origin, onMessage])
+  }, [origin, isOwn, onMessage])
 
   if (!origin) {
     return <View style={styles.page}>{src !== '' && <Text style={styles.refusal}>网页打不开了</Text>}</View>
@@ -47,7 +49,7 @@ export function WebView({ src, title, onMessage }: WebViewProps) {
         ref={frame}
         src={src}
         title={title}
-        sandbox={rights}
+        sandbox={isOwn ? rights : `${rights} allow-same-origin`}
         onLoad={() => setShown(src)}
         style={frameStyle}
       />
@@ -55,8 +57,11 @@ export function WebView({ src, title, onMessage }: WebViewProps) {
   )
 }
 
-/** What a web page may do: not put itself in the place of the app, whose pages would all be lost. */
-const rights = 'allow-forms allow-modals allow-popups allow-same-origin allow-scripts'
+/**
+ * What a web page may do: not put itself in the place of the app, whose pages would all be lost. One from the app's
+ * own origin has no origin at all, or it would have a hold of the app and read what the phone has stored.
+ */
+const rights = 'allow-forms allow-modals allow-popups allow-scripts'
 
 const frameStyle = { position: 'relative', flex: 1, border: 0 } as const
 

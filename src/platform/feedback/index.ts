@@ -1,9 +1,16 @@
+import { fetchAtRest } from '@/platform/atRest'
 import { type Callbacks, withCallbacks } from '@/platform/callbacks'
 import { getCurrentPages } from '@/platform/navigation/container'
 import type { ActionSheetOptions } from './ActionSheet'
 import type { ModalAnswer, ModalOptions } from './Modal'
+import { hideNotice, showNotice } from './Notice'
 
-/** The phone's own feedback. Its views load when the first of them is asked for. */
+/** The phone's own feedback. What tells of a lost network is there before it is lost. */
+
+const loadModal = () => import('./Modal')
+const loadActionSheet = () => import('./ActionSheet')
+fetchAtRest(loadModal)
+fetchAtRest(loadActionSheet)
 
 export interface ToastOptions extends Callbacks<void> {
   title: string
@@ -19,33 +26,20 @@ export interface LoadingOptions extends Callbacks<void> {
   mask?: boolean
 }
 
-let notices: Promise<typeof import('./Notice')> | undefined
-
-/** One promise for all callers, so that what is asked for first also happens first. */
-const loadNotices = () => (notices ??= import('./Notice'))
-
 export function showToast({ title, icon = 'success', duration = 1500, mask, ...callbacks }: ToastOptions) {
-  return withCallbacks(callbacks, async () => {
-    const { showNotice } = await loadNotices()
-    showNotice({ kind: 'toast', title, icon, mask }, duration)
-  })
+  return withCallbacks(callbacks, async () => showNotice({ kind: 'toast', title, icon, mask }, duration))
 }
 
 export async function hideToast() {
-  const { hideNotice } = await loadNotices()
   hideNotice('toast')
 }
 
 /** Stays until `hideLoading`; a toast takes its place. */
 export function showLoading({ title = '', mask, ...callbacks }: LoadingOptions = {}) {
-  return withCallbacks(callbacks, async () => {
-    const { showNotice } = await loadNotices()
-    showNotice({ kind: 'loading', title, icon: 'loading', mask })
-  })
+  return withCallbacks(callbacks, async () => showNotice({ kind: 'loading', title, icon: 'loading', mask }))
 }
 
 export async function hideLoading() {
-  const { hideNotice } = await loadNotices()
   hideNotice('loading')
 }
 
@@ -60,9 +54,7 @@ export function showModal({
 }: ModalOptions & Callbacks<ModalAnswer>): Promise<ModalAnswer> {
   return withCallbacks({ success, fail, complete }, () => {
     const page = getCurrentPages().at(-1)
-    const answer = Promise.all([import('./Modal'), lastModal]).then(([{ askModal }]) =>
-      askModal(options, page),
-    )
+    const answer = Promise.all([loadModal(), lastModal]).then(([{ askModal }]) => askModal(options, page))
     lastModal = answer.catch(() => undefined)
     return answer
   })
@@ -76,7 +68,7 @@ export function showActionSheet({
   ...options
 }: ActionSheetOptions & Callbacks<{ tapIndex: number }>): Promise<{ tapIndex: number }> {
   return withCallbacks({ success, fail, complete }, async () => {
-    const { askActionSheet } = await import('./ActionSheet')
+    const { askActionSheet } = await loadActionSheet()
     const tapIndex = await askActionSheet(options)
     if (tapIndex < 0) throw new Error('showActionSheet:fail cancel')
     return { tapIndex }

@@ -26,13 +26,18 @@ export function present<Answer>({
   ...rest
 }: Panel<Answer>): Promise<Answer> {
   const panel = { page, ...rest }
-  return new Promise((resolve) => {
+  return new Promise((resolve, reject) => {
     if (panel.givenUp !== undefined && isLeft(page)) return resolve(panel.givenUp)
     const answer = (given: Answer) => {
       resolve(given)
       overlay.update(<PanelView panel={panel} answer={answer} closed onGone={overlay.destroy} />)
     }
-    const overlay = mountOverlay(<PanelView panel={panel} answer={answer} />)
+    // Whoever waits hears of a panel that cannot be drawn: nobody will answer there.
+    const overlay = mountOverlay(<PanelView panel={panel} answer={answer} />, (error) => {
+      overlay.destroy()
+      if (panel.givenUp === undefined) reject(error)
+      else resolve(panel.givenUp)
+    })
   })
 }
 
@@ -77,7 +82,7 @@ function PanelView<Answer>({ panel, answer, closed = false, onGone }: PanelViewP
         StyleSheet.absoluteFill,
         styles.screen,
         sheet ? styles.low : styles.middle,
-        closed && styles.untouchable,
+        closed && styles.closing,
       ]}
     >
       <View ref={mask} style={[StyleSheet.absoluteFill, styles.mask]}>
@@ -101,7 +106,8 @@ const styles = StyleSheet.create({
   screen: { zIndex: 4500 },
   middle: { alignItems: 'center', justifyContent: 'center' },
   low: { justifyContent: 'flex-end' },
-  untouchable: { pointerEvents: 'none' },
+  // It takes the taps until it is gone: they were not meant for what lies beneath.
+  closing: { pointerEvents: 'box-only' },
   mask: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   beside: { flex: 1 },
   card: {

@@ -67,6 +67,15 @@ function receive(event: MessageEvent<PhoneMessage>) {
   } else waiting?.resolve(message.value)
 }
 
+/**
+ * Starts the bundle anew: the phone opens it on the page that it was last opened for. Nothing that was under way
+ * goes on, since no answer of the phone is heard any more.
+ */
+export function beginAnew() {
+  window.removeEventListener('message', receive)
+  window.location.reload()
+}
+
 const hasPhone = Object.keys(launch.modules).length > 0
 
 /** Tells the phone that the first page can be seen. */

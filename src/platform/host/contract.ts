@@ -356,6 +356,8 @@ export interface DeviceEvents {
   /** Another bundle no longer lies above this one; not sent for the first showing. */
   containerShown: undefined
   containerHidden: undefined
+  /** Members by their codes; nobody's is left out. A login tells this before it answers. */
+  customerChanged: { from?: string; to?: string }
   /** The platform sends these three itself whenever a page comes into view or leaves it. */
   onWillAppear: undefined
   onDidAppear: undefined

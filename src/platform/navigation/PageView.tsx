@@ -1,13 +1,4 @@
-import {
-  type ComponentType,
-  lazy,
-  Suspense,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-} from 'react'
+import { type ComponentType, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { eventCenter } from '@/platform/events'
 import { deviceEvents, reportPainted } from '@/platform/host/bridge'
@@ -15,15 +6,20 @@ import { type PageMethods, pageInstance, type Route } from './container'
 import { NavigationBar } from './NavigationBar'
 import { PageBoundary, PageFailure } from './PageBoundary'
 import { PageContext } from './PageContext'
-import { findPage, type PageDefinition } from './pages'
-
-const PullDownRefresh = lazy(() => import('./PullDownRefresh'))
+import { findPage, type PageDefinition, pageConfig } from './pages'
 
 const loaded = new Map<PageDefinition, ComponentType<any>>()
 
+/** Few pages can be pulled down; they come together with what that takes. */
+let PullDownRefresh: typeof import('./PullDownRefresh')['default'] | undefined
+
 /** Loads a page's code; a page opened before is there at once. */
 export async function loadPage(page: PageDefinition): Promise<ComponentType<any>> {
-  const component = loaded.get(page) ?? (await page.load()).default
+  const known = loaded.get(page)
+  if (known) return known
+  const pulling = pageConfig(page).enablePullDownRefresh && import('./PullDownRefresh')
+  const [{ default: component }, pulled] = await Promise.all([page.load(), pulling])
+  if (pulled) PullDownRefresh = pulled.default
   loaded.set(page, component)
   return component
 }
@@ -46,11 +42,8 @@ function usePageComponent(page: PageDefinition | undefined) {
       left = true
     }
   }, [page, component, failed])
-  return { component, failed }
+  return { component, failed, retry: () => setFailed(false) }
 }
-
-/** A browser does not ask again for code that it once failed to get, so the bundle starts anew. */
-const loadAgain = () => location.reload()
 
 /** Only components that can be held by a reference get one. */
 function takesRef(component: ComponentType<any>): boolean {
@@ -93,7 +86,7 @@ function PageBody({
 /** One page of the stack with the frame that its config asks for. */
 export function PageView({ route, visible }: { route: Route; visible: boolean }) {
   const page = pageInstance(route)
-  const { component, failed } = usePageComponent(findPage(route.name))
+  const { component, failed, retry } = usePageComponent(findPage(route.name))
   const scope = useMemo(() => ({ page, visible }), [page, visible, route])
 
   useLayoutEffect(() => {
@@ -122,11 +115,9 @@ export function PageView({ route, visible }: { route: Route; visible: boolean })
         {config.navigationStyle !== 'custom' && <NavigationBar config={config} />}
         <PageBoundary>
           {failed ? (
-            <PageFailure onRetry={loadAgain} />
-          ) : config.enablePullDownRefresh ? (
-            <Suspense>
-              <PullDownRefresh page={page}>{scrolled}</PullDownRefresh>
-            </Suspense>
+            <PageFailure onRetry={retry} />
+          ) : component && config.enablePullDownRefresh && PullDownRefresh ? (
+            <PullDownRefresh page={page}>{scrolled}</PullDownRefresh>
           ) : (
             scrolled
           )}

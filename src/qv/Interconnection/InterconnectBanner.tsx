@@ -42,6 +42,7 @@ export function InterconnectBanner(props: InterconnectBannerProps) {
       repeatableWithInfoChanged
       accessibilityLabel={site.sceneName}
       onClick={site.link && open}
+      pressedStyle={styles.pressed}
       style={[styles.frame, classStyles(className), style]}
     >
       {site.lottie ? (
@@ -59,5 +60,6 @@ export function InterconnectBanner(props: InterconnectBannerProps) {
 }
 
 const styles = StyleSheet.create({
+  pressed: { opacity: 0.8 },
   frame: { width: rpx(WIDTH), height: rpx(HEIGHT), borderRadius: rpx(24), overflow: 'hidden' },
 })

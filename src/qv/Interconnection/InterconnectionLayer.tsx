@@ -109,7 +109,7 @@ function InterconnectionPopupLayer({ imageUrl, expInfo, closed = false, onGone }
           <Picture imageUrl={imageUrl} height={526} />
           <Pressable role="button" aria-label="开启通知" style={styles.popupButton} onPress={open} />
         </ExView>
-        <Pressable role="button" aria-label="关闭" hitSlop={12} style={styles.round} onPress={close}>
+        <Pressable role="button" aria-label="关闭" style={styles.round} onPress={close}>
           <X size={20} color="#fff" accessibilityLabel="" />
         </Pressable>
       </View>

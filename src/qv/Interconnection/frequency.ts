@@ -1,3 +1,4 @@
+import { addDays, midnightOf, wallClock, weekdayOf } from '@/common/base-core/utilities/clock'
 import type { Allowance, GroupRule, PositionRule } from './wire'
 
 /** What holds for one position, with the allowance of its group where it has one. */
@@ -39,11 +40,10 @@ export function ruleOf(
 }
 
 function startOf(time: number, period: number): number | undefined {
-  const date = new Date(time)
-  const day = date.getDate()
-  if (period === 0 || period === 3) return date.setHours(0, 0, 0, 0)
-  if (period === 1) return new Date(date.setHours(0, 0, 0, 0)).setDate(day - ((date.getDay() + 6) % 7))
-  if (period === 2) return new Date(date.setHours(0, 0, 0, 0)).setDate(1)
+  const midnight = midnightOf(time)
+  if (period === 0 || period === 3) return midnight
+  if (period === 1) return addDays(midnight, -((weekdayOf(time) + 6) % 7))
+  if (period === 2) return addDays(midnight, 1 - wallClock(time).getUTCDate())
 }
 
 /** Whether a time lies in another day (0 and 3), week from Monday (1) or month (2) than now. */

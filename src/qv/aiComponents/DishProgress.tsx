@@ -1,18 +1,13 @@
-import { type ComponentProps, lazy, type ReactNode, Suspense, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { onDemand } from '@/platform/onDemand'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
-const AIInspection = lazy(async () => ({
+/** Drawn when a customer asks how far the pizzas are. */
+export const Inspection = onDemand(async () => ({
   default: (await import('./AIInspection/AIInspection')).AIInspection,
 }))
-
-/** Loaded when a customer asks how far the pizzas are. */
-export const Inspection = (props: ComponentProps<typeof AIInspection>) => (
-  <Suspense>
-    <AIInspection {...props} />
-  </Suspense>
-)
 
 interface DishProgressProps {
   /** When the dish will be ready, or how far it is. */
@@ -34,7 +29,6 @@ export function DishProgress({ status, renderPizzas, style }: DishProgressProps)
           <Pressable
             role="button"
             aria-expanded={isOpen}
-            hitSlop={10}
             style={styles.toggle}
             onPress={() => setOpen(!isOpen)}
           >

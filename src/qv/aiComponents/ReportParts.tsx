@@ -23,7 +23,7 @@ export const QualityStamp = ({ style }: { style?: StyleProp<ViewStyle> }) => (
 )
 
 export const ReportButton = ({ onPress, isBold }: { onPress(): void; isBold?: boolean }) => (
-  <Pressable role="button" hitSlop={8} onPress={onPress} style={styles.button}>
+  <Pressable role="button" onPress={onPress} style={styles.button}>
     <Text style={[styles.label, isBold && styles.bold]}>查看报告</Text>
   </Pressable>
 )

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { Arrow } from '@/common/base-components/icons'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { getArea, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
-import { useLightStatusBar } from '@/qv/mineVip/useLightStatusBar'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
 import { loadBill } from './billService'
@@ -49,7 +49,6 @@ export default function AnnualBillPage() {
       <Pressable
         role="button"
         aria-label="返回"
-        hitSlop={ypx(10)}
         onPress={() => nav.navigateBack()}
         style={[styles.back, { top: getArea().top + ypx(12) }]}
       >

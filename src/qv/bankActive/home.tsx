@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: rpx(25),
   },
-  cityName: { marginHorizontal: rpx(8), fontSize: rpx(28), color: colors.text },
+  cityName: { minWidth: rpx(90), marginHorizontal: rpx(8), fontSize: rpx(28), color: colors.text },
   title: {
     marginTop: rpx(32),
     marginBottom: rpx(8),

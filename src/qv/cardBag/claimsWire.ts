@@ -6,6 +6,9 @@ export interface WalletBenefits {
   exposedBenefits?: RewardRecord[]
 }
 
+/** The refusal of a code that the member has had its coupon for; the coupon comes along. */
+export const alreadyOwn = '640002'
+
 /** What a code has brought. */
 export interface ExchangedCoupon {
   couponCode: string

@@ -11,7 +11,7 @@ interface UseEntry {
 export type UseWay = 'delivery' | 'carryout' | 'scanCode'
 
 /** Where coupons of a brand are used. */
-export type UseConfig = Partial<Record<UseWay, UseEntry>>
+export type UseConfig = Partial<Record<UseWay | 'preOrder', UseEntry>>
 /** By the kind of use, see `kindOfUse`. */
 export type UseConfigs = Record<string, UseConfig | undefined>
 

@@ -6,18 +6,25 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
+import { sureOf } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
 import { tracker } from '@/common/tracking/tracker'
 import { Svg } from '@/platform/components/Svg'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import type { ExchangedCoupon } from './claimsWire'
+import { alreadyOwn, type ExchangedCoupon } from './claimsWire'
 import { CodeDone } from './exchange/CodeDone'
 import { type CodeKind, codeTexts, isCode, plainCode } from './exchange/codeTexts'
 import { scanCouponQRCode } from './scanCouponQRCode'
 import { wallet } from './state'
 import { walletApi } from './WalletApi'
 import { expectArrival } from './walletService'
+
+/** What the code has brought before, when it is the member's own. */
+function ownCoupon(error: ApiError): ExchangedCoupon {
+  if (String(error.code) === alreadyOwn && error.data) return error.data as ExchangedCoupon
+  throw error
+}
 
 /** Exchanges a printed code for a coupon, or binds a paper coupon to the account. */
 export default function CodeExchangePage() {
@@ -47,12 +54,14 @@ export default function CodeExchangePage() {
     const code = plainCode(written)
     if (!isCode(code)) return setFault(`${texts.label}是6至20位字母或数字`)
     const ask = kind === 'bind' ? walletApi.bindCoupon : walletApi.exchangeCode
+    const redeem = () => asMember((token) => ask(token, code))
     try {
-      const found = await asMember((token) => ask(token, code))
+      // Each code is good for one coupon, so that it can be sent again.
+      const found = await sureOf(redeem, () => redeem().catch(ownCoupon))
       if (!found) return
       expectArrival(found)
       setCoupon(found)
-      setWritten('')
+      write('')
     } catch (error) {
       console.warn('exchange', error)
       setFault((error as ApiError | null)?.desc || '没有收到结果，请再试一次')
@@ -81,13 +90,13 @@ export default function CodeExchangePage() {
             onChangeText={write}
             onSubmitEditing={submit}
             placeholder={texts.place}
-            placeholderTextColor="#bbb"
+            placeholderTextColor="#999"
             autoCapitalize="characters"
             autoCorrect={false}
             maxLength={30}
             style={styles.input}
           />
-          <Pressable role="button" aria-label="扫码填写" hitSlop={10} onPress={scan}>
+          <Pressable role="button" aria-label="扫码填写" onPress={scan}>
             <ScanSign />
           </Pressable>
         </View>

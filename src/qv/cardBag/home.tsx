@@ -1,5 +1,7 @@
 import { useCallback, useRef } from 'react'
+import { StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { screen } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
@@ -48,11 +50,21 @@ export default function WalletPage() {
           <RuleLayer />
           {token && <InterconnectFixbar key={token} sitCode="hl_app_coupon_fixbar" zIndex={999} />}
           {token && <QvWYSIWYGPop channel="qvcardbag" />}
+          <InterconnectionTips scenKey="wq_app_mycoupon" style={styles.notice} />
         </>
       }
     >
-      <InterconnectionTips scenKey="wq_app_mycoupon" />
       <WalletList ref={list} onUse={useCoupon} onLogin={signIn} />
     </BasePage>
   )
 }
+
+const styles = StyleSheet.create({
+  /** Over the end of the list, so that nothing moves when it comes. */
+  notice: {
+    position: 'absolute',
+    bottom: 0,
+    zIndex: 1,
+    paddingBottom: screen.iphoneXBottomHolderHeight,
+  },
+})

@@ -26,6 +26,7 @@ test('a line without coupons goes, but not the first, the selected one, or any w
   const counts = ['QVDI', 'QVBG', 'QZAP'].map((id) => count(id, 0))
   expect(idsOf(applyTabCounts(tabs, counts, 'QZAP'))).toEqual(['QVDI', 'QZAP', 'QZKC'])
   expect(applyTabCounts(tabs, [], '')).toHaveLength(4)
+  expect(idsOf(applyTabCounts(tabs, counts, 'QZAP', true))).toEqual(['QVDI', 'QZAP'])
 })
 
 test('the badge says no more than two digits, and its column is as wide as the words above it', () => {
@@ -41,6 +42,7 @@ test('the badge says no more than two digits, and its column is as wide as the w
 test.each([
   ['near the start', 100, 6, 1, [0, 1, 2, 3]],
   ['in the middle', 100, 6, 3, [0, 3, 4]],
+  ['in the middle, with one that is cut off at the right', 90, 7, 3, [0, 2, 3, 4]],
   ['the last', 100, 6, 5, [0, 3, 4, 5]],
   ['where there is room for all', 80, 4, 3, [0, 1, 2, 3]],
 ])('the tabs in sight around the selected one: %s', (_case, width, length, selected, expected) => {

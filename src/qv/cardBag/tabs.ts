@@ -46,11 +46,18 @@ export function toTabs(entries: TabConfigEntry[], withOtherBrands: boolean): Tab
 
 /**
  * Puts the counts onto the tabs. A line of the own brand without coupons has no tab, but for the first, where
- * a guest signs in, and the selected one. As long as the counts are not known, all stay.
+ * a guest signs in, and the selected one. As long as the counts are not known, all stay; when they are whole, a line
+ * of the own brand that they do not name has none.
  */
-export function applyTabCounts(tabs: TabRecord[], counts: CouponCount[], selected?: string): TabRecord[] {
+export function applyTabCounts(
+  tabs: TabRecord[],
+  counts: CouponCount[],
+  selected?: string,
+  isWhole = false,
+): TabRecord[] {
   const withCounts = tabs.flatMap((tab, place) => {
-    const count = counts.find(({ subBrandId }) => subBrandId === tab.subBrandId)?.couponCount
+    const named = counts.find(({ subBrandId }) => subBrandId === tab.subBrandId)?.couponCount
+    const count = named ?? (isWhole && isOwn(tab) ? 0 : undefined)
     if (count === undefined) return tab
     const mayGo = isOwn(tab) && !tab.alwaysShow && !tab.hasNearestStore
     if (mayGo && count === 0 && place > 0 && tab.subBrandId !== selected) return []
@@ -101,7 +108,8 @@ export function calculateVisibleTabs<Tab extends Pick<TabRecord, 'width' | 'subB
       tabs.filter((_, place) => {
         const [left, right] = [edges[place - 1] ?? 0, edges[place]]
         if (place === 0) return true
-        return place < tabs.length - 1 && left < to && right >= from
+        const holdsStart = left <= from && right >= from
+        return place < tabs.length - 1 && (holdsStart || (left > from && right < to))
       }),
     )
   }

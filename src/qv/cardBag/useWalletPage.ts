@@ -5,6 +5,7 @@ import { tracker } from '@/common/tracking/tracker'
 import { eventCenter, eventsByName } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
+import { couponsSeen } from '@/qv/mineVip/state'
 import { BRAND_ID } from './constants'
 import type { Row } from './parts/rows'
 import { type PageParams, setWallet, tabSelectedItem, wallet } from './state'
@@ -64,11 +65,12 @@ export function useWalletPage(params: PageParams) {
   }
 
   useDidShow(() => {
+    couponsSeen()
     if (!leave.current) {
       leave.current = enterWallet()
       return void follow({ isFirst: true })
     }
-    if (!keepsPlace.current) list.current?.scrollToOffset({ offset: 0, animated: false })
+    if (!keepsPlace.current) list.current?.scrollToOffset({ offset: 0, animated: true })
     keepsPlace.current = false
     void comeBack()
   })

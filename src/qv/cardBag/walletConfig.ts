@@ -3,9 +3,11 @@ import { env } from '@/common/base-core/env'
 import { fetchJSON } from '@/common/network/fetchJSON'
 import { customersCity, fetchCityFile } from '@/common/network/versioned-json/fetchCityFile'
 import { eventCenter } from '@/platform/events'
+import carryOut from '@/qv/common-components/business/benefit-layer/parts/carryOut.svg'
+import delivery from '@/qv/common-components/business/benefit-layer/parts/delivery.svg'
 import type { BannerFile, JumpFile, NavJson, SwitchRecord, UseConfig, UseWay } from './configWire'
 import { setWallet, wallet } from './state'
-import { builtInNav } from './use/links'
+import { builtInNav, carryoutLink, deliveryLink } from './use/links'
 
 declare module '@/platform/events' {
   interface AppEvents {
@@ -33,16 +35,23 @@ function readJumpFile(file: JumpFile | undefined, suffix: '' | 'New'): UseConfig
   return Object.fromEntries(entries.filter(([, entry]) => entry?.action))
 }
 
+/** Where coupons of a line with a portal of its own are used when its file cannot be read. */
+const usualWays: UseConfig = {
+  preOrder: { action: carryoutLink, icon: carryOut },
+  delivery: { action: deliveryLink, icon: delivery },
+}
+
 const loaded = new Map<string, Promise<UseConfig>>()
 
+const isPortalKey = (type: string) => type !== MAIN_BRAND && type !== SERVICE
+
 async function readUseConfig(type: string, city: string): Promise<UseConfig> {
-  const isPortal = type !== MAIN_BRAND && type !== SERVICE
   const file = await fetchCityFile<JumpFile>({
     index: `${env.configs.walletContent}index.json`,
     key: type,
     city,
   })
-  return readJumpFile(file, isPortal ? '' : 'New')
+  return readJumpFile(file, isPortalKey(type) ? '' : 'New')
 }
 
 /** Where coupons are used, by the kind of use; read once for each city. A failed reading is tried again. */
@@ -56,7 +65,7 @@ export async function loadUseConfig(type: string = SERVICE): Promise<UseConfig> 
   } catch (error) {
     loaded.delete(key)
     console.warn('loadUseConfig', type, error)
-    return {}
+    return isPortalKey(type) ? usualWays : {}
   }
 }
 
@@ -64,7 +73,7 @@ export async function loadUseConfig(type: string = SERVICE): Promise<UseConfig> 
 export async function ensureUseConfig(subBrandId?: string): Promise<UseConfig> {
   const type = kindOfUse(subBrandId)
   const known = wallet().useConfig[type]
-  if (known && Object.keys(known).length > 0) return known
+  if (known && known !== usualWays && Object.keys(known).length > 0) return known
   const config = await loadUseConfig(type)
   setWallet({ useConfig: { ...wallet().useConfig, [type]: config } })
   return config
@@ -88,7 +97,7 @@ async function loadBanner() {
   if (!banner?.img) eventCenter.trigger('cardBag_bannerLoaded', false)
   if (!file) return
   setWallet({
-    bannerConfig: { ...banner, img: banner?.img ?? banner?.banner },
+    bannerConfig: { ...banner, img: banner?.img || banner?.banner },
     primeDayVip: file.primeDayVip ?? {},
   })
 }

@@ -104,15 +104,16 @@ async function loadCounts() {
   const queryUsers = uniqueBrands(tabConfig.map(({ brandId, subBrandId }) => ({ brandId, subBrandId })))
   try {
     const counts = await walletApi.queryAvailableCouponSummary({ queryUsers, tokens })
-    if (isNewest() && Array.isArray(counts)) showCounts(counts)
+    if (isNewest() && Array.isArray(counts)) showCounts(counts, true)
   } catch (error) {
     console.warn('loadCounts', error)
   }
 }
 
-function showCounts(counts: CouponCount[]) {
+/** An answer that is whole names every line that has coupons. */
+function showCounts(counts: CouponCount[], isWhole = false) {
   const { tabConfig, tabSelect } = wallet()
-  const tabs = applyTabCounts(tabConfig, counts, tabSelect)
+  const tabs = applyTabCounts(tabConfig, counts, tabSelect, isWhole)
   setWallet({ tabConfig: tabs, visibleTabs: visibleOf(tabs, tabSelect) })
 }
 
@@ -208,8 +209,8 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
   if (!isKnown && filterTag !== FILTER_TAGS.ALL)
     console.log('filterTagKey 不在 filter 列表中，重置为 ALL', filterTag)
   shownFilter = isKnown ? filterTag : FILTER_TAGS.ALL
-  // What came before this one stays above the list too.
-  const before = arrival ? wallet().topCouponInfo.map(({ couponCode }) => couponCode) : []
+  // What came before stays above the list.
+  const before = wallet().topCouponInfo.map(({ couponCode }) => couponCode)
   const isAbove = ({ couponCode }: CouponRecord) => couponCode === arrival || before.includes(couponCode)
   const { list, overflowData } = formatCouponList(availableCoupons.filter((coupon) => !isAbove(coupon)))
   const arrivals = availableCoupons.filter(
@@ -231,6 +232,12 @@ async function slideIn(coupon: WalletCoupon, isWanted: () => boolean) {
   if (isWanted()) setWallet({ topCouponInfo: [{ ...coupon, isAnimate: true }, ...wallet().topCouponInfo] })
 }
 
+/** Whether the page was opened for a coupon on this tab. */
+function isOfEntry({ subBrandId }: TabRecord) {
+  const { activityId, queryCouponSubBrandId = subBrandId } = wallet().pageParams
+  return Boolean(activityId) && queryCouponSubBrandId === subBrandId
+}
+
 /** Shows a tab with its coupons, or with the way to sign in at its brand. */
 export async function switchBrandTab(wanted?: string, { isEntry = false, arrival = '' } = {}) {
   const { tabConfig, tabSelect, pageParams, isQueryCoupon } = wallet()
@@ -240,15 +247,15 @@ export async function switchBrandTab(wanted?: string, { isEntry = false, arrival
   if (!found) console.warn(`未查到到品牌:${subBrandId}，使用默认品牌:${tabConfig[0].subBrandId}`)
   const tab = found ?? tabConfig[0]
 
-  const { queryCouponSubBrandId: entryTab = tab.subBrandId, activityId, filterTagKey } = pageParams
-  const isEntryTab = (isEntry || isQueryCoupon) && entryTab === tab.subBrandId
+  const { activityId, filterTagKey } = pageParams
+  const isEntryTab = (isEntry || isQueryCoupon) && isOfEntry(tab)
   setWallet({
     ...{ tabSelect: tab.subBrandId, visibleTabs: visibleOf(tabConfig, tab.subBrandId) },
     ...{ nowBrandIsLogin: true, isFailed: false },
     // No coupon stands under another brand's tab.
     ...(tab.subBrandId !== tabSelect && { couponList: [], topCouponInfo: [], filterList: [], cache: false }),
   })
-  const entry = isEntryTab && activityId ? { activityId, filterTag: filterTagKey } : {}
+  const entry = isEntryTab && activityId ? { activityId, filterTag: arrival ? undefined : filterTagKey } : {}
   await loadList(tab, { ...entry, arrival })
 }
 
@@ -325,7 +332,10 @@ export async function refreshCardBagList() {
   if (!tab) return
   const arrival = awaited
   awaited = undefined
-  const list = arrival ? showArrival(arrival) : loadList(tab, { filterTag: wallet().filterTag })
+  const { filterTag, pageParams } = wallet()
+  const isAsOpened = filterTag === FILTER_TAGS.ALL || filterTag === pageParams.filterTagKey
+  const activityId = isAsOpened && isOfEntry(tab) ? pageParams.activityId : undefined
+  const list = arrival ? showArrival(arrival) : loadList(tab, { filterTag, activityId })
   const [isKnown] = await Promise.all([loadMemberBenefits(), list, loadCounts()])
   return isKnown
 }
@@ -343,7 +353,7 @@ export async function getHistoryList(couponStatus: CouponStatus): Promise<Listed
   const { tabConfig, pageParams } = wallet()
   const tab = tabSelectedItem() ?? tabConfig[0] ?? toTabs(fallbackTabs, false)[0]
   const { brandId, subBrandId } = tab
-  const brand = SUB_BRAND_MAP[subBrandId] ?? tab.brand
+  const brand = tabSelectedItem()?.brand ?? SUB_BRAND_MAP[subBrandId] ?? tab.brand
   const place = { brandId, subBrandId, brand, ...pageQuery(pageParams) }
   const reply = await reLoginRetry(tab, (token) =>
     walletApi.queryHistoryCouponV2({ couponStatus, token, ...place }),

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { rpx } from '@/common/base-core/metrics'
 import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
@@ -12,7 +13,6 @@ import { useCampaign } from '@/common/marketing/useCampaign'
 import { tracker } from '@/common/tracking/tracker'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import './config'
-import { useLightStatusBar } from '@/qv/mineVip/useLightStatusBar'
 import { ArriveStoreButton } from './parts/ArriveStoreButton'
 import { BlessingCard } from './parts/BlessingCard'
 import { RecipientCard } from './parts/RecipientCard'
@@ -34,7 +34,7 @@ export default function DominateScreenPage() {
   const campaign = useCampaign<DominateScreenActivity>('DOMINATE_SCREEN_JSON_URL')
   return (
     <BasePage showCustomHeader disableScroll>
-      <CampaignStates campaign={campaign} beginEnd={() => undefined}>
+      <CampaignStates campaign={campaign} beginEnd={() => undefined} ownStatusBar>
         {({ pageData }) => <Landing cid={campaign.params.cid} pageData={pageData} />}
       </CampaignStates>
     </BasePage>
@@ -85,7 +85,7 @@ function Landing({ cid, pageData = {} }: LandingProps) {
             type={ruleType}
             jumpLinkUrl={ruleContent}
             content={ruleContent}
-            handleClick={() => tracker.onClickEvent(rulesPosition, { id: cid })}
+            handleClick={() => tracker.onClickEvent(rulesPosition, undefined, { id: cid })}
           >
             <View style={styles.tag}>
               <Text style={styles.tagText}>活动规则</Text>

@@ -3,9 +3,9 @@ import { asMember } from '@/common/auth/asMember'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
-import { isLost } from '@/common/marketing/lottery/isLost'
 import type { CanvasConfig } from '@/common/marketing/share/CanvasPoster'
 import { errorText } from '@/common/network/showErrorMsg'
+import { isLost } from '@/common/network/sureOf'
 import { nearestStore } from '@/common/stores-core/nearestStore'
 import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -49,15 +49,16 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
 
   async function findStore() {
     const isNewest = searches.ask()
-    const { here, store: nearest } = await nearestStore()
+    const { here, store: nearest, isUnanswered } = await nearestStore()
     const stores = here ? await storesNear(here, nearest) : []
     const found = stores.find(({ storecode }) => storecode === chosenStore.current) ?? nearest
-    if (isNewest()) {
+    if (isNewest()) setHasPosition(Boolean(here))
+    // Without an answer those that were found before stay on the page.
+    if (isNewest() && !isUnanswered) {
       store.dispatch(setStoreInfo(found))
       store.dispatch(setStoreList(stores))
-      setHasPosition(Boolean(here))
     }
-    return { here, found }
+    return { here, found, isUnanswered }
   }
 
   function chooseStore(chosen: StoreRecord) {
@@ -93,8 +94,9 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
     if (!bless.id) return void oru.showToast('请先选择祝福语')
     const user = await getUserInfo()
     if (!user?.token) return
-    const { here, found } = await findStore()
+    const { here, found, isUnanswered } = await findStore()
     if (!here) return setPopup({ confirm: 'location' })
+    if (isUnanswered) return setPopup({ alert: '网络不太好，没有查到你所在的餐厅，请再试一次' })
     if (!found || Number(found.distance) > inStore)
       return setPopup({ alert: '你还没有到达餐厅，到店后再来开启霸屏吧' })
     if (chosenStore.current && found.storecode !== chosenStore.current) {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { errorText } from '@/common/network/showErrorMsg'
+import { failure } from '@/platform/callbacks'
 import type { OrderLine } from '@/qv/orderDetails/wire/lines'
 import { fishingPageData } from './fishingPageData'
 import { getFishData } from './getFishData'
@@ -78,6 +79,8 @@ test.each([
     `接口调用错误，请稍后再试(400301 ${'x'.repeat(30)})`,
   ],
   ['data without a code', { desc: '没有了', data: 'x' }, '没有了'],
+  ['a code without data', { errMsg: '没有了', errCode: 640001 }, '没有了(640001)'],
+  ['a request without an answer', failure('Network request failed'), '网络异常，请稍后重试~'],
 ])('a failure is told from %s', (_case, error, text) => {
   expect(errorText(error)).toBe(text)
 })

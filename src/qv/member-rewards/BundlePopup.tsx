@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { FittedText } from '@/platform/components/FittedText'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { CentredLayer } from './CentredLayer'
 import { RewardStamp } from './RewardStamp'
@@ -30,14 +31,9 @@ export function BundlePopup({ title, rewards, level, onPress, onClose }: BundleP
         style={styles.box}
       >
         <View style={styles.head}>
-          <Text
-            accessibilityRole="header"
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            style={[styles.title, { color: bundle.title }]}
-          >
+          <FittedText accessibilityRole="header" style={[styles.title, { color: bundle.title }]}>
             {title}
-          </Text>
+          </FittedText>
         </View>
         <ScrollView
           style={styles.list}

@@ -23,7 +23,6 @@ export function CentredLayer({ label, zIndex, cross, onClose, children }: Centre
         <Pressable
           role="button"
           aria-label="关闭"
-          hitSlop={rpx(16)}
           onPress={onClose}
           style={[
             styles.cross,

@@ -14,9 +14,9 @@ interface LevelQuestion {
 }
 
 const path = '/vip/queryBenefitForDetailPage'
-const ofCoupons = { domainCode: 'appcoupon' }
+const ofCoupons = { domainCode: 'appcoupon', showError: false }
 
-/** What the levels bring, and the claim of a reward. A failure is told by the request. */
+/** What the levels bring, and the claim of a reward. Whoever asks tells of a failure, or shows it in its place. */
 export class VipBenefitApi extends BrandClient {
   private static instance?: VipBenefitApi
   static getInstance(): VipBenefitApi {
@@ -36,6 +36,5 @@ export class VipBenefitApi extends BrandClient {
     this.post<ClaimReply>('/vip/receiveReward', params, {
       ...ofCoupons,
       needFingerPrint: true,
-      showToastDescribe: false,
     })
 }

@@ -1,4 +1,8 @@
 import { asMember } from '@/common/auth/asMember'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { isLost, sureOf } from '@/common/network/sureOf'
+import type { ApiError } from '@/common/network/types'
+import { claimedMeanwhile, findAgain } from './lostClaim'
 import { type ClaimOutcome, readClaimResult } from './readClaimResult'
 import { isBundle } from './rewardCards'
 import { VipBenefitApi } from './VipBenefitApi'
@@ -8,17 +12,19 @@ interface ClaimOptions {
   /** Which page asks, as "levelPage" or "bigCard". */
   sceneKey: string
   successText?: string
+  /** The page's rewards as they are now; nothing when they could not be read. */
+  readAnew: () => Promise<RewardRecord[] | undefined>
 }
 
 /**
  * Claims a reward, exchanges one for V-gold, or claims all of a bundle, and tells the customer what came of
- * it. False when nothing is known to have been given: what the member has is then read anew before another
- * claim is offered, because the answer may only have been lost.
+ * it. False when nothing was given. Without an answer the rewards are read anew; nothing when they do not tell of it
+ * either, so that they are read once more before another claim.
  */
 export async function claimReward(
   reward: RewardRecord,
-  { sceneKey, successText }: ClaimOptions,
-): Promise<ClaimOutcome | false> {
+  { sceneKey, successText, readAnew }: ClaimOptions,
+): Promise<ClaimOutcome | false | undefined> {
   const { campaignRuleCode, displayType, benefitCode, rewardSystem, rewardCode, rewards } = reward
   const claimed = isBundle(reward) && rewards?.length ? rewards : [{ rewardCode }]
   const terms: Omit<ClaimRequest, 'token'> = {
@@ -30,11 +36,20 @@ export async function claimReward(
     claimItems: claimed.map((each) => ({ rewardCode: each.rewardCode })),
     extParam: { sceneKey },
   }
+  async function look() {
+    const now = findAgain(reward, (await readAnew()) ?? [])
+    return now && claimedMeanwhile(reward, now)
+  }
   try {
-    const reply = await asMember((token) => VipBenefitApi.getInstance().getReceiveReward({ token, ...terms }))
+    const reply = await sureOf(
+      () => asMember((token) => VipBenefitApi.getInstance().getReceiveReward({ token, ...terms })),
+      look,
+    )
     return readClaimResult(reply, successText)
   } catch (error) {
     console.warn('claimReward', error)
-    return false
+    const wasLost = isLost(error)
+    showErrorMsg(wasLost ? (error as ApiError) : { desc: (error as ApiError).desc })
+    return wasLost ? undefined : false
   }
 }

@@ -15,6 +15,8 @@ export const stampToasts: Record<Stamp, string> = {
 
 export const CLAIMABLE = 1
 export const RECEIVED = 2
+/** Of a single reward. */
+export const TOO_EARLY = 6
 export const EXCHANGE = 'CLAIM_VIP_GOLD'
 
 export interface RewardCard extends RewardRecord, Partial<RewardOffer> {
@@ -76,7 +78,7 @@ function lookOf(card: RewardRecord): Look {
       return { btnText: '已过期', tipicon: STAMP.EXPIRED, isOpacity: true }
     case 5:
       return { btnText: '已使用', tipicon: STAMP.USED, isOpacity: true }
-    case 6:
+    case TOO_EARLY:
       return { btnText: `每日${card.startTime ?? ''}开抢`, tipicon: STAMP.NOT_YET }
   }
   return {}

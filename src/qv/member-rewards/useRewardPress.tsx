@@ -7,6 +7,8 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { BundlePopup } from './BundlePopup'
 import { claimReward } from './claimReward'
 import { ExchangePopup } from './ExchangePopup'
+import { findAgain } from './lostClaim'
+import { hasBegun, useOpening } from './opening'
 import type { ClaimOutcome } from './readClaimResult'
 import {
   CLAIMABLE,
@@ -17,6 +19,7 @@ import {
   stampToasts,
   toRewardCards,
 } from './rewardCards'
+import type { RewardRecord } from './wire'
 
 interface RewardPage {
   /** The level that the member holds; 0 for a guest. */
@@ -27,11 +30,13 @@ interface RewardPage {
   sceneKey: string
   /** Exchanges for V-gold are open when it is configured. */
   canExchange?: boolean
-  /** Reads the rewards anew; answers false when they could not be read. */
-  refresh: () => Promise<unknown>
+  /** What the page offers. */
+  rewards: RewardRecord[]
+  /** Reads the rewards anew and answers with them; nothing when they could not be read. */
+  refresh: () => Promise<RewardRecord[] | undefined>
   onSignIn?: () => unknown
   /** Claims a reward in the page's own way. */
-  claimWith?: (card: RewardCard, successText?: string) => Promise<ClaimOutcome | false>
+  claimWith?: (card: RewardCard, successText?: string) => Promise<ClaimOutcome | false | undefined>
   /** What "去查看" does, instead of opening the wallet. */
   onView?: (card: RewardCard) => unknown
   /** The customer has seen what a bundle has brought. */
@@ -79,25 +84,35 @@ export function useRewardPress(page: RewardPage) {
   const [exchange, setExchange] = useState<ExchangeCard>()
   /** Claims of which it is not known whether they have given, and cost, something. */
   const open = useRef(new Set<string>())
+  useOpening(page.rewards, refresh)
 
   async function claim(card: RewardCard, successText?: string) {
     const outcome = page.claimWith
       ? await page.claimWith(card, successText)
-      : await claimReward(card, { sceneKey, successText })
-    // Whatever became of it, the next claim starts from what the member has.
-    if (!outcome && (await refresh()) === false) open.current.add(codeOf(card))
+      : await claimReward(card, { sceneKey, successText, readAnew: refresh })
+    if (outcome === undefined) open.current.add(codeOf(card))
+    // What could not be had shows as it is now.
+    if (outcome === false) void refresh()
     return outcome
   }
 
-  /** Whether another claim may be made. After a lost one the rewards are read first, and shown as they are. */
-  async function isSettled(card: RewardCard): Promise<boolean> {
-    if (!open.current.has(codeOf(card))) return true
-    if ((await refresh()) === false) oru.showToast('还没有查到上次的结果，请稍后再试')
-    else {
-      open.current.clear()
-      oru.showToast('已更新为最新状态')
-    }
-    return false
+  /**
+   * The card as it is now: the rewards are read first when the last claim had no answer, or when their time has come
+   * since they were read. Nothing when the customer has been told that there is nothing more to do.
+   */
+  async function asItIsNow(card: RewardCard): Promise<RewardCard | undefined> {
+    const isOpen = open.current.has(codeOf(card))
+    if (!isOpen && !hasBegun(card)) return card
+    const rewards = await refresh()
+    if (!rewards)
+      return void oru.showToast(
+        isOpen ? '还没有查到上次的结果，请稍后再试' : '还没有查到最新状态，请稍后再试',
+      )
+    open.current.delete(codeOf(card))
+    const [now] = toRewardCards([findAgain(card, rewards) ?? { ...card, status: RECEIVED }])
+    const { status = CLAIMABLE, tipicon, rewards: parts } = now
+    if (isOpen && status !== CLAIMABLE) return void oru.showToast('已更新为最新状态')
+    return { ...card, status, tipicon, rewards: parts }
   }
 
   async function pressBundle(card: RewardCard) {
@@ -109,15 +124,16 @@ export function useRewardPress(page: RewardPage) {
     if (card.rewards?.length) setBundle({ card, codes: owned })
   }
 
-  const press = useOneAtATime(async (card: RewardCard) => {
-    const { params, options } = rewardReport(card, userLevel, viewedLevel)
+  const press = useOneAtATime(async (pressed: RewardCard) => {
+    const { params, options } = rewardReport(pressed, userLevel, viewedLevel)
     tracker.onClickEvent('membercenter_exposedrights', params, options)
     if (!userLevel) {
       const isGuest = !(await baseAuth.getUser())?.token
       return isGuest && onSignIn ? onSignIn() : oru.showToast('还没有查到你的等级，请稍后再试')
     }
     if (viewedLevel !== userLevel) return oru.showToast('无法领取非当前等级的权益奖励哦')
-    if ((card.status ?? CLAIMABLE) === CLAIMABLE && !(await isSettled(card))) return
+    const card = await asItIsNow(pressed)
+    if (!card) return
     if (isBundle(card)) return pressBundle(card)
     if (card.tipicon) return oru.showToast(stampToasts[card.tipicon])
     if ((card.status ?? CLAIMABLE) !== CLAIMABLE) {

@@ -35,7 +35,7 @@ function ChangedLevel() {
   const close = () => setMineHome({ showUpgrade: false })
 
   function open() {
-    setMineHome({ showUpgrade: false, pageLevelSelect: level })
+    close()
     void nav.navigateTo('@/qv/mineVip/level')
   }
   return (

@@ -3,6 +3,8 @@ import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from
 import { getToken } from '@/common/auth/baseAuth'
 import { Header } from '@/common/base-components/Header'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
@@ -17,8 +19,7 @@ import { LinkArea } from './LinkArea'
 import { isDark, levelToneOf } from './level/levelTones'
 import { NewCardList } from './level/NewCardList'
 import { loadLevels, signIn } from './loading'
-import { useCustomerService, useMineHome } from './state'
-import { useLightStatusBar } from './useLightStatusBar'
+import { useCustomerService, useLevels, useMineHome } from './state'
 import type { Benefit, LevelBenefits } from './wire'
 
 interface EquityParams {
@@ -39,15 +40,13 @@ export default function EquityPage() {
   const known = useMineHome('levelState')
   const userLevel = known.level || levelOf(userlevel)
   const level = levelOf(viplevel) || userLevel || 1
-  const { ground, ink } = levelToneOf(level)
-  const service = useCustomerService()
   const [data, setData] = useState<LevelBenefits>()
   const [isFailed, setFailed] = useState(false)
   const [questions] = useState(newestOnly)
   const isSeen = usePageVisible()
   useLightStatusBar(isDark(level))
 
-  async function load(): Promise<boolean> {
+  async function load(): Promise<LevelBenefits | undefined> {
     const isNewest = questions.ask()
     setFailed(false)
     try {
@@ -55,11 +54,10 @@ export default function EquityPage() {
       const question = { token, viplevel: level, code, isGroupCode: String(isGroupCode) === 'true' }
       const reply = await VipBenefitApi.getInstance().getVipBenefitForDetailPage(question)
       if (isNewest()) setData(reply.data)
-      return true
+      return reply.data
     } catch (error) {
       console.warn('EquityPage', error)
       if (isNewest()) setFailed(true)
-      return false
     }
   }
   // A link may lead here before any other member page was open: the member's own level comes later.
@@ -71,28 +69,12 @@ export default function EquityPage() {
     if (isSeen) void load()
   }, [isSeen, level])
   return (
-    <View style={styles.page}>
-      <View style={{ backgroundColor: ground[0] }}>
-        <Header
-          title="权益详情"
-          color={ink}
-          backgroundColor="transparent"
-          leftIcon={isDark(level) ? 'back_white' : 'back_grey'}
-          showCustomRight
-          renderRight={() =>
-            service && (
-              <LinkArea link={service} label="在线客服" style={styles.service}>
-                <NetworkImage
-                  src="/pictures/member/service.svg"
-                  needDefaultImage={false}
-                  style={styles.sign}
-                />
-              </LinkArea>
-            )
-          }
-        />
-        <View style={styles.top} />
-      </View>
+    <BasePage
+      showCustomHeader
+      disableScroll
+      backgroundColor={colors.page}
+      renderHeader={<EquityHeader level={level} />}
+    >
       {data ? (
         <Details data={data} code={code} viewedLevel={level} userLevel={userLevel} refresh={load} />
       ) : (
@@ -106,6 +88,31 @@ export default function EquityPage() {
           )}
         </View>
       )}
+    </BasePage>
+  )
+}
+
+/** The content begins on the header's ground. */
+function EquityHeader({ level }: { level: number }) {
+  const { ground, ink } = levelToneOf(level)
+  const service = useCustomerService()
+  return (
+    <View style={{ backgroundColor: ground[0] }}>
+      <Header
+        title="权益详情"
+        color={ink}
+        backgroundColor="transparent"
+        leftIcon={isDark(level) ? 'back_white' : 'back_grey'}
+        showCustomRight
+        renderRight={() =>
+          service && (
+            <LinkArea link={service} label="在线客服" style={styles.service}>
+              <NetworkImage src="/pictures/member/service.svg" needDefaultImage={false} style={styles.sign} />
+            </LinkArea>
+          )
+        }
+      />
+      <View style={styles.top} />
     </View>
   )
 }
@@ -115,11 +122,14 @@ interface DetailsProps {
   code?: string
   viewedLevel: number
   userLevel: number
-  refresh: () => Promise<unknown>
+  refresh: () => Promise<LevelBenefits | undefined>
 }
 
-function Details({ data: { benefits }, code, viewedLevel, userLevel, refresh }: DetailsProps) {
-  const { levelList } = useMineHome('levelState')
+const rewardsIn = ({ benefits }: LevelBenefits) => benefits.flatMap(({ rewards = [] }) => rewards)
+
+function Details({ data, code, viewedLevel, userLevel, refresh }: DetailsProps) {
+  const { benefits } = data
+  const levels = useLevels()
   const asked = benefits.findIndex((each) => codeOf(each) === code)
   const [current, setCurrent] = useState(Math.max(0, asked))
   const { received, press, layers } = useRewardPress({
@@ -127,16 +137,24 @@ function Details({ data: { benefits }, code, viewedLevel, userLevel, refresh }: 
     viewedLevel,
     sceneKey: 'equityPage',
     canExchange: Boolean(useMineHome('vipConfig').vCostOfferPop?.popPic),
-    refresh,
+    rewards: rewardsIn(data),
+    async refresh() {
+      const now = await refresh()
+      return now && rewardsIn(now)
+    },
     onSignIn: signIn,
   })
   const openRules = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/equityRule'))
   const { ground } = levelToneOf(viewedLevel)
   const benefit = benefits[current]
   if (!benefit) return <Text style={styles.none}>这个等级还没有权益</Text>
-  const levelName = (level: number) => levelList?.find((each) => each.level === level)?.name ?? `V${level}`
+  const levelName = (level: number) => levels.find((each) => each.level === level)?.name ?? ''
   return (
-    <ScrollView style={styles.content} showsVerticalScrollIndicator={false}>
+    <ScrollView
+      style={styles.content}
+      contentContainerStyle={styles.column}
+      showsVerticalScrollIndicator={false}
+    >
       <View style={[styles.swiper, { backgroundColor: ground[0] }]}>
         <BenefitSwiper
           benefits={benefits}
@@ -180,7 +198,6 @@ function Details({ data: { benefits }, code, viewedLevel, userLevel, refresh }: 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.page },
   service: { flex: 1, justifyContent: 'center', paddingHorizontal: ypx(16) },
   sign: { width: ypx(22), height: ypx(22) },
   top: { height: ypx(23) },
@@ -188,6 +205,7 @@ const styles = StyleSheet.create({
   retry: { padding: ypx(16) },
   none: { marginTop: ypx(120), textAlign: 'center', fontSize: ypx(14), color: colors.textFaint },
   content: { flex: 1, marginTop: ypx(-23) },
+  column: { flexGrow: 1 },
   swiper: { paddingTop: ypx(8), paddingBottom: ypx(24) },
   block: {
     marginHorizontal: ypx(12),
@@ -217,7 +235,7 @@ const styles = StyleSheet.create({
   moreText: { fontSize: ypx(13), color: colors.brand },
   logo: {
     height: ypx(60),
-    marginTop: ypx(16),
+    marginTop: 'auto',
     lineHeight: ypx(60),
     textAlign: 'center',
     fontSize: ypx(16),

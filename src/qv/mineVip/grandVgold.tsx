@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { Header } from '@/common/base-components/Header'
+import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
@@ -12,6 +13,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { CentredLayer } from '@/qv/member-rewards/CentredLayer'
 import { MyIcon } from '@/qv/myHome/home/icons'
 import { EmptyView } from '@/qv/stores/components/EmptyView'
+import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { serviceConfig, vgoldConfig } from './grandVgold/content'
 import { dealDate } from './grandVgold/dealDate'
 import { serviceAction } from './grandVgold/serviceAction'
@@ -29,7 +31,7 @@ const openPop = () => nav.navigateWithAction({ url: superFans })
 /** What has counted towards the member's level within the last year. */
 export default function VgoldAccumulationPage() {
   const { level: userLevel, holdScore } = useMineHome('levelState')
-  const { grandList, isVoid, isFailed, loadMore } = useAccumulation()
+  const { grandList, isVoid, isFailed, isGuest, loadMore } = useAccumulation()
   const [show, setShow] = useState(false)
   const [primeData, setPrimeData] = useState<VgoldConfig>({ title: 'TorvanelV金累计值', content: '' })
   useDidShow(() => void loadMineHome())
@@ -49,16 +51,23 @@ export default function VgoldAccumulationPage() {
   const openGold = useOneAtATime(skipMyGold)
   const openFans = useOneAtATime(openPop)
   return (
-    <View style={styles.page}>
-      <Header
-        title="V金累计"
-        showCustomRight
-        renderRight={() => (
-          <Pressable role="button" aria-label="在线客服" onPress={serviceClick} style={styles.service}>
-            <MyIcon name="service" />
-          </Pressable>
-        )}
-      />
+    <BasePage
+      showCustomHeader
+      disableScroll
+      backgroundColor={colors.page}
+      renderHeader={
+        <Header
+          title="V金累计"
+          showCustomRight
+          renderRight={() => (
+            <Pressable role="button" aria-label="在线客服" onPress={serviceClick} style={styles.service}>
+              <MyIcon name="service" />
+            </Pressable>
+          )}
+        />
+      }
+      renderModelContent={show && <Explanation {...primeData} onClose={() => setShow(false)} />}
+    >
       <FlatList
         data={grandList}
         keyExtractor={({ id }) => id}
@@ -73,27 +82,27 @@ export default function VgoldAccumulationPage() {
           <Summary score={holdScore} onExplain={() => setShow(true)} onGold={openGold} onFans={openFans} />
         }
         ListFooterComponent={
-          <End isVoid={isVoid} isFailed={isFailed} isEmpty={grandList.length === 0} onRetry={loadMore} />
+          isGuest ? (
+            <ListEmpty texts="登录后才能查看" action="去登录" onPress={loadMore} />
+          ) : (
+            <End isVoid={isVoid} isFailed={isFailed} isEmpty={grandList.length === 0} onRetry={loadMore} />
+          )
         }
       />
-      {show && (
-        <CentredLayer
-          label={primeData.title ?? ''}
-          zIndex={99}
-          cross={{ size: 28, gap: 18 }}
-          onClose={() => setShow(false)}
-        >
-          <View style={styles.pop}>
-            <Text accessibilityRole="header" style={styles.popTitle}>
-              {primeData.title}
-            </Text>
-            <Text style={styles.popText}>
-              {primeData.content || '过去一年里计入会员等级的消费，每满1元计1点。'}
-            </Text>
-          </View>
-        </CentredLayer>
-      )}
-    </View>
+    </BasePage>
+  )
+}
+
+function Explanation({ title, content, onClose }: VgoldConfig & { onClose: () => void }) {
+  return (
+    <CentredLayer label={title ?? ''} zIndex={99} cross={{ size: 28, gap: 18 }} onClose={onClose}>
+      <View style={styles.pop}>
+        <Text accessibilityRole="header" style={styles.popTitle}>
+          {title}
+        </Text>
+        <Text style={styles.popText}>{content || '过去一年里计入会员等级的消费，每满1元计1点。'}</Text>
+      </View>
+    </CentredLayer>
   )
 }
 
@@ -179,7 +188,6 @@ function End({ isVoid, isFailed, isEmpty, onRetry }: EndProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.page },
   service: { flex: 1, justifyContent: 'center', paddingHorizontal: ypx(16) },
   summary: { margin: ypx(12), padding: ypx(18), borderRadius: ypx(14) },
   explain: { flexDirection: 'row', alignItems: 'center', gap: ypx(6) },

@@ -1,4 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
@@ -22,8 +23,18 @@ export default function MemberHomePage() {
   const tabBarHeight = useMyTabbar()
   useDidShow(() => void loadMineHome())
   return (
-    <View style={styles.page}>
-      <PageHeader />
+    <BasePage
+      showCustomHeader
+      disableScroll
+      backgroundColor={colors.page}
+      renderHeader={<PageHeader />}
+      renderModelContent={
+        <>
+          <UpgradeOrDemote />
+          <MemberGifts />
+        </>
+      }
+    >
       <ScrollView
         style={styles.scroll}
         scrollEventThrottle={16}
@@ -39,9 +50,7 @@ export default function MemberHomePage() {
         <ContentFailed />
       </ScrollView>
       <View style={{ height: tabBarHeight || screen.iphoneXBottomHolderHeight }} />
-      <UpgradeOrDemote />
-      <MemberGifts />
-    </View>
+    </BasePage>
   )
 }
 
@@ -61,7 +70,6 @@ function ContentFailed() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.page },
   scroll: { flex: 1 },
   // A first block with a title is drawn up into this.
   feeds: { marginTop: ypx(31) },

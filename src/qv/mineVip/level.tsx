@@ -1,11 +1,14 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { tabBarService } from '@/common/base-core/hostServices'
 import { ypx } from '@/common/base-core/metrics'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { flattenBundleReward, toRewardCards } from '@/qv/member-rewards/rewardCards'
 import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
+import type { RewardRecord } from '@/qv/member-rewards/wire'
 import { Feeds } from './feeds/Feeds'
 import { BenefitCard } from './level/BenefitCard'
 import { BottomBanner } from './level/BottomBanner'
@@ -16,33 +19,23 @@ import { isDark, pageToneOf } from './level/levelTones'
 import { NewCardList } from './level/NewCardList'
 import { useLevelBenefits } from './level/useLevelBenefits'
 import { loadLevels, loadMineHome, signIn } from './loading'
-import { setMineHome, useMineHome } from './state'
+import { useLevels, useMineHome } from './state'
 import { UpgradeOrDemote } from './UpgradeOrDemote'
-import { useLightStatusBar } from './useLightStatusBar'
-import type { LevelBenefits, LevelStep } from './wire'
+import type { LevelBenefits } from './wire'
 
 const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
 
-/** Until it is known what each takes. */
-const levelNames: LevelStep[] = ['会员', '白银会员', '白金会员', '黑金会员'].map((name, index) => ({
-  level: index + 1,
-  name,
-  score: 0,
-}))
-
 /** One level at a time, with what it brings. Only the rewards of the member's own level can be claimed. */
 export default function LevelPage() {
-  const { level: userLevel, levelList: ownList } = useMineHome('levelState')
-  const { levelList = levelNames } = useMineHome('vipConfig')
-  const levels = ownList ?? levelList
-  const selected = useMineHome('pageLevelSelect')
+  const { level: userLevel } = useMineHome('levelState')
+  const levels = useLevels()
   const user = useMineHome('user')
   const isLevelFailed = useMineHome('isLevelFailed')
   const [isAsked, setAsked] = useState(false)
   const [chosen, setChosen] = useState(0)
   // Guests begin at the first level; a member's page waits for the member's own.
   const isFirst = isLevelFailed || (isAsked && !user?.token)
-  const level = chosen || selected || userLevel || (isFirst ? 1 : 0)
+  const level = chosen || userLevel || (isFirst ? 1 : 0)
   const userCode = user?.su?.userCode
   const { benefits, isFailed, refresh, retry } = useLevelBenefits(level, userCode)
   const { ground, ink } = pageToneOf(level)
@@ -55,41 +48,43 @@ export default function LevelPage() {
     isBack.current = true
   })
 
-  function look(next: number) {
-    setChosen(next)
-    setMineHome({ pageLevelSelect: next })
-  }
   return (
-    <View style={[styles.page, { backgroundColor: ground[1] }]}>
-      <LinearGradient
-        stops={ground.map((color, offset) => ({ offset, color }))}
-        axis={downwards}
-        style={StyleSheet.absoluteFill}
-      />
-      <LevelPageHeader level={level} />
-      <ScrollView style={styles.page} showsVerticalScrollIndicator={false}>
-        {level > 0 && (
-          <>
-            <LevelSwiper levels={levels} level={level} onChange={look} />
-            <CardSwiper levels={levels} level={level} onChange={look} />
-          </>
-        )}
-        {benefits ? (
-          // Another customer, or another level, begins without what was claimed before.
-          <LevelRewards
-            key={`${userCode}:${level}`}
-            benefits={benefits}
-            viewedLevel={level}
-            userLevel={userLevel}
-            refresh={refresh}
+    <BasePage
+      showCustomHeader
+      backgroundColor="transparent"
+      style={{ backgroundColor: ground[1] }}
+      renderHeader={
+        <>
+          <LinearGradient
+            stops={ground.map((color, offset) => ({ offset, color }))}
+            axis={downwards}
+            style={StyleSheet.absoluteFill}
           />
-        ) : (
-          <Wait ink={ink} isFailed={isFailed} onRetry={() => Promise.all([retry(), loadLevels()])} />
-        )}
-        <Text style={[styles.end, { color: ink }]}>Torvanel</Text>
-      </ScrollView>
-      <UpgradeOrDemote />
-    </View>
+          <LevelPageHeader level={level} />
+        </>
+      }
+      renderModelContent={<UpgradeOrDemote />}
+    >
+      {level > 0 && (
+        <>
+          <LevelSwiper levels={levels} level={level} onChange={setChosen} />
+          <CardSwiper levels={levels} level={level} onChange={setChosen} />
+        </>
+      )}
+      {benefits ? (
+        // Another customer, or another level, begins without what was claimed before.
+        <LevelRewards
+          key={`${userCode}:${level}`}
+          benefits={benefits}
+          viewedLevel={level}
+          userLevel={userLevel}
+          refresh={refresh}
+        />
+      ) : (
+        <Wait ink={ink} isFailed={isFailed} onRetry={() => Promise.all([retry(), loadLevels()])} />
+      )}
+      <Text style={[styles.end, { color: ink }]}>Torvanel</Text>
+    </BasePage>
   )
 }
 
@@ -97,8 +92,20 @@ interface LevelRewardsProps {
   benefits: LevelBenefits
   viewedLevel: number
   userLevel: number
-  refresh: () => Promise<unknown>
+  refresh: () => Promise<LevelBenefits | undefined>
 }
+
+const rewardsIn = ({
+  exposedBenefits,
+  benefitList,
+  otherBenefitList,
+  primeBenefitList,
+}: LevelBenefits): RewardRecord[] => [
+  ...exposedBenefits,
+  ...benefitList,
+  ...otherBenefitList,
+  ...primeBenefitList,
+]
 
 function LevelRewards({ benefits, viewedLevel, userLevel, refresh }: LevelRewardsProps) {
   const { vCostOfferPop, levelBanners } = useMineHome('vipConfig')
@@ -108,7 +115,11 @@ function LevelRewards({ benefits, viewedLevel, userLevel, refresh }: LevelReward
     viewedLevel,
     sceneKey: 'levelPage',
     canExchange: Boolean(vCostOfferPop?.popPic),
-    refresh,
+    rewards: rewardsIn(benefits),
+    async refresh() {
+      const now = await refresh()
+      return now && rewardsIn(now)
+    },
     onSignIn: signIn,
   })
   const list = { viewedLevel, userLevel, onPress: press }
@@ -181,7 +192,6 @@ function Wait({ ink, isFailed, onRetry }: WaitProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   wait: { height: ypx(300), alignItems: 'center', justifyContent: 'center', gap: ypx(16) },
   failed: { fontSize: ypx(14) },
   retry: {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { HostUser } from '@/platform/host/contract'
-import { couponsSeen, levelLoginStateAction, loadHomeGrid, loadLevelState, loadMineHome } from './loading'
-import { mineHome, nobody, setMineHome } from './state'
+import { levelLoginStateAction, loadHomeGrid, loadLevelState, loadMineHome } from './loading'
+import { couponsSeen, mineHome, nobody, setMineHome } from './state'
 import type { VipConfig } from './wire'
 
 const { answers, stored, customer } = vi.hoisted(() => ({
@@ -29,6 +29,7 @@ const [one, other] = [userOf('one'), userOf('other')]
 const level = (userLevel: number, lastLevel = userLevel) => ({ userLevel, lastLevel, score: {} })
 
 beforeEach(() => {
+  customer.current = one
   answers.clear()
   stored.clear()
   setMineHome({ ...nobody, user: one })
@@ -61,6 +62,7 @@ test('a level that cannot be loaded stays the last one known of this member, or 
   await loadLevelState(one, {})
   expect(mineHome()).toMatchObject({ isLevelFailed: true, levelState: { level: 3 } })
 
+  customer.current = other
   setMineHome({ ...nobody, user: other })
   await loadLevelState(other, {})
   expect(mineHome()).toMatchObject({ isLevelFailed: true, levelState: { level: 0 } })

@@ -2,9 +2,10 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
 import { storage } from '@/common/base-core/storage'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
+import { ofCustomer } from '@/platform/customerStorage'
 import type { HostUser } from '@/platform/host/contract'
 import { loadVipCommonConfig } from './loadVipCommonConfig'
-import { type GridEntry, type LevelState, mineHome, nobody, setMineHome } from './state'
+import { type GridEntry, type LevelState, mineHome, nobody, setMineHome, withoutDot } from './state'
 import { vipDataService } from './vipDataService'
 import type { LevelContent, LevelRecord, Link, VipConfig } from './wire'
 
@@ -77,6 +78,8 @@ export async function loadLevelState(
   ])
   if (!isShown(user)) return
   if (!record) {
+    // A login that was over has been renewed meanwhile, or given up.
+    if ((await baseAuth.getUser())?.token !== user.token) return void loadMineHome()
     if (mineHome().levelState.level > 0) return
     const levelState = known?.level
       ? toLevelState({ userLevel: known.level, score: known.score }, content)
@@ -88,7 +91,7 @@ export async function loadLevelState(
   const { level } = levelState
   // The store tells of a failure itself.
   storage
-    .setStorage(QV_MEMBER_LEVEL, { level, score: record.score ?? {}, userCode: codeOf(user) })
+    .setStorage(ofCustomer(QV_MEMBER_LEVEL), { level, score: record.score ?? {}, userCode: codeOf(user) })
     .catch(() => undefined)
   setMineHome({
     levelState,
@@ -99,10 +102,11 @@ export async function loadLevelState(
   return record
 }
 
-/** Refreshes nothing but what the levels take. */
+/** Refreshes nothing but what the levels take, unless the member's own is another one by now. */
 export async function levelUpdate(user: HostUser | null): Promise<void> {
   if (!user?.token) return
   const record = await vipDataService.find({ key: 'queryUserLevelForApp', params: { token: user.token } })
+  if (record && record.userLevel !== mineHome().levelState.level) return loadMineHome()
   if (record?.levelList && isShown(user))
     setMineHome({ levelState: { ...mineHome().levelState, levelList: record.levelList } })
 }
@@ -127,8 +131,8 @@ async function hasNewCoupons(user: HostUser): Promise<boolean> {
   const isSame = owner === codeOf(user)
   if (isSame && found.totalCount <= (Number(seen) || 0)) return false
   await Promise.all([
-    storage.setStorage(QVMINEVIPHOMECARDNUMBER, found.totalCount),
-    storage.setStorage(CARD_NUMBER_OWNER, JSON.stringify(codeOf(user))),
+    storage.setStorage(ofCustomer(QVMINEVIPHOMECARDNUMBER), found.totalCount),
+    storage.setStorage(ofCustomer(CARD_NUMBER_OWNER), JSON.stringify(codeOf(user))),
   ]).catch(() => undefined)
   return true
 }
@@ -169,21 +173,16 @@ async function loadBenefits(user: HostUser) {
     params: { token: user.token ?? '' },
     isLoading: false,
   })
-  if (!benefitForHome || !isShown(user)) return false
+  if (!benefitForHome || !isShown(user)) return
   setMineHome({ benefitForHome })
-  return true
+  return benefitForHome
 }
 
-/** The member's rewards as they are now; false when they could not be read. */
-export async function refreshBenefits(): Promise<boolean> {
+/** The member's bundles as they are now; nothing when they could not be read. */
+export async function refreshBenefits() {
   const { user } = mineHome()
-  return user !== null && loadBenefits(user)
+  return user ? (await loadBenefits(user))?.exposedBenefits : undefined
 }
-
-const withoutDot = () => mineHome().grid.map((entry) => ({ ...entry, qvMineVipGridShowDot: false }))
-
-/** The member has opened the wallet, where the new coupons are. */
-export const couponsSeen = () => setMineHome({ grid: withoutDot() })
 
 /** The dot on the wallet is the former customer's too. */
 const strangers = () => ({ ...nobody, grid: withoutDot() })

@@ -8,6 +8,7 @@ import type {
   HomeBenefits,
   LevelContent,
   LevelRecord,
+  LevelStep,
   Link,
   PrimeInfo,
   VipConfig,
@@ -47,7 +48,7 @@ interface MineHomeState {
   levelFeeds: FeedItem[]
   primeInfo: PrimeInfo
   benefitForHome: Partial<HomeBenefits>
-  /** The level that the level page opens with. */
+  /** The level that the level page opens with: the member's own. Only callers outside read it. */
   pageLevelSelect: number
 }
 
@@ -97,6 +98,25 @@ export const useMineHome = <Field extends keyof MineHomeState>(field: Field): Mi
   useAppSelector((state) => state.qvMineVip_mineHome[field])
 
 export const setMineHome = (fields: Partial<MineHomeState>) => void store.dispatch(slice.actions.set(fields))
+
+export const withoutDot = () => mineHome().grid.map((entry) => ({ ...entry, qvMineVipGridShowDot: false }))
+
+/** The member sees the wallet, where the new coupons are. */
+export const couponsSeen = () => setMineHome({ grid: withoutDot() })
+
+/** Until it is known what each takes. */
+const levelNames: LevelStep[] = ['会员', '白银会员', '白金会员', '黑金会员'].map((name, index) => ({
+  level: index + 1,
+  name,
+  score: 0,
+}))
+
+/** The levels as the service tells of them, or else the editors. */
+export function useLevels(): LevelStep[] {
+  const { levelList } = useMineHome('levelState')
+  const { levelList: forGuests = levelNames } = useMineHome('vipConfig')
+  return levelList ?? forGuests
+}
 
 /** Where the member's customer service is; guests have that of the first level. */
 export function useCustomerService(): Link | undefined {

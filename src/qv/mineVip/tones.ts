@@ -14,7 +14,7 @@ const tones: Tone[] = [
   { ground: ['#fff6e6', '#fbdcae'], ink: '#7a4a12', bright: '#e7a23c', dim: '#f0d3a5', glow: '#fbeeda' },
   { ground: ['#fff3ec', '#fbcdb8'], ink: '#7b2c2c', bright: '#e0604c', dim: '#f0bfae', glow: '#fdf5f0' },
   { ground: ['#f4f9fd', '#bfd5e6'], ink: '#0d366a', bright: '#3f83c4', dim: '#b3cbdd', glow: '#eff5f8' },
-  { ground: ['#fdf4e3', '#edcf97'], ink: '#5f3d0c', bright: '#b97e10', dim: '#dcc190', glow: '#fbead1' },
+  { ground: ['#4a5597', '#1a2045'], ink: '#eef2ff', bright: '#8c9df0', dim: '#5f6aa6', glow: '#dfe4f6' },
   { ground: ['#4b4239', '#1d1a18'], ink: '#f7deb0', bright: '#f1c87c', dim: '#6b5f51', glow: '#e9e2d8' },
 ]
 

@@ -128,6 +128,8 @@ export interface GridItem {
 export interface FeedEntry {
   title?: string
   pic: string
+  /** A vector animation that plays in the picture's place. */
+  mediaPath?: string
   link?: Link
   /** Lies over the picture's corner. */
   tag?: string

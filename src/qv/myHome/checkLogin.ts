@@ -3,9 +3,10 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { KEY_USER } from '@/common/auth/users'
 import { storage } from '@/common/base-core/storage'
 import { apiGeneral } from '@/common/network/apiGeneral'
+import { ofCustomer } from '@/platform/customerStorage'
 import type { HostUser } from '@/platform/host/contract'
 import { storedLevelOf, toLevelState } from '@/qv/mineVip/loading'
-import { mineHome, setMineHome } from '@/qv/mineVip/state'
+import { mineHome, nobody, setMineHome } from '@/qv/mineVip/state'
 import type { LevelRecord } from '@/qv/mineVip/wire'
 
 const USER_VIP = 'USER_VIP'
@@ -18,7 +19,7 @@ interface KeptLevel extends LevelRecord {
 /** The order list reads it too. */
 export const keepLevel = (record: LevelRecord, { su }: HostUser) =>
   storage
-    .setStorage(USER_VIP, { ...record, userCode: su?.userCode } satisfies KeptLevel)
+    .setStorage(ofCustomer(USER_VIP), { ...record, userCode: su?.userCode } satisfies KeptLevel)
     .catch(() => undefined)
 
 /** Shows the level that was last kept of this member, until the service answers. */
@@ -44,6 +45,13 @@ export async function getCheckoutValid(user: HostUser | null): Promise<boolean> 
 /** Removes what the app has kept of a customer who is no longer signed in. */
 export const forgetMember = () =>
   Promise.all(['init', KEY_USER, USER_VIP].map((key) => storage.removeStorage(key).catch(() => undefined)))
+
+/** Ends the member's login on this phone. */
+export async function signOut() {
+  await baseAuth.logout()
+  await forgetMember()
+  setMineHome(nobody)
+}
 
 /** The signed-in user. What the app has kept of one whose login is over is removed. */
 export async function getUserInfo(): Promise<HostUser | null> {

@@ -11,14 +11,15 @@ import type {
 
 type Params = Record<string, unknown>
 
-/** What a member has, and decides about. Who only asks is not made to wait, and tells a failure on the page. */
+/** What a member has, and decides about. Who only asks is not made to wait. Whoever calls tells of a failure. */
 class MemberApi extends BrandClient {
   private async read<Data>(url: string, params: Params): Promise<Data> {
     const quietly = { domainCode: 'appcommon', showBusy: false, showError: false }
     return (await this.post<BrandReply<Data>>(url, params, quietly)).data
   }
   private async change<Data>(url: string, params: Params): Promise<Data> {
-    return (await this.post<BrandReply<Data>>(url, params, { domainCode: 'appcommon' })).data
+    return (await this.post<BrandReply<Data>>(url, params, { domainCode: 'appcommon', showError: false }))
+      .data
   }
 
   assets = (token: string) => this.read<MemberAssets>('/member/assets', { token })

@@ -1,12 +1,20 @@
 import { useCallback, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
 import { type Answer, useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { sureOf } from '@/common/network/sureOf'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useOtherCustomer } from './useOtherCustomer'
 
 export interface MemberRecord<Value> extends Answer<Value> {
-  /** Sends a change whose answer is the new record; tells whether it was made. */
-  change(send: (token: string) => Promise<Value>): Promise<boolean | undefined>
+  /**
+   * Quietly sends a change whose answer is the new record, and tells whether it was made. When the answer is lost, the
+   * record as it is now does. A customer whose change was not made has been told why.
+   */
+  change(
+    send: (token: string) => Promise<Value>,
+    isMade: (now: Value) => boolean,
+  ): Promise<boolean | undefined>
 }
 
 /**
@@ -27,14 +35,19 @@ export function useMemberRecord<Value>(ask: (token: string) => Promise<Value>): 
     if (user) retry()
   })
 
-  const change = useOneAtATime(async (send: (token: string) => Promise<Value>) => {
+  const show = (next: Value) => setChanged({ from: loaded, to: next })
+  const change: MemberRecord<Value>['change'] = useOneAtATime(async (send, isMade) => {
+    async function look() {
+      const now = await asMember(ask)
+      if (now !== undefined) show(now)
+      return now !== undefined && isMade(now) ? now : undefined
+    }
     try {
-      const next = await asMember(send)
-      if (next === undefined) return false
-      setChanged({ from: loaded, to: next })
-      return true
-    } catch {
-      // The request has told why.
+      const next = await sureOf(() => asMember(send), look)
+      if (next !== undefined) show(next)
+      return next !== undefined
+    } catch (error) {
+      showErrorMsg(error as object)
       return false
     }
   })

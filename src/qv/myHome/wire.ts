@@ -16,7 +16,8 @@ export interface BalanceSettings {
   balance: number
   /** The balance pays a whole order without a password. */
   passwordFree: boolean
-  hasPassword: boolean
+  /** When the password was last set, in milliseconds; nothing while there is none. */
+  passwordSetAt?: number
 }
 
 export interface Recommendations {

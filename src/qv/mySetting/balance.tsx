@@ -21,7 +21,10 @@ export default function BalanceSettingsPage() {
   const toggle = useOneAtATime(async ({ passwordFree }: BalanceSettings) => {
     const question = '开启后，用余额付款不再输入密码。请保管好手机。'
     if (!passwordFree && !(await oru.confirm('开启免密支付', question, '取消', '开启'))) return
-    await record.change((token) => memberApi.payWithoutPassword(token, !passwordFree))
+    await record.change(
+      (token) => memberApi.payWithoutPassword(token, !passwordFree),
+      (now) => now.passwordFree !== passwordFree,
+    )
   })
   return (
     <BasePage title="余额设置" backgroundColor={colors.page}>
@@ -34,9 +37,7 @@ export default function BalanceSettingsPage() {
                 <Text style={styles.title}>免密支付</Text>
                 <QVSwitch
                   accessibilityLabel="免密支付"
-                  width={22}
                   unCheckedColor="#d8d8d8"
-                  height={13}
                   checked={settings.passwordFree}
                   onChange={() => toggle(settings)}
                 />
@@ -50,7 +51,7 @@ export default function BalanceSettingsPage() {
   )
 }
 
-function PasswordRow({ balance, hasPassword }: BalanceSettings) {
+function PasswordRow({ balance, passwordSetAt }: BalanceSettings) {
   const open = useOneAtATime(() => nav.navigateTo('@/qv/mySetting/password'))
   return (
     <Pressable role="link" aria-label="账户密码" onPress={open} style={styles.password}>
@@ -59,7 +60,7 @@ function PasswordRow({ balance, hasPassword }: BalanceSettings) {
       </Svg>
       <View style={styles.words}>
         <Text style={styles.passwordTitle}>账户密码</Text>
-        {!hasPassword && (
+        {!passwordSetAt && (
           <View style={styles.error}>
             <Svg width={ypx(14)} height={ypx(14)} viewBox="0 0 14 14" fill="none">
               <circle cx="7" cy="7" r="7" fill={colors.brand} />

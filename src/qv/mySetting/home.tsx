@@ -6,8 +6,7 @@ import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import type { HostUser } from '@/platform/host/contract'
 import { useDidShow } from '@/platform/navigation/PageContext'
-import { nobody, setMineHome } from '@/qv/mineVip/state'
-import { forgetMember } from '@/qv/myHome/checkLogin'
+import { signOut } from '@/qv/myHome/checkLogin'
 import { openAsMember } from '@/qv/myHome/links'
 import { ListItemButtonComponent } from './rows/ListItemButtonComponent'
 import { ListItemComponent } from './rows/ListItemComponent'
@@ -22,11 +21,9 @@ export default function SettingsPage() {
   const look = async () => setUser(await baseAuth.getUser())
   useDidShow(() => void look())
 
-  async function signOut() {
+  async function leave() {
     if (!(await oru.confirm('退出登录', '退出后仍可以浏览菜单，下单时再登录'))) return
-    await baseAuth.logout()
-    await forgetMember()
-    setMineHome(nobody)
+    await signOut()
     setUser(null)
     oru.showToast('已退出登录')
   }
@@ -50,7 +47,7 @@ export default function SettingsPage() {
       {user !== undefined && (
         <Section>
           {user?.token ? (
-            <ListItemButtonComponent text="退出登录" style={{ color: colors.brand }} action={signOut} />
+            <ListItemButtonComponent text="退出登录" style={{ color: colors.brand }} action={leave} />
           ) : (
             <ListItemButtonComponent text="登录" style={{ color: colors.brand }} action={signIn} />
           )}

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
-import { baseAuth } from '@/common/auth/baseAuth'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { env } from '@/common/base-core/env'
 import { ypx } from '@/common/base-core/metrics'
@@ -13,6 +12,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { accountPhone } from '@/qv/myHome/accountPhone'
 import { MemberContent } from '@/qv/myHome/MemberContent'
+import { memberApi } from '@/qv/myHome/memberApi'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
 import { codeLength, PhoneCheck } from '@/qv/securityPrivacy/PhoneCheck'
 
@@ -29,44 +29,53 @@ function passwordFault(password: string, again: string): string | undefined {
   if (password !== again) return '两次输入的密码不一样'
 }
 
-async function savePassword(smsCode: string, password: string) {
-  const [{ desEncrypt }, user] = await Promise.all([import('@/common/network/cipher'), baseAuth.getUser()])
+async function savePassword(token: string, smsCode: string, password: string) {
+  const { desEncrypt } = await import('@/common/network/cipher')
   const sealed = desEncrypt(password, env.configs.pwDesKey)
-  await apiGeneral.updatePw({ token: user?.token, smsCode, password: sealed }, true)
+  await apiGeneral.updatePw({ token, smsCode, password: sealed }, true)
+}
+
+interface Account {
+  phone: string
+  passwordSetAt?: number
+}
+
+async function loadAccount(token: string): Promise<Account> {
+  const [phone, { passwordSetAt }] = await Promise.all([accountPhone(), memberApi.balance(token)])
+  return { phone, passwordSetAt }
 }
 
 /** "重置密码": the account's phone proves who asks. */
 export default function PasswordPage() {
-  const record = useMemberRecord(accountPhone)
+  const record = useMemberRecord(loadAccount)
   const [smsCode, setSmsCode] = useState('')
   const [password, setPassword] = useState('')
   const [again, setAgain] = useState('')
 
-  const save = useOneAtATime(async () => {
+  const save = useOneAtATime(async (account: Account) => {
     const fault = smsCode.length === codeLength ? passwordFault(password, again) : '请输入6位验证码'
     if (fault) return oru.showToast(fault)
-    try {
-      await savePassword(smsCode, password)
-    } catch {
-      // The request has told why.
-      return
+    async function send(token: string) {
+      await savePassword(token, smsCode, password)
+      return account
     }
+    if (!(await record.change(send, (now) => now.passwordSetAt !== account.passwordSetAt))) return
     oru.showToast('密码已更新')
     await nav.navigateBack()
   })
   return (
     <BasePage title="重置密码" backgroundColor={colors.page}>
       <MemberContent record={record}>
-        {(phone) => (
+        {(account) => (
           <>
-            <PhoneCheck phone={phone} code={smsCode} onChange={setSmsCode} />
+            <PhoneCheck phone={account.phone} code={smsCode} onChange={setSmsCode} />
             <View style={styles.block}>
               <PasswordField label="新密码" hint="请输入新密码" value={password} onChange={setPassword} />
               <View style={styles.line} />
               <PasswordField label="再输一次" hint="请再次输入" value={again} onChange={setAgain} />
             </View>
             <Text style={styles.hint}>8到20位，同时有字母和数字</Text>
-            <QVButton title="保存" style={styles.button} onClick={save} />
+            <QVButton title="保存" style={styles.button} onClick={() => save(account)} />
           </>
         )}
       </MemberContent>

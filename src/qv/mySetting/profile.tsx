@@ -21,12 +21,14 @@ export default function ProfilePage() {
   const record = useMemberRecord(memberApi.profile)
 
   async function save(change: ProfileChange) {
-    const isSaved = await record.change(async (token) => {
+    async function send(token: string) {
       const { user, profile } = await memberApi.changeProfile(token, change)
       // The other bundles see it too; one that cannot be told reads it from the service.
       await baseAuth.setUser(user).catch((error) => console.warn('The phone keeps the old profile.', error))
       return profile
-    })
+    }
+    const fields = Object.keys(change) as (keyof ProfileChange)[]
+    const isSaved = await record.change(send, (now) => fields.every((field) => now[field] === change[field]))
     if (isSaved) oru.showToast('已保存')
     return isSaved
   }

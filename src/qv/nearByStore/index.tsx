@@ -18,13 +18,16 @@ interface NearbyOptions {
   /** A campaign with chat codes of its own. */
   activityId: string
   storeType: string
+  /** Where to look, in place of the phone's position: that of a store which the customer knows already. */
+  lat: string
+  lng: string
 }
 
 /** The restaurant nearest to the customer, or one of a city of their choice. */
 export default function NearbyStorePage() {
-  const { activityId, storeType } = usePage<NearbyOptions>()?.options ?? {}
+  const { activityId, storeType, lat, lng } = usePage<NearbyOptions>()?.options ?? {}
   const [city, setCity] = useState<CityRecord>()
-  const { state, found, retry } = useNearbyStore(city, storeType)
+  const { state, found, retry } = useNearbyStore({ city, storeType, lat, lng })
   const chooseCity = useOneAtATime(async () => {
     const chosen = await choiceOnPage(StorePageNames.cities, {}, CustomEventNames.citySelected)
     if (chosen) setCity(chosen)

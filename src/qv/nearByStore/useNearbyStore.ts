@@ -14,19 +14,33 @@ interface Found {
   store?: NearStoreRecord
 }
 
-async function nearest(city: CityRecord | undefined, storeType: string | undefined): Promise<Found> {
+interface Wishes {
+  city?: CityRecord
+  storeType?: string
+  lat?: string
+  lng?: string
+}
+
+async function nearest({ city, storeType, lat: givenLat, lng: givenLng }: Wishes): Promise<Found> {
   const ofType = storeType ? { storeType } : {}
   if (city)
     return { store: (await nearbyStoreApi.getNearShopByCity({ cityName: city.cityNameZh, ...ofType })).data }
+  if (givenLat && givenLng) {
+    const asked = { lat: Number(givenLat), lon: Number(givenLng), channelId: 'qvt', ...ofType }
+    const { data } = await nearbyStoreApi.getNearStore(asked)
+    // It would be that from the store itself.
+    return { store: data && { ...data, distance: undefined } }
+  }
   const here = await getLocation()
   if (!here) return { isLost: true }
   const { latitude: lat, longitude: lon } = here
   return { store: (await nearbyStoreApi.getNearStore({ lat, lon, channelId: 'qvt', ...ofType })).data }
 }
 
-/** The store nearest to the customer, or the one of a city that the customer has chosen. */
-export function useNearbyStore(city?: CityRecord, storeType?: string) {
-  const { state, value, retry } = useAnswer(useCallback(() => nearest(city, storeType), [city, storeType]))
+/** The store nearest to the customer or to a given place, or the one of a city that the customer has chosen. */
+export function useNearbyStore({ city, storeType, lat, lng }: Wishes) {
+  const ask = useCallback(() => nearest({ city, storeType, lat, lng }), [city, storeType, lat, lng])
+  const { state, value, retry } = useAnswer(ask)
   // What was found before belongs to another place.
   return { state, found: state === 'there' ? value : undefined, retry }
 }

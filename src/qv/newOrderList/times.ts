@@ -1,4 +1,4 @@
-import { clockOf } from '@/common/base-core/utilities/clock'
+import { addMonths, clockOf, timeOf } from '@/common/base-core/utilities/clock'
 import { formatDate, isSameDay, isTodayTime } from '@/qv/ordering-shared/dates'
 import type { Time } from './wire'
 
@@ -6,10 +6,7 @@ import type { Time } from './wire'
 export function toMilliseconds(time: Time | undefined): number {
   if (!time) return Number.NaN
   if (/^\d+$/.test(String(time))) return String(time).length === 13 ? Number(time) : Number(time) * 1000
-  const text = String(time).trim()
-  // A bare date would be read as that of Greenwich.
-  if (/^\d{4}-\d\d-\d\d$/.test(text)) return Date.parse(`${text}T00:00`)
-  return Date.parse(text.replace(' ', 'T').replace(/([+-]\d\d)(\d\d)$/, '$1:$2'))
+  return timeOf(time)
 }
 
 /** Empty for what is no time. Without `keepZeros` the month "09" reads "9". */
@@ -24,15 +21,8 @@ export function getBookingDate(day?: Time, from?: Time, to?: Time): string {
   const [start, end] = [toMilliseconds(from || day), toMilliseconds(to || day)]
   if (Number.isNaN(start + end)) return ''
   if (from || to) return `${clockOf(start)}-${isSameDay(start, end) ? '' : '明天'}${clockOf(end)}`
-  const date = new Date(end)
-  return isTodayTime(end) ? `今天${clockOf(end)}` : `${date.getMonth() + 1}月${date.getDate()}号`
+  return isTodayTime(end) ? `今天${clockOf(end)}` : formatTime(end, 'MM月DD号', { keepZeros: false })
 }
 
-export function isWithinThreeMonths(time: Time | undefined): boolean {
-  const limit = new Date()
-  const day = limit.getDate()
-  limit.setMonth(limit.getMonth() - 3)
-  // That month is too short for today's date, which has spilt into the next.
-  if (limit.getDate() !== day) limit.setDate(0)
-  return toMilliseconds(time) > limit.getTime()
-}
+export const isWithinThreeMonths = (time: Time | undefined): boolean =>
+  toMilliseconds(time) > addMonths(Date.now(), -3)

@@ -44,10 +44,13 @@ class PointsCouponApi extends ServiceClient {
       return (await this.get<PointsReply<PointsAccount>>('/points/account', { token }, options)).data
     })
 
-  /** Gives V-gold for a coupon. Who still holds one of the kind gets that one, and pays nothing. */
-  exchange = (activityId: string) =>
+  /**
+   * Gives V-gold for a coupon, unless it costs something else than `gold` by now. Who still holds one of the kind
+   * gets that one, and pays nothing.
+   */
+  exchange = (activityId: string, gold: number) =>
     this.forMember(async (token) => {
-      const params = { token, activityId }
+      const params = { token, activityId, gold }
       return (await this.post<PointsReply<ExchangeRecord>>('/points/exchange', params, quietly)).data
     })
 

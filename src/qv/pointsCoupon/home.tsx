@@ -37,10 +37,16 @@ env.addConfig({ pointsCouponJsonUrl: campaignFolder('qvapp/campaigns/pointsCoupo
 /** Coupons for V-gold, and the way into the brand's chat group. */
 export default function PointsCouponPage() {
   const campaign = useCampaign<PointsCouponActivity>('pointsCouponJsonUrl')
-  const { params } = campaign
+  const { params, pageInfo } = campaign
   return (
     <BasePage showCustomHeader disableScroll>
-      <CampaignStates campaign={campaign} beginEnd={({ pageData }) => pageData}>
+      <CampaignStates
+        campaign={campaign}
+        beginEnd={({ pageData }) => pageData}
+        ownStatusBar={
+          pageInfo?.activityStatus === 'activity' && Boolean(pageInfo.activityInfo.pageData?.title)
+        }
+      >
         {(activity) =>
           activity.pageData?.sections ? (
             <PointsCampaign activity={activity} params={params} />
@@ -122,7 +128,7 @@ function PointsCampaign({ activity, params }: PointsCampaignProps) {
               style={styles.community}
               onClick={() => {
                 const { storeCode, utm_source } = params
-                void openJumpLink(communityLink, { storeCode, utm_source })
+                void openJumpLink(communityLink, undefined, { storeCode, utm_source })
               }}
             >
               <Text style={styles.communityText}>加入福利社群，天天有惊喜 ›</Text>

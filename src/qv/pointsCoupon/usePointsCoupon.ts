@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { layoutService } from '@/common/base-core/layoutService'
@@ -12,6 +12,21 @@ import { pointsCouponApi } from './PointsCouponApi'
 import type { ExchangeRecord, PointsAccount, PointsOffer, PointsSection } from './wire'
 
 const noSections: PointsSection[] = []
+
+/** Whether the member gives the V-gold for it. */
+const agrees = ({ gold, title }: PointsOffer) =>
+  new Promise<boolean>((resolve) => {
+    layoutService.confirm({
+      title: '确认兑换',
+      content: `用${gold}V金兑换“${title}”？`,
+      btnText: '确认兑换',
+      lessBtnText: '再想想',
+      showTop3Dots: false,
+      onBtnClick: () => resolve(true),
+      onLessBtnClick: () => resolve(false),
+      onGone: () => resolve(false),
+    })
+  })
 
 /** The campaign's coupons, the member's V-gold, and the exchange of one for the other. */
 export function usePointsCoupon(sections = noSections) {
@@ -34,7 +49,7 @@ export function usePointsCoupon(sections = noSections) {
   }
 
   /** For whoever is signed in now; a guest is left alone. */
-  async function refresh() {
+  async function refreshAccount() {
     try {
       if ((await baseAuth.getUser())?.token) await readAccount()
       else setAccount(undefined)
@@ -42,10 +57,17 @@ export function usePointsCoupon(sections = noSections) {
       console.warn('The V-gold could not be read.', error)
     }
   }
-  useDidShow(refresh)
+  const hasShown = useRef(false)
+  useDidShow(() => {
+    void refreshAccount()
+    // They may cost something else by now, or be gone.
+    if (hasShown.current) offers.retry()
+    hasShown.current = true
+  })
 
   /** An exchange without an answer may have gone through: the service knows. */
   async function tellOutcome(activityId: string, failure: unknown) {
+    offers.retry()
     const reason = reasonOfFailure(failure)
     const latest = await readAccount().catch(() => undefined)
     const made = latest?.exchanges.find((record) => record.activityId === activityId)
@@ -54,18 +76,18 @@ export function usePointsCoupon(sections = noSections) {
     else oru.showToast(reason ?? '网络不太好，稍后请在优惠券里查看是否兑换成功')
   }
 
-  const exchange = useOneAtATime(async ({ activityId }: PointsOffer) => {
+  async function exchange({ activityId, gold }: PointsOffer) {
     try {
-      const made = await pointsCouponApi.exchange(activityId)
+      const made = await pointsCouponApi.exchange(activityId, gold)
       if (made) {
         setReceived(made)
         tdTracker.onEvent('pointscoupon_exchange', 'pointscoupon_exchange', { activityId, gold: made.gold })
       }
-      await refresh()
+      await refreshAccount()
     } catch (error) {
       await tellOutcome(activityId, error)
     }
-  })
+  }
 
   const signIn = useOneAtATime(() =>
     readAccount().catch((error) => {
@@ -80,14 +102,7 @@ export function usePointsCoupon(sections = noSections) {
     if (!current || current.held.includes(offer.activityId)) return
     const lacking = offer.gold - current.gold
     if (lacking > 0) return oru.showToast(`还差${lacking}V金，去点餐就能攒V金`)
-    layoutService.confirm({
-      title: '确认兑换',
-      content: `用${offer.gold}V金兑换“${offer.title}”？`,
-      btnText: '确认兑换',
-      lessBtnText: '再想想',
-      showTop3Dots: false,
-      onBtnClick: () => void exchange(offer),
-    })
+    if (await agrees(offer)) await exchange(offer)
   })
 
   return { offers, account, received, choose, signIn, closeReceived: () => setReceived(undefined) }

@@ -81,10 +81,7 @@ function Pictures({ activity, cid }: { activity: PictureActivity; cid: string })
           <Text numberOfLines={1} style={styles.tipText}>
             {tip.text}
           </Text>
-          <ThrottleButton
-            hitSlop={ypx(6)}
-            onClick={() => openJumpLink(getNewLinkConfig({ linkConfig: tip.linkConfig, cid }))}
-          >
+          <ThrottleButton onClick={() => openJumpLink(getNewLinkConfig({ linkConfig: tip.linkConfig, cid }))}>
             <Text style={styles.tipText}>去看看 ›</Text>
           </ThrottleButton>
         </View>

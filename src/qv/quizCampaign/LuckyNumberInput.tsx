@@ -40,7 +40,6 @@ export function LuckyNumberInput({
         keyboardType="number-pad"
         value={inputValue}
         maxLength={1}
-        scrollEnabled={false}
         editable={!disabled}
         placeholder={isIOS ? request : undefined}
         placeholderTextColor="transparent"
@@ -48,7 +47,7 @@ export function LuckyNumberInput({
         onFocus={() => setPlaceholderVisible(false)}
         onBlur={() => setPlaceholderVisible(true)}
       />
-      {!inputValue && isPlaceholderVisible && (
+      {!inputValue && (disabled || isPlaceholderVisible) && (
         <Text style={styles.placeholder}>{disabled ? '23点将公布幸运数字' : request}</Text>
       )}
     </View>

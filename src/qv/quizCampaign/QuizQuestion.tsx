@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { MktButton } from '@/common/marketing/MktButton'
+import { WordedPicture } from '@/common/marketing/WordedPicture'
 import { drawnPicture } from '@/platform/components/CachedImage'
 import type { QuizActivity, QuizState } from './wire'
 
@@ -28,12 +29,9 @@ export function QuizQuestion({ activity, quiz = {}, onAnswer, onGoOn }: QuizQues
     <ScrollView showsVerticalScrollIndicator={false} style={{ backgroundColor: groundColour }}>
       <NetworkImage src={ground} needDefaultImage={false} style={styles.ground} />
       <View style={styles.content}>
-        <NetworkImage
-          src={question?.image}
-          needDefaultImage={false}
-          accessibilityLabel={question?.name}
-          style={styles.question}
-        />
+        <View accessibilityRole="header" aria-label={question?.name}>
+          <WordedPicture src={question?.image} words={question?.name} style={styles.question} />
+        </View>
         <View style={styles.answers}>
           {answers.map(({ id, name, image }) => {
             const isRight = id === rightAnswerId
@@ -48,8 +46,9 @@ export function QuizQuestion({ activity, quiz = {}, onAnswer, onGoOn }: QuizQues
                 style={({ pressed }) => [styles.answer, pressed && styles.pressed]}
                 onPress={() => onAnswer(id)}
               >
-                <NetworkImage
+                <WordedPicture
                   src={image}
+                  words={name}
                   style={[styles.picture, answerId !== undefined && !isRight && !isChosen && styles.faint]}
                 />
                 {(isRight || isChosen) && (

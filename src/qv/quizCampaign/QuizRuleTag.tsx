@@ -17,7 +17,7 @@ export function QuizRuleTag({ openRule, activityDescText, cid, style }: QuizRule
   const seen = { id: 'default', positionId: 'answeringlanding_activityrules', ext: { activityid: cid } }
   return (
     <ExView expInfo={seen} style={style ?? styles.alone}>
-      <ThrottleButton hitSlop={ypx(10)} style={styles.tag} onClick={openRule}>
+      <ThrottleButton style={styles.tag} onClick={openRule}>
         <Text style={styles.text}>活动规则</Text>
       </ThrottleButton>
     </ExView>

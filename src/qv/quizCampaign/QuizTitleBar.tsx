@@ -11,12 +11,7 @@ export function QuizTitleBar(rules: QuizRuleTagProps) {
   const { top, titleBarHeight } = getArea()
   return (
     <View style={[styles.bar, { top, height: titleBarHeight }]}>
-      <ThrottleButton
-        accessibilityLabel="返回"
-        hitSlop={ypx(8)}
-        style={styles.back}
-        onClick={() => nav.navigateBack()}
-      >
+      <ThrottleButton accessibilityLabel="返回" style={styles.back} onClick={() => nav.navigateBack()}>
         <NetworkImage src={backPicture} needDefaultImage={false} style={styles.icon} />
       </ThrottleButton>
       <QuizRuleTag {...rules} style={styles.rules} />

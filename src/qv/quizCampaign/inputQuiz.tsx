@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
@@ -7,7 +7,6 @@ import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { getArea, rpx, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
-import { storage } from '@/common/base-core/storage'
 import { colors } from '@/common/base-core/theme'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
@@ -17,6 +16,7 @@ import { NetworkError } from '@/common/marketing/NetworkError'
 import { LotteryPopup } from '@/common/marketing/popups/LotteryPopup'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketing/share/ShareFloatLayout'
+import { useOwnPoster } from '@/common/marketing/share/usePoster'
 import { useCampaign } from '@/common/marketing/useCampaign'
 import { sharePath } from '@/common/marketing/useShareApp'
 import { AbovePages } from '@/platform/AbovePages'
@@ -74,14 +74,7 @@ function LuckyNumber({ activity, params }: { activity: QuizActivity; params: Rou
   const { shareTitle, shareDesc, shareImg, activityDescText, successPopConfig } = activity
   const cardParams = { cid, ...(channel && { channel }) }
 
-  useEffect(
-    () => () => {
-      storage
-        .removeStorage(posterName)
-        .catch((error) => console.warn('The poster could not be removed.', error))
-    },
-    [posterName],
-  )
+  useOwnPoster(posterName)
 
   const { bottom } = getArea()
   const luckyNumber = quiz?.luckyNumber
@@ -166,7 +159,7 @@ function LuckyNumber({ activity, params }: { activity: QuizActivity; params: Rou
             pictureAction={{ text: '查看奖品', onPress: toWallet }}
             line={`今晚的幸运数字：${digit}`}
             guide={{ text: '去使用', onPress: toWallet }}
-            closeGap={60}
+            closeGap={120}
             onClose={() => setWon(undefined)}
           >
             <View style={styles.prize}>

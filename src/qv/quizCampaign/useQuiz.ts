@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { oru } from '@/common/base-core/oru'
 import { reasonOfFailure } from '@/common/marketing/useCampaign'
+import { sureOf } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
 import { eventCenter, useEvent } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -53,7 +54,8 @@ export function useQuiz(cid: string) {
 
   const send = useOneAtATime(async (ask: () => Promise<QuizState | undefined>) => {
     try {
-      const known = await ask()
+      // What has counted counts once: asked again, the quiz tells what came of it.
+      const known = await sureOf(ask, ask)
       if (!known) return
       loads.ask()
       setQuiz(known)
@@ -63,6 +65,7 @@ export function useQuiz(cid: string) {
       const code = String((error as Partial<ApiError>)?.code)
       if (riskCodes.includes(code)) setRefusal(words ?? '账号存在异常，暂时不能参加')
       else oru.showToast(words ?? '网络不太好，请再试一次')
+      void refresh()
     }
   })
 

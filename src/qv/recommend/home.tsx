@@ -25,16 +25,22 @@ export default function RecommendationsPage() {
   // The other pages may have changed the tags.
   useDidReturn(record.retry)
 
+  const turn = (isOn: boolean) =>
+    record.change(
+      (token) => memberApi.switchRecommendations(token, isOn),
+      (now) => now.isOn === isOn,
+    )
+  const stopTag = (tag: string) =>
+    record.change(
+      (token) => memberApi.stopTag(token, tag),
+      ({ stopped }) => stopped.includes(tag),
+    )
   async function stop() {
     setQuestion(undefined)
     if (question === 'all') {
-      if (await record.change((token) => memberApi.switchRecommendations(token, false)))
-        oru.showToast('个性化推荐已关闭')
-    } else if (question && (await record.change((token) => memberApi.stopTag(token, question.tag))))
-      oru.showToast('已停用')
+      if (await turn(false)) oru.showToast('个性化推荐已关闭')
+    } else if (question && (await stopTag(question.tag))) oru.showToast('已停用')
   }
-  const toggle = (isOn: boolean) =>
-    isOn ? setQuestion('all') : record.change((token) => memberApi.switchRecommendations(token, true))
 
   return (
     <BasePage title="个性化推荐" backgroundColor={colors.page}>
@@ -48,11 +54,9 @@ export default function RecommendationsPage() {
               </View>
               <QVSwitch
                 accessibilityLabel="个性化推荐"
-                width={22}
                 unCheckedColor="#d8d8d8"
-                height={13}
                 checked={isOn}
-                onChange={() => toggle(isOn)}
+                onChange={() => (isOn ? setQuestion('all') : turn(true))}
               />
             </View>
             {isOn && (

@@ -8,6 +8,7 @@ import { colors } from '@/common/base-core/theme'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { memberApi } from '@/qv/myHome/memberApi'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
+import type { Recommendations } from '@/qv/myHome/wire'
 import { StopDialog } from './StopDialog'
 
 /** "重置标签": the app forgets what it has learned of the member's taste. */
@@ -17,7 +18,8 @@ export default function ResetTagsPage() {
 
   async function reset() {
     setAsking(false)
-    if (!(await record.change(memberApi.resetTags))) return
+    const isEmpty = ({ tags, stopped }: Recommendations) => tags.length + stopped.length === 0
+    if (!(await record.change(memberApi.resetTags, isEmpty))) return
     oru.showToast('标签已重置')
     await nav.navigateBack()
   }

@@ -12,7 +12,11 @@ import { TagList } from './TagList'
 export default function StoppedTagsPage() {
   const record = useMemberRecord(memberApi.recommendations)
   async function resume(tag: string) {
-    if (await record.change((token) => memberApi.resumeTag(token, tag))) oru.showToast('已恢复')
+    const isResumed = await record.change(
+      (token) => memberApi.resumeTag(token, tag),
+      ({ stopped }) => !stopped.includes(tag),
+    )
+    if (isResumed) oru.showToast('已恢复')
   }
   return (
     <BasePage title="已停用的标签" backgroundColor={colors.surface}>

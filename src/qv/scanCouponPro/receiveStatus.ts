@@ -1,5 +1,6 @@
 import { baseAuth } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
+import type { ApiError } from '@/common/network/types'
 import { getUnionIdCached } from '@/common/network/unionId'
 import { ERRORCODE_MAP } from './constants'
 import { type Circumstances, scanCouponApi } from './ScanCouponApi'
@@ -14,6 +15,8 @@ export interface Standing {
   /** Whom the customer has to join first: the chat group, or the brand's account in the chat app. */
   communityStep?: 'group' | 'friend'
   coupons?: ReceivedCoupon[]
+  /** When there is something to receive, after hours in which there is not. */
+  opensAt?: number
 }
 
 interface Question {
@@ -59,8 +62,8 @@ export async function checkReceiveStatus(extra: Circumstances, question: Questio
   const unionId = needUnionId ? (await getUnionIdCached())?.unionId : undefined
   try {
     const asked = { token, activityId, storeCode, orderId, ...extra, ...(unionId && { unionId }) }
-    const { body = {} } = await scanCouponApi.checkCouponStatus(asked)
-    const { received, continueReceive: canReceive, noStockType, uName, coupons } = body
+    const { body } = await scanCouponApi.checkCouponStatus(asked)
+    const { received, continueReceive: canReceive, noStockType, uName, coupons } = body ?? {}
     if (uName && isNewest()) showPlace(uName)
     change({
       ...{ received: Boolean(received), canReceive: Boolean(canReceive), coupons },
@@ -68,11 +71,12 @@ export async function checkReceiveStatus(extra: Circumstances, question: Questio
     })
     return { geted: received, canReceive }
   } catch (error) {
-    const { code, desc = '' } = error as { code?: unknown; desc?: string }
+    const { code, desc = '', data } = error as Partial<ApiError>
     const reason = String(code)
     const noStockType = ERRORCODE_MAP[reason]
     if (noStockType) {
-      change({ received: false, canReceive: false, noStockType })
+      const opensAt = Number(data) > 0 ? Date.now() + Number(data) : undefined
+      change({ received: false, canReceive: false, noStockType, coupons: [], opensAt })
       return { geted: false, canReceive: false }
     }
     const communityStep = communitySteps[reason]

@@ -1,9 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
+import { getToken } from '@/common/auth/baseAuth'
+import { useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { getLocation } from '@/common/base-core/utilities/location'
-import { isLost } from '@/common/marketing/lottery/isLost'
 import type { RouterParams } from '@/common/marketing/routerParams'
+import { isLost } from '@/common/network/sureOf'
 import { getStudentIdentity, showEventOf } from '@/common/student-verify/getStudentIdentity'
 import { eventsByName, useEvent } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -41,11 +44,7 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
     setStanding(latest.current)
   }
 
-  // The place of the last campaign must not count for this one.
-  useEffect(() => {
-    store.dispatch(reset())
-    return checks.forget
-  }, [checks])
+  useEffect(() => checks.forget, [checks])
   useEffect(() => {
     if (!warning) return
     const timer = setTimeout(() => setWarning(undefined), warnedFor)
@@ -68,9 +67,14 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
   /** The customer has gone to verify for the coupon, which comes by itself then. */
   const awaitsProof = useRef(false)
   useDidShow(() => {
+    // The place of another campaign's page must not count for this one.
+    store.dispatch(reset())
     void refresh()
     if (awaitsProof.current) void askForProof()
   })
+
+  useWhenDue(standing.opensAt, refresh)
+  useNewDay(refresh)
 
   /** A coupon without an answer may have been given: the service knows. */
   async function tellUnanswered(before: ReceivedCoupon[]) {
@@ -83,9 +87,14 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
 
   const receive = useOneAtATime(async (phrase?: string) => {
     setWarning(undefined)
+    track('scancoupon_receive_click', { cid, storeId })
+    if (!(await getToken())) {
+      if (!(await asMember(async () => true))) return
+      void refresh()
+    }
+    // Of whoever has just signed in it must be known what they held before.
     await underWay.current
     const before = latest.current.coupons ?? []
-    track('scancoupon_receive_click', { cid, storeId })
     try {
       const circumstances = { activityId, storeCode: storeId, orderId, phrase, ...(await position()) }
       const reply = await scanCouponApi.receiveCoupon(circumstances)
@@ -132,7 +141,9 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
     if (isStudent) receiveWithProof()
   }
   useEvent('STUDENT_VERIFY', (result) => {
-    if (result?.body && result.body.error !== 'rejectVerify') receiveWithProof()
+    if (!result?.body) return
+    if (result.body.error !== 'rejectVerify') receiveWithProof()
+    else if (!result.body.isElsewhere) awaitsProof.current = false
   })
 
   const openSettings = useOneAtATime(async () => {

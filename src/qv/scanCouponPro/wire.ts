@@ -49,6 +49,8 @@ export interface ScanCouponActivity extends ActivityInfo {
       /** The ground of the whole page, and the poster on it. */
       bgImg?: string
       topImg?: string
+      /** The ground's colour, in which the poster and the page end. */
+      groundColour?: string
       coupons?: OfferedCoupon[]
       /** Where a coupon is used. */
       useLink?: JumpLink

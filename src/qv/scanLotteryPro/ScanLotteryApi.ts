@@ -26,9 +26,9 @@ class ScanLotteryApi extends ApiMkt {
     )
 
   /** A share may bring a draw: the server decides. With `needCheck` nobody has seen it being sent. */
-  share = (activityId: string, needCheck = false) =>
+  share = (activityId: string, requestId: string, needCheck = false) =>
     this.forMember(async (token) => {
-      const request = { activityId, needCheck, token }
+      const request = { activityId, needCheck, requestId, token }
       return (await this.post<Reply<ShareReply>>('/lotteryDraw/v2/share', request, quietly)).body
     })
 

@@ -33,16 +33,7 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
   const { params, activity } = lottery
   const { pageData = {} } = activity
   const { game = 'slot', prizes = noPrizes, machine = '', drawType, letter, orderLink } = pageData
-  const {
-    cost = pageData.cost,
-    winners,
-    popup,
-    setPopup,
-    draw,
-    tell,
-    askAgain,
-    mayDraw,
-  } = useScanLottery(lottery)
+  const { cost, winners, popup, setPopup, draw, tell, askAgain, mayDraw } = useScanLottery(lottery)
   const count = useAppSelector(({ scanLotteryPro }) => scanLotteryPro.canDrawCount)
   const isForOrder = drawType === drawTypeMap.order
   /** A share does. */

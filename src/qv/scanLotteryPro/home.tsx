@@ -1,12 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { baseAuth } from '@/common/auth/baseAuth'
 import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
-import { storage } from '@/common/base-core/storage'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { Tag } from '@/common/marketing/MktButton'
 import type { RouterParams } from '@/common/marketing/routerParams'
@@ -14,6 +12,7 @@ import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { isDone, tellUndone } from '@/common/marketing/share/hostShares'
 import type { ShareOutcome } from '@/common/marketing/share/ShareFloatContent'
 import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketing/share/ShareFloatLayout'
+import { useOwnPoster } from '@/common/marketing/share/usePoster'
 import { useCampaign } from '@/common/marketing/useCampaign'
 import { sharePath } from '@/common/marketing/useShareApp'
 import { hostAddress } from '@/common/network/deployment'
@@ -88,15 +87,7 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
   const posterName = `SCAN_COUPON_PRO_POSTER_${cid}`
   const cardParams = { cid, channel: 'share' }
 
-  useEffect(() => {
-    void baseAuth.getUser()
-    return () => {
-      storage.removeStorage(posterName).then(
-        () => console.log('清理成功，不再报存储满错误'),
-        (error) => console.warn(`清理失败，${posterName}`, error),
-      )
-    }
-  }, [posterName])
+  useOwnPoster(posterName)
 
   useDidShow(() => {
     if (!isPosterSaved.current) return

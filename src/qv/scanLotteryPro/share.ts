@@ -31,11 +31,11 @@ interface MiniShare {
   params: RouterParams
 }
 
-/** Sends the campaign's card to a chat. Nothing when the phone has failed. */
+/** Sends the campaign's card to a chat. */
 export const handleShareMini = ({ shareConfig, pageName, params }: MiniShare): Promise<HostAnswer> =>
   sendMiniCard({
     title: shareConfig.shareTitle,
     subTitle: shareConfig.shareDesc,
     thumbImage: shareConfig.shareImg,
     wechatLink: sharePath(pageName, params),
-  }).catch(() => null)
+  })

@@ -1,7 +1,8 @@
 import { useRef } from 'react'
 import { drawMessage } from '@/common/marketing/lottery/drawMessages'
-import { isLost } from '@/common/marketing/lottery/isLost'
+import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import { DRAW_CODE, type DrawnPrize, type DrawType } from '@/common/marketing/lottery/wire'
+import { isLost } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
 import { riskCodes } from './constants'
 import { scanLotteryApi } from './ScanLotteryApi'
@@ -11,6 +12,8 @@ export type Outcome =
   /** The draw was used, without luck. */
   | { kind: 'nothing'; canDrawCount: number }
   | { kind: 'noChance' }
+  /** Nothing was drawn: it costs something else than the customer was told. */
+  | { kind: 'costChanged'; message: string }
   | { kind: 'refused'; message: string; isFinal?: boolean }
   /** The prize may have been drawn. */
   | { kind: 'lost' }
@@ -25,29 +28,43 @@ interface Draw {
 
 const tries = 2
 
+const outcomeOf = (drawn: DrawnPrize): Outcome =>
+  drawn.typeCode === 'None'
+    ? { kind: 'nothing', canDrawCount: drawn.canDrawCount }
+    : { kind: 'prize', prize: drawn }
+
 /** Draws once for each tap. Until an answer has come, every further try is for the same tap. */
 export function useDraw(request: Draw) {
   const requestId = useRef<string>(undefined)
 
-  async function ask(): Promise<Outcome> {
+  async function ask(cost: number): Promise<Outcome> {
     requestId.current ??= crypto.randomUUID()
-    const reply = await scanLotteryApi.draw({ ...request, requestId: requestId.current })
+    const reply = await scanLotteryApi.draw({ ...request, cost, requestId: requestId.current })
     requestId.current = undefined
     if (!reply) return { kind: 'givenUp' }
     const { error, body } = reply
-    if (!error && body)
-      return body.typeCode === 'None'
-        ? { kind: 'nothing', canDrawCount: body.canDrawCount }
-        : { kind: 'prize', prize: body }
+    if (!error && body) return outcomeOf(body)
     if (String(error) === DRAW_CODE.NO_CHANCE) return { kind: 'noChance' }
-    const isFinal = String(error) === DRAW_CODE.ACCOUNT
-    return { kind: 'refused', message: drawMessage(reply) || '抽奖没有成功，请稍后再试', isFinal }
+    const message = drawMessage(reply) || '抽奖没有成功，请稍后再试'
+    if (String(error) === DRAW_CODE.COST_CHANGED) return { kind: 'costChanged', message }
+    return { kind: 'refused', message, isFinal: String(error) === DRAW_CODE.ACCOUNT }
   }
 
-  return async function draw(): Promise<Outcome> {
+  /** What came of the tap that nobody has answered; nothing without one, and while nobody can tell. */
+  async function look(): Promise<Outcome | undefined> {
+    const tap = requestId.current
+    const known = tap && (await lotteryApi.checkLottery(request.activityId, request.orderId, tap))
+    if (!known || tap !== requestId.current) return
+    if (!known.drawn) return { kind: 'refused', message: '网络开小差了，这次没有抽，请再试一次' }
+    requestId.current = undefined
+    return outcomeOf(known.drawn)
+  }
+
+  /** `cost` is what the customer was told. */
+  async function draw(cost = 0): Promise<Outcome> {
     for (let count = 1; ; count++) {
       try {
-        return await ask()
+        return await ask(cost)
       } catch (error) {
         if (!isLost(error)) {
           requestId.current = undefined
@@ -55,8 +72,10 @@ export function useDraw(request: Draw) {
           const isFinal = riskCodes.includes(String(code))
           return { kind: 'refused', message: desc || '抽奖没有成功，请稍后再试', isFinal }
         }
-        if (count === tries) return { kind: 'lost' }
+        if (count === tries) return (await look()) ?? { kind: 'lost' }
       }
     }
   }
+
+  return { draw, look }
 }

@@ -1,11 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { oru } from '@/common/base-core/oru'
 import type { GamePrize } from '@/common/lucky-game/game'
 import type { ActivityStatus } from '@/common/marketing/activity'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
 import type { RouterParams } from '@/common/marketing/routerParams'
+import { sureOf } from '@/common/network/sureOf'
 import { useEvent } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
@@ -50,11 +52,11 @@ const { dispatch } = lotteryStore
 
 /** The member's draws in a campaign: how many there are, one at a time, and what came of it. */
 export function useScanLottery({ cid, params, activity, status }: Lottery) {
-  const { drawType, rules = '', prizes = [] } = activity.pageData ?? {}
+  const { drawType, rules = '', prizes = [], cost: usualCost } = activity.pageData ?? {}
   const { orderId } = params
-  const ask = useDraw({ activityId: cid, drawType, orderId })
+  const tap = useDraw({ activityId: cid, drawType, orderId })
   const outcome = useRef<Outcome>(undefined)
-  const [cost, setCost] = useState<number>()
+  const [cost, setCost] = useState(usualCost)
   const [winners, setWinners] = useState<Winner[]>([])
   const [popup, setPopup] = useState<Popup>()
   const [checks] = useState(newestOnly)
@@ -65,12 +67,14 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
     const isNewest = checks.ask()
     if (!(await baseAuth.getUser())?.token) return void (isNewest() && dispatch(setCanDrawCount(-1)))
     const known = await lotteryApi.checkLottery(cid, orderId)
-    if (!known || !isNewest()) return
+    if (!known || !isNewest()) return known
     setCost(known.cost)
     dispatch(setCanDrawCount(known.canDrawCount))
     dispatch(setAllowedLottery(known.isAllowed ? 'allowed' : 'refused'))
     dispatch(setHasDrawQualification(known.canDrawCount > 0))
+    return known
   }
+  useNewDay(check)
 
   const readWinners = () =>
     scanLotteryApi.winners(cid).then(setWinners, (error) => console.warn('No winners are shown.', error))
@@ -83,6 +87,7 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
     dispatch(setRule(rules))
     void check()
     void readWinners()
+    void tellUnanswered()
   })
 
   function countDown(canDrawCount: number) {
@@ -92,7 +97,12 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
   }
 
   async function draw(): Promise<GamePrize | undefined> {
-    const drawn = await ask()
+    const drawn = await tap.draw(cost)
+    if (drawn.kind === 'costChanged') await check()
+    return take(drawn)
+  }
+
+  function take(drawn: Outcome): GamePrize | undefined {
     outcome.current = drawn
     if (drawn.kind === 'noChance') countDown(0)
     if (drawn.kind === 'nothing') countDown(drawn.canDrawCount)
@@ -118,6 +128,7 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
       setPopup({ kind: 'prize', prize: told.prize })
       void readWinners()
     } else if (told.kind === 'nothing') oru.showToast('差一点点，这次没有抽中')
+    else if (told.kind === 'costChanged') oru.showToast(told.message)
     else if (told.kind === 'refused' && !told.isFinal) oru.showToast(told.message)
     else if (told.kind === 'refused') setPopup({ kind: 'told', message: told.message })
     else if (told.kind !== 'givenUp') setPopup({ kind: told.kind })
@@ -131,9 +142,23 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
     tell()
   }
 
-  function mayDraw(): boolean {
-    if (getScanLotteryProState()?.canDrawCount !== 0) return true
-    setPopup({ kind: 'noChance' })
+  /** A tap of before, whose answer can be had by now. */
+  async function tellUnanswered() {
+    const drawn = await tap.look()
+    if (drawn?.kind !== 'prize' && drawn?.kind !== 'nothing') return
+    take(drawn)
+    tell()
+  }
+
+  /** Without a draw left, a new day, a friend or another phone may have brought one meanwhile. */
+  async function mayDraw(): Promise<boolean> {
+    const isUsedUp = () => getScanLotteryProState()?.canDrawCount === 0
+    if (!isUsedUp()) return true
+    oru.showLoading()
+    const known = await check().finally(() => oru.hideLoading())
+    if (!isUsedUp()) return true
+    if (known) setPopup({ kind: 'noChance' })
+    else oru.showToast('网络不太好，请再试一次')
     return false
   }
 
@@ -141,8 +166,11 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
   async function shareSuccess(needCheck?: boolean) {
     dispatch(setShareCount((getScanLotteryProState()?.shareCount ?? 0) + 1))
     if (!activity.baseData?.canShareToIncrease) return
+    const requestId = crypto.randomUUID()
+    const report = () => scanLotteryApi.share(cid, requestId, needCheck)
     try {
-      const reply = await scanLotteryApi.share(cid, needCheck)
+      // Reported again, it is the same share.
+      const reply = await sureOf(report, report)
       if (!reply) return
       countDown(reply.canDrawCount)
       setPopup(undefined)
@@ -150,7 +178,7 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
       else oru.showToast(reply.added ? `分享成功，抽奖机会+${reply.added}` : '今天已经领过分享机会啦')
     } catch (error) {
       console.warn('The share could not be reported.', error)
-      oru.showToast('网络不太好，分享机会没有领到，请再分享一次')
+      oru.showToast('网络不太好，分享机会到账后会显示在这里')
     }
   }
   useEvent('SHARE_TASK_SUCCESS', (share) => {

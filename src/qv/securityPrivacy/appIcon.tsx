@@ -5,6 +5,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { BrandMark } from '@/qv/myHome/BrandMark'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { IconType, QvAppIconImpl } from './QvAppIconImpl'
 
@@ -41,7 +42,7 @@ export default function AppIconPage() {
               >
                 <View style={[styles.frame, type === chosen && styles.chosen]}>
                   <View style={[styles.icon, { backgroundColor: ground }]}>
-                    <Text style={[styles.letters, { color: ink }]}>QV</Text>
+                    <BrandMark size={ypx(54)} color={ink} ground={ground} />
                   </View>
                 </View>
                 <Text style={[styles.name, type === chosen && styles.chosenName]}>{name}</Text>
@@ -66,7 +67,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  letters: { fontSize: ypx(34), fontWeight: '800' },
   name: { fontSize: ypx(14), color: colors.textSoft },
   chosenName: { color: colors.brand, fontWeight: '600' },
 })

@@ -8,11 +8,12 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { sureOf } from '@/common/network/sureOf'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { nobody, setMineHome } from '@/qv/mineVip/state'
 import { accountPhone } from '@/qv/myHome/accountPhone'
-import { forgetMember } from '@/qv/myHome/checkLogin'
+import { getCheckoutValid, signOut } from '@/qv/myHome/checkLogin'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { memberApi } from '@/qv/myHome/memberApi'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
@@ -25,6 +26,9 @@ const consequences = [
   '所有手机上的登录都会退出',
 ]
 
+/** An account that has ended takes its logins along. */
+const isGone = async () => !(await getCheckoutValid(await baseAuth.getUser())) || undefined
+
 /** "账户注销": ends the account once its phone has proved who asks. */
 export default function CancelAccountPage() {
   const record = useMemberRecord(accountPhone)
@@ -36,19 +40,16 @@ export default function CancelAccountPage() {
     if (smsCode.length !== codeLength) return oru.showToast('请输入6位验证码')
     if (!(await oru.confirm('确定注销账户？', '注销后不能恢复', '再想想', '注销'))) return
     try {
-      if (!(await asMember((token) => memberApi.cancelAccount(token, smsCode)))) return
-    } catch {
-      // The request has told why.
-      return
+      if (!(await sureOf(() => asMember((token) => memberApi.cancelAccount(token, smsCode)), isGone))) return
+    } catch (error) {
+      return showErrorMsg(error as object)
     }
-    await baseAuth.logout()
-    await forgetMember()
-    setMineHome(nobody)
+    await signOut()
     await oru.alert('账户已注销', '感谢你一路的陪伴')
     await nav.routeRoot()
   })
   return (
-    <BasePage title="账户注销" backgroundColor={colors.page}>
+    <BasePage title="账户注销" headerFontSize={16} backgroundColor={colors.page}>
       <MemberContent record={record}>
         {(phone) => (
           <>

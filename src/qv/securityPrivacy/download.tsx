@@ -2,7 +2,6 @@ import { useEffect, useMemo, useRef, useState } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
-import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
@@ -22,9 +21,7 @@ const toastTime = 2000
 
 /** "下载个人信息": everything as one picture, for the phone's album. */
 export default function DownloadPage() {
-  const { info, profile, register, state, getReiceData } = usePersonalInfo(() =>
-    nav.redirectTo('@/qv/securityPrivacy/index'),
-  )
+  const { info, profile, register, state, getReiceData } = usePersonalInfo()
   const { deliveryAddress } = useAddresses()
   const [result, setResult] = useState<PosterResult>()
   const [attempt, setAttempt] = useState(0)

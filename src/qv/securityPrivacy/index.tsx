@@ -13,6 +13,9 @@ import { IconType, QvAppIconImpl } from './QvAppIconImpl'
 const open = (page: string) => () => nav.navigateTo(`@/qv/securityPrivacy/${page}`)
 const openOwn = (page: string) => () => openAsMember(open(page))
 
+const { getAppIconType, setAppIconType, isMethodSupport } = QvAppIconImpl
+const canChangeIcon = () => isMethodSupport(getAppIconType) && isMethodSupport(setAppIconType)
+
 /** How things stand on the phone; nothing while, or where, the phone does not say. */
 function usePhoneState() {
   const [refused, setRefused] = useState<string[]>()
@@ -23,7 +26,7 @@ function usePhoneState() {
         setRefused(permissions.filter(({ code }) => !isGranted(states, code)).map(({ title }) => title)),
       () => undefined,
     )
-    if (QvAppIconImpl.isEnabled()) QvAppIconImpl.getAppIconType().then(setIconType, () => undefined)
+    if (canChangeIcon()) getAppIconType().then(setIconType, () => undefined)
   })
   return { refused, iconType }
 }
@@ -44,7 +47,7 @@ export default function SecurityPrivacyPage() {
         isRed={Boolean(refused?.length)}
         onPress={open('systemSettings')}
       />
-      {QvAppIconImpl.isEnabled() && (
+      {canChangeIcon() && (
         <MySettingItem
           title="应用图标"
           describe={iconType === IconType.typeVip ? '会员图标' : '标准图标'}

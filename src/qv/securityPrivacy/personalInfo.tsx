@@ -33,20 +33,11 @@ const noAddress = { waiting: '加载中', failed: '暂时看不到', whole: '没
 
 /** "个人信息": what the app keeps of the member. */
 export default function PersonalInfoPage() {
-  const hasAsked = useRef(false)
-  const { info, profile, register, state, getReiceData } = usePersonalInfo(askToSignIn)
+  const { info, profile, register, state } = usePersonalInfo()
   const { deliveryAddress } = useAddresses()
   const [showQ, setShowQ] = useState(false)
   const sheet = useRef<SlideUpLayerHandle>(null)
   const download = useOneAtATime(gotoMessage)
-
-  /** Once a visit; who does not want to goes back to where everybody can be. */
-  async function askToSignIn() {
-    const isFirst = !hasAsked.current
-    hasAsked.current = true
-    if (isFirst && (await baseAuth.login())) return getReiceData()
-    await nav.redirectTo('@/qv/securityPrivacy/index')
-  }
 
   const groups = informationGroups(info, profile, register)
   return (

@@ -1,6 +1,8 @@
 import { useState } from 'react'
-import { baseAuth } from '@/common/auth/baseAuth'
+import { asMember } from '@/common/auth/asMember'
+import { getToken } from '@/common/auth/baseAuth'
 import { userService } from '@/common/base-core/hostServices'
+import { nav } from '@/common/base-core/nav'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { HostUser } from '@/platform/host/contract'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -16,8 +18,8 @@ async function registrationDate({ registeredDate, token = '', su }: HostUser): P
   return memberApi.getRegisterTime(token, su?.id ?? '').then(getNowTime, () => '')
 }
 
-/** What the app keeps of the member, each part as it comes. A guest is told so to `onGuest`. */
-export function usePersonalInfo(onGuest: () => unknown) {
+/** What the app keeps of the member, each part as it comes. Who will not sign in goes back to where everybody can be. */
+export function usePersonalInfo() {
   const [info, setInfo] = useState<HostUser>()
   const [profile, setProfile] = useState<MemberProfile>()
   const [register, setRegister] = useState('')
@@ -29,13 +31,13 @@ export function usePersonalInfo(onGuest: () => unknown) {
     setInfo(user)
     setRegister(await registrationDate(user))
   }
+  const loadProfile = async (token: string) => setProfile(await memberApi.profile(token))
 
   async function getReiceData() {
-    const user = await baseAuth.getUser()
-    if (!user?.token) return onGuest()
     setState('waiting')
-    const parts = [loadUser(), loadAddresses(user.token), memberApi.profile(user.token).then(setProfile)]
+    const parts = [asMember(loadUser), asMember(loadAddresses), asMember(loadProfile)]
     const missing = (await Promise.allSettled(parts)).filter(({ status }) => status === 'rejected')
+    if (!(await getToken())) return nav.redirectTo('@/qv/securityPrivacy/index')
     if (missing.length > 0) console.warn('A part of the personal information is missing.', missing)
     setState(missing.length > 0 ? 'failed' : 'whole')
   }

@@ -1,11 +1,13 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
+import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { useLightStatusBar } from '@/qv/mineVip/useLightStatusBar'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { useDidReturn } from '@/qv/myHome/useDidReturn'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
@@ -41,10 +43,10 @@ export default function SignInCentrePage() {
   const [isScrolled, setScrolled] = useState(false)
   useLightStatusBar(!isScrolled)
   useDidReturn(record.retry)
+  useNewDay(record.retry)
 
   const send = useSignIn({
     record,
-    read: signService.centre,
     isSigned: ({ isSignedToday }) => isSignedToday,
     rewardsOf: ({ days }) => days.find(({ isToday }) => isToday)?.rewards ?? [],
   })
@@ -53,9 +55,11 @@ export default function SignInCentrePage() {
       const { centre, rewards } = await signService.signIn(token)
       return { value: centre, rewards }
     })
-    const brought = rewards?.map(toReward) ?? []
+    if (!rewards) return
+    if (rewards.length === 0) return oru.showToast('今天已经签到过了')
+    const brought = rewards.map(toReward)
     // A draw waits for the customer's own tap.
-    if (brought.length === 0 || brought[0].kind === 'Draw') return
+    if (brought[0].kind === 'Draw') return
     const list = await loadPrizeList(brought, false)
     if (list) layer.show(list, '签到成功')
   })
@@ -98,7 +102,12 @@ export default function SignInCentrePage() {
               <RewardGrid days={days} />
               <Reminder
                 isOn={isReminded}
-                onSwitch={(isOn) => record.change((token) => signService.remind(token, isOn))}
+                onSwitch={(isOn) =>
+                  record.change(
+                    (token) => signService.remind(token, isOn),
+                    (now) => now.isReminded === isOn,
+                  )
+                }
               />
             </View>
             <Pressable

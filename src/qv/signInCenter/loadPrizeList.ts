@@ -21,8 +21,10 @@ interface PrizeContext extends HistoryContext {
   requestId?: string
 }
 
-async function drawnNow({ activityId, jumpFile }: Reward, requestId: string): Promise<PrizeList> {
-  const { body } = await signService.signDraw({ activityId, requestId })
+async function drawnNow({ activityId, jumpFile }: Reward, requestId: string): Promise<PrizeList | undefined> {
+  const reply = await asMember(() => signService.signDraw({ activityId, requestId }))
+  if (!reply) return
+  const { body } = reply
   if (body) return { prizes: [toPrizeItem(body)], jumpFile }
   oru.showToast('未查询到中奖信息')
   return { prizes: [] }
@@ -35,7 +37,7 @@ async function drawnBefore({ activityId }: Reward, context: HistoryContext): Pro
 
 /**
  * What the rewards bring: a draw's prize or its earlier ones, or else the rewards themselves. Nothing when the service
- * gave no answer; the customer has been told then.
+ * gave no answer, which the customer has been told, and when the customer would not sign in.
  */
 export async function loadPrizeList(
   rewards: Reward[],

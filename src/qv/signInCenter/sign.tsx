@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
+import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { uiService } from '@/common/base-core/hostServices'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -8,7 +10,6 @@ import { colors } from '@/common/base-core/theme'
 import { StorePageNames } from '@/common/storesModules/constants'
 import { locate } from '@/common/storesModules/services/whereabouts'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { useLightStatusBar } from '@/qv/mineVip/useLightStatusBar'
 import { goToCardbag } from '@/qv/myHome/links'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { useDidReturn } from '@/qv/myHome/useDidReturn'
@@ -48,10 +49,10 @@ export default function StoreSignInPage() {
   const [isScrolled, setScrolled] = useState(false)
   useLightStatusBar(!isScrolled)
   useDidReturn(record.retry)
+  useNewDay(record.retry)
 
   const send = useSignIn({
     record,
-    read: findStore,
     isSigned: ({ answer }) => answer.isSignedToday,
     rewardsOf: ({ answer }) => answer.rewards,
   })

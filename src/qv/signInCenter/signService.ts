@@ -19,7 +19,8 @@ class SignService extends BrandClient {
     return (await this.post<BrandReply<Data>>(url, params, quietly)).data
   }
   private async change<Data>(url: string, params: Record<string, unknown>): Promise<Data> {
-    return (await this.post<BrandReply<Data>>(url, params, { domainCode: 'appcommon' })).data
+    return (await this.post<BrandReply<Data>>(url, params, { domainCode: 'appcommon', showError: false }))
+      .data
   }
 
   centre = (token: string) => this.read<SignCentre>('/sign/centre', { token })

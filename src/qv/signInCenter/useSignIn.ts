@@ -1,10 +1,10 @@
 import { useRef } from 'react'
+import { isLost } from '@/common/network/sureOf'
 import type { MemberRecord } from '@/qv/myHome/useMemberRecord'
 import type { RewardRecord } from './wire'
 
 interface SignInTerms<Value> {
   record: MemberRecord<Value>
-  read(token: string): Promise<Value>
   isSigned(value: Value): boolean
   /** What today's sign-in brings. */
   rewardsOf(value: Value): RewardRecord[]
@@ -17,25 +17,26 @@ interface Made<Value> {
 }
 
 /**
- * Signs in, and answers what that has brought; undefined when it was not made. When the answer is lost, the
- * service is asked what has become of it, so that the member still sees the reward.
+ * Signs in, and answers what that has brought; undefined when it was not made. After a lost answer the member still
+ * sees the reward.
  */
-export function useSignIn<Value>({ record, read, isSigned, rewardsOf }: SignInTerms<Value>) {
+export function useSignIn<Value>({ record, isSigned, rewardsOf }: SignInTerms<Value>) {
   const isUnanswered = useRef(false)
   return async (send: (token: string) => Promise<Made<Value>>): Promise<RewardRecord[] | undefined> => {
     let brought: RewardRecord[] = []
-    const isMade = await record.change(async (token) => {
+    async function signIn(token: string) {
       try {
         const { value, rewards } = await send(token)
         brought = isUnanswered.current ? rewardsOf(value) : rewards
         return value
       } catch (error) {
-        isUnanswered.current = true
-        const value = await read(token).catch(() => undefined)
-        if (!value || !isSigned(value)) throw error
-        brought = rewardsOf(value)
-        return value
+        isUnanswered.current ||= isLost(error)
+        throw error
       }
+    }
+    const isMade = await record.change(signIn, (now) => {
+      brought = rewardsOf(now)
+      return isSigned(now)
     })
     if (!isMade) return
     isUnanswered.current = false

@@ -17,7 +17,7 @@ export async function followFilled({ url, body }: NonNullable<PortalItem['action
  * may go from one store's portal to another's and back.
  */
 export class PortalControl {
-  constructor(private readonly values: RouterParams) {}
+  constructor(readonly values: RouterParams) {}
 
   /** Follows an item. Who must sign in first taps once more after that. */
   async navClickWithExposure({ action, needLogin }: PortalItem, report: TrackedObject): Promise<void> {

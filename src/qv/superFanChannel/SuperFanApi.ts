@@ -19,12 +19,12 @@ class SuperFanApi extends ApiMkt {
       showError: false,
     })
 
-  /** A refusal is an answer, which the block tells the customer of. */
+  /** A refusal is an answer, which the block tells the customer of; so it does of an answer that was lost. */
   fetchCoupon = (claim: Claim) =>
     this.post<ClaimReply>(
       '/coupon/sw/superFan/receive',
       { ...claim },
-      { ...onCoupons, checkError: () => null },
+      { ...onCoupons, checkError: () => null, showError: false },
     )
 }
 

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { type ReactNode, useEffect, useMemo, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { Arrow } from '@/common/base-components/icons'
@@ -58,8 +58,17 @@ export default function SuperFanChannel() {
       return (
         <ErrorView errMsg={pageInfo.errorDes ?? '活动暂时打不开，请稍后再试'} onRetry={getActivityInfo} />
       )
-    if (isRunning) return <Running gate={gate} hasHeader={!showBackButton} />
-    return pageInfo.activityStatus === 'end' ? <EndView /> : <NotStartView />
+    return (
+      <Frame gate={isRunning ? gate : undefined} hasHeader={!showBackButton}>
+        {isRunning ? (
+          <Running gate={gate} />
+        ) : pageInfo.activityStatus === 'end' ? (
+          <EndView />
+        ) : (
+          <NotStartView />
+        )}
+      </Frame>
+    )
   }
   return (
     <DataControl value={data}>
@@ -96,18 +105,45 @@ export default function SuperFanChannel() {
   )
 }
 
+type Gate = ReturnType<typeof useCityGate>
+
 /** The activity, or why there is nothing of it here. */
-function Running({ gate, hasHeader }: { gate: ReturnType<typeof useCityGate>; hasHeader: boolean }) {
+function Running({ gate }: { gate: Gate }) {
+  switch (gate.pageStatus) {
+    case 'isActive':
+      return <MainView />
+    case 'notMatchCity':
+      return <NotMatchCityView />
+    case 'failLocation':
+      return <FailLocationView onOpenSettings={gate.openSettings} />
+    default:
+      return <ErrorView errMsg="正在查询您所在的城市…" />
+  }
+}
+
+interface FrameProps {
+  /** Of an activity that runs: the way to another city. */
+  gate?: Gate
+  hasHeader: boolean
+  children: ReactNode
+}
+
+/** The activity's ground with its rules, around whatever there is of it. */
+function Frame({ gate, hasHeader, children }: FrameProps) {
   const { bgImg, bgColor, actRule } = useChannel().activityConfig.baseData?.marketExtObj ?? {}
   const [pageMinHeight, setMinHeight] = useState(0)
-  const top = hasHeader ? 0 : STATUS_BAR_HEIGHT
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
-      style={[styles.page, !!bgColor && { backgroundColor: bgColor }]}
+      style={[
+        styles.page,
+        !!bgColor && { backgroundColor: bgColor },
+        // Nothing is scrolled under the clock.
+        !hasHeader && { marginTop: STATUS_BAR_HEIGHT },
+      ]}
       contentContainerStyle={[
         styles.content,
-        { minHeight: rpx(pageMinHeight), paddingTop: top },
+        { minHeight: rpx(pageMinHeight) },
         !hasHeader && styles.aboveBack,
       ]}
     >
@@ -118,14 +154,11 @@ function Running({ gate, hasHeader }: { gate: ReturnType<typeof useCityGate>; ha
         style={styles.ground}
         onLoad={({ detail: { width, height } }) => setMinHeight((height * 750) / width)}
       />
-      {gate.pageStatus === undefined && <ErrorView errMsg="正在查询您所在的城市…" />}
-      {gate.pageStatus === 'isActive' && <MainView />}
-      {gate.pageStatus === 'notMatchCity' && <NotMatchCityView />}
-      {gate.pageStatus === 'failLocation' && <FailLocationView onOpenSettings={gate.openSettings} />}
-      {gate.isBoundToCities && (
+      {children}
+      {gate?.isBoundToCities && (
         <ThrottleButton
           accessibilityLabel={`切换城市，${gate.city?.name ?? '未选择'}`}
-          style={[styles.tag, styles.city, { top: top + rpx(40) }]}
+          style={[styles.tag, styles.city]}
           onClick={() => gate.setChoosing(true)}
         >
           <Text numberOfLines={1} style={[styles.tagText, styles.cityName]}>
@@ -135,11 +168,7 @@ function Running({ gate, hasHeader }: { gate: ReturnType<typeof useCityGate>; ha
         </ThrottleButton>
       )}
       {!!actRule && (
-        <RuleTag
-          zIndex={99}
-          jumpLinkUrl={actRule}
-          tagStyle={[styles.tag, styles.rule, { top: top + rpx(40) }]}
-        >
+        <RuleTag zIndex={99} jumpLinkUrl={actRule} tagStyle={[styles.tag, styles.rule]}>
           <Text style={styles.tagText}>活动规则</Text>
         </RuleTag>
       )}
@@ -155,6 +184,7 @@ const styles = StyleSheet.create({
   ground: { position: 'absolute', top: 0, left: 0, width: rpx(750) },
   tag: {
     position: 'absolute',
+    top: rpx(40),
     zIndex: 99,
     height: rpx(40),
     alignItems: 'center',

@@ -55,7 +55,7 @@ export async function renewLogin(cid: string): Promise<Standing | undefined> {
 export async function isNeedVerify(
   { configObj: { featurePerson } }: Pick<Block, 'configObj'>,
   verifyInfo: VerifyInfo | undefined,
-  userInfo: User | null,
+  userInfo: User | null | undefined,
   cid: string,
 ): Promise<boolean> {
   if (!featurePerson) return false

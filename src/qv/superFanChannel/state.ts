@@ -4,7 +4,8 @@ import { store } from '@/common/base-core/store/store'
 import type { VerifyInfo } from './wire'
 
 interface MktChannelState {
-  userInfo: User | null
+  /** Null for a guest; absent until the phone has told. */
+  userInfo?: User | null
   /** By activity: more than one can be open. */
   verifyInfo: Record<string, VerifyInfo | undefined>
   /** The same of the city's national code; empty while the city is not known. */
@@ -17,7 +18,7 @@ declare module '@/common/base-core/store/store' {
   }
 }
 
-const initialState: MktChannelState = { userInfo: null, verifyInfo: {}, currentCityId: {} }
+const initialState: MktChannelState = { verifyInfo: {}, currentCityId: {} }
 
 /** Who looks at the super-fan channel, and from where. */
 const mktChannelSlice = createSlice({

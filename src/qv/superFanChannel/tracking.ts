@@ -1,20 +1,21 @@
 import { tdTracker } from '@/common/tracking/tdTracker'
 
-/** What is counted on the channel, each under a name that the analytics service knows. */
+/** What can be counted on the channel. The analytics service has no name for any of it yet, so nothing is sent. */
 const TD_KEYS = {
-  pageLoad: 'superFan_pageLoad',
-  verifyClick: 'superFan_verifyClick',
-  verifyResult: 'superFan_verifyResult',
-  verifyCouponClick: 'superFan_verifyCouponClick',
-  verifyCouponClickToUse: 'superFan_verifyCouponClickToUse',
-  normalCouponClick: 'superFan_normalCouponClick',
-  normalCouponToUse: 'superFan_normalCouponToUse',
-  bannerSwiperClick: 'superFan_bannerSwiperClick',
-  productListClick: 'superFan_productListClick',
-  graphicClick: 'superFan_graphicClick',
+  pageLoad: '',
+  verifyClick: '',
+  verifyResult: '',
+  verifyCouponClick: '',
+  verifyCouponClickToUse: '',
+  normalCouponClick: '',
+  normalCouponToUse: '',
+  bannerSwiperClick: '',
+  productListClick: '',
+  graphicClick: '',
 }
 
 export type TdKey = keyof typeof TD_KEYS
 
-export const onTdEvent = (key: TdKey, properties: Record<string, unknown>) =>
-  tdTracker.onEvent(TD_KEYS[key], undefined, properties)
+export function onTdEvent(key: TdKey, properties: Record<string, unknown>) {
+  if (TD_KEYS[key]) tdTracker.onEvent(TD_KEYS[key], undefined, properties)
+}

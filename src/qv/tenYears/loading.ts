@@ -4,6 +4,7 @@ import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import { hostAddress } from '@/common/network/deployment'
 import { FetchJSONData } from '@/common/network/versioned-json/FetchJSONData'
 import { vipDataService } from '@/qv/mineVip/vipDataService'
+import { signOut } from '@/qv/myHome/checkLogin'
 import { getUserInfoApiFactory } from '@/qv/ordering/core/factories/getUserInfoApiFactory'
 import { dispatchCouponLogic } from './couponLogic'
 import { assemblePages } from './pageData/assemble'
@@ -56,6 +57,12 @@ export async function dispatchGetMPSData(token: string) {
 export async function dispatchUserLogin() {
   const user = (await baseAuth.getUser()) ?? (await baseAuth.login())
   store.dispatch(actions.setUserInfo(user))
+}
+
+/** For somebody else's report. */
+export async function dispatchUserLogout() {
+  await signOut()
+  store.dispatch(actions.clearUser())
 }
 
 /** Everything that the report tells the member, and the coupon that comes with it. */

@@ -27,9 +27,31 @@ export function generateUserAvatarItems(user: UserDisplay): PosterItem[] {
       ? [{ type: 'text', text: `尊贵的${levelText}`, x: x + 158, y: y + 84, size: 22, ...bold } as const]
       : []),
     ...(nickname
-      ? [{ type: 'text', text: nickname, x: x + 158, y: y + 136, size: 36, ...bold } as const]
+      ? [
+          {
+            type: 'text',
+            text: fitted(nickname, 36, 216),
+            x: x + 158,
+            y: y + 136,
+            size: 36,
+            ...bold,
+          } as const,
+        ]
       : []),
   ]
+}
+
+/** About as wide as the letters will be, as a share of their size: a Chinese one is as wide as it is high. */
+const shareOf = (letter: string) => (letter > '\u00ff' ? 1 : letter === '%' ? 0.9 : 0.59)
+const widthOf = (text: string, size: number) =>
+  [...text].reduce((sum, letter) => sum + shareOf(letter) * size, 0)
+
+/** As much of the text as has room. */
+function fitted(text: string, size: number, room: number): string {
+  if (widthOf(text, size) <= room) return text
+  const letters = [...text]
+  while (widthOf(`${letters.join('')}…`, size) > room) letters.pop()
+  return `${letters.join('')}…`
 }
 
 const cut = (text: string) => {
@@ -72,11 +94,6 @@ export function generateTextWithBrush(
 }
 
 const sizes: Record<Span['look'], number> = { plain: 28, tinted: 28, highlight: 46, italic: 46, figure: 42 }
-
-/** About as wide as the letters will be, as a share of their size: a Chinese one is as wide as it is high. */
-const shareOf = (letter: string) => (letter > '\u00ff' ? 1 : letter === '%' ? 0.9 : 0.59)
-const widthOf = (text: string, size: number) =>
-  [...text].reduce((sum, letter) => sum + shareOf(letter) * size, 0)
 
 const left = 150
 const lineHeight = 62

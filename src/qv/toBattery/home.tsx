@@ -35,7 +35,13 @@ export default function BatteryPage() {
         <PullRefresh refreshing={refreshing} onRefresh={pull}>
           <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
             <BatteryHeader {...battery} onSignIn={battery.signIn} />
-            <StatusBlock info={info} userCode={userCode} gotoNearShop={battery.gotoNearShop} />
+            <StatusBlock
+              info={info}
+              isLogin={battery.isLogin}
+              isFailed={errorInfo !== undefined}
+              gotoNearShop={battery.gotoNearShop}
+              onRetry={onPullDownRefresh}
+            />
             {hasCoupons && (
               <VgoldBlock
                 isLogin={battery.isLogin}

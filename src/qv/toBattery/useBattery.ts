@@ -6,6 +6,7 @@ import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
 import { getLocation as devicePosition } from '@/common/base-core/utilities/location'
+import { isLost, sureOf } from '@/common/network/sureOf'
 import { StorePageNames } from '@/common/storesModules/constants'
 import { createSid } from '@/common/tracking/createSid'
 import { tdTracker } from '@/common/tracking/tdTracker'
@@ -158,30 +159,33 @@ export function useBattery() {
     if (!device) return
     // A refused position does not keep the member from borrowing.
     const position = await devicePosition(1500)
+    const wish = {
+      ...device,
+      ...(position && { latitude: position.latitude, longitude: position.longitude }),
+    }
+    async function lookWhetherOut() {
+      const record = await asMember(getBattery)
+      return record?.hasUnCompletedOrder ? record : undefined
+    }
     try {
-      const record = await asMember((token) =>
-        batteryApi.borrow(token, {
-          ...device,
-          ...(position && { latitude: position.latitude, longitude: position.longitude }),
-        }),
-      )
+      const record = await sureOf(() => asMember((token) => batteryApi.borrow(token, wish)), lookWhetherOut)
       closedDialog(false, 'gold')
       if (!record) return
       setInfo(record)
       oru.showToast('充电宝已弹出，请取走')
     } catch (error) {
       closedDialog(false, 'gold')
-      // After a lost answer it may be out all the same.
-      await load()
-      oru.showToast((error as { desc?: string } | null)?.desc || '没有收到设备的回应，请看看充电宝是否已弹出')
+      void load()
+      const reason = isLost(error) ? undefined : (error as { desc?: string }).desc
+      oru.showToast(reason || '没有收到设备的回应，请看看充电宝是否已弹出')
     }
   })
 
-  async function completeExchange(token: string) {
+  async function completeExchange() {
     openExchange.current = undefined
     report('mini_zdkcd_homepage_successfulexchangecd_load', userCode)
     setToastShow(true)
-    const fresh = Promise.all([getBattery(token), getCouponList(token)]).catch((error) =>
+    const fresh = asMember((token) => Promise.all([getBattery(token), getCouponList(token)])).catch((error) =>
       console.warn('The new coupons show at the next refresh.', error),
     )
     // Until the dialog has closed, a further tap buys nothing.
@@ -192,14 +196,12 @@ export function useBattery() {
   }
 
   const gotoExchange = useOneAtATime(async (count: number, credit: number, coupon: CouponForSale) => {
-    const token = (await baseAuth.getUser())?.token
-    if (!token) return
     const open = openExchange.current
     if (open) {
       // The last one may have spent V-gold without an answer: no other is asked for before that is known.
-      const record = await getBattery(token).catch(() => undefined)
+      const record = await asMember(getBattery).catch(() => undefined)
       if (!record) return void oru.showToast('还没有查到上次兑换的结果，请稍后再试')
-      if (isBy(open, record)) return completeExchange(token)
+      if (isBy(open, record)) return completeExchange()
     }
     const { activityId } = coupon
     const isSame = open?.count === count && open.activityId === activityId
@@ -209,15 +211,17 @@ export function useBattery() {
     const { requestId } = exchange
     let fault: string | undefined
     try {
-      fault = exchangeFault(
-        await batteryApi.getVgold(exchangeRequest({ token, count, credit, coupon, requestId })),
+      const reply = await asMember((token) =>
+        batteryApi.getVgold(exchangeRequest({ token, count, credit, coupon, requestId })),
       )
+      if (!reply) return
+      fault = exchangeFault(reply)
     } catch (error) {
       // The answer may be lost and the V-gold spent: the record knows.
-      const record = await getBattery(token).catch(() => undefined)
+      const record = await asMember(getBattery).catch(() => undefined)
       if (!record || !isBy(exchange, record)) fault = faultText(error) || '兑换失败'
     }
-    if (fault === undefined) return completeExchange(token)
+    if (fault === undefined) return completeExchange()
     oru.showToast(fault)
   })
 

@@ -8,6 +8,7 @@ import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { FullBrightness } from '@/qv/common-components/business/FullBrightness'
+import { BrandMark } from '@/qv/myHome/BrandMark'
 import { goToCardbag } from '@/qv/myHome/links'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { useMemberCode } from './useMemberCode'
@@ -21,7 +22,7 @@ export default function MemberCodePage() {
       <View style={styles.area}>
         <View style={styles.box}>
           <View style={styles.logo}>
-            <Text style={styles.logoText}>QV</Text>
+            <BrandMark size={ypx(30)} color="#fff" ground={colors.brand} />
           </View>
           <Text style={styles.tip}>付款前出示，积V金、用优惠券</Text>
           {code ? (
@@ -99,7 +100,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.brand,
   },
-  logoText: { fontSize: ypx(18), fontWeight: '800', color: '#fff' },
   tip: { marginTop: ypx(10), fontSize: ypx(16), color: colors.text },
   bars: { marginTop: ypx(18) },
   code: { marginTop: ypx(8), fontSize: ypx(14), letterSpacing: ypx(2), color: colors.text },

@@ -33,7 +33,6 @@ export const TaskBlock = ({ block: { title, subTitle, tasks }, doneTasks, onPres
             <ThrottleButton
               accessibilityLabel={`${task.name}，${text}`}
               disabled={isDone}
-              hitSlop={ypx(10)}
               style={[styles.button, isDone && styles.done]}
               onClick={() => onPress(task)}
             >

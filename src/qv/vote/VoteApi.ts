@@ -12,12 +12,12 @@ interface Reply {
 const quietly = { apiName: 'vote', showError: false }
 
 class VoteApi extends ApiMkt {
-  /** For guests too. */
-  state = async (cid: string) =>
+  /** For guests too. With a `requestId` it also tells whether that vote has counted. */
+  state = async (cid: string, requestId?: string) =>
     (
       await this.get<Reply>(
         '/options/state',
-        { cid, token: await getToken() },
+        { cid, requestId, token: await getToken() },
         { ...quietly, showBusy: false },
       )
     ).body

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { WordedPicture } from '@/common/marketing/WordedPicture'
 import { drawnPicture } from '@/platform/components/CachedImage'
 import type { VoteActivity, VoteOption, VoteState } from './wire'
 
@@ -24,8 +25,9 @@ interface VotingBlockProps {
 
 /** Both options: to vote on, and later with the result. */
 export function VotingBlock({ activity, state, remainVoteCount, onVote }: VotingBlockProps) {
-  const { options = [], versusImage, resultBar } = activity
-  const { own, total } = state
+  const { options = [], versusImage, resultBar, taskBlock } = activity
+  const { own, total, doneTasks } = state
+  const hasTasks = taskBlock?.tasks.some(({ id }) => !doneTasks.includes(id))
   const sum = options.reduce((votes, { id }) => votes + (total?.[id] ?? 0), 0)
   const share = (id: string) => (sum > 0 ? (total?.[id] ?? 0) / sum : 0.5)
   const most = Math.max(...options.map(({ id }) => share(id)))
@@ -54,7 +56,7 @@ export function VotingBlock({ activity, state, remainVoteCount, onVote }: Voting
                 style={[styles.button, remainVoteCount === 0 && styles.faint]}
                 onClick={() => onVote(option)}
               >
-                <NetworkImage src={option.button} needDefaultImage={false} style={styles.buttonPicture} />
+                <WordedPicture src={option.button} words="投TA一票" style={styles.buttonPicture} />
               </ThrottleButton>
             )}
           </View>
@@ -74,7 +76,9 @@ export function VotingBlock({ activity, state, remainVoteCount, onVote }: Voting
         <Text style={styles.tip}>
           {remainVoteCount > 0
             ? `你还有${remainVoteCount}票，快投给喜欢的一边`
-            : '票数用完啦，做任务可以再投'}
+            : hasTasks
+              ? '票数用完啦，做任务可以再投'
+              : '票数用完啦，等着看结果吧'}
         </Text>
       )}
     </View>

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 import { oru } from '@/common/base-core/oru'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
-import { isLost } from '@/common/marketing/lottery/isLost'
 import { isDone, sendMiniCard, tellUndone } from '@/common/marketing/share/hostShares'
 import { reasonOfFailure } from '@/common/marketing/useCampaign'
 import { sharePath } from '@/common/marketing/useShareApp'
+import { isLost, sureOf } from '@/common/network/sureOf'
 import { wantsMotion } from '@/platform/motion'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
@@ -32,10 +32,18 @@ export function useVote(cid: string, activity: VoteActivity) {
     dispatch(setRemainVoteCount(known.remainVoteCount))
   }
 
+  /** A vote that nobody has answered: sent again with its number, it stays one vote. */
+  const unanswered = useRef<{ optionId: string; requestId: string }>(undefined)
+  async function look() {
+    const known = await voteApi.state(cid, unanswered.current?.requestId)
+    if (known.isCounted) unanswered.current = undefined
+    return known
+  }
+
   async function refresh() {
     const isNewest = loads.ask()
     try {
-      const known = await voteApi.state(cid)
+      const known = await look()
       if (isNewest()) keep(known)
     } catch (error) {
       console.warn('The votes could not be read.', error)
@@ -44,21 +52,22 @@ export function useVote(cid: string, activity: VoteActivity) {
   }
   useDidShow(refresh)
 
-  /** Only a vote without an answer is asked for again; its number keeps it one vote. */
-  const pending = useRef<{ optionId: string; requestId: string }>(undefined)
   async function ask(optionId: string) {
-    if (pending.current?.optionId !== optionId) pending.current = { optionId, requestId: crypto.randomUUID() }
-    const { requestId } = pending.current
-    const send = () => voteApi.vote(cid, optionId, requestId)
+    if (unanswered.current?.optionId !== optionId)
+      unanswered.current = { optionId, requestId: crypto.randomUUID() }
+    const { requestId } = unanswered.current
     try {
-      const known = await send().catch((error) => {
-        if (isLost(error)) return send()
-        throw error
-      })
-      pending.current = undefined
+      const known = await sureOf(
+        () => voteApi.vote(cid, optionId, requestId),
+        async () => {
+          const found = await look()
+          return found.isCounted ? found : undefined
+        },
+      )
+      unanswered.current = undefined
       return known
     } catch (error) {
-      if (!isLost(error)) pending.current = undefined
+      if (!isLost(error)) unanswered.current = undefined
       throw error
     }
   }
@@ -80,7 +89,9 @@ export function useVote(cid: string, activity: VoteActivity) {
 
   async function finish({ id }: VoteTask): Promise<boolean> {
     try {
-      const known = await voteApi.finishTask(cid, id)
+      const send = () => voteApi.finishTask(cid, id)
+      // A task brings its vote once, however often it is sent.
+      const known = await sureOf(send, send)
       if (!known) return false
       loads.ask()
       keep(known)
@@ -103,7 +114,7 @@ export function useVote(cid: string, activity: VoteActivity) {
       subTitle: shareDesc,
       thumbImage: shareImg,
       wechatLink: sharePath('@/qv/vote/home', { cid, channel: 'share' }),
-    }).catch(() => null)
+    })
     if (!isDone(answer)) tellUndone(answer)
     else if (await finish(task)) oru.showToast('分享成功，投票机会+1')
   })

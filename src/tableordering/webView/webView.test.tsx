@@ -19,7 +19,10 @@ beforeEach(() => {
   events.length = 0
   vi.spyOn(console, 'log').mockImplementation(() => undefined)
 })
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  vi.unstubAllEnvs()
+})
 
 const address = 'https://pages.test/a?b=1&c=评'
 
@@ -55,13 +58,17 @@ test.each([
   expect(open(Page, definition, { title: encodeURIComponent('订单 评价') }).title()).toBe('订单 评价')
 })
 
-test('what the web page says is passed on under the name that the opener chose', () => {
+test.each([
+  ['one of our own', 'https://**.test/', [[{ detail: { data: 5 } }]]],
+  ["a stranger's, which is not heard", 'https://**.brand.example/', []],
+])('a web page fires the event that its opener named: %s', (_page, hosts, expected) => {
+  vi.stubEnv('VITE_HOSTS', hosts)
   const heard = vi.fn()
   eventsByName.on('reviewed', heard)
   open(TableWebView, tablePage, { eventName: 'reviewed' })
   const source = screen.getByTitle<HTMLIFrameElement>('详情页').contentWindow
   window.dispatchEvent(new MessageEvent('message', { data: 5, origin: 'https://pages.test', source }))
-  expect(heard.mock.calls).toEqual([[{ detail: { data: 5 } }]])
+  expect(heard.mock.calls).toEqual(expected)
 })
 
 test('a page that is no longer on top gives no title to the one that is', () => {

@@ -17,7 +17,7 @@ test('what is drawn lies in the wallet, and the same tap asked again draws nothi
   const { member, draw, chain } = setUp({ chances: 2, cost: 100 })
   const [coupons, gold] = [member.coupons.length, vGoldBalance(chain, member)]
   const prize = draw({ requestId: 'tap' })
-  expect(draw({ requestId: 'tap' })).toBe(prize)
+  expect(draw({ requestId: 'tap' })).toEqual(prize)
   expect(member.coupons).toHaveLength(coupons + 1)
   expect(member.coupons.at(-1)?.code).toBe(prize.couponCode)
   expect(vGoldBalance(chain, member)).toBe(gold - 100)

@@ -45,13 +45,22 @@ interface Draw {
 interface DrawWish {
   orderId?: string
   requestId?: string
+  /** V-gold that the member was told. */
+  cost?: number
+}
+
+interface Share {
+  lotteryId: string
+  member: Member
+  at: number
+  requestId?: unknown
 }
 
 /** The draws of all campaigns. What is won lies in the member's wallet at once. */
 export class Lotteries {
   private readonly all = new Map<string, Lottery>()
   private readonly draws: Draw[] = []
-  private readonly shares: { lotteryId: string; member: Member; at: number }[] = []
+  private readonly shares: Share[] = []
   /** Saved posters whose code nobody has opened yet. */
   private readonly posters: { id: unknown; member: Member }[] = []
 
@@ -77,11 +86,16 @@ export class Lotteries {
       .slice(-count)
       .toReversed()
 
-  /** A share that was sent brings draws once a day. Answers how many. */
-  share(member: Member, id: unknown): number {
+  /** A share that was sent brings draws once a day. Answers how many, and the same when it is reported again. */
+  share(member: Member, id: unknown, requestId?: unknown): number {
     const lottery = this.find(id)
-    if (!lottery?.chancesForShare || this.sharedToday(member, lottery)) return 0
-    this.shares.push({ lotteryId: lottery.id, member, at: this.now() })
+    if (!lottery?.chancesForShare) return 0
+    const isKnown =
+      requestId && this.shares.some((share) => share.member === member && share.requestId === requestId)
+    if (!isKnown) {
+      if (this.sharedToday(member, lottery)) return 0
+      this.shares.push({ lotteryId: lottery.id, member, at: this.now(), requestId })
+    }
     return lottery.chancesForShare
   }
 
@@ -128,27 +142,38 @@ export class Lotteries {
    * Draws a prize. The same tap asked again has the same prize, and so has the same order: whoever lost the answer
    * neither wins nor pays twice.
    */
-  draw(chain: Chain, member: Member, id: unknown, { orderId, requestId }: DrawWish): DrawnPrize {
+  draw(chain: Chain, member: Member, id: unknown, wish: DrawWish): DrawnPrize {
+    const { orderId, requestId } = wish
     const lottery = this.find(id)
-    const known = this.draws.find(
-      (draw) =>
-        draw.member === member &&
-        draw.lotteryId === id &&
-        ((requestId && draw.requestId === requestId) || (lottery?.forOrders && draw.orderId === orderId)),
-    )
-    if (known) return known.prize
+    const known = this.drawnFor(member, id, requestId, lottery?.forOrders ? orderId : undefined)
+    if (known) return known
     const hindrance = this.hindrance(member, lottery)
     if (hindrance || !lottery) throw new Refusal(hindrance ?? DRAW_CODE.UNKNOWN, '')
     const order = lottery.forOrders ? ownPaidOrder(chain, member, orderId) : undefined
     if (lottery.forOrders && !order) throw new Refusal(DRAW_CODE.TOLD, '支付完成的订单才能参加抽奖哦')
     if (order && this.hasDrawn(lottery.id, order.id)) throw new Refusal(DRAW_CODE.ALREADY_WON, '')
     const { cost = 0 } = lottery
+    if ((wish.cost ?? cost) !== cost) throw new Refusal(DRAW_CODE.COST_CHANGED, '')
     if (vGoldBalance(chain, member) < cost) throw new Refusal(DRAW_CODE.TOLD, 'V金不足，攒够了再来吧')
     member.points -= cost
     const prize = this.give(chain, member, lottery, order)
     this.draws.push({ lotteryId: lottery.id, member, prize, orderId, requestId })
     prize.canDrawCount = this.chancesOf(member, lottery, orderId)
     return prize
+  }
+
+  /** What this tap, or this order, has drawn already, with the draws that are left by now. */
+  drawnFor(member: Member, id: unknown, requestId?: string, orderId?: string): DrawnPrize | undefined {
+    const known = this.draws.find(
+      (draw) =>
+        draw.member === member &&
+        draw.lotteryId === id &&
+        ((requestId && draw.requestId === requestId) || (orderId && draw.orderId === orderId)),
+    )
+    const lottery = this.find(id)
+    return (
+      known && lottery && { ...known.prize, canDrawCount: this.chancesOf(member, lottery, known.orderId) }
+    )
   }
 
   /** Whoever it was of those who sat at its table. */

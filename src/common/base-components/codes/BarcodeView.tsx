@@ -39,7 +39,6 @@ export const BarcodeView = memo(function BarcodeView({
   let end = 0
   return (
     <View
-      accessible
       accessibilityRole="image"
       accessibilityLabel="条形码"
       style={[styles.code, classStyles(className), style, { width: rpx(width), height: rpx(height) }]}

@@ -35,17 +35,21 @@ test('a dialog draws its lines, takes the focus and gives it back', async () => 
   await vi.waitFor(() => expect(document.activeElement).toBe(before))
 })
 
-test('the way back leaves a dialog where it is, and two dialogs close one by one', () => {
+test('the way back gives up a question like its cross or 取消, but a message must be read', () => {
   screenWith(<Confirm />)
-  const leave = vi.fn()
+  const [cancel, closeByCross] = [vi.fn(), vi.fn()]
+  const back = () => act(() => deviceEvents.emit('hardwareBackPress'))
   act(() => {
-    layoutService.alert({ content: '第一个', btnText: '好' })
-    layoutService.confirm({ content: '第二个', onBtnClick: leave })
+    layoutService.alert({ content: '须知', btnText: '好' })
+    layoutService.confirm({ content: '第一个', onLessBtnClick: cancel })
+    layoutService.confirm({ content: '第二个', onLessBtnClick: cancel, onClose: closeByCross })
   })
-  act(() => deviceEvents.emit('hardwareBackPress'))
-  expect(screen.getAllByRole('dialog')).toHaveLength(2)
-  fireEvent.click(button('确定'))
-  expect(leave).toHaveBeenCalled()
+  back()
+  expect([closeByCross.mock.calls.length, cancel.mock.calls.length]).toEqual([1, 0])
+  back()
+  expect(cancel).toHaveBeenCalledOnce()
+  back()
+  expect(dialog()?.textContent).toContain('须知')
   fireEvent.click(button('好'))
   expect(dialog()).toBeNull()
 })

@@ -1,11 +1,16 @@
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { type ComponentProps, useEffect, useState } from 'react'
 import { dialogCenter } from '@/common/base-core/layoutService'
 import type { DialogRecord } from '@/common/base-core/layoutService/dialogs'
+import { onDemand } from '@/platform/onDemand'
 import { useLatest } from '@/platform/useLatest'
 import { ConfirmMessage } from './ConfirmMessage'
 
 // Few dialogs ask for a text, and its field is the larger part of them all.
-const ConfirmPrompt = lazy(async () => ({ default: (await import('./ConfirmPrompt')).ConfirmPrompt }))
+const Prompt = onDemand(async () => {
+  const { ConfirmPrompt } = await import('./ConfirmPrompt')
+  type Dialog = ComponentProps<typeof ConfirmPrompt>
+  return { default: ({ dialog }: { dialog: Dialog }) => <ConfirmPrompt {...dialog} /> }
+})
 
 type OpenDialog = Extract<DialogRecord, { eventShow: true }>
 
@@ -24,11 +29,14 @@ export function Confirm() {
     }
   }, [])
 
-  return dialogs.map(({ eventShow: _eventShow, type, onGone: _onGone, ...dialog }) =>
+  function drop(id: string, onGone?: () => void) {
+    setDialogs((open) => open.filter((each) => each.id !== id))
+    onGone?.()
+  }
+
+  return dialogs.map(({ eventShow: _eventShow, type, onGone, ...dialog }) =>
     type === 'input' ? (
-      <Suspense key={dialog.id}>
-        <ConfirmPrompt {...dialog} />
-      </Suspense>
+      <Prompt key={dialog.id} dialog={dialog} onClose={() => drop(dialog.id, onGone)} />
     ) : (
       <ConfirmMessage key={dialog.id} {...dialog} />
     ),

@@ -1,11 +1,5 @@
 import { type ComponentProps, memo, type ReactNode, useRef } from 'react'
-import {
-  type GestureResponderEvent,
-  type StyleProp,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import type { ExButton } from '@/common/base-components/buttons'
 import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { useTransition } from '@/platform/motion'
@@ -34,7 +28,7 @@ export interface ConfirmContentProps {
   showTop3Dots?: boolean
   top3DotsColor?: string
   /** Shows a cross that calls it. */
-  onClose?: (event: GestureResponderEvent) => void
+  onClose?: () => void
   btnList?: ButtonRecord[]
   btnDirection?: 'row' | 'column'
   renderTitle?: ReactNode

@@ -55,10 +55,8 @@ function Content({ showScrollView, showContent, scrollY, ctnStyle, boxStyle, chi
   if (!showScrollView) return showContent ? children : null
   return (
     <ScrollView
-      bounces={false}
       scrollEnabled={scrollY}
       showsVerticalScrollIndicator={false}
-      automaticallyAdjustContentInsets={false}
       style={[styles.scroll, ctnStyle]}
       contentContainerStyle={{ minHeight: ctnStyle.minHeight }}
     >
@@ -108,7 +106,7 @@ const styles = StyleSheet.create({
     fontWeight: '500',
     color: colors.text,
   },
-  scroll: { flexGrow: 0 },
+  scroll: { flexGrow: 0, overscrollBehavior: 'none' },
   content: { width: rpx(544), alignItems: 'center', justifyContent: 'center' },
   buttons: { alignSelf: 'stretch', paddingHorizontal: rpx(48) },
   sideBySide: {

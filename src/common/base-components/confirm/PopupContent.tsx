@@ -16,6 +16,8 @@ export interface PopupContentProps extends ConfirmContentProps {
   /** Of the box that holds the body in the middle of the screen. */
   mwStyle?: ModalWrapperProps['style']
   onBGClick?: ModalWrapperProps['onClick']
+  /** What the customer's way back does where there is no cross; nothing unless it is given. */
+  onBack?: () => void
   renderModalTop?: ReactNode
   renderModalBottom?: ReactNode
   onRef?: (handle: PopupHandle) => void
@@ -44,6 +46,7 @@ export const PopupContent = memo(function PopupContent(props: PopupContentProps)
     useBackHandler,
     mwStyle,
     onBGClick,
+    onBack,
     renderModalTop,
     renderModalBottom,
     ...content
@@ -55,6 +58,7 @@ export const PopupContent = memo(function PopupContent(props: PopupContentProps)
       useBackHandler={useBackHandler}
       style={mwStyle}
       onClick={onBGClick}
+      onBack={content.onClose ?? onBack}
       renderTopBackground={renderModalTop}
       renderBottomBackground={renderModalBottom}
       viewProps={{ 'aria-label': content.title }}

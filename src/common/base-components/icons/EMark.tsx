@@ -38,5 +38,5 @@ export function EMark({
 }
 
 const styles = StyleSheet.create({
-  mark: { textAlign: 'center', includeFontPadding: false, textAlignVertical: 'center' },
+  mark: { textAlign: 'center' },
 })

@@ -54,9 +54,15 @@ export function SheetLayer(props: SheetLayerProps) {
         !opened && styles.closed,
       ]}
     >
-      {showMask && <View ref={mask} style={[StyleSheet.absoluteFill, styles.mask, props.maskStyle]} />}
+      {showMask && (
+        <View
+          ref={mask}
+          style={[StyleSheet.absoluteFill, styles.mask, props.maskStyle, leaving && styles.touchable]}
+        />
+      )}
       <View
         ref={slider}
+        inert={leaving}
         style={[StyleSheet.absoluteFill, styles.slider, fromBelow ? styles.below : styles.above]}
       >
         <Pressable
@@ -119,6 +125,8 @@ const styles = StyleSheet.create({
   above: { flexDirection: 'column-reverse', transform: [{ translateY: '-120%' }] },
   beside: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
+  // It takes the taps that the leaving sheet no longer does, so that none reaches the page.
+  touchable: { pointerEvents: 'auto' },
   sheet: { backgroundColor: '#fff', overflow: 'hidden' },
   // Sets the sheet off from the page where no mask does.
   raised: { boxShadow: '0 0 16px rgba(0, 0, 0, 0.12)' },

@@ -90,6 +90,8 @@ interface DialogButton {
 
 interface DialogView {
   btnList: DialogButton[]
+  /** What the customer's way back does where there is no cross. */
+  onBack?: () => void
   /** A prompt; other dialogs have none. */
   type?: 'input'
   [property: string]: any
@@ -216,6 +218,7 @@ export function confirm(options: ConfirmOptions | string): HideDialog {
   return open(frame, (closing) => ({
     title,
     btnDirection,
+    onBack: closing(onLessBtnClick),
     showContent: Boolean(frame.content || frame.renderContent),
     btnList:
       btnText && lessBtnText

@@ -74,9 +74,9 @@ export function createAppDecorator(appConfig: AppConfig) {
       /** A page that no map knows is answered before the app hears of it. */
       onPageNotFound(_info: unknown) {}
 
-      componentDidCatchError() {
+      componentDidCatchError(error: unknown) {
         const { params } = this.getContext().router ?? {}
-        eventTrigger('_appDidCatchError', { ...appConfig, context: this, params })
+        eventTrigger('_appDidCatchError', { ...appConfig, context: this, params, error })
       }
 
       getContext(): Params {

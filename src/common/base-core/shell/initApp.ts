@@ -2,7 +2,6 @@ import { env } from '@/common/base-core/env'
 import { appLifecycleHub, eventTrigger } from '@/common/base-core/lifecycleHub'
 import { nav } from '@/common/base-core/nav'
 import { onReportDataChange } from '@/common/base-core/routeReport'
-import { eventCenter } from '@/platform/events'
 import { framework } from '@/platform/framework'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import type { AppConfig } from './appConfig'
@@ -27,6 +26,7 @@ export function initApp(appConfig: AppConfig) {
     nav.init(context, pageMap, pageOldNameMap),
   )
   env.init(null, appConfig.packageEnv)
-  eventCenter.trigger('envready')
+  // By way of the hub, which tells those who come later, too.
+  eventTrigger('envready')
   onReportDataChange('label', ({ data }) => env.changeLabel(data))
 }

@@ -3,6 +3,7 @@ import { Provider } from 'react-redux'
 import { routeStack } from '@/common/base-core/router/routeStack'
 import { store } from '@/common/base-core/store'
 import { TopPageSmsVerify } from '@/common/geetest/TopPageSmsVerify'
+import { ErrorHandler } from '@/common/tracking/ErrorHandler'
 import { startApp } from '@/platform/app'
 import type { PageConfig } from '@/platform/navigation/pages'
 import { type BundlePage, describeApp, routePath } from './appConfig'
@@ -38,6 +39,7 @@ interface Bundle {
 
 export function startBundle({ pages, defaultPage, tabBarPages, window, labelName, setUp }: Bundle) {
   const appConfig = describeApp({ pages, defaultPage, tabBarPages, packageEnv: { ...packageEnv, labelName } })
+  ErrorHandler.initial()
   beforeCustomApp(appConfig)
   setUp()
   const announced = createAppDecorator(appConfig)

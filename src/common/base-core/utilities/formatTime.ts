@@ -1,23 +1,20 @@
+import { type Time, wallClock } from './clock'
+
 /**
- * The time in the pattern's words, each written once: "yyyy", "MM", "dd", "hh" (0 to 23), "mm" and "ss".
- * What is no time counts as now.
+ * The restaurants' time in the pattern's words, each written once: "yyyy", "MM", "dd", "hh" (0 to 23), "mm" and
+ * "ss". What is no time counts as now.
  */
-export function formatTime(
-  time?: Date | number | string | null,
-  pattern = 'yyyy-MM-dd hh:mm:ss',
-  pad = true,
-): string {
-  const given = new Date(time ?? Number.NaN)
-  const date = Number.isNaN(given.getTime()) ? new Date() : given
+export function formatTime(time?: Time | null, pattern = 'yyyy-MM-dd hh:mm:ss', pad = true): string {
+  const wall = wallClock(time)
   const words = {
-    MM: date.getMonth() + 1,
-    dd: date.getDate(),
-    hh: date.getHours(),
-    mm: date.getMinutes(),
-    ss: date.getSeconds(),
+    MM: wall.getUTCMonth() + 1,
+    dd: wall.getUTCDate(),
+    hh: wall.getUTCHours(),
+    mm: wall.getUTCMinutes(),
+    ss: wall.getUTCSeconds(),
   }
   return Object.entries(words).reduce(
     (text, [word, value]) => text.replace(word, String(value).padStart(pad ? 2 : 1, '0')),
-    pattern.replace('yyyy', String(date.getFullYear())),
+    pattern.replace('yyyy', String(wall.getUTCFullYear())),
   )
 }

@@ -1,7 +1,8 @@
 import { asMember } from '@/common/auth/asMember'
-import { checkIsLogin } from '@/common/auth/baseAuth'
+import { checkIsLogin, getToken } from '@/common/auth/baseAuth'
+import { getDeviceId } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
-import { businessLine } from '@/common/cashier/businessLines'
+import { businessLine, isQVDI } from '@/common/cashier/businessLines'
 import { defaultChannelsByPortal } from '@/common/cashier/channels'
 import { cashierHost } from '@/common/cashier/config'
 import type { OrderInfo } from '@/common/cashier/params'
@@ -20,7 +21,11 @@ import type {
   UnifiedPayRequest,
 } from './wire'
 
-type Options = Pick<RequestOptions, 'showError' | 'timeout'> & { syschannel?: string }
+interface Options extends Pick<RequestOptions, 'showError' | 'timeout'> {
+  syschannel?: string
+  /** Asked by the page itself: a login that is over is left alone. */
+  isQuiet?: boolean
+}
 
 const outsideChannels = ['WXPAY', 'ALIPAY', 'JDPAY', 'YSFPAY', 'DCEPPAY']
 const signedOut: ApiError = { code: '521904', desc: '请登录后再支付' }
@@ -47,6 +52,7 @@ export class CashierService extends ServiceClient {
       syschannel = businessLine(this.businessApp).sysChannel,
       showError = false,
       timeout = 3000,
+      isQuiet = false,
     } = options
     const { businessName, envHeaderValue } = env.configs
     const headers = {
@@ -55,13 +61,16 @@ export class CashierService extends ServiceClient {
       transSceneId: 'SCENEA0001',
       ...(envHeaderValue ? { env: envHeaderValue } : {}),
     }
+    // Which phones sit at a table is all that the service knows of its guests.
+    const phone = isQVDI(this.businessApp) ? { deviceId: await getDeviceId() } : {}
     const send = (token: string) =>
       this.post<{ data?: Data }>(
         path,
-        { ...params, token },
+        { ...params, ...phone, token },
         { apiName: '', headers, timeout, showError, showBusy: false },
       )
-    const reply = await ((await checkIsLogin()) ? asMember(send) : send(''))
+    const token = await getToken()
+    const reply = await (token && !isQuiet ? asMember(send) : send(token))
     if (!reply) throw signedOut
     return reply.data
   }
@@ -134,10 +143,11 @@ export class CashierService extends ServiceClient {
     )
   }
 
-  getOrderDetail = ({ orderId, storeCode, orderNumber }: OrderInfo) =>
+  getOrderDetail = ({ orderId, storeCode, orderNumber }: OrderInfo, options?: Pick<Options, 'isQuiet'>) =>
     this.call<OrderPayState>(
       '/cashier/order/getOrderDetail',
       this.orderQuery({ orderId, storeCode, orderNumber }),
+      options,
     )
 
   /** The V-gold that the order would earn. */

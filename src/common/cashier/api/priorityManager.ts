@@ -1,4 +1,5 @@
 import { tryCatch } from '@/common/base-core/utilities/async'
+import { ofCustomer } from '@/platform/customerStorage'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
 import type { PriorityPayRule } from './wire'
 
@@ -21,7 +22,7 @@ export const priorityManager = {
       [businessApp]: { payTypes: codes.map((code) => ({ code })), ts: Date.now() },
     }
     // A full storage must not stand in the way of a payment.
-    tryCatch(() => setStorageSync(key, JSON.stringify(memory)), undefined)
+    tryCatch(() => setStorageSync(ofCustomer(key), JSON.stringify(memory)), undefined)
   },
 
   /** The codes to propose: the remembered ones, unless the rule insists on its own. */

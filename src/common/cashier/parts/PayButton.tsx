@@ -1,9 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useThrottle } from '@/common/base-components/buttons/useThrottle'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { isPayDisabled } from '@/common/cashier/payTypes/records'
 import type { CashierState } from '@/common/cashier/state'
-import { cashierRed, hasHomeIndicator } from './look'
+import { cashierGround, cashierRed, hasHomeIndicator } from './look'
 import { payButtonTexts } from './payButtonTexts'
 
 const tipHeight = 36
@@ -13,6 +14,7 @@ const bubbleGrey = '#4a4a4a'
 export function PayButton({ state, onPay }: { state: CashierState; onPay: () => void }) {
   const { label, deduction, tip } = payButtonTexts(state)
   const disabled = !state.ready || isPayDisabled(state)
+  const press = useThrottle(onPay, 500)
   return (
     <View style={[styles.bar, disabled && styles.covering]}>
       {tip && <ComboPayTips text={tip} />}
@@ -21,7 +23,7 @@ export function PayButton({ state, onPay }: { state: CashierState; onPay: () => 
         disabled={!state.ready}
         aria-busy={state.payLock}
         style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled]}
-        onPress={onPay}
+        onPress={press}
       >
         <Text style={styles.label}>{label}</Text>
         {deduction && <Text style={styles.deduction}>{deduction}</Text>}
@@ -59,7 +61,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(12),
     paddingBottom: ypx(hasHomeIndicator ? 30 : 8),
   },
-  covering: { backgroundColor: colors.page },
+  covering: { backgroundColor: cashierGround },
   button: {
     height: ypx(52),
     borderRadius: ypx(26),

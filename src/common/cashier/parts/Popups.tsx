@@ -1,4 +1,3 @@
-import { lazy, Suspense } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -9,12 +8,13 @@ import type { GoodsLine } from '@/common/cashier/params'
 import type { PayFlow } from '@/common/cashier/paying/PayFlow'
 import { getUnavailableItems } from '@/common/cashier/payTypes/records'
 import { type CashierState, isDonationFixed } from '@/common/cashier/state'
+import { onDemand } from '@/platform/onDemand'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { GiveUpPayDialog } from './GiveUpPayDialog'
 import { InfoSheet } from './InfoSheet'
 import { shared } from './look'
 
-const RechargeSheets = lazy(() => import('@/common/cashier/recharge/RechargeSheets'))
+const RechargeSheets = onDemand(() => import('@/common/cashier/recharge/RechargeSheets'))
 
 interface PopupsProps {
   visit: CashierVisit
@@ -60,11 +60,7 @@ export function Popups({ visit, state, flow }: PopupsProps) {
       )
     case 'recharge':
     case 'rechargeStatus':
-      return (
-        <Suspense>
-          <RechargeSheets visit={visit} flow={flow} state={state} onClose={closePop} />
-        </Suspense>
-      )
+      return <RechargeSheets visit={visit} flow={flow} state={state} onClose={closePop} />
     default:
       return null
   }

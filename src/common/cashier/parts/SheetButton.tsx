@@ -7,15 +7,21 @@ interface SheetButtonProps {
   title: string
   /** White: the lesser of two. */
   plain?: boolean
+  color?: string
   onPress: () => void
 }
 
 /** Takes its share of a row at the lower end of a sheet. */
-export function SheetButton({ title, plain = false, onPress }: SheetButtonProps) {
+export function SheetButton({ title, plain = false, color = cashierRed, onPress }: SheetButtonProps) {
   return (
     <Pressable
       role="button"
-      style={({ pressed }) => [styles.button, plain && styles.plain, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.button,
+        { backgroundColor: color },
+        plain && styles.plain,
+        pressed && styles.pressed,
+      ]}
       onPress={onPress}
     >
       <Text style={[styles.title, plain && styles.plainTitle]}>{title}</Text>
@@ -30,7 +36,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(25),
-    backgroundColor: cashierRed,
   },
   plain: { borderWidth: 1, borderColor: cashierRed, backgroundColor: colors.surface },
   pressed: { opacity: 0.8 },

@@ -3,6 +3,7 @@ import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 
 export const cashierRed = '#D22333'
+export const cashierGround = '#f8f9fa'
 export const disabledGrey = '#bbbbbb'
 export const hasHomeIndicator = screen.getArea().bottom > 0
 

@@ -2,15 +2,14 @@ import { layoutService } from '@/common/base-core/layoutService'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { cashierTdsdk, TDPAYTYPESKEYS } from '@/common/cashier/tracking'
 import type { PayType } from './records'
-import { refusalOfTap, selectionAfterTap, withSelection } from './selection'
+import { refusalOfTap, selectionAfterTap, TOO_MANY, withSelection } from './selection'
 
 export function payTypeItemClick(visit: CashierVisit, payType: PayType) {
   const { state } = visit
   if (!state.ready || state.payLock || state.payFinished) return
   const refusal = refusalOfTap(state, payType)
-  if (refusal !== undefined) return void layoutService.toast(refusal)
-
   const key = TDPAYTYPESKEYS[payType.code]
-  if (key) cashierTdsdk.onEvent(`cashier_${key}_click`)
+  if (key && (refusal === undefined || refusal === TOO_MANY)) cashierTdsdk.onEvent(`cashier_${key}_click`)
+  if (refusal !== undefined) return void layoutService.toast(refusal)
   visit.set(withSelection(state, selectionAfterTap(state, payType.code)))
 }

@@ -30,6 +30,8 @@ function validate2Switchers(state: CashierState, ids: string[]): string[] {
   return exact ? [exact] : ids
 }
 
+export const TOO_MANY = '仅支持最多两种组合方式'
+
 /** Why a tap changes nothing; the empty text when that needs no words. */
 export function refusalOfTap(state: CashierState, { code, accountBalance, freeze, disabled }: PayType) {
   const { orderInfo, balances, selectedUniqueIds: selected, donationInfo } = state
@@ -43,8 +45,7 @@ export function refusalOfTap(state: CashierState, { code, accountBalance, freeze
     const isForDonation = donationOf(state) > 0 && isStoredValue(code) && !donationInfo.paySwitch[code]
     return isForDonation ? '含捐款的订单不支持使用预付卡或账户余额支付' : ''
   }
-  if (coverTogether(state) && selected.length >= 2 && !selected.includes(code))
-    return '仅支持最多两种组合方式'
+  if (coverTogether(state) && selected.length >= 2 && !selected.includes(code)) return TOO_MANY
 }
 
 function afterUnchecking(state: CashierState, clicked: string): string[] {

@@ -211,6 +211,34 @@ test.each([
   },
 )
 
+test('an order that is cancelled or paid on another phone ends the visit', async () => {
+  for (const [status, paystatus] of [
+    [500, 0],
+    [101, 1],
+  ]) {
+    const { flow, order, heard } = cashier()
+    await flow.look()
+    await vi.runAllTimersAsync()
+    expect(heard).toEqual([])
+    order.mockResolvedValue({ status })
+    await flow.look()
+    await vi.runAllTimersAsync()
+    expect(heard).toEqual([paystatus])
+  }
+})
+
+test('a balance that was spent elsewhere is no longer offered', async () => {
+  const { flow, visit, request, heard } = cashier({
+    balances: { balance: 5000 },
+    selectedUniqueIds: ['balance'],
+  })
+  vi.spyOn(visit.service, 'getBalance').mockResolvedValue({ balance: 2000, oruBalance: 0 })
+  request.mockRejectedValue({ code: '600102', desc: '余额不足' })
+  await flow.pay()
+  expect(heard).toEqual([])
+  expect(visit.state.selectedUniqueIds).toEqual(['balance', 'alipay'])
+})
+
 test('a combination sends both lines twice, and the order detail opens when the caller has no callback', async () => {
   const redirectTo = vi.spyOn(nav, 'redirectTo').mockResolvedValue(undefined)
   const { flow, request, order } = cashier(

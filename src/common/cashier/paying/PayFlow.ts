@@ -5,10 +5,12 @@ import { sleep } from '@/common/base-core/utilities/async'
 import { checkOrderError } from '@/common/cashier/api/CashierService'
 import { priorityManager } from '@/common/cashier/api/priorityManager'
 import type { UnifiedPayAnswer, UnifiedPayRequest } from '@/common/cashier/api/wire'
+import { loadBalances } from '@/common/cashier/balances'
 import { isBFH, isQVDI } from '@/common/cashier/businessLines'
 import { hideBusy, whileBusy } from '@/common/cashier/busy'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { isStoredValue } from '@/common/cashier/channels'
+import { readDeadline } from '@/common/cashier/deadline'
 import { formatPrice } from '@/common/cashier/formatPrice'
 import type { PaySummary } from '@/common/cashier/params'
 import {
@@ -43,8 +45,13 @@ import { isSilenced, type PayError, showPayError } from './refusal'
 /** So long the customer reads of a failure before the caller takes over. */
 const readingTime = 1500
 
-/** "partPaid": a stored value has gone through since the last look, and the rest is open. */
-type Standing = 'paid' | 'partPaid' | 'unpaid' | 'unknown'
+const timeIsUp = '支付超时，请重新下单'
+
+/**
+ * "partPaid": a stored value has gone through since the last look, and the rest is open. "closed": the order was
+ * cancelled, on another phone say.
+ */
+type Standing = 'paid' | 'partPaid' | 'unpaid' | 'closed' | 'unknown'
 
 export class PayFlow {
   private payInfo?: UnifiedPayRequest
@@ -109,7 +116,7 @@ export class PayFlow {
     if (this.isOverdue) return this.noPayTimeout()
     await this.locked(async () => {
       const standing = await this.askServer()
-      if (standing === 'paid' || standing === 'partPaid') await this.actOn(standing)
+      if (standing !== 'unpaid' && standing !== 'unknown') await this.actOn(standing)
     })
   }
 
@@ -129,16 +136,30 @@ export class PayFlow {
     return this.locked(async () => {
       const standing = await this.askServer()
       if (standing === 'paid' || standing === 'unknown') return this.actOn(standing)
-      oru.showToast('支付超时，请重新下单')
+      oru.showToast(timeIsUp)
       this.finish('failed')
     })
   }
 
-  /** The page opens for an order that has been paid meanwhile. */
-  alreadyPaid() {
+  /** Another phone may pay the order or cancel it while the page lies open. */
+  look = async () => {
+    if (this.visit.state.payLock || this.isOver) return
+    const order = await checkOrder(this.visit.service, this.visit.params.orderInfo, { isQuiet: true })
+    if (order && !this.visit.state.payLock) this.endedElsewhere(order)
+  }
+
+  endedElsewhere = ({ orderPaied, isClosed }: PayCheckResult) => {
     if (this.isOver) return
-    oru.showToast('订单已支付，无需重复支付')
+    if (isClosed) return this.closed()
+    if (!orderPaied) return
+    if (!this.payInfo) oru.showToast('订单已支付，无需重复支付')
     this.finish('paid')
+  }
+
+  private closed() {
+    const deadline = readDeadline(this.visit.params.orderInfo.orderExpireTime)
+    oru.showToast(deadline && deadline <= Date.now() ? timeIsUp : '订单已取消，无需支付')
+    this.finish('failed', { delay: true })
   }
 
   /** The page is gone. */
@@ -240,8 +261,17 @@ export class PayFlow {
     if (standing === 'paid') return this.finish('paid')
     showPayError(params, error)
     const isFinal = attempt === 2 || isQVDI(params.orderInfo.businessApp) || checkOrderError(error.code)
-    if (standing !== 'unpaid' || !isRefused || !isFinal) return
-    this.finish('failed', { delay: !isSilenced(params, error), reason: { type: 1, error, delay: true } })
+    if (standing === 'closed' || (standing === 'unpaid' && isRefused && isFinal))
+      this.finish('failed', { delay: !isSilenced(params, error), reason: { type: 1, error, delay: true } })
+    // It may have been spent on another phone.
+    else if (isRefused && isStoredValue(payType.code)) await this.renewBalances()
+  }
+
+  private async renewBalances() {
+    const { visit } = this
+    const balances = await whileBusy('normal', loadBalances(visit))
+    const state = { ...visit.state, ...balances }
+    visit.set({ ...balances, ...withSelection(state, validatePayTypeIds(state, state.selectedUniqueIds)) })
   }
 
   private async notifyPayResult(result: PayResult, payType: PayType, attempt: 1 | 2) {
@@ -263,6 +293,7 @@ export class PayFlow {
     if (standing === 'paid') this.finish('paid')
     else if (standing === 'partPaid') await this.openPay(2)
     else if (standing === 'unpaid') this.finish('failed')
+    else if (standing === 'closed') this.closed()
     else if (!this.isOver) {
       oru.alert('暂时无法确认支付结果', '请检查网络后再点一次支付，已付款的订单不会重复扣款。', '知道了')
     }
@@ -274,6 +305,7 @@ export class PayFlow {
     const standingOf = (found: PayCheckResult | undefined): Standing => {
       if (!found) return 'unknown'
       if (found.orderPaied) return 'paid'
+      if (found.isClosed) return 'closed'
       const { state } = visit
       if (!found.paidPart || state.comboPayBalance) return 'unpaid'
       // All of it is taken, and the order has yet to say so.
@@ -284,7 +316,7 @@ export class PayFlow {
       return 'partPaid'
     }
     const check = async () => standingOf(await checkOrder(visit.service, visit.params.orderInfo))
-    const isFinal = (standing: Standing) => standing === 'paid' || standing === 'partPaid'
+    const isFinal = (standing: Standing) => standing !== 'unpaid' && standing !== 'unknown'
     return whileBusy(this.payInfo ? 'checking' : 'normal', this.arrival.ask(check, isFinal))
   }
 

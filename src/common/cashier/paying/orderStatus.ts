@@ -6,12 +6,16 @@ import type { OrderInfo, PayLine } from '@/common/cashier/params'
 
 export interface PayCheckResult {
   orderPaied: boolean
+  /** It was cancelled, or has run out of time. */
+  isClosed?: boolean
   /** The stored value that has been spent on the order. */
   paidPart?: PayLine
 }
 
 const isPaidStatus = (status: unknown) =>
   Number(status) > 100 && Number(status) < 500 && Number(status) !== 104
+
+const isClosedStatus = (status: unknown) => [5, 98, 104].includes(Number(status)) || Number(status) >= 500
 
 /** Older orders tell a stored value by its name alone. */
 function channelOf({ itemDesc = '', nameCN = '' }: OrderItem): string | undefined {
@@ -40,16 +44,16 @@ function dineIn({ order = {} }: OrderPayState): PayCheckResult {
   }
 }
 
+const byStatus = (status: unknown, order: OrderPayState): PayCheckResult => ({
+  orderPaied: isPaidStatus(status),
+  isClosed: isClosedStatus(status),
+  paidPart: paidItem(order),
+})
+
 /** How each kind of order says what has been paid. */
 export const statusRules = {
-  delivery: (order: OrderPayState): PayCheckResult => ({
-    orderPaied: isPaidStatus(order.statusList?.[0]?.status ?? order.status),
-    paidPart: paidItem(order),
-  }),
-  takeout: (order: OrderPayState): PayCheckResult => ({
-    orderPaied: isPaidStatus(order.status),
-    paidPart: paidItem(order),
-  }),
+  delivery: (order: OrderPayState) => byStatus(order.statusList?.[0]?.status ?? order.status, order),
+  takeout: (order: OrderPayState) => byStatus(order.status, order),
   dineIn,
 }
 
@@ -57,9 +61,10 @@ export const statusRules = {
 export async function checkOrder(
   service: CashierService,
   orderInfo: OrderInfo,
+  options?: { isQuiet: boolean },
 ): Promise<PayCheckResult | undefined> {
   const { status } = businessLine(orderInfo.businessApp)
   if (!status) return { orderPaied: false }
-  const order = await service.getOrderDetail(orderInfo).catch(() => undefined)
+  const order = await service.getOrderDetail(orderInfo, options).catch(() => undefined)
   return order && statusRules[status](order)
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { FloatLayoutSheet } from '@/common/base-components/mini-float-layout/FloatLayoutSheet'
 import { ypx } from '@/common/base-core/metrics'
+import { traits } from '@/common/base-core/traits'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { readDeadline } from '@/common/cashier/deadline'
 import { EVENTNAMES } from '@/common/cashier/events'
@@ -36,6 +37,8 @@ interface RechargePopupProps {
 /** The next sheet begins with it too. */
 let lastMethod = payChannel[0]
 
+const tableRed = '#e40030'
+
 const titleFor = (faces: number) => ['收银台', '购买后您将获得以下卡面'][faces] ?? '滑动可选择卡面'
 
 /** Sells the prepaid card of one campaign; it slides up as soon as it is drawn. */
@@ -49,6 +52,16 @@ export function RechargePopup({ visit, flow, state, campaign, onClose }: Recharg
   const [selectedPay, setSelectedPay] = useState(lastMethod)
   const [showTip, setShowTip] = useState(false)
   const scrolling = useScrollHint(isAtRest)
+  const slidAway = useRef<() => void>(undefined)
+  /** Ends when the sheet is out of sight, at once for one that the customer has closed. */
+  const [closeSheet] = useState(
+    () => () =>
+      new Promise<void>((resolve) => {
+        slidAway.current = resolve
+        if (sheet.current) sheet.current.close()
+        else resolve()
+      }),
+  )
 
   useEffect(() => {
     sheet.current?.open()
@@ -56,12 +69,14 @@ export function RechargePopup({ visit, flow, state, campaign, onClose }: Recharg
     const agreed = eventCenter.addEventListener(EVENTNAMES.recharge_protocol_agree, () =>
       visit.set({ rechargeAgreed: true }),
     )
-    const returned = deviceEvents.addListener('containerShown', () => lookAfterRecharge(visit, flow))
+    const returned = deviceEvents.addListener('containerShown', () =>
+      lookAfterRecharge(visit, flow, closeSheet),
+    )
     return () => {
       agreed.remove()
       returned.remove()
     }
-  }, [visit, flow])
+  }, [visit, flow, closeSheet])
 
   function closeByButton() {
     trackExposure('cashierfloating_close')
@@ -80,7 +95,7 @@ export function RechargePopup({ visit, flow, state, campaign, onClose }: Recharg
   function pay() {
     if (!rechargeAgreed) return setShowTip(true)
     trackClick('cashierfloating_confirmpayment')
-    payRecharge(visit, flow, { campaign, selectedPay, cardIndex }, () => sheet.current?.close())
+    payRecharge(visit, flow, { campaign, selectedPay, cardIndex }, closeSheet)
   }
 
   return (
@@ -99,7 +114,10 @@ export function RechargePopup({ visit, flow, state, campaign, onClose }: Recharg
         />
       }
       onOpenAnimateEnd={() => setAtRest(true)}
-      onCloseAnimateEnd={onClose}
+      onCloseAnimateEnd={() => {
+        onClose()
+        slidAway.current?.()
+      }}
     >
       <ScrollView {...scrolling} showsVerticalScrollIndicator={false}>
         <CardFaceSwiper productCards={faces} index={cardIndex} onChangeCard={setCardIndex} />
@@ -115,8 +133,12 @@ export function RechargePopup({ visit, flow, state, campaign, onClose }: Recharg
               showTip={showTip && !rechargeAgreed}
               onChecked={tick}
             />
-            <View style={shared.row}>
-              <SheetButton title={formatPrice(product.price, '确认支付 ¥')} onPress={pay} />
+            <View style={[shared.row, traits.rechargePaidAsAtTable && styles.wide]}>
+              <SheetButton
+                title={formatPrice(product.price, '确认支付 ¥')}
+                color={traits.rechargePaidAsAtTable ? tableRed : undefined}
+                onPress={pay}
+              />
             </View>
           </View>
         </View>
@@ -127,4 +149,5 @@ export function RechargePopup({ visit, flow, state, campaign, onClose }: Recharg
 
 const styles = StyleSheet.create({
   product: { marginTop: -ypx(8), paddingHorizontal: ypx(16), gap: ypx(8) },
+  wide: { marginHorizontal: -ypx(3.5) },
 })

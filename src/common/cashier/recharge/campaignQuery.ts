@@ -27,7 +27,7 @@ export function getMealRechargeParams({ orderInfo, order: given }: CashierParams
   const isAtTable = isQVDI(orderInfo.businessApp)
   const lines: Line[] = order.items ?? orderInfo.goodsDetail ?? []
   const orderItems = lines.map(({ labelType: _, ...line }) => {
-    const { mealItems, superComboItems, condimentItems, goodsId = '' } = line
+    const { mealItems, superComboItems, condimentItems, linkId = '', goodsId = linkId } = line
     return {
       ...line,
       ...(mealItems && { mealItems: [...mealItems, ...(superComboItems ?? []), ...(condimentItems ?? [])] }),

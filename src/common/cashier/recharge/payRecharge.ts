@@ -8,8 +8,13 @@ import { eventCenter } from '@/platform/events'
 import { askMall, type PaidRecharge, purchase, type RechargeChoice } from './purchase'
 import { rechargeService } from './rechargeService'
 
-async function conclude(visit: CashierVisit, { recharge, order }: PaidRecharge) {
+async function conclude(
+  visit: CashierVisit,
+  { recharge, order }: PaidRecharge,
+  closeSheet: () => Promise<void>,
+) {
   rechargeService.saveRechargeOrderId(visit.params.orderInfo.orderId)
+  await closeSheet()
   await new Promise<void>((onEnd) => visit.set({ popup: { type: 'rechargeStatus', recharge, order, onEnd } }))
   eventCenter.trigger(EVENTNAMES.recharge_refresh_page)
 }
@@ -22,7 +27,7 @@ export function payRecharge(
   visit: CashierVisit,
   flow: PayFlow,
   choice: RechargeChoice,
-  closeSheet: () => void,
+  closeSheet: () => Promise<void>,
 ) {
   return flow.locked(async () => {
     const result = await purchase(visit, choice)
@@ -39,18 +44,18 @@ export function payRecharge(
           '知道了',
         )
       case 'success':
-        return conclude(visit, result)
+        return conclude(visit, result, closeSheet)
     }
   })
 }
 
 /** The customer is back from another app, where a recharge of which nothing was heard can still be paid. */
-export async function lookAfterRecharge(visit: CashierVisit, flow: PayFlow) {
+export async function lookAfterRecharge(visit: CashierVisit, flow: PayFlow, closeSheet: () => Promise<void>) {
   const { begunRecharge } = visit.state
   if (!begunRecharge?.arrival.isExpected) return
   begunRecharge.arrival.expect()
   await flow.locked(async () => {
     const result = await askMall(begunRecharge)
-    if (result.status === 'success') await conclude(visit, result)
+    if (result.status === 'success') await conclude(visit, result, closeSheet)
   })
 }

@@ -1,5 +1,6 @@
 import { tryCatch } from '@/common/base-core/utilities/async'
 import type { CashierParams } from '@/common/cashier/params'
+import { ofCustomer } from '@/platform/customerStorage'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
 import { getMealRechargeParams, getRiskParams } from './campaignQuery'
 import { rechargeApi } from './RechargeApi'
@@ -31,6 +32,6 @@ export const rechargeService = {
 
   saveRechargeOrderId(orderId: string) {
     // With a full storage the order is merely offered a recharge again.
-    tryCatch(() => setStorageSync(key, [...getRechargeOrders(), orderId]), undefined)
+    tryCatch(() => setStorageSync(ofCustomer(key), [...getRechargeOrders(), orderId]), undefined)
   },
 }

@@ -11,6 +11,7 @@ export const errInfoList: Record<string, string | undefined> = {
   [DRAW_CODE.PRIZES_GONE]: '所有奖品已发放完了~',
   [DRAW_CODE.ALREADY_WON]: '您已领取过了~',
   [DRAW_CODE.ACCOUNT]: '账户异常，请联系客服',
+  [DRAW_CODE.COST_CHANGED]: '抽奖消耗的V金有变化，确认后再抽一次吧',
 }
 
 const loginCodes = ['511904', '511905', '511901']

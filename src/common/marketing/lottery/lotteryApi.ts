@@ -31,11 +31,18 @@ class LotteryApi extends ApiMkt {
     )
   }
 
-  /** Whether the member could win something now, with this order if it takes one; nothing when that is not known. */
-  async checkLottery(activityId: string, orderId?: string): Promise<LotteryCheck | undefined> {
+  /**
+   * Whether the member could win something now, with this order if it takes one, and what came of a tap that nobody
+   * has answered; nothing when that is not known.
+   */
+  async checkLottery(
+    activityId: string,
+    orderId?: string,
+    requestId?: string,
+  ): Promise<LotteryCheck | undefined> {
     const reply = await this.get<{ body?: LotteryCheck; data?: LotteryCheck }>(
       '/ld/lotteryDraw/v2/checkWithDetail',
-      { activityId, orderId, token: await getToken() },
+      { activityId, orderId, requestId, token: await getToken() },
       { apiName: 'ld', showBusy: false, showError: false },
     ).catch((error) => void console.warn('checkLottery', error))
     return reply?.body ?? reply?.data

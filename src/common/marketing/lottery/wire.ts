@@ -33,6 +33,8 @@ export interface DrawRequest {
   drawType?: DrawType
   /** Of the tap: asked again with the same one, the answer is the same prize. */
   requestId?: string
+  /** V-gold that the customer was told; the draw is refused when it costs something else by now. */
+  cost?: number
 }
 
 export interface DrawnPrize extends Prize {
@@ -47,6 +49,8 @@ export interface LotteryCheck {
   canDrawCount: number
   /** V-gold that a draw costs; nothing when it is free. */
   cost?: number
+  /** What the tap that was asked about has drawn. */
+  drawn?: DrawnPrize
 }
 
 /** Why a draw brought no prize; the words for the customer are in `drawMessages.ts`. */
@@ -58,6 +62,8 @@ export const DRAW_CODE = {
   PRIZES_GONE: '400306',
   ALREADY_WON: '400307',
   ACCOUNT: '400309',
+  /** It costs something else than the customer was told. */
+  COST_CHANGED: '400310',
   /** The server says why. */
   TOLD: '400074',
 } as const

@@ -30,12 +30,7 @@ export function CloseCircle({
   }
   const stroke = { width: rpx(line), height: rpx(bar), backgroundColor: color }
   return (
-    <ThrottleButton
-      accessibilityLabel="关闭"
-      hitSlop={rpx(24)}
-      style={[styles.button, style]}
-      onClick={onClose}
-    >
+    <ThrottleButton accessibilityLabel="关闭" style={[styles.button, style]} onClick={onClose}>
       <View style={[styles.circle, circle]}>
         <View style={[styles.line, stroke, { transform: 'rotate(45deg)' }]} />
         <View style={[styles.line, stroke, { transform: 'rotate(-45deg)' }]} />

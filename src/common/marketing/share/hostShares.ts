@@ -1,6 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { mediaService, wxService } from '@/common/base-core/hostServices'
 import { oru } from '@/common/base-core/oru'
+import { miniPrograms } from '@/common/network/partnerApps'
 import type { MediaAnswer } from '@/platform/host/contract'
 
 const onLoginHost = (path: string) => `${env.configs.baseDomain}CRM/superapp_wechat/${path}`
@@ -21,6 +22,7 @@ export interface MiniCard {
   subTitle?: string
   h5Link?: string
   thumbImage?: string
+  /** The account of the mini-program that it opens; the brand's own by itself. */
   appId?: string
   /** The page that the card opens, with its query. */
   wechatLink?: string
@@ -48,7 +50,8 @@ export function tellUndone(answer: HostAnswer, otherwise?: string) {
 
 async function throughChat(send: (service: NonNullable<typeof wxService>) => Promise<HostAnswer>) {
   if (!wxService) return null
-  if (await wxService.isInstalled().catch(() => true)) return send(wxService)
+  // A call that the phone breaks off is a failure without words.
+  if (await wxService.isInstalled().catch(() => true)) return send(wxService).catch(() => ({ errCode: -1 }))
   return { errCode: -1, errStr: '请先安装微信' }
 }
 
@@ -59,7 +62,7 @@ export const sendMiniCard = (card: MiniCard) =>
       card.subTitle ?? '',
       card.h5Link || defaultWebPage(),
       card.thumbImage || defaultThumbnail(),
-      card.appId ?? '',
+      card.appId || miniPrograms.weChatNames[env.configs.businessName === 'zdk' ? 'zdk' : 'qv'],
       card.wechatLink ?? '',
       card.shareTicket ?? false,
       card.miniType ?? (env.configs.isUat ? 2 : 0),

@@ -17,7 +17,26 @@ interface PosterInWork {
   retry(): void
 }
 
-/** The kept poster, or else a new one, which is kept unless its code or its picture is missing. */
+/** A campaign's poster goes with its page, also when the page was the last one and its whole bundle closes. */
+export function useOwnPoster(posterName: string) {
+  useEffect(() => {
+    const remove = () =>
+      storage.removeStorage(posterName).then(
+        () => console.log('清理成功，不再报存储满错误'),
+        (error) => console.warn(`清理失败，${posterName}`, error),
+      )
+    addEventListener('pagehide', remove)
+    return () => {
+      removeEventListener('pagehide', remove)
+      void remove()
+    }
+  }, [posterName])
+}
+
+/**
+ * The kept poster, or else a new one, which is kept unless its code or its picture is missing. `quietly` draws it
+ * ahead, and always anew: the campaign may have changed since.
+ */
 export function usePoster(options: KeptPosterOptions, { quietly }: { quietly: boolean }): PosterInWork {
   const { storageName, imageMode, qrCode, showQrCode = true } = options
   const key = getPosterStorageName(storageName, imageMode)
@@ -30,7 +49,7 @@ export function usePoster(options: KeptPosterOptions, { quietly }: { quietly: bo
     const show = (next: Omit<PosterInWork, 'retry'>) => isWanted && setWork(next)
 
     async function prepare() {
-      const kept = await storage.getStorage<string>(key, null)
+      const kept = quietly ? null : await storage.getStorage<string>(key, null)
       if (!isWanted) return
       if (typeof kept === 'string' && kept.startsWith('data:'))
         return show({ poster: kept, hasFailed: false })

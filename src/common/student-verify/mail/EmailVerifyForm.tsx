@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons'
 import { AnimateButton } from '@/common/base-components/form'
 import { EMark } from '@/common/base-components/icons'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { env } from '@/common/base-core/env'
 import { rpx, screen } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -12,12 +13,22 @@ import { brandName } from '@/common/student-verify/brand'
 import { SheetBar } from '@/common/student-verify/sheet/SheetBar'
 import { tracker } from '@/common/tracking/tracker'
 import { Input } from '@/platform/components/Input'
+import { useEvent } from '@/platform/events'
 import { useCountdown } from './useCountdown'
 import { useEmailVerify } from './useEmailVerify'
 import { VerifyResultToast } from './VerifyResultToast'
 import { VerifySuccess } from './VerifySuccess'
 
+/** What the member has begun with, for the way back from elsewhere. */
+export interface MailDraft {
+  email?: string
+  validCode?: string
+  codeSentAt?: number
+}
+
 interface EmailVerifyFormProps {
+  /** The form writes it on, until the address is accepted. */
+  draft?: MailDraft
   handleClose?: () => void
   handleBack?: () => void
   showBack?: boolean
@@ -37,6 +48,7 @@ function openAgreement() {
 
 /** A new student types a campus address and the code that was sent to it. */
 export function EmailVerifyForm({
+  draft = {},
   handleClose = nothing,
   handleBack = nothing,
   showBack = true,
@@ -44,14 +56,18 @@ export function EmailVerifyForm({
   renderFooter,
 }: EmailVerifyFormProps) {
   const mail = useEmailVerify()
-  const [email, setEmail] = useState('')
-  const [validCode, setValidCode] = useState('')
+  const [email, setEmail] = useState(draft.email ?? '')
+  const [validCode, setValidCode] = useState(draft.validCode ?? '')
   const [isAgreed, setAgreed] = useState(false)
   const [showsTip, setShowsTip] = useState(false)
-  const [wasSent, setWasSent] = useState(false)
-  const [left, startCountdown] = useCountdown()
+  const [wasSent, setWasSent] = useState(draft.codeSentAt !== undefined)
+  const [left, startCountdown] = useCountdown(draft.codeSentAt)
   const footer = showFooter && renderFooter?.()
   const { emailError, codeError, verifyNumLimit, setCodeError } = mail
+  useBackAction(true, mail.verifySuccess || !showBack ? handleClose : handleBack)
+  useEvent('STUDENT_VERIFY_EMAIL_SUCCESS', () => {
+    draft.email = draft.validCode = draft.codeSentAt = undefined
+  })
 
   if (mail.verifySuccess) return <VerifySuccess onClose={handleClose}>{footer}</VerifySuccess>
 
@@ -59,6 +75,7 @@ export function EmailVerifyForm({
     clicked(wasSent ? 'reacquire' : 'sendverificationcode')
     setCodeError('')
     mail.getCodeThrottle(email.trim(), () => {
+      draft.codeSentAt = Date.now()
       startCountdown()
       setWasSent(true)
     })
@@ -117,6 +134,7 @@ export function EmailVerifyForm({
             autoCapitalize="none"
             style={styles.input}
             onInput={({ detail }) => {
+              draft.email = detail.value
               setEmail(detail.value)
               mail.setVerifyNumLimit(false)
               setCodeError('')
@@ -139,6 +157,7 @@ export function EmailVerifyForm({
             placeholderTextColor={colors.textFaint}
             style={styles.input}
             onInput={({ detail }) => {
+              draft.validCode = detail.value
               setValidCode(detail.value)
               setCodeError('')
             }}

@@ -47,21 +47,21 @@ type RnStudentVerifyProps = Omit<StudentVerifyProps, 'cid'> & { pageCid?: string
 export function RnStudentVerify({ pageCid, ...options }: RnStudentVerifyProps) {
   const { zIndex, useRootSiblings = false, showFooter, renderFooter } = options
   const visit = useVerifySheet(pageCid)
-  const { mail, close } = visit
+  const { mail, leave } = visit
   const left = useReturn(pageCid)
   const [isPrompted, setPrompted] = useState(false)
 
   const goToWeChat = useOneAtATime(async () => {
     tracker.onClickEvent('authenticationoverlay_wechatauthentication')
     left()
-    close()
+    leave()
     // The request layer has told why a source could not be looked up.
     await jumpToWeapp(options).catch((error) => console.warn('No campaign to verify in.', error))
   })
   const goToAlipay = useOneAtATime(async (position: string) => {
     tracker.onClickEvent(position)
     if (isTooOld()) return setPrompted(true)
-    close()
+    leave()
     await jumpToAlipay(options).catch((error) => console.warn('No campaign to verify in.', error))
   })
 

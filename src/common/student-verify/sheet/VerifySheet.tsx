@@ -25,7 +25,7 @@ interface VerifySheetProps {
 /** The sheet with its two faces: the ways to verify, and the form for the campus address. */
 export function VerifySheet(props: VerifySheetProps) {
   const { visit, onBack, children, showFooter, renderFooter, ...layout } = props
-  const { mail, close, sheetProps } = visit
+  const { mail, mailDraft, close, sheetProps } = visit
   return (
     <FloatLayout
       {...layout}
@@ -39,6 +39,7 @@ export function VerifySheet(props: VerifySheetProps) {
       <ScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
         {mail.showEmail ? (
           <EmailVerifyForm
+            draft={mailDraft}
             handleClose={close}
             handleBack={onBack}
             showFooter={showFooter}

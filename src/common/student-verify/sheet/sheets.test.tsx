@@ -97,7 +97,7 @@ test.each([
   await endSlides()
   await press('教师认证：支付宝认证')
   await endSlides()
-  expect(results).toEqual(isAsked ? [] : [declined])
+  expect(results).toEqual(isAsked ? [] : [{ body: { ...declined.body, isElsewhere: true } }])
 })
 
 const answer = (outcome: IdentityAnswer['outcome'], proof?: string) =>

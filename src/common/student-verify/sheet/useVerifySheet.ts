@@ -1,6 +1,7 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import type FloatLayout from '@/common/base-components/mini-float-layout'
 import { sheetEventOf } from '@/common/student-verify/getStudentIdentity'
+import type { MailDraft } from '@/common/student-verify/mail/EmailVerifyForm'
 import { useEmailVerify } from '@/common/student-verify/mail/useEmailVerify'
 import { tracker } from '@/common/tracking/tracker'
 import { eventCenter, eventsByName, useEvent } from '@/platform/events'
@@ -14,8 +15,10 @@ import { useLatest } from '@/platform/useLatest'
 export function useVerifySheet(pageCid = '') {
   const sheet = useRef<FloatLayout>(null)
   const mail = useEmailVerify()
+  const [mailDraft] = useState<MailDraft>({})
   const isAccepted = useRef(false)
   const isElsewhere = useRef(false)
+  const isInOtherApp = useRef(false)
   const sliding = useRef<'in' | 'out'>(undefined)
   /** What was asked for while the sheet was sliding, when it cannot follow. */
   const next = useRef<'open' | 'close'>(undefined)
@@ -41,8 +44,10 @@ export function useVerifySheet(pageCid = '') {
     mail.setShowEmail(false)
     if (isAccepted.current) eventCenter.trigger('STUDENT_VERIFY', { body: { message: 'emailVerifySuccess' } })
     else if (wasWriting || !isElsewhere.current)
-      eventCenter.trigger('STUDENT_VERIFY', { body: { error: 'rejectVerify' } })
-    isAccepted.current = isElsewhere.current = false
+      eventCenter.trigger('STUDENT_VERIFY', {
+        body: { error: 'rejectVerify', ...(isInOtherApp.current && { isElsewhere: true }) },
+      })
+    isAccepted.current = isElsewhere.current = isInOtherApp.current = false
   }
 
   // Of two pages of one campaign, the one on the screen answers. A layout effect, so that a check that begins
@@ -81,5 +86,10 @@ export function useVerifySheet(pageCid = '') {
   const goElsewhere = () => {
     isElsewhere.current = true
   }
-  return { mail, close, goElsewhere, report, sheetProps }
+  /** The member goes on in another app. */
+  const leave = () => {
+    isInOtherApp.current = true
+    close()
+  }
+  return { mail, mailDraft, close, leave, goElsewhere, report, sheetProps }
 }

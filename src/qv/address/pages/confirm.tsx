@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, Text, TouchableOpacity } from 'react-native'
 import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
@@ -7,6 +7,7 @@ import { colors } from '@/common/base-core/theme'
 import { toLatLng } from '@/platform/geo'
 import { hideKeyboard } from '@/platform/keyboard'
 import { usePage } from '@/platform/navigation/PageContext'
+import { onDemand } from '@/platform/onDemand'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
 import { actions } from '@/qv/address/core'
@@ -25,7 +26,7 @@ import { SearchResults } from './finding/SearchResults'
 import { useHandOver } from './finding/useHandOver'
 import { useSearchCity } from './finding/useSearchCity'
 
-const JoinGroup = lazy(() => import('./finding/JoinGroup'))
+const JoinGroup = onDemand(() => import('./finding/JoinGroup'))
 
 const defaultCenter = { latitude: Number(SHANGHAI.latitude), longitude: Number(SHANGHAI.longitude) }
 const positionOf = ({ latitude, longitude }: SelectedCity) => toLatLng(latitude, longitude)
@@ -101,9 +102,7 @@ export default function AddressConfirmPage() {
       backgroundColor={colors.surface}
       showCustomHeader
       renderHeader={<Header title="选择收货地址" showCustomRight renderRight={groupButton} />}
-      renderModelContent={
-        <Suspense>{showGroup && <JoinGroup onClose={() => setShowGroup(false)} />}</Suspense>
-      }
+      renderModelContent={showGroup && <JoinGroup onClose={() => setShowGroup(false)} />}
     >
       <SearchBar
         cityName={city.cityName}

@@ -18,7 +18,7 @@ async function read(name: string): Promise<unknown> {
 }
 
 function write(name: string, records: HistoryRecord[]) {
-  addressStorage.setStorage(name, JSON.stringify(records)).catch((error) => console.log(name, error))
+  addressStorage.setCustomerStorage(name, JSON.stringify(records)).catch((error) => console.log(name, error))
 }
 
 async function getMuid(): Promise<string> {
@@ -58,5 +58,5 @@ async function save(record?: HistoryRecord) {
   write(key, [record, ...all].slice(0, mostRecords))
 }
 
-/** The places last searched for on this phone, the newest first. */
+/** The places last searched for on this phone, the newest first; a sign-out clears them. */
 export const searchHistory = { queryAll, save, clear: () => write(key, []), getOldHistory, getMuid }

@@ -60,7 +60,7 @@ function Condiments({ text, onToggle }: { text: string; onToggle(): void }) {
         </Text>
       )}
       {lineKind === 2 && (
-        <Pressable role="button" aria-label={isOpen ? '收起' : '展开'} hitSlop={10} onPress={toggle}>
+        <Pressable role="button" aria-label={isOpen ? '收起' : '展开'} onPress={toggle}>
           <QVIcon type={isOpen ? 'arrow-up' : 'arrow-down'} size={40} color={colors.textFaint} />
         </Pressable>
       )}

@@ -2,8 +2,10 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Arrow } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { getArea, screen, ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
+import { FittedText } from '@/platform/components/FittedText'
 import { chooseBillTitle } from '@/qv/annualBill/billTitle'
 import { openBillShare } from '@/qv/annualBill/openBillShare'
 import { useBill } from '@/qv/annualBill/state'
@@ -20,8 +22,6 @@ interface Section {
   lead: string
   figures: Figure[]
 }
-
-const yuan = (fen = 0) => `¥${Number((fen / 100).toFixed(2))}`
 
 /** What the pages between the first and the last tell. */
 function sectionOf(itemId: number, bill: Partial<BillData>): Section {
@@ -50,8 +50,8 @@ function sectionOf(itemId: number, bill: Partial<BillData>): Section {
     title: '会吃也会省',
     lead: '好好吃饭，也好好过日子',
     figures: [
-      { label: '全年消费', value: yuan(bill.spending) },
-      { label: '优惠帮你省下', value: yuan(bill.saved) },
+      { label: '全年消费', value: `¥${yuan(bill.spending)}` },
+      { label: '优惠帮你省下', value: `¥${yuan(bill.saved)}` },
       { label: '攒到V金', value: String(bill.vGold ?? 0) },
     ],
   }
@@ -113,9 +113,7 @@ function Figures({ title, lead, figures }: Section) {
       {figures.map(({ label, value }) => (
         <View key={label} style={styles.figure}>
           <Text style={styles.label}>{label}</Text>
-          <Text numberOfLines={1} adjustsFontSizeToFit style={styles.value}>
-            {value}
-          </Text>
+          <FittedText style={styles.value}>{value}</FittedText>
         </View>
       ))}
     </>

@@ -27,11 +27,13 @@ const isOver = ({ tipicon }: RewardCard) => tipicon !== undefined && tipicon !==
 
 /** Brings a coupon that was claimed before to the top of the list. */
 function showClaimed({ activityId = '' }: RewardCard) {
-  const held = wallet()
-    .couponList.flat()
-    .find((coupon) => coupon.activityId === activityId)
+  const { topCouponInfo, couponList, overflowData } = wallet()
+  const listed = [...topCouponInfo, ...couponList.flat(), ...Object.values(overflowData).flat()]
+  const held = listed.find((coupon) => coupon.activityId === activityId)
   return showArrival({ activityId, couponCode: held?.couponCode ?? '' })
 }
+
+const readBenefits = async () => ((await refreshCardBagList()) ? wallet().benefitList : undefined)
 
 /** Keeps the block's place until it is known what it shows. */
 export const BenefitsToCome = () => <View style={[styles.block, styles.awaited]} />
@@ -45,8 +47,10 @@ export function BenefitBlock() {
   const [isOpen, setOpen] = useState(true)
   const { received, press, layers } = useRewardPress({
     ...{ userLevel: level, viewedLevel: level, sceneKey: 'bigCard', canExchange: true },
-    refresh: refreshCardBagList,
-    claimWith: (card) => claimMemberBenefit(card, card.displayType === EXCHANGE ? 'vgold' : 'claim'),
+    rewards: benefits,
+    refresh: readBenefits,
+    claimWith: (card) =>
+      claimMemberBenefit(card, card.displayType === EXCHANGE ? 'vgold' : 'claim', readBenefits),
     onView: showClaimed,
     onBundleClosed: refreshCardBagList,
   })

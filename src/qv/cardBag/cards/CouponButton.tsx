@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { RESERVED, reminderKey, subScribe } from '@/qv/cardBag/claims/reminders'
 import { expandCoupon } from '@/qv/cardBag/expansion/expandCoupon'
@@ -12,6 +13,9 @@ interface CouponButtonProps {
   onUse?(coupon: WalletCoupon): void
 }
 
+/** The whole card takes the button's press, but for what lies above it there. */
+const TapArea = () => <View style={styles.tapArea} />
+
 /** What can be done with a coupon now: use it, let it grow, or be reminded of it. */
 export function CouponButton({ coupon, onUse }: CouponButtonProps) {
   if (coupon.validStartTime > Date.now()) return <ReserveButton coupon={coupon} />
@@ -22,10 +26,10 @@ export function CouponButton({ coupon, onUse }: CouponButtonProps) {
       <Pressable
         role="button"
         aria-label={`使用${activity}`}
-        hitSlop={8}
         style={styles.pill}
         onPress={() => onUse?.(coupon)}
       >
+        <TapArea />
         <Text style={styles.text}>去使用</Text>
       </Pressable>
     )
@@ -33,16 +37,16 @@ export function CouponButton({ coupon, onUse }: CouponButtonProps) {
     <View style={styles.column}>
       {maxExpandAmount > 0 && (
         <Text style={styles.note}>
-          最高可膨胀至<Text style={styles.most}>¥{maxExpandAmount / 100}</Text>
+          最高可膨胀至<Text style={styles.most}>¥{yuan(maxExpandAmount)}</Text>
         </Text>
       )}
       <Pressable
         role="button"
         aria-label={`膨胀${activity}`}
-        hitSlop={8}
         style={styles.pill}
         onPress={() => expandCoupon(coupon, onUse)}
       >
+        <TapArea />
         <Text style={styles.text}>去膨胀</Text>
         <View style={styles.rise} />
       </Pressable>
@@ -72,10 +76,10 @@ function ReserveButton({ coupon }: { coupon: WalletCoupon }) {
     <Pressable
       role="button"
       aria-label={`${isReserved ? '取消提醒' : '提醒我使用'}${activity}`}
-      hitSlop={8}
       style={[styles.pill, styles.reserve, isReserved && styles.reserved]}
       onPress={press}
     >
+      <TapArea />
       <Text style={[styles.text, isReserved ? styles.reservedText : styles.reserveText]}>
         {isReserved ? '已预约' : '预约提醒'}
       </Text>
@@ -84,6 +88,7 @@ function ReserveButton({ coupon }: { coupon: WalletCoupon }) {
 }
 
 const styles = StyleSheet.create({
+  tapArea: { position: 'absolute', right: ypx(-12), bottom: ypx(-10), width: ypx(355), height: ypx(125) },
   column: { alignItems: 'flex-end' },
   pill: {
     flexDirection: 'row',

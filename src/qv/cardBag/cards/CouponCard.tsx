@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { hour } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
@@ -52,7 +53,6 @@ export function CouponCard({ couponInfo: coupon, type, onRuleClick, onQRClick, o
               <Pressable
                 role="button"
                 aria-label={`查看${activity}的券码`}
-                hitSlop={10}
                 style={styles.code}
                 onPress={() => onQRClick(coupon.couponCode)}
               >
@@ -90,7 +90,7 @@ function countTags(amount: number, availableCount = 1): string[] {
 function Value({ coupon, isDim }: { coupon: WalletCoupon; isDim: boolean }) {
   const { DiscountPrice, benefitText = '', priceRule } = coupon
   const ink = isDim && styles.dimValue
-  const threshold = priceRule ? `满${priceRule / 100}可用` : '无门槛'
+  const threshold = priceRule ? `满${yuan(priceRule)}可用` : '无门槛'
   return (
     <View style={styles.value}>
       {DiscountPrice === undefined ? (
@@ -158,8 +158,16 @@ const styles = StyleSheet.create({
   dimValue: { color: '#aaa' },
   cut: { width: 0, borderLeftWidth: 1, borderStyle: 'dashed', borderColor: '#eee' },
   middle: { flex: 1, minHeight: ypx(70), paddingLeft: ypx(12), paddingRight: ypx(12) },
-  titleRow: { flexDirection: 'row', alignItems: 'flex-start' },
-  title: { flex: 1, fontSize: ypx(15), lineHeight: ypx(20), fontWeight: '500', color: '#111' },
+  /** The code's way lies above the button's area, the title does not. */
+  titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'flex-start', pointerEvents: 'box-none' },
+  title: {
+    flex: 1,
+    pointerEvents: 'none',
+    fontSize: ypx(15),
+    lineHeight: ypx(20),
+    fontWeight: '500',
+    color: '#111',
+  },
   dimText: { color: '#888' },
   code: { flexDirection: 'row', alignItems: 'center', gap: ypx(3), height: ypx(20), marginLeft: ypx(8) },
   codeText: { fontSize: ypx(11), color: '#666' },

@@ -8,10 +8,11 @@ import type { RewardRecord } from '@/qv/member-rewards/wire'
 export async function claimMemberBenefit(
   benefit: RewardRecord,
   kind: 'vgold' | 'claim',
-): Promise<ClaimOutcome | false> {
+  readAnew: () => Promise<RewardRecord[] | undefined>,
+): Promise<ClaimOutcome | false | undefined> {
   const claimed = isBundle(benefit) ? '全部领取成功' : '领取成功'
   const successText = kind === 'vgold' ? '恭喜您兑换成功！' : claimed
-  const outcome = await claimReward(benefit, { sceneKey: 'bigCard', successText })
+  const outcome = await claimReward(benefit, { sceneKey: 'bigCard', successText, readAnew })
   if (outcome && !isBundle(benefit)) {
     const [{ activityId = '', couponCode = '' } = {}] = outcome.offers
     void showArrival({ activityId, couponCode })

@@ -32,7 +32,7 @@ function ExchangeButton({ onPress }: { onPress(): void }) {
     tracker.onExposeEvent('couponpackage_exchangecode', null, { id: 'default' })
   }, [])
   return (
-    <Pressable role="button" hitSlop={8} style={styles.edge} onPress={onPress}>
+    <Pressable role="button" style={styles.edge} onPress={onPress}>
       <Text style={styles.entry}>兑换/绑定</Text>
     </Pressable>
   )

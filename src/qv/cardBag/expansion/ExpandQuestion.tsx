@@ -80,7 +80,7 @@ export function ExpandQuestion({ coupon, steps, onExpand, onUse, onClose }: Expa
             </PulseView>
           </View>
         </View>
-        <Pressable role="button" aria-label="关闭" hitSlop={10} style={styles.close} onPress={onClose}>
+        <Pressable role="button" aria-label="关闭" style={styles.close} onPress={onClose}>
           <X size={20} lineWidth={14} color="#999" accessibilityLabel="" />
         </Pressable>
       </View>

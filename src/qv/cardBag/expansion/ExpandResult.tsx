@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
-import { retainPoint } from '@/common/base-core/number'
+import { yuan } from '@/common/base-core/number'
 import { GoUseCountdownButton } from '@/qv/cardBag/use/GoUseCountdownButton'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
 import { ExpandFlipView } from './ExpandFlipView'
@@ -26,9 +26,9 @@ export function ExpandResult({ coupon, onUse, onClosed }: ExpandResultProps) {
           <Text style={styles.name}>{activity}</Text>
           <Text style={styles.money}>
             <Text style={styles.yuan}>¥</Text>
-            {retainPoint(expandedSaleAmount / 100, 2)}
+            {yuan(expandedSaleAmount)}
           </Text>
-          <Text style={styles.rule}>{expandedThreshold ? `满${expandedThreshold / 100}可用` : '无门槛'}</Text>
+          <Text style={styles.rule}>{expandedThreshold ? `满${yuan(expandedThreshold)}可用` : '无门槛'}</Text>
           <View style={styles.buttons}>
             <Pressable role="button" style={styles.outlined} onPress={() => popup.current?.close()}>
               <Text style={styles.outlinedText}>知道了</Text>

@@ -40,9 +40,11 @@ export function applyExpandedCoupon(
 
 /** Shows what a coupon has become wherever the wallet lists it: alone, in its slot or behind it. */
 export function showExpanded(coupon: WalletCoupon): void {
+  // What was left of an earlier card has slid in already.
+  const settled = ({ animate: _, ...each }: WalletCoupon): WalletCoupon => each
   const replace = (list: WalletCoupon[]) => {
     const index = list.findIndex(({ couponCode }) => couponCode === coupon.couponCode)
-    return index < 0 ? list : applyExpandedCoupon(list, coupon, index)
+    return index < 0 ? list.map(settled) : applyExpandedCoupon(list, coupon, index)
   }
   const { couponList, topCouponInfo, overflowData } = wallet()
   const single = couponList.findIndex(
@@ -51,8 +53,10 @@ export function showExpanded(coupon: WalletCoupon): void {
   setWallet({
     couponList:
       single < 0
-        ? couponList.map((entry) => (Array.isArray(entry) ? replace(entry) : entry))
-        : couponList.toSpliced(single, 1, ...replace([couponList[single] as WalletCoupon])),
+        ? couponList.map((entry) => (Array.isArray(entry) ? replace(entry) : settled(entry)))
+        : couponList
+            .map((entry) => (Array.isArray(entry) ? entry.map(settled) : settled(entry)))
+            .toSpliced(single, 1, ...replace([couponList[single] as WalletCoupon])),
     topCouponInfo: replace(topCouponInfo),
     overflowData: Object.fromEntries(
       Object.entries(overflowData).map(([slotId, coupons]) => [slotId, replace(coupons)]),

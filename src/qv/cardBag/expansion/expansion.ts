@@ -1,5 +1,5 @@
 import { asMember } from '@/common/auth/asMember'
-import { retainPoint } from '@/common/base-core/number'
+import { yuan } from '@/common/base-core/number'
 import { oru } from '@/common/base-core/oru'
 import { getExtandValue } from '@/common/base-core/utilities/template'
 import type { ExpandStep } from '@/qv/cardBag/claimsWire'
@@ -7,8 +7,6 @@ import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
 import { expandCouponApi } from './expandCouponApi'
 
 export type ExpandQuestion = Pick<WalletCoupon, 'couponCode' | 'activityId'>
-
-const yuan = (fen: number) => retainPoint(fen / 100, 2)
 
 const VALID = 500
 let cached: { key: string; timestamp: number; result: ExpandStep[] } | undefined
@@ -59,7 +57,7 @@ export async function checkShowType(question: ExpandQuestion, threshold?: number
 
 export const buildExpandCouponList = (steps?: ExpandStep[]) =>
   distinct(steps).map(({ thresholdAmount, deductionAmount = 0 }) => ({
-    useMoney: yuan(deductionAmount),
+    useMoney: Number(yuan(deductionAmount)),
     useRule: `满${yuan(thresholdAmount)}可用`,
     thresholdAmount,
   }))

@@ -29,7 +29,6 @@ export function RuleLayer() {
         <Pressable
           role="button"
           aria-label="关闭"
-          hitSlop={8}
           style={styles.close}
           onPress={() => sheet.current?.closeAction()}
         >

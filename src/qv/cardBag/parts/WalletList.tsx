@@ -87,7 +87,6 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
       maxToRenderPerBatch={4}
       windowSize={7}
       showsVerticalScrollIndicator={false}
-      bounces={false}
       style={styles.list}
     />
   )
@@ -150,7 +149,7 @@ function HistoryRow() {
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1, backgroundColor: colors.page },
+  list: { flex: 1, overscrollBehavior: 'none', backgroundColor: colors.page },
   tabs: { backgroundColor: colors.surface },
   bandPlace: { height: ypx(12) },
   band: { position: 'absolute', top: 0, left: 0, right: 0, height: ypx(138) },

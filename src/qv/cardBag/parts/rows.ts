@@ -12,10 +12,14 @@ const rowOf = (coupon: WalletCoupon): Row => ({ key: coupon.couponCode, kind: 'c
 
 /** The list's rows, with the slots that the customer has opened. */
 export function rowsOf(list: ListedCoupons, overflow: OverflowData, openSlots: readonly string[]): Row[] {
-  return list.flatMap((entry) => {
+  const slotOf = (entry: ListedCoupons[number]) =>
+    Array.isArray(entry) ? String(entry[0].slotId) : undefined
+  return list.flatMap((entry, place) => {
     if (!Array.isArray(entry)) return rowOf(entry)
     const slotId = String(entry[0].slotId)
-    const rest = entry[0].showSlotExpand ? (overflow[slotId] ?? []) : []
+    // A slot may stand in several places; the rest of it follows the last one.
+    const isLast = list.findLastIndex((each) => slotOf(each) === slotId) === place
+    const rest = entry[0].showSlotExpand && isLast ? (overflow[slotId] ?? []) : []
     if (openSlots.includes(slotId)) return [...entry, ...rest].map(rowOf)
     const more: Row = { key: `more-${slotId}`, kind: 'more', slotId, count: rest.length }
     return [...entry.map(rowOf), ...(rest.length > 0 ? [more] : [])]

@@ -2,6 +2,7 @@ import { memo, type ReactNode, useEffect, useRef } from 'react'
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { type Tab, useTabContext } from './TabContainer'
 
 interface TabHeaderProps<Item extends Tab> {
@@ -66,5 +67,6 @@ const TabHeaderItem = memo(function TabHeaderItem(props: TabHeaderItemProps) {
 
 const styles = StyleSheet.create({
   item: { flexShrink: 0 },
-  first: { position: 'sticky' as 'relative', left: 0, zIndex: 1 },
+  /** The others pass beneath it. */
+  first: { position: 'sticky' as 'relative', left: 0, zIndex: 1, backgroundColor: colors.surface },
 })

@@ -15,7 +15,7 @@ export function CodeBox({ code }: { code: string }) {
       <Text selectable numberOfLines={1} style={styles.code}>
         {code}
       </Text>
-      <Pressable role="button" aria-label="复制券码" hitSlop={10} onPress={copy}>
+      <Pressable role="button" aria-label="复制券码" onPress={copy}>
         <Text style={styles.copy}>复制</Text>
       </Pressable>
     </View>

@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
-import { CouponCode } from './GoUsePopup'
+import { AtStore, CouponCode } from './GoUsePopup'
 import { UseSheet, type UseSheetHandle } from './UseSheet'
 
 interface DefaultUse {
@@ -29,11 +29,14 @@ export function DefaultUseLayer({ ref }: { ref: Ref<DefaultUseLayerHandle> }) {
   return (
     <UseSheet ref={sheet} title={shown?.title ?? ''}>
       {shown && (
-        <CouponCode
-          coupon={shown.couponInfo}
-          tip="点餐时向店员出示券码"
-          close={() => sheet.current?.closeAction()}
-        />
+        <>
+          <AtStore />
+          <CouponCode
+            coupon={shown.couponInfo}
+            tip="点餐时向店员出示券码"
+            close={() => sheet.current?.closeAction()}
+          />
+        </>
       )}
     </UseSheet>
   )

@@ -6,6 +6,7 @@ import { openCouponCodePage } from '@/qv/cardBag/openCouponCodePage'
 import { useWallet } from '@/qv/cardBag/state'
 import { kindOfUse } from '@/qv/cardBag/walletConfig'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
+import dineIn from '@/qv/common-components/business/benefit-layer/parts/dineIn.svg'
 import { CodeBox } from './CodeBox'
 import { orderWithCoupon } from './goToUseCoupon'
 import { UseSheet, type UseSheetHandle } from './UseSheet'
@@ -56,7 +57,9 @@ function Ways({ coupon, close }: { coupon: WalletCoupon; close(): void }) {
   const showsCode = isForPartner || channels.includes('CPOS')
   return (
     <>
-      {offered.length > 0 && (
+      {offered.length === 0 ? (
+        <AtStore />
+      ) : (
         <View style={styles.channels}>
           {offered.map(([channel, way]) => (
             <Pressable
@@ -94,6 +97,13 @@ function Ways({ coupon, close }: { coupon: WalletCoupon; close(): void }) {
   )
 }
 
+/** Stands in the ways' place where the coupon is used at a till. */
+export const AtStore = () => (
+  <View style={styles.channels}>
+    <Image source={{ uri: dineIn }} resizeMode="contain" style={styles.atStore} />
+  </View>
+)
+
 /** The code, and the way to the page that shows it to a reader. */
 export function CouponCode({ coupon, tip, close }: { coupon: WalletCoupon; tip: string; close(): void }) {
   const timeRef = useRef(0)
@@ -124,6 +134,7 @@ const styles = StyleSheet.create({
   },
   channel: { alignItems: 'center', gap: ypx(4), paddingHorizontal: ypx(12) },
   icon: { width: ypx(68), height: ypx(68) },
+  atStore: { width: ypx(100), height: ypx(100) },
   name: { fontSize: ypx(14), fontWeight: '500', color: '#111' },
   tip: { marginVertical: ypx(14), fontSize: ypx(12), color: '#888' },
   button: {

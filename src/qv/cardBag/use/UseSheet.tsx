@@ -27,7 +27,7 @@ export function UseSheet({
           <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
             {title}
           </Text>
-          <Pressable role="button" aria-label="关闭" hitSlop={8} style={styles.close} onPress={closeAction}>
+          <Pressable role="button" aria-label="关闭" style={styles.close} onPress={closeAction}>
             <X size={22} lineWidth={14} color="#999" accessibilityLabel="" />
           </Pressable>
         </View>

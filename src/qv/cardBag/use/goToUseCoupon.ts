@@ -2,6 +2,7 @@ import { env } from '@/common/base-core/env'
 import { storageService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { ofCustomer } from '@/platform/customerStorage'
 import { oneAtATime } from '@/platform/oneAtATime'
 import type { NavJson, UseConfig, UseWay } from '@/qv/cardBag/configWire'
 import { BRAND_ID, FILTER_TAGS } from '@/qv/cardBag/constants'
@@ -141,7 +142,8 @@ async function attempt(work: () => Promise<unknown>) {
 export const goToUseCoupon = oneAtATime((coupon: WalletCoupon, context: UseContext) =>
   attempt(async () => {
     // Whoever takes the code asks the phone for it.
-    if (coupon.redeemCodeShow) await storageService?.persistProperty('couponCode', coupon.couponCode)
+    if (coupon.redeemCodeShow)
+      await storageService?.persistProperty(ofCustomer('couponCode'), coupon.couponCode)
     const open = coupon.brandId === BRAND_ID.QVHS ? openOwn : openElsewhere
     await open(coupon, await settingsNow(), context)
   }),

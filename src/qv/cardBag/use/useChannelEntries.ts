@@ -21,8 +21,8 @@ const defaults: Record<UseWay, { path: string; title: string; action: string }> 
 const SUB_BRAND_STORE_TYPE: Record<string, string | undefined> = { QZAP: '28' }
 
 /**
- * The ways to use a coupon of a line: as its editors have configured them, and else the usual ones. When some
- * of those that are `offered` have no picture of theirs, all take the usual pictures, so that they match.
+ * The ways to use a coupon of a line: as its editors have configured them, and else the usual ones. When they have
+ * not configured all that are `offered`, all take the usual pictures, so that they match.
  */
 export function buildUseChannelEntries(
   configured: UseConfig,
@@ -30,7 +30,7 @@ export function buildUseChannelEntries(
   offered: readonly UseWay[],
 ): Record<UseWay, ChannelEntry> {
   const storeType = SUB_BRAND_STORE_TYPE[subBrandId] ?? ''
-  const known = Object.keys(defaults).filter((way) => configured[way as UseWay]?.icon).length
+  const known = Object.keys(defaults).filter((way) => configured[way as UseWay]).length
   const takesUsual = offered.length > known
   const entries = Object.entries(defaults).map(([way, { path, title, action }]) => {
     const own = configured[way as UseWay]

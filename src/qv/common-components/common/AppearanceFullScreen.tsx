@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { env } from '@/common/base-core/env'
+import { wallClock } from '@/common/base-core/utilities/clock'
 import { getStorage } from '@/common/network/versioned-json/getStorage'
 import { AbovePages } from '@/platform/AbovePages'
 import { eventCenter } from '@/platform/events'
@@ -34,8 +35,8 @@ const settling = 500
 const showing = 5000
 
 function dayKey(): string {
-  const now = new Date()
-  return `${now.getFullYear()}${now.getMonth()}${now.getDate()}`
+  const now = wallClock()
+  return `${now.getUTCFullYear()}${now.getUTCMonth()}${now.getUTCDate()}`
 }
 
 /** The skin that covers the whole screen for a moment, once a day for each place and type of store. */

@@ -24,7 +24,7 @@ export const ArriveStoreButton = memo(function ArriveStoreButton({
   handleClick,
 }: ArriveStoreButtonProps) {
   function press() {
-    tracker.onClickEvent(position, { id: cid })
+    tracker.onClickEvent(position, undefined, { id: cid })
     handleClick?.()
   }
   return (

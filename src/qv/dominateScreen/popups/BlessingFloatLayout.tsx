@@ -23,7 +23,7 @@ export function BlessingFloatLayout({ ref, blessings }: BlessingFloatLayoutProps
     return Boolean(chosen)
   }
   return (
-    <ChoiceSheet ref={ref} title="选择祝福语" onConfirm={confirm}>
+    <ChoiceSheet ref={ref} isTall title="选择祝福语" onConfirm={confirm}>
       <View role="radiogroup">
         {blessings.map((blessing) => (
           <ChoiceRow

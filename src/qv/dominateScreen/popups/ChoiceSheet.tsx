@@ -14,13 +14,15 @@ export interface ChoiceHandle {
 interface ChoiceSheetProps {
   ref: Ref<ChoiceHandle>
   title: string
+  /** As high as it can be, whatever there is to choose from. */
+  isTall?: boolean
   /** True when the choice can be taken over. */
   onConfirm(): boolean
   children: ReactNode
 }
 
 /** A sheet on which one of several is chosen and then confirmed. */
-export function ChoiceSheet({ ref, title, onConfirm, children }: ChoiceSheetProps) {
+export function ChoiceSheet({ ref, title, isTall = false, onConfirm, children }: ChoiceSheetProps) {
   const sheet = useRef<FloatLayout>(null)
   const close = () => sheet.current?.close()
   useImperativeHandle(ref, () => ({ open: () => sheet.current?.open() }), [])
@@ -34,7 +36,7 @@ export function ChoiceSheet({ ref, title, onConfirm, children }: ChoiceSheetProp
           <X size={rpx(22)} color="#666" accessibilityLabel="" />
         </ThrottleButton>
       </View>
-      <ScrollView style={styles.list} showsVerticalScrollIndicator={false}>
+      <ScrollView style={[styles.list, isTall && styles.tall]} showsVerticalScrollIndicator={false}>
         {children}
       </ScrollView>
       <ThrottleButton style={styles.button} onClick={() => onConfirm() && close()}>
@@ -59,6 +61,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#f2f2f2',
   },
   list: { minHeight: rpx(230), maxHeight: rpx(674), paddingHorizontal: rpx(24) },
+  tall: { height: rpx(674) },
   button: {
     width: rpx(702),
     height: rpx(98),

@@ -21,7 +21,6 @@ export const PopupCover = ({ label, gap, onClose, foot, children }: PopupCoverPr
     {children}
     <ThrottleButton
       accessibilityLabel="关闭"
-      hitSlop={12}
       style={[styles.close, { marginTop: rpx(gap) }]}
       onClick={onClose}
     >

@@ -16,10 +16,13 @@ declare module '@/common/base-core/env' {
   }
 }
 
+const address = (test: boolean) => `${hostAddress('enterprise', { test })}enterprise.wap`
+const testEnvironments = ['pet', 'uat', 'qa', 'dev']
+
 env.addConfig({
   qvEnterpriseDomain: [
-    ['', hostAddress('enterprise')],
-    ['qv.uat', hostAddress('enterprise', { test: true })],
+    ['', address(false)],
+    ...testEnvironments.map((name): [string, string] => [name, address(true)]),
   ],
 })
 
@@ -83,7 +86,7 @@ export class EnterpriseApi {
     disableErrTip: boolean | undefined,
     checkError: (body: EnterpriseReply) => ApiError | false | null,
   ): Promise<EnterpriseReply<Data>> {
-    this.client ??= new ZrsApi(`${env.configs.qvEnterpriseDomain ?? ''}rest/enterprise`)
+    this.client ??= new ZrsApi(`${env.configs.qvEnterpriseDomain ?? ''}/rest/enterprise`)
     const given = {
       ...DataControl.apiCommonParams({ portalSource: true, portalType: true }),
       ...options.params,

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -147,7 +148,7 @@ function Customer({ isCommunity, state, signIn }: ReturnType<typeof useHome>) {
             ? selectEnterprise?.enterpriseName
             : '还没有绑定企业'
       }
-      value={paysPart ? [`¥${paysPart.balance / 100}`, '企业餐补'] : undefined}
+      value={paysPart ? [`¥${yuan(paysPart.balance)}`, '企业餐补'] : undefined}
       buttons={isEmployee || isCommunity || state === 'waiting' ? asEmployee : asOutsider}
     />
   )

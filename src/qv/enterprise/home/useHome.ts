@@ -13,7 +13,7 @@ import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { getUserInfoWithApiLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { getUserInfoWithApiLogin, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { communityCode, type HomeParams, isForCommunity } from './params'
 import { trackEnterprise } from './trackIds'
@@ -75,7 +75,7 @@ export function useHome() {
   }
 
   async function signIn() {
-    if (!(await login().catch(() => false))) return showLoginModal()
+    if (!(await signInToOrder().catch(() => false))) return showLoginModal()
     hideLogin.current?.()
     await start()
   }

@@ -3,7 +3,7 @@ import { nav } from '@/common/base-core/nav'
 import { getEnterpriseInfoByCodeApi } from '@/qv/enterprise/api/enterpriseCalls'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
-import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { ConfirmPopHandle } from './ConfirmPop'
 import type { HomeParams } from './params'
@@ -51,7 +51,7 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
     hideBindConfirm()
     const { isJoined, message } = await becomeEmployee({ addressId, bindSource, enterpriseCode })
     // A login that was over, and that the customer has not renewed, leaves a guest behind.
-    if (isJoined || !checkIsLogin()) return void (await startAnew())
+    if (isJoined || !isSignedIn()) return void (await startAnew())
     toastInMiddle(message ?? '网络不稳定，没有收到结果，请稍后再试')
     // Nothing else on the page leads back to the invitation.
     showInviteBindConfirm(offer)

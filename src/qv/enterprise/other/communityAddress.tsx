@@ -101,7 +101,7 @@ interface ActionProps {
 }
 
 const Action = ({ name, of, onPress }: ActionProps) => (
-  <Pressable role="button" aria-label={`${name}${of.mainAddress}`} hitSlop={8} onPress={() => onPress(of)}>
+  <Pressable role="button" aria-label={`${name}${of.mainAddress}`} onPress={() => onPress(of)}>
     <Text style={styles.action}>{name}</Text>
   </Pressable>
 )

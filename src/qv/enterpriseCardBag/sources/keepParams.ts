@@ -1,9 +1,10 @@
 import { storageService } from '@/common/base-core/hostServices'
+import { ofCustomer } from '@/platform/customerStorage'
 import type { WalletParams } from './useUserInfo'
 
 /** Tells the phone what the wallet was opened with. A login is no business of who reads its storage. */
 export function keepParams({ token: _secret, ...params }: WalletParams) {
   storageService
-    ?.persistProperty('QVCARDBAGPARAMS', JSON.stringify(params))
+    ?.persistProperty(ofCustomer('QVCARDBAGPARAMS'), JSON.stringify(params))
     .catch((error: unknown) => console.warn('QVCARDBAGPARAMS', error))
 }

@@ -39,7 +39,7 @@ export function FullPopupSimple(props: FishingPageProps) {
         onGetGift={onGetGift}
         onEndJumpFun={() => openJumpLink(data?.extLinkObj)}
       />
-      <Pressable role="button" aria-label="关闭" hitSlop={12} style={styles.closeBtn} onPress={onClose}>
+      <Pressable role="button" aria-label="关闭" style={styles.closeBtn} onPress={() => onClose()}>
         <View style={styles.round}>
           <X size={rpx(26)} color="#fff" accessibilityLabel="" />
         </View>

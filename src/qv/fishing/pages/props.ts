@@ -11,5 +11,6 @@ export interface FishingPageProps {
   handleFishingPopupButtonSdk(campaignCode: string): void
   /** The same offer as the server has it now; null when it is gone, nothing when nobody answers. */
   askAgain(): Promise<PageData | null | undefined>
-  onClose(): void
+  /** `isUserClose`: by the offer's button, which leads nowhere else. */
+  onClose(how?: { isUserClose: boolean }): void
 }

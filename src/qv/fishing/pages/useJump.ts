@@ -12,7 +12,7 @@ export function useJump(props: FishingPageProps) {
     const usercode = userInfo.muid ?? ''
     onEvent('fishingplan_jump_click', undefined, { usercode, cid: campaignCode, channelId })
     handleFishingPopupButtonSdk(campaignCode)
-    if (Number(pageData.data?.eventModel) === 4) onClose()
+    if (Number(pageData.data?.eventModel) === 4) onClose({ isUserClose: true })
     else await followLink(linkUrl, pageData)
   })
 }

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { drawMessage } from '@/common/marketing/lottery/drawMessages'
-import { isLost } from '@/common/marketing/lottery/isLost'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
+import { isLost } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
 
 /** A prize, or none with what there is to say about it. */

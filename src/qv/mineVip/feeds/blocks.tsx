@@ -1,11 +1,15 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { useTimeLeft } from '@/common/base-core/hooks/useTimeLeft'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { Carousel } from '@/qv/common-components/common/swiper/Carousel'
 import { LinkArea } from '@/qv/mineVip/LinkArea'
+import { loadContent } from '@/qv/mineVip/loading'
 import type { FeedEntry, FeedItem } from '@/qv/mineVip/wire'
 
 export interface BlockProps {
@@ -70,6 +74,11 @@ export function LongBanner({ data }: BlockProps) {
   )
 }
 
+/** Whole, whatever room there is. */
+const Dish = ({ pic }: Pick<FeedEntry, 'pic'>) => (
+  <NetworkImage src={pic} mode="aspectFit" needDefaultImage={false} style={StyleSheet.absoluteFill} />
+)
+
 export function ShelfProductsList({ data }: BlockProps) {
   return (
     <View>
@@ -77,7 +86,9 @@ export function ShelfProductsList({ data }: BlockProps) {
       <View style={styles.shelf}>
         {entriesOf(data).map(({ title, pic, link }) => (
           <LinkArea key={pic + title} link={link} label={title ?? ''} style={styles.product}>
-            <NetworkImage src={pic} mode="aspectFill" style={StyleSheet.absoluteFill} />
+            <View style={styles.productPicture}>
+              <Dish pic={pic} />
+            </View>
             <View style={styles.caption}>
               <Text numberOfLines={1} style={styles.captionText}>
                 {title}
@@ -114,6 +125,8 @@ function CountDown({ end }: { end: number }) {
 }
 
 export function FlashSaleProducts({ data }: BlockProps) {
+  // The next sale has another end.
+  useWhenDue(data.endTimeToMarket, loadContent)
   return (
     <View style={styles.card}>
       <View style={styles.saleHead}>
@@ -125,16 +138,20 @@ export function FlashSaleProducts({ data }: BlockProps) {
         </View>
       </View>
       <View style={styles.sale}>
-        {entriesOf(data).map(({ title, pic, link, tag, price }) => (
+        {entriesOf(data).map(({ title, pic, mediaPath, link, tag, price }) => (
           <LinkArea key={pic + title} link={link} label={title ?? ''} style={styles.saleProduct}>
             <View style={styles.salePicture}>
-              <NetworkImage src={pic} mode="aspectFill" style={StyleSheet.absoluteFill} />
+              {mediaPath ? (
+                <AnimationView loop mediaPath={mediaPath} defaultSource={pic} height={176} />
+              ) : (
+                <Dish pic={pic} />
+              )}
               {Boolean(tag) && <Text style={styles.tag}>{tag}</Text>}
             </View>
             <Text numberOfLines={1} style={styles.saleTitle}>
               {title}
             </Text>
-            {price !== undefined && <Text style={styles.price}>¥{price / 100}</Text>}
+            {price !== undefined && <Text style={styles.price}>¥{yuan(price)}</Text>}
           </LinkArea>
         ))}
       </View>
@@ -216,6 +233,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(8),
     backgroundColor: colors.surface,
   },
+  productPicture: { height: ypx(127.5 - 34) },
   caption: {
     position: 'absolute',
     bottom: 0,
@@ -257,7 +275,7 @@ const styles = StyleSheet.create({
   separator: { width: ypx(10), textAlign: 'center', fontSize: ypx(12), color: colors.brand },
   sale: { flexDirection: 'row', gap: ypx(10), marginTop: ypx(10) },
   saleProduct: { flex: 1 },
-  salePicture: { height: ypx(88), overflow: 'hidden', borderRadius: ypx(8) },
+  salePicture: { height: ypx(88), alignItems: 'center', overflow: 'hidden', borderRadius: ypx(8) },
   tag: {
     position: 'absolute',
     top: 0,

@@ -12,12 +12,13 @@ interface Accumulation {
   /** There are no further pages. */
   isVoid: boolean
   isFailed: boolean
+  /** Nobody is signed in; the next try asks for it. */
+  isGuest?: boolean
 }
 
 const pageSize = 20
 const empty: Accumulation = { grandList: [], pageNum: 1, isVoid: false, isFailed: false }
-/** Nobody is signed in; the next try asks for it. */
-const nobody: Accumulation = { ...empty, isFailed: true }
+const nobody: Accumulation = { ...empty, isFailed: true, isGuest: true }
 
 /** What has counted towards the member's level, page by page. */
 export function useAccumulation() {
@@ -25,7 +26,7 @@ export function useAccumulation() {
   const load = useOneAtATime(async (before: Accumulation) => {
     const { grandList, pageNum, isVoid } = before
     if (isVoid) return
-    setState({ ...before, isFailed: false })
+    setState({ ...before, isFailed: false, isGuest: false })
     try {
       const page = await asMember((token) =>
         vipDataService.getData({ key: 'queryAccumulation', params: { token, pageNum, pageSize } }),

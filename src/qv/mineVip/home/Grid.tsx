@@ -5,8 +5,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { LinkArea } from '@/qv/mineVip/LinkArea'
-import { couponsSeen } from '@/qv/mineVip/loading'
-import { useMineHome } from '@/qv/mineVip/state'
+import { couponsSeen, useMineHome } from '@/qv/mineVip/state'
 
 const collapsedCount = 10
 

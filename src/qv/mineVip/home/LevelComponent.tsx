@@ -61,7 +61,7 @@ function MemberLevel({ levelState, ink }: { levelState: LevelState; ink: string 
       )}
       {Boolean(score.homeStartTime) && (
         <Text style={[styles.small, { color: ink }]}>
-          {score.homeStartTime}-{score.homeEndTime} 累积
+          {score.homeStartTime}-{score.homeEndTime} 累计
         </Text>
       )}
     </>

@@ -3,6 +3,7 @@ import { oru } from '@/common/base-core/oru'
 import { storage } from '@/common/base-core/storage'
 import { day } from '@/common/base-core/utilities/durations'
 import { NewMemberGiftPop, OldMemberGiftPop } from '@/common/gift-popups/GiftPop'
+import { ofCustomer } from '@/platform/customerStorage'
 import { loadMineHome } from '@/qv/mineVip/loading'
 import { useMineHome } from '@/qv/mineVip/state'
 
@@ -32,7 +33,7 @@ export default function MemberGifts() {
     const now: Left = { userCode, at: Date.now() }
     setLeft(now)
     // The store tells of a failure itself.
-    storage.setStorage(GIFT_LEFT, now).catch(() => undefined)
+    storage.setStorage(ofCustomer(GIFT_LEFT), now).catch(() => undefined)
   }
   useEffect(() => {
     void storage.getStorage<Left>(GIFT_LEFT).then(setLeft)

@@ -79,7 +79,7 @@ interface SignProps {
 function Sign({ icon, label, link, style }: SignProps) {
   const open = useOneAtATime(() => nav.navigateWithAction(link))
   return (
-    <Pressable role="button" aria-label={label} hitSlop={ypx(6)} onPress={open} style={style}>
+    <Pressable role="button" aria-label={label} onPress={open} style={style}>
       <MyIcon name={icon} />
     </Pressable>
   )

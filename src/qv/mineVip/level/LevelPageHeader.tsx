@@ -76,7 +76,7 @@ interface SignProps {
 
 function Sign({ label, color, isOpen, onPress, children }: SignProps) {
   return (
-    <Pressable role="button" aria-label={label} aria-expanded={isOpen} hitSlop={ypx(8)} onPress={onPress}>
+    <Pressable role="button" aria-label={label} aria-expanded={isOpen} onPress={onPress}>
       <Svg
         width={ypx(22)}
         height={ypx(22)}

@@ -19,18 +19,17 @@ export function useLevelBenefits(level: number, userCode = '') {
   const [questions] = useState(newestOnly)
   const isSeen = usePageVisible()
 
-  const refresh = useCallback(async (): Promise<boolean> => {
+  const refresh = useCallback(async (): Promise<LevelBenefits | undefined> => {
     const isNewest = questions.ask()
     try {
       const token = (await getToken()) || undefined
       const { data } = await VipBenefitApi.getInstance().getVipLevel({ token, viplevel: level })
       if (isNewest()) setShown({ key, benefits: data })
-      return true
+      return data
     } catch (error) {
       console.warn('useLevelBenefits', error)
       // What was there before is still of use.
       if (isNewest()) setShown((last) => (last.key === key && last.benefits ? last : { key, isFailed: true }))
-      return false
     }
   }, [key, level, questions])
 

@@ -18,7 +18,6 @@ export function EntryArea({ entry, hint, style, children }: EntryAreaProps) {
     <Pressable
       role="link"
       aria-label={hint ? `${entry.title}，${hint}` : entry.title}
-      hitSlop={4}
       onPress={open}
       style={style}
     >

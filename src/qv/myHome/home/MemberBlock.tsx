@@ -7,7 +7,7 @@ import { LinearGradient } from '@/platform/components/LinearGradient'
 import type { HostUser } from '@/platform/host/contract'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { levelToneOf, pageToneOf } from '@/qv/mineVip/level/levelTones'
-import { setMineHome, useMineHome } from '@/qv/mineVip/state'
+import { useMineHome } from '@/qv/mineVip/state'
 import { entries, type MyEntry } from '@/qv/myHome/entries'
 import type { MemberAssets } from '@/qv/myHome/wire'
 import { EntryArea } from './EntryArea'
@@ -73,11 +73,7 @@ function Member({ user, assets, ink }: { user: HostUser; assets?: MemberAssets; 
   const { nickName, headImg } = assets ?? (user as Partial<MemberAssets>)
   const levelName = levelList?.find((each) => each.level === level)?.name ?? (level ? `${level}级会员` : '')
   const openProfile = useOneAtATime(() => nav.navigateTo('@/qv/mySetting/profile'))
-  const openLevel = useOneAtATime(() => {
-    // The member's own, whichever was looked at last.
-    setMineHome({ pageLevelSelect: level })
-    return nav.navigateTo('@/qv/mineVip/level')
-  })
+  const openLevel = useOneAtATime(() => nav.navigateTo('@/qv/mineVip/level'))
   return (
     <View style={styles.person}>
       <Pressable role="link" aria-label="个人信息" onPress={openProfile}>

@@ -40,7 +40,8 @@ const styles = StyleSheet.create({
     borderRadius: ypx(12),
     backgroundColor: colors.surface,
   },
-  item: { width: ypx(88), height: ypx(80), alignItems: 'center', justifyContent: 'center', gap: ypx(4) },
+  // The floating bar lies over the fifth, which peeps out so that nobody overlooks it.
+  item: { width: ypx(76), height: ypx(80), alignItems: 'center', justifyContent: 'center', gap: ypx(4) },
   icon: { width: ypx(36), height: ypx(36) },
   label: { fontSize: ypx(12), color: colors.text },
 })

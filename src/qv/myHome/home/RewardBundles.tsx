@@ -22,6 +22,7 @@ export function RewardBundles({ refresh, onSignIn }: RewardBundlesProps) {
     viewedLevel: level,
     sceneKey: 'myHome',
     canExchange: Boolean(vCostOfferPop?.popPic),
+    rewards: exposedBenefits ?? [],
     refresh: refreshBenefits,
     onSignIn,
   })

@@ -1,24 +1,33 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { withoutFocusRing } from '@/platform/focus'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { useLatest } from '@/platform/useLatest'
 
 interface InputRowProps {
   title: string
   value: string
   placeholder?: string
-  /** Called when the customer leaves the field with another text; an answer of false says that it was not saved. */
+  /** Called when the customer leaves the field or the page with another text; an answer of false says that it was not saved. */
   onSave(text: string): Promise<boolean | undefined>
 }
 
 /** A row that is written in. */
 export function InputRow({ title, value, placeholder, onSave }: InputRowProps) {
   const [text, setText] = useState(value)
+  const handled = useRef(value)
   const save = useOneAtATime(async () => {
-    if (text.trim() !== value && (await onSave(text)) !== true) setText(value)
+    if (text.trim() === handled.current) return
+    handled.current = text.trim()
+    if ((await onSave(text)) === true) return
+    handled.current = value
+    setText(value)
   })
+  const latest = useLatest(save)
+  // Who swipes back, or presses the phone's key, does not leave the field first.
+  useEffect(() => () => void latest.current(), [])
   return (
     <View style={styles.row}>
       <Text style={styles.title}>{title}</Text>

@@ -1,5 +1,6 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
+import { midnightOf } from '@/common/base-core/utilities/clock'
 import { openWithNavigate } from '@/common/cashier/open'
 import { tracker } from '@/common/tracking/tracker'
 import type { LinkRecord } from '@/platform/host/contract'
@@ -23,7 +24,7 @@ const orderTypes: Record<number, string | undefined> = { 1: 'delivery', 2: 'take
 /** What every link from a card says of its order. */
 function linkValues(order: Order) {
   const promised = 'promiseTime' in order ? order.promiseTime : undefined
-  return { orderId: order.orderId, hisOrder: promised && promised < new Date().setHours(0, 0, 0, 0) ? 1 : 0 }
+  return { orderId: order.orderId, hisOrder: promised && promised < midnightOf(Date.now()) ? 1 : 0 }
 }
 
 async function filled({ url = '', body }: Partial<LinkRecord>, order: Order): Promise<LinkRecord> {

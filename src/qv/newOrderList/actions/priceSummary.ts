@@ -36,12 +36,12 @@ export interface OrderPriceSummary {
 
 const V_GOLD = '4'
 
-const yuan = (fen = 0) => fen / 100
+const amountOf = (fen = 0) => fen / 100
 
 const inYuan = (line: DetailLine): SummaryRow => ({
   ...line,
-  price: yuan(line.price),
-  realPrice: yuan(line.realPrice),
+  price: amountOf(line.price),
+  realPrice: amountOf(line.realPrice),
 })
 
 function marked(row: SummaryRow): SummaryRow {
@@ -124,7 +124,7 @@ export function buildOrderPriceSummary(
     subTip: '免配送费',
     price: row.realPrice,
   }))
-  const gift = yuan(detail.donation)
+  const gift = amountOf(detail.donation)
   const donation: SummaryRow = {
     type: 'donation',
     nameCN: donationName,
@@ -149,7 +149,7 @@ export function buildOrderPriceSummary(
     packagingFee: packaging.map(packagingOf),
     payInfoArr: ofType(6).filter((row) => detail.systemId && !row.promotionCode && !row.couponCode),
     vgMoney,
-    totalDesc: saved ? `已优惠¥${yuan(saved).toFixed(2)}` : '',
-    payMoney: yuan(detail.totalFee || (detail.orderTotal || detail.orderValue || 0) - saved),
+    totalDesc: saved ? `已优惠¥${amountOf(saved).toFixed(2)}` : '',
+    payMoney: amountOf(detail.totalFee || (detail.orderTotal || detail.orderValue || 0) - saved),
   }
 }

@@ -1,12 +1,12 @@
 import { isLoginOver } from '@/common/auth/asMember'
 import { loginOverAlert } from '@/common/auth/loginOverAlert'
 import { requestRegistry } from '@/common/auth/requestRegistry'
+import { addDays, dayOf } from '@/common/base-core/utilities/clock'
 import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type { RequestOptions } from '@/common/network/types'
 import { eventCenter } from '@/platform/events'
 import { EVENTS, PAGE_SIZE } from '@/qv/newOrderList/constants'
 import type { OrderDetail, OrderPage, Questionnaire, RiderPosition, ScanPage } from '@/qv/newOrderList/wire'
-import { formatDate } from '@/qv/ordering-shared/dates'
 import { getDeviceId, getThirdUserId, getToken } from './identity'
 import { vmallOrderApi } from './VmallOrderApi'
 
@@ -87,12 +87,10 @@ class OrderListApi extends BrandClient {
 
   /** The table orders of the last 90 days, all at once. */
   async getScanOrder(): Promise<ScanPage | undefined> {
-    const first = new Date()
-    first.setDate(first.getDate() - 90)
     const params = {
       token: await memberToken(),
-      startTime: formatDate(first, 'YYYY-MM-DD 00'),
-      endTime: formatDate(Date.now(), 'YYYY-MM-DD 23'),
+      startTime: `${dayOf(addDays(Date.now(), -90))} 00`,
+      endTime: `${dayOf(Date.now())} 23`,
       posOrderTypes: [0, 2],
     }
     return requestRegistry

@@ -1,6 +1,7 @@
 import { sha256 } from '@noble/hashes/sha2.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { storage } from '@/common/base-core/storage'
+import { ofCustomer } from '@/platform/customerStorage'
 import { type ListedOrder, ordersIn } from '@/qv/newOrderList/records/items'
 import { getThirdUserId, getToken } from '@/qv/newOrderList/service/identity'
 
@@ -15,7 +16,7 @@ export async function currentIdentity(): Promise<string> {
 
 export function storeCopy(tabName: string, identity: string, orderlist: ListedOrder[]) {
   // The store tells of a failure itself.
-  storage.setStorage(tabName, JSON.stringify({ orderlist, identity })).catch(() => undefined)
+  storage.setStorage(ofCustomer(tabName), JSON.stringify({ orderlist, identity })).catch(() => undefined)
 }
 
 /** The tab as this customer saw it last. */

@@ -9,7 +9,7 @@ export function PopupTitle({ title, closeAction }: { title: string; closeAction(
       <Text role="heading" numberOfLines={1} style={styles.title}>
         {title}
       </Text>
-      <Pressable role="button" aria-label="关闭" hitSlop={10} onPress={closeAction} style={styles.close}>
+      <Pressable role="button" aria-label="关闭" onPress={closeAction} style={styles.close}>
         <CloseDisc />
       </Pressable>
     </View>

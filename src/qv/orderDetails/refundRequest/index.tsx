@@ -55,7 +55,6 @@ export default function RefundRequestPage() {
       <Pressable
         role="checkbox"
         aria-checked={isAll}
-        hitSlop={10}
         onPress={() => setSelection(isAll ? {} : selectAll(lines))}
         style={styles.all}
       >

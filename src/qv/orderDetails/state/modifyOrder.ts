@@ -1,5 +1,6 @@
 import { oru } from '@/common/base-core/oru'
 import { getStorageData } from '@/common/network/versioned-json/getStorage'
+import { ofCustomer } from '@/platform/customerStorage'
 import { eventCenter } from '@/platform/events'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { setStorage } from '@/platform/storage'
@@ -77,9 +78,10 @@ export const modifyOrder = oneAtATime(async (fields: ModifyFields): Promise<bool
       return false
     }
   }
-  setStorage({ key: orderDetailTraits.modifiedMarkerKey, data: { orderId, hasModify: true } }).catch(
-    (error) => console.warn('modifyOrder', error),
-  )
+  setStorage({
+    key: ofCustomer(orderDetailTraits.modifiedMarkerKey),
+    data: { orderId, hasModify: true },
+  }).catch((error) => console.warn('modifyOrder', error))
   if (!isSameVisit()) return true
   eventCenter.trigger(ORDER_EVENTS.ADDRESS_UPDATED, true)
   // By then the customer is back on the order's page.

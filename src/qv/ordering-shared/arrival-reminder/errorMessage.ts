@@ -18,7 +18,8 @@ function collectRecords(value: unknown, found = new Set<Fields>()): Set<Fields> 
 /** The server's own words come before those of the layers that wrapped them. */
 const readers: ((record: Fields) => unknown[])[] = [
   ({ msg }) => [msg],
-  ({ content, desc }) => [content, desc],
+  ({ content }) => [content],
+  ({ desc }) => [desc],
   ({ message }) => [message],
   ({ plainMsg }) => [plainMsg, fieldsOf(plainMsg).message],
   ({ plainMsg }) => [fieldsOf(plainMsg).reason],

@@ -1,4 +1,7 @@
 /** No server tells which reminders are set: the phone remembers them, until the restaurants' next day. */
+import { addDays, midnightOf } from '@/common/base-core/utilities/clock'
+import { hour } from '@/common/base-core/utilities/durations'
+import { ofCustomer } from '@/platform/customerStorage'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
 import type { ReminderStatus } from './viewModel'
 
@@ -50,7 +53,10 @@ function readEntries(): Entries {
 function writeEntry(key: string, entry: Entry | undefined) {
   try {
     const entries = { ...readEntries(), [key]: entry }
-    setStorageSync(ARRIVAL_REMINDER_CACHE_KEY, { version: ARRIVAL_REMINDER_CACHE_VERSION, entries })
+    setStorageSync(ofCustomer(ARRIVAL_REMINDER_CACHE_KEY), {
+      version: ARRIVAL_REMINDER_CACHE_VERSION,
+      entries,
+    })
   } catch (error) {
     console.warn('The reminder cannot be remembered.', error)
   }
@@ -67,8 +73,6 @@ export function getArrivalReminderStatus({ key }: CacheContext, now = Date.now()
 }
 
 export function writeArrivalReminderStatus({ key }: CacheContext, status: ReminderStatus, now = Date.now()) {
-  const end = new Date(now)
-  end.setHours(3, 0, 0, 0)
-  if (end.getTime() <= now) end.setDate(end.getDate() + 1)
-  writeEntry(key, { status, updatedAt: now, expireAt: end.getTime() })
+  const morning = midnightOf(now) + 3 * hour
+  writeEntry(key, { status, updatedAt: now, expireAt: morning > now ? morning : addDays(morning, 1) })
 }

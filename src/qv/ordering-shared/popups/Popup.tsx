@@ -1,6 +1,15 @@
-import { type ComponentType, type ReactNode, useId, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ComponentType,
+  type ReactNode,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { StyleSheet, View } from 'react-native'
 import { colors } from '@/common/base-core/theme'
+import { fetchAtRest } from '@/platform/atRest'
 import { transition } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
@@ -25,7 +34,7 @@ export interface PopupControls<Result extends object = object> {
 interface PopupProps<Props> {
   name: string
   kind?: PopKind
-  /** The content, which is fetched when the popup is first opened. */
+  /** The content, which comes when the page is at rest, or when the popup is first opened. */
   load: () => Promise<{ default: ComponentType<Props> }>
   /** In points; without it the panel is as high as its content. */
   height?: number
@@ -51,6 +60,7 @@ export function Popup<Props extends object>(props: PopupProps<Props>) {
   const [state] = useState({ opened: false, turn: 0, shownTurn: 0 })
   const [opening, setOpening] = useState<Opening<Props>>()
   const latestLoad = useLatest(load)
+  useEffect(() => fetchAtRest(latestLoad.current), [])
 
   useLayoutEffect(() => {
     const handle: PopupHandle = {

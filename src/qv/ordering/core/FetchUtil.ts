@@ -9,7 +9,7 @@ import type { WireCart } from '@/qv/ordering/wire/cart'
 import { LOADING_TYPE } from './constants'
 import { DataControl } from './DataControl'
 import { createShowBusy } from './loading/loadingService'
-import { currentAsker, renewLogin } from './orderingLogin'
+import { currentAsker, learnCustomer, renewLogin } from './orderingLogin'
 import { isRiskCode, RiskControl } from './RiskControl'
 import { isLoginFailure, REQUEST_FAILED, TIME_OUT } from './replyCodes'
 import { toRuleError } from './ruleError'
@@ -98,12 +98,16 @@ async function send(request: Request): Promise<AnyReply> {
   }
 }
 
-function showTip(reply: AnyReply, { errorHandler, hideTip, checkLogin }: Request) {
+/** Tells the customer of a failure in the server's words, unless the risk check has done so itself. */
+export function tellFailure(reply: AnyReply) {
   const error = toRuleError(reply)
-  // The risk check has told the customer itself.
-  if (!error || !('flag' in error) || errorHandler?.(reply) === true || hideTip) return
-  if (checkLogin && isLoginFailure(reply.code)) return
-  layoutService.toast({ message: error.content || TIPS_1, describe: error.flag, position: 'middle' })
+  if (error && 'flag' in error)
+    layoutService.toast({ message: error.content || TIPS_1, describe: error.flag, position: 'middle' })
+}
+
+function showTip(reply: AnyReply, { errorHandler, hideTip, checkLogin }: Request) {
+  if (reply.code === 0 || hideTip || errorHandler?.(reply) === true) return
+  if (!checkLogin || !isLoginFailure(reply.code)) tellFailure(reply)
 }
 
 /**
@@ -112,6 +116,7 @@ function showTip(reply: AnyReply, { errorHandler, hideTip, checkLogin }: Request
  */
 export const FetchUtil = {
   async exec<Data>(request: Request): Promise<OrderingReply<Data>> {
+    await learnCustomer().catch((error) => console.error('The phone does not say who is signed in.', error))
     const asker = currentAsker()
     let reply = await send(request)
     if (isLoginFailure(reply.code) && !request.checkLogin) {

@@ -1,6 +1,6 @@
-import { clockOf } from '@/common/base-core/utilities/clock'
+import { clockOf, type Time, timeOf } from '@/common/base-core/utilities/clock'
 import { day, minute } from '@/common/base-core/utilities/durations'
-import { formatDate, isSameDay, isTodayTime, type Time } from '@/qv/ordering-shared/dates'
+import { formatDate, isSameDay, isTodayTime } from '@/qv/ordering-shared/dates'
 
 /** The window around an expected delivery time, and its words. */
 
@@ -12,7 +12,7 @@ export function normalizeDeliveryRange(range: unknown): number {
 
 export function buildDeliveryTimeRange(time: Time | null | undefined, range: unknown) {
   const reach = normalizeDeliveryRange(range) * minute
-  const middle = +new Date(time ?? Number.NaN)
+  const middle = timeOf(time ?? Number.NaN)
   if (!reach || Number.isNaN(middle)) return undefined
   return { start: new Date(middle - reach), end: new Date(middle + reach) }
 }

@@ -92,7 +92,6 @@ export interface FlowValues {
   menu_list_load_status: string
   newRetailProductList: string[]
   newRetailPromptedList: string[]
-  isUpdateOrdering: boolean
   lastGetSceneMenuByStoreResponse: unknown
   lastGetSpecialBannerResponse: unknown
   lastCollectOrderDataResponse: unknown

@@ -1,6 +1,5 @@
 import type { OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
-import { errorHandlerTrue } from './errorHandlers'
 import { type CallOptions, FetchUtil } from './FetchUtil'
 import { REQUEST_FAILED, TIME_OUT } from './replyCodes'
 
@@ -30,7 +29,6 @@ const addressFields = [
 ]
 
 const cartCreation: CallOptions = {
-  errorHandler: handles(TIME_OUT, REFUSAL.CREATE_TIME_UNAVAILABLE),
   encodeList: [...addressFields, 'address.name'],
   isNeedPortalSource: true,
 }
@@ -73,18 +71,13 @@ export const orderingApi = {
 
   createCart: blocking('/api/v2/cart/create', cartCreation),
   createEnterpriseCart: blocking('/api/v2/enterprise/create', { ...cartCreation, encodeList: addressFields }),
-  reCreateCart: blocking('/api/v2/cart/reCreate', { ...cartCreation, errorHandler: errorHandlerTrue }),
-  confirmCart: blocking('/api/v2/cart/confirm', {
-    errorHandler: handles(TIME_OUT, REQUEST_FAILED, REFUSAL.CART_TOO_LARGE, REFUSAL.CART_OVER),
-  }),
+  reCreateCart: blocking('/api/v2/cart/reCreate', cartCreation),
+  confirmCart: blocking('/api/v2/cart/confirm'),
   refreshCart: blocking('/api/v2/cart/refresh'),
   createQRCart: blocking('/api/v2/cart/createByQr', { isNeedPortalSource: true }),
-  buyAgain: blocking('/api/v2/cart/buyAgain', { isNeedPortalSource: true, hideTip: true }),
+  buyAgain: blocking('/api/v2/cart/buyAgain', { isNeedPortalSource: true }),
   queryCanAppendOrder: quiet('/api/v2/cart/queryCanAppend'),
-  createAppendCart: blocking('/api/v2/cart/createAppend', {
-    errorHandler: handles(TIME_OUT, REFUSAL.APPEND_TIME_OVER),
-    isNeedPortalSource: true,
-  }),
+  createAppendCart: blocking('/api/v2/cart/createAppend', { isNeedPortalSource: true }),
   querySmartOrderYellowTips: quiet('/api/v2/cart/smartTips'),
   queryCollectOrderData: quiet('/api/v2/cart/collectProducts'),
   getTimeoutReward: quiet('/api/v2/cart/timeoutReward'),
@@ -95,7 +88,7 @@ export const orderingApi = {
   cancelCoupon: blocking('/api/v2/coupon/cancel'),
   couponExchangeCoupon: quiet('/api/v2/coupon/exchangeCoupon'),
   couponExchangeClaimActivity: quiet('/api/v2/coupon/exchangeClaimActivity'),
-  redEnvelopeExpand: blocking('/api/v2/coupon/redEnvelopeExpand', { hideTip: true }),
+  redEnvelopeExpand: blocking('/api/v2/coupon/redEnvelopeExpand'),
   queryAvailablePrime: quiet('/api/v2/prime/queryAvailable'),
   usePrime: blocking('/api/v2/prime/use'),
   queryVGold: quiet('/api/v2/vgold/query'),

@@ -34,7 +34,12 @@ function shared<Result>(work: () => Promise<Result>) {
     }))
 }
 
-export const checkIsLogin = (): boolean => Boolean(initialData()?.userInfo?.token)
+export const isSignedIn = (): boolean => Boolean(initialData()?.userInfo?.token)
+
+/** Whoever asks the ordering service first, be it from a page without a menu, asks as the signed-in customer. */
+export const learnCustomer = shared(async () => {
+  if (!isSignedIn() && !initialData()?.isCustomerKnown) await session?.loadUser()
+})
 
 /** Ends a login that the server no longer accepts, and has the customer sign in anew. */
 export const dealLoginError = shared(async (): Promise<boolean> => {
@@ -49,14 +54,14 @@ export const dealLoginError = shared(async (): Promise<boolean> => {
 /** Makes the session the customer's, or a visitor's; false when the server refuses the login. */
 async function joinSession(): Promise<boolean> {
   if (initialData()?.sessionId) {
-    if (!checkIsLogin() || !wasRefused(await session?.apiLogin())) return true
+    if (!isSignedIn() || !wasRefused(await session?.apiLogin())) return true
   }
   // What was refused may have been the session and not the login.
   return !wasRefused(await session?.openSession())
 }
 
 async function joinOrSignInAnew() {
-  if ((await joinSession()) || !checkIsLogin()) return
+  if ((await joinSession()) || !isSignedIn()) return
   await dealLoginError()
   await joinSession()
 }
@@ -69,10 +74,10 @@ export async function getUserInfoWithApiLogin({ isApiLogin = false } = {}) {
 }
 
 /** The host's login, also for another account. False when the customer gives up. */
-export async function login(options?: LoginOptions): Promise<boolean> {
+export async function signInToOrder(options?: LoginOptions): Promise<boolean> {
   const user = await baseAuth.login(options)
   await getUserInfoWithApiLogin({ isApiLogin: true })
-  return Boolean(user) && checkIsLogin()
+  return Boolean(user) && isSignedIn()
 }
 
 const reopenSession = shared(async () => {

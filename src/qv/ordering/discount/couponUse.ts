@@ -1,17 +1,14 @@
 /** Putting a coupon on the cart and taking it off, and where the customer is led afterwards. */
-import { store, type Thunk } from '@/common/base-core/store/store'
+import type { Thunk } from '@/common/base-core/store/store'
 import { md5 } from '@/common/network/crypto'
 import { ORDERING_PAGES, SCREEN, type Screen } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
-import { confirmCart } from '@/qv/ordering/state/cart/confirmCart'
-import { formatCartData } from '@/qv/ordering/state/cart/formatCartData'
+import { changeCart, confirmCart } from '@/qv/ordering/state/cart/changeCart'
 import { cartState } from '@/qv/ordering/state/cart/slice'
-import type { OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
-import type { CartReply } from '@/qv/ordering/wire/cart'
-import { REFUSAL } from '@/qv/ordering/wire/codes'
+import type { ParamsOf } from '@/qv/ordering/wire/calls'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 export interface CouponAction {
@@ -37,43 +34,23 @@ export function findCartCoupon(code?: string) {
     : undefined
 }
 
-/**
- * A cart that the server has lost is made anew and asked again. After any other failure the cart and the coupons
- * are fetched: the coupon may be gone, or the change may have been made although its answer got lost.
- */
-async function changeCart<Data extends CartReply>(
-  send: (options: { errorHandler(reply: { code: number }): boolean }) => Promise<OrderingReply<Data>>,
-  beforeShown?: () => unknown,
-) {
-  async function catchUp() {
-    const cart = await confirmCart({}, { loading: false, silent: true })
-    if (cart) store.dispatch(formatCartData(cart))
-  }
-  let reply = await send({ errorHandler: ({ code }) => code === REFUSAL.CART_OVER })
-  if (reply.code === REFUSAL.CART_OVER) {
-    await catchUp()
-    reply = await send({ errorHandler: () => false })
-  }
-  const data = dataOf(reply)
-  if (!data) void catchUp().then(() => getCouponListAndPrime(false))
-  if (data?.cart) {
-    await beforeShown?.()
-    store.dispatch(formatCartData(data))
-  }
-  return data
+/** The coupon may be gone, and with it what it did to the cart. */
+function afterRefusal(): undefined {
+  void confirmCart({}, { loading: false, tell: () => true }).then(() => getCouponListAndPrime(false))
 }
 
 type UseParams = Pick<ParamsOf<'/api/v2/coupon/use'>, 'items' | 'preUse'>
 
-export function sendCouponUse({ couponCode, screen, beforeShown }: CouponAction, more?: UseParams) {
-  const { useCouponCode: send } = orderingApi
+export async function sendCouponUse({ couponCode, screen, beforeShown }: CouponAction, more?: UseParams) {
   const scene = screen === SCREEN.SETTLEMENT ? 2 : 1
   const params = { couponKey: couponCode, scene, useRedEnvelopeCouponFlag: true, ...more } as const
-  return changeCart((options) => send(params, true, options), beforeShown)
+  return dataOf(await changeCart(orderingApi.useCouponCode, params, { beforeShown })) ?? afterRefusal()
 }
 
-export const sendCouponCancel = ({ couponCode, beforeShown }: CouponAction) =>
-  changeCart((options) => orderingApi.cancelCoupon({ couponKey: couponCode }, true, options), beforeShown)
+export async function sendCouponCancel({ couponCode, beforeShown }: CouponAction) {
+  const params = { couponKey: couponCode }
+  return dataOf(await changeCart(orderingApi.cancelCoupon, params, { beforeShown })) ?? afterRefusal()
+}
 
 function refreshAround(screen?: Screen, couponParams?: { sort: boolean }) {
   const settles = screen === SCREEN.SETTLEMENT

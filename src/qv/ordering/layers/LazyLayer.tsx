@@ -1,5 +1,5 @@
 import { type ComponentType, type Ref, useEffect, useRef, useState } from 'react'
-import { fetchCode } from '@/platform/fetchCode'
+import { fetchAtRest } from '@/platform/atRest'
 import { useLatest } from '@/platform/useLatest'
 import type { Layer, LayerName } from '@/qv/ordering/core/flowValues'
 import { useGlobalCompRef } from '@/qv/ordering/core/layerHooks'
@@ -13,7 +13,7 @@ interface LazyLayerProps<Options, Props> {
   props?: Props
 }
 
-/** Answers to a layer's name from the start, and fetches the layer when it is first opened. */
+/** Answers to a layer's name from the start; the layer comes when the page is at rest, or when it is first opened. */
 export function LazyLayer<Options, Props extends object>({
   name,
   load,
@@ -23,12 +23,13 @@ export function LazyLayer<Options, Props extends object>({
   const wanted = useRef<{ options?: Options }>(undefined)
   const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof load>>>()
   const latestLoad = useLatest(load)
+  useEffect(() => fetchAtRest(latestLoad.current), [])
 
   const [handle] = useState<Layer<Options>>(() => ({
     openAction(options) {
       if (layer.current) return layer.current.openAction(options)
       wanted.current = { options }
-      return fetchCode(latestLoad.current).then(setLoaded, (error) => {
+      return latestLoad.current().then(setLoaded, (error) => {
         wanted.current = undefined
         console.error(`The layer ${name} could not be fetched.`, error)
         toastInMiddle('加载失败，请稍后重试')

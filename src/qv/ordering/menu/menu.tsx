@@ -1,11 +1,14 @@
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { ornament } from '@/platform/ornament'
 import type { TopAreaProps } from '@/qv/common-components/menu-list/menuListProps'
 import { MENU_TYPE_STATE, ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { shareDecorator } from '@/qv/ordering/core/share'
+import MenuExceptionView from './exception/MenuExceptionView'
+import { onBackPress } from './header/leaving'
 import { MenuBars } from './header/MenuBars'
 import { MenuHeader } from './header/MenuHeader'
 import { MenuNavBar } from './header/MenuNavBar'
@@ -16,7 +19,6 @@ import { MenuGuide } from './parts/MenuGuide'
 import { useMenuVisit } from './start/useMenuVisit'
 
 const MarketingCube = ornament(() => import('./cube/MarketingCube'))
-const MenuExceptionView = lazy(() => import('./exception/MenuExceptionView'))
 
 /** Where a customer browses a store's menu and fills the cart, for delivery or for carry-out. */
 function DeliveryMenuPage() {
@@ -24,6 +26,7 @@ function DeliveryMenuPage() {
   const hasBegun = useMenuVisit()
   // With a marketing cube, the bars above the list are part of the list.
   const [cube, setCube] = useState<TopAreaProps>()
+  useBackAction(hasBegun, onBackPress)
   if (!hasBegun) return null
   return (
     <BasePage
@@ -55,9 +58,7 @@ function MenuBody({ cube, onCube }: { cube?: TopAreaProps; onCube(cube?: TopArea
   return (
     <>
       <MenuHeader />
-      <Suspense>
-        <MenuExceptionView key={state} state={state} />
-      </Suspense>
+      <MenuExceptionView key={state} state={state} />
     </>
   )
 }

@@ -4,7 +4,7 @@ import { throttle } from '@/platform/callLimits'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { tdEvent } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { changeAddress, selectAddressStoreType } from '@/qv/ordering/services/selection/address'
 import {
   selectAddressBookingTime,
@@ -21,8 +21,8 @@ import { sceneTypeOfCustomer, trackClick } from './tracking'
 
 /** True when the customer is signed in, and the menu knows. */
 export const signIn = oneAtATime(async () => {
-  if (checkIsLogin()) return true
-  if (!(await login())) return false
+  if (isSignedIn()) return true
+  if (!(await signInToOrder())) return false
   await loginCallback()
   return true
 })
@@ -34,7 +34,10 @@ export async function choosePlace(popupMode?: Parameters<typeof changeStore>[0])
   else if (await signIn()) await changeAddress()
 }
 
-export function onChangeAddress(popupMode: Parameters<typeof changeStore>[0]) {
+/** Of two ways that are tapped in one moment, the first opens. */
+const takeWay = throttle((way: () => unknown) => void way(), 1000, { trailing: false })
+
+function changePlace(popupMode: Parameters<typeof changeStore>[0]) {
   if (DataControl.isOrderSecretary() || isAppending()) return
   tdEvent('menu_receivingaddress_click')
   tdEvent('menu_address_click')
@@ -42,8 +45,11 @@ export function onChangeAddress(popupMode: Parameters<typeof changeStore>[0]) {
   void choosePlace(popupMode)
 }
 
+export const onChangeAddress = (popupMode: Parameters<typeof changeStore>[0]) =>
+  takeWay(() => changePlace(popupMode))
+
 /** To another store that delivers to the same address. */
-export const onChangeSS = oneAtATime(async (tapped: 'label' | 'icon') => {
+const changeServingStore = oneAtATime(async (tapped: 'label' | 'icon') => {
   if (DataControl.isEnterprise() || DataControl.isOrderSecretary() || isAppending()) return
   const { selfStores, currentStore, hasTowTypeStore } = storeData()
   const scenetype = sceneTypeOfCustomer()
@@ -54,6 +60,8 @@ export const onChangeSS = oneAtATime(async (tapped: 'label' | 'icon') => {
   else await initSelfStoresData({ isUp: true, userClicked: true, isSelfChangeStore: true })
 })
 
+export const onChangeSS = (tapped: 'label' | 'icon') => takeWay(() => changeServingStore(tapped))
+
 function book() {
   if (isAppending()) return
   const isDelivery = DataControl.isDeliveryBrand()
@@ -63,4 +71,4 @@ function book() {
   void (isDelivery ? selectAddressBookingTime() : selectStoreBookingTime())
 }
 
-export const onBookClick = throttle(book, 1000, { trailing: false })
+export const onBookClick = () => takeWay(book)

@@ -15,7 +15,6 @@ export function CloseButton({ onPress, size = 44, color = '#666666', style }: Cl
     <Pressable
       role="button"
       aria-label="关闭"
-      hitSlop={rpx(20)}
       style={[styles.button, { width: rpx(size), height: rpx(size) }, style]}
       onPress={onPress}
     >

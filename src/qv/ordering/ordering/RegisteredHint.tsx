@@ -6,13 +6,13 @@ import { colors } from '@/common/base-core/theme'
 import { look } from '@/qv/common-components/business/bill/look'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { signIn } from '@/qv/ordering/menu/placeActions'
 import vGold from '@/qv/ordering/ordering/pictures/vGold.svg'
 
 /** Invites a guest to become a member. It floats over the page, just above where it is placed. */
 export default function RegisteredHint() {
-  const isMember = useAppSelector(checkIsLogin)
+  const isMember = useAppSelector(isSignedIn)
   const [isClosed, setClosed] = useState(false)
   if (isMember || isClosed) return null
   return (

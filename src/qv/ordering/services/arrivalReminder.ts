@@ -3,7 +3,7 @@ import { register } from '@/common/base-core/moduleRegistry'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { errorHandlerTrue } from '@/qv/ordering/core/errorHandlers'
 import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
-import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { orderingToast } from '@/qv/ordering/core/toastService'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
@@ -41,7 +41,7 @@ export const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChang
     const { currentStore } = storeData()
     const { channelId, business } = DataControl.apiCommonParams()
     return {
-      userKey: checkIsLogin() ? initialData().userInfo?.userCode : undefined,
+      userKey: isSignedIn() ? initialData().userInfo?.userCode : undefined,
       channelId,
       storeCode: getDeliveryStoreCode(currentStore),
       storeName: (currentStore.store ?? currentStore).storename,
@@ -49,7 +49,7 @@ export const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChang
     }
   },
   async login() {
-    if (await login()) await loginCallback()
+    if (await signInToOrder()) await loginCallback()
   },
   async request(body) {
     const { success, message } = await requestArrivalReminderForOrder(body)

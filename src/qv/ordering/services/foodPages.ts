@@ -1,8 +1,9 @@
 import { toFen } from '@/common/base-core/number'
 import { BRAND, BRAND_TAKEOUT } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { getComboViewRef } from '@/qv/ordering/core/productLayers'
+import { areChangesPending } from '@/qv/ordering/state/cart/pendingChanges'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
@@ -49,8 +50,10 @@ export const isInCart = (linkId: string) =>
   )
 
 /** How many a tap adds: the first tap on a product with a minimum adds that many. */
-export const quantityToAdd = ({ linkId, minQty = 1 }: Food, quantity: number, isMinPlus?: boolean) =>
-  isMinPlus && quantity > 0 && !isInCart(linkId) ? Math.max(quantity, minQty) : quantity
+export function quantityToAdd({ linkId, minQty = 1 }: Food, quantity: number, isMinPlus?: boolean) {
+  const isOnItsWay = areChangesPending() && (menuState().productCountMap[linkId] ?? 0) >= minQty
+  return isMinPlus && quantity > 0 && !isInCart(linkId) && !isOnItsWay ? Math.max(quantity, minQty) : quantity
+}
 
 export const brandOfFlow = () => (DataControl.isDeliveryBrand() ? BRAND : BRAND_TAKEOUT)
 
@@ -63,7 +66,7 @@ function openingOf({ food, detailInfo, couponParams }: Choice) {
     brand: brandOfFlow(),
     orderId: cartState().cartInfo?.id,
     preDetailInfo: { linkId: detailInfo.linkId, nameCn: detailInfo.nameCn },
-    noLogin: !checkIsLogin(),
+    noLogin: !isSignedIn(),
     preferential: couponParams?.preferential,
     arrivalReminderAdapter: food.arrivalReminderAdapter,
   }
@@ -86,7 +89,7 @@ function addMealFood(choice: Choice) {
     uniqueid: food.uniqueId,
     memberProduct: detailInfo.memberProduct,
     token: initialData().userInfo?.token,
-    login: async () => ((await login()) ? initialData().userInfo : undefined),
+    login: async () => ((await signInToOrder()) ? initialData().userInfo : undefined),
     realTimeCalculate,
     onConfirm: (meal) => onChosen(onMealConfirm(meal, quantityToAdd(food, 1, isMinPlus))),
   })

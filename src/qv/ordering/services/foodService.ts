@@ -5,8 +5,8 @@ import { SCREEN, type Screen } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { getSingleDetailRef } from '@/qv/ordering/core/productLayers'
-import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
-import { isDealtWith } from '@/qv/ordering/state/cart/confirmCart'
+import { needsAnotherTime } from '@/qv/ordering/core/replyCodes'
+import { changeDishes } from '@/qv/ordering/state/cart/actions'
 import { doUpdateAiRecommendData } from '@/qv/ordering/state/menu/actions'
 import { doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
 import type { ItemChange, WireCartLine } from '@/qv/ordering/wire/cart'
@@ -51,18 +51,19 @@ async function recommendWith({ linkId, classId, secondClassId }: Food) {
     store.dispatch(doUpdateAiRecommendData({ classId, classIndex, itemIndex, secondClassId, linkId }, data))
 }
 
-/** Answers whether the cart was changed. */
+/** Answers with the reply's code: 0 when the cart was changed. */
 async function updateOrderByAiRecommend(
   items: ItemChange[],
   options: AddFoodOptions,
   { showLoading = true } = {},
 ) {
   const { food, screen, isAiRecommend, isAiMenu, animation_play_state } = options
-  const updated = Boolean(await store.dispatch(doUpdateCart({ screen, items, showLoading })))
+  const { code } = await changeDishes({ screen, items, showLoading })
+  const updated = code === 0
   if (updated && isAiRecommend && items[0].quantity > 0) recommendWith(food)
   if (isAiMenu || (updated && animation_play_state === 'running'))
     DataControl.getLayer('shoppingCartSelectedLayer')?.openAction({ linkIds: [food.linkId] })
-  return updated
+  return code
 }
 
 function takerOf({ screen, addRewardProductNext, addGatherProductNext }: AddFoodOptions) {
@@ -70,25 +71,25 @@ function takerOf({ screen, addRewardProductNext, addGatherProductNext }: AddFood
   if (screen === SCREEN.MENU_GATHERED || screen === SCREEN.SETTLEMENT_GATHERED) return addGatherProductNext
 }
 
+const isSpice = ({ menuFlag, specialProductFlag }: Food) =>
+  menuFlag === 'P' && specialProductFlag === SPECIAL_PRODUCT_FLAG.PEPPERY
+
 /** A cart holds one level of spiciness; another one takes its place. */
 function replacedSpice(food: Food, quantity: number): string | undefined {
   const { pepperyId } = menuState().totalPriceInfo
-  const isSpice = food.menuFlag === 'P' && food.specialProductFlag === SPECIAL_PRODUCT_FLAG.PEPPERY
-  return isSpice && quantity > 0 && pepperyId !== food.linkId ? pepperyId : undefined
+  return isSpice(food) && quantity > 0 && pepperyId !== food.linkId ? pepperyId : undefined
 }
 
-/** Shows the new count before the cart has answered. Gives the way back, which leaves a newer cart's counts alone. */
-function countAhead(linkId: string, quantity: number, replaced?: string) {
-  const counts = menuState().productCountMap
-  const ahead = {
+/** Shows the new count before the cart has answered. The next tap reckons with it. */
+function countAhead(food: Food, quantity: number, replaced?: string) {
+  const { productCountMap: counts, totalPriceInfo } = menuState()
+  const productCountMap = {
     ...counts,
-    [linkId]: Math.max(0, (counts[linkId] ?? 0) + quantity),
+    [food.linkId]: Math.max(0, (counts[food.linkId] ?? 0) + quantity),
     ...(replaced && { [replaced]: 0 }),
   }
-  store.dispatch(doUpdateMenuData({ productCountMap: ahead }))
-  return () => {
-    if (menuState().productCountMap === ahead) store.dispatch(doUpdateMenuData({ productCountMap: counts }))
-  }
+  const pepperyId = isSpice(food) && quantity > 0 ? food.linkId : totalPriceInfo.pepperyId
+  store.dispatch(doUpdateMenuData({ productCountMap, totalPriceInfo: { ...totalPriceInfo, pepperyId } }))
 }
 
 async function directAdd(options: AddFoodOptions) {
@@ -102,19 +103,12 @@ async function directAdd(options: AddFoodOptions) {
   const take = takerOf(options)
   if (take) return take(items[0], quantity)
   if (screen === SCREEN.SHOPPING_CART_CHANGE) return updateOrderByAiRecommend(items, options)
-  if (DataControl.getValue('isUpdateOrdering')) return
 
   const replaced = replacedSpice(food, quantity)
   if (replaced) items.push({ linkId: replaced, quantity: -1 })
   if (flyPoint && layout) flyPoint(layout)
-  const countBack = flyPoint && countAhead(food.linkId, quantity, replaced)
-  DataControl.setValues('isUpdateOrdering', true)
-  try {
-    await updateOrderByAiRecommend(items, options, { showLoading: false })
-  } finally {
-    DataControl.setValues('isUpdateOrdering', false)
-    countBack?.()
-  }
+  if (flyPoint) countAhead(food, quantity, replaced)
+  await updateOrderByAiRecommend(items, options, { showLoading: false })
 }
 
 /** One product's detail is fetched at a time, so that a double tap opens one page. */
@@ -127,11 +121,14 @@ const choose = oneAtATime(
   },
 )
 
-/** False when the cart has not taken it; a page on which much was chosen then stays open. */
+/** The page on which much was chosen may close: the cart has it, or the menu asks for another time first. */
+const isDealtWith = (code: number) => code === 0 || needsAnotherTime(code)
+
+/** False when the cart has not taken it; the page then stays open. */
 async function addSelectionToCart(productInfo: ChosenFood, options: AddFoodOptions): Promise<boolean> {
   const items = formatUpdateCartData({ ...options, productInfo })
   const take = takerOf(options)
-  if (!take) return isDealtWith(() => updateOrderByAiRecommend(items, options))
+  if (!take) return isDealtWith(await updateOrderByAiRecommend(items, options))
   take(items[0], items[0].quantity)
   return true
 }
@@ -196,10 +193,10 @@ export async function editCartLine(line: WireCartLine, options: ChoiceOptions = 
   const { id, quantity } = line
   const food = { linkId: line.productGroupId ?? line.linkId }
   const screen = SCREEN.SHOPPING_CART_CHANGE
-  await choose(food, { ...options, edited: line }, (productInfo) => {
+  await choose(food, { ...options, edited: line }, async (productInfo) => {
     const added = formatUpdateCartData({ screen, food, productInfo, changeCount: quantity })
     const items = [{ id, linkId: line.linkId, quantity: -quantity }, ...added]
-    return isDealtWith(() => updateOrderByAiRecommend(items, { food, screen }))
+    return isDealtWith(await updateOrderByAiRecommend(items, { food, screen }))
   })
 }
 

@@ -4,7 +4,7 @@ import { ExButton } from '@/common/base-components/buttons/ExButton'
 import { rpx } from '@/common/base-core/metrics'
 import { eventCenter, useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 
 declare module '@/platform/events' {
   interface AppEvents {
@@ -15,13 +15,13 @@ declare module '@/platform/events' {
 
 /** The button with which a signed-in customer changes to another account. */
 export default function SwitchAccountBar() {
-  const [isSignedIn, setSignedIn] = useState(checkIsLogin)
-  useEvent('DECORATOR_CHANGE_SHOW', () => setSignedIn(checkIsLogin()))
+  const [isShown, setShown] = useState(isSignedIn)
+  useEvent('DECORATOR_CHANGE_SHOW', () => setShown(isSignedIn()))
   const switchAccount = useOneAtATime(async () => {
-    await login({ pageType: 'changeUser' })
+    await signInToOrder({ pageType: 'changeUser' })
     eventCenter.trigger('DECORATOR_CHANGE_USER')
   })
-  if (!isSignedIn) return null
+  if (!isShown) return null
   return (
     <ExButton
       type="white"

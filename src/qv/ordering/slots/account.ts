@@ -5,7 +5,7 @@ import { joinedSlices } from '@/common/base-core/store/store'
 import { showModal } from '@/platform/feedback'
 import { removeStorageSync, setStorageSync } from '@/platform/storage'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { getUserInfoWithApiLogin, login as signIn } from '@/qv/ordering/core/orderingLogin'
+import { getUserInfoWithApiLogin, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { initialData, type OrderingUser } from '@/qv/ordering/state/initial/slice'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import meIcon from './me.svg'
@@ -47,13 +47,13 @@ function askToSignIn(): Promise<boolean> {
 const never = new Promise<never>(() => {})
 
 /** The signed-in customer, who is asked to sign in where the flow needs one. No answer comes if they decline. */
-export async function login(): Promise<OrderingUser | undefined> {
+export async function askForCustomer(): Promise<OrderingUser | undefined> {
   const known: OrderingUser | undefined =
     (await getUserInfoWithApiLogin()) ?? joinedSlices().table_initial_data?.userInfo
   const needsNoMember =
     DataControl.getValue('saleMode') !== SALE_MODE.DELIVERY && DataControl.getValue('switchNonMember')
   const mustSignIn = !known && !needsNoMember
-  if (mustSignIn && !((await askToSignIn()) && (await signIn()))) return never
+  if (mustSignIn && !((await askToSignIn()) && (await signInToOrder()))) return never
   const user = mustSignIn ? await getUserInfoWithApiLogin() : known
   setThirdUserIdToOrderList()
   return user

@@ -8,7 +8,7 @@ import { setAppEntryParams } from '@/qv/ordering/core/appEntry'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { dataReset } from '@/qv/ordering/state/dataReset'
 import '@/qv/ordering/state/reduxPages'
-import { login } from './account'
+import { askForCustomer } from './account'
 import { privacyHandler } from './leave'
 import { appendOrder, buyAgain } from './reopenMenu'
 
@@ -72,16 +72,16 @@ test.each([
   DataControl.setValues('saleMode', saleMode)
   DataControl.setValues('switchNonMember', true)
   const prompt = new Promise((resolve) => asked.mockImplementation(async () => resolve('asked')))
-  expect(await Promise.race([login().then(() => 'answered'), prompt])).toBe(outcome)
+  expect(await Promise.race([askForCustomer().then(() => 'answered'), prompt])).toBe(outcome)
 })
 
 test("the order list is told a partner's id of the customer, and never that of the one before", async () => {
   const getUser = vi.spyOn(baseAuth, 'getUser').mockResolvedValue({ token: 't', thirdId: '9007199254740993' })
-  await login()
+  await askForCustomer()
   expect(await getThirdUserId()).toBe('9007199254740993')
   getUser.mockResolvedValue({ token: 'other' })
   await dataReset()
-  await login()
+  await askForCustomer()
   expect(await getThirdUserId()).not.toBe('9007199254740993')
 })
 

@@ -8,6 +8,7 @@ import type {
   StoreNamed,
   SubmitParams,
   SubmitReply,
+  TradeUpPromotion,
 } from './cart'
 import type { CollectType } from './codes'
 import type { ContentRecords } from './content'
@@ -123,7 +124,7 @@ export interface OrderingCalls {
     MenuParams & {
       collectType: CollectType[]
       collectItems: { collectType: CollectType; price: number }[]
-      promotionItems?: object[]
+      promotionItems?: TradeUpPromotion[]
     },
     (WireProduct & { collectType: CollectType[]; promotionCode?: string })[]
   >

@@ -45,7 +45,7 @@ export function CouponPopup({ coupon, onUse, onClose }: CouponPopupProps) {
           </ThrottleButton>
         </View>
       </LinearGradient>
-      <ThrottleButton accessibilityLabel="关闭" hitSlop={ypx(12)} style={styles.close} onClick={onClose}>
+      <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
         <X size={20} color="#fff" accessibilityLabel="" />
       </ThrottleButton>
     </PopupLayer>

@@ -29,6 +29,5 @@ const styles = StyleSheet.create({
     fontSize: ypx(16),
     lineHeight: ypx(22),
     fontWeight: '500',
-    includeFontPadding: false,
   },
 })

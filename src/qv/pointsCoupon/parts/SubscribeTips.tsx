@@ -22,7 +22,7 @@ export function SubscribeTips({ text, button, onPress }: SubscribeTipsProps) {
       <Text numberOfLines={1} style={styles.text}>
         {text}
       </Text>
-      <ThrottleButton hitSlop={ypx(6)} style={styles.button} onClick={onPress}>
+      <ThrottleButton style={styles.button} onClick={onPress}>
         <Text style={styles.label}>{button}</Text>
       </ThrottleButton>
     </View>

@@ -1,11 +1,15 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
+import { fetchAtRest } from '@/platform/atRest'
 import { useLatest } from '@/platform/useLatest'
 import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
 import { useThrottled } from '@/qv/product-detail/sheet/useThrottled'
 import type { ComboViewHandle } from '@/qv/product-detail/state/jumps'
 import { componentsData } from '@/qv/product-detail/state/slice'
 
-/** A page keeps this mounted; it draws and loads nothing until a product is to be customised. */
+const loadCombo = () => import('./openCombo')
+fetchAtRest(loadCombo)
+
+/** A page keeps this mounted; it draws nothing until a product is to be customised. */
 export function ComboViewHost({ ref }: { ref?: Ref<ComboViewHandle> }) {
   const [popup, setPopup] = useState<ReactNode>()
 
@@ -13,7 +17,7 @@ export function ComboViewHost({ ref }: { ref?: Ref<ComboViewHandle> }) {
     const params = componentsData().combo
     if (!params) return
     const [{ openCombo }, detail] = await Promise.all([
-      import('./openCombo'),
+      loadCombo(),
       params.detailInfo ?? params.getDetail?.(),
     ])
     if (detail) setPopup(openCombo(params, detail, () => setPopup(undefined)))

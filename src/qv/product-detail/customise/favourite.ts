@@ -1,3 +1,4 @@
+import { storageOwner } from '@/platform/customerStorage'
 import { getStorageSync, removeStorageSync, setStorageSync } from '@/platform/storage'
 import type { Row, SelectEntry, SelectMap } from './selection'
 
@@ -16,16 +17,18 @@ function tried<Result>(access: () => Result): Result | undefined {
   }
 }
 
+/** A guest's favourite goes along into the login; a member's is nobody else's. */
 export function readFavourite(key: string): SelectMap | undefined {
-  const stored = tried(() => getStorageSync(key))
-  const lists = stored && typeof stored === 'object' ? Object.values(stored) : []
-  return lists.length > 0 && lists.every(isEntryList) ? (stored as SelectMap) : undefined
+  const { owner, favourite } = (tried(() => getStorageSync(key)) || {}) as Record<string, unknown>
+  const isOwn = owner === undefined || owner === storageOwner()
+  const lists = isOwn && favourite && typeof favourite === 'object' ? Object.values(favourite) : []
+  return lists.length > 0 && lists.every(isEntryList) ? (favourite as SelectMap) : undefined
 }
 
 /** Stores the favourite or, without one, removes it. Answers whether that worked. */
 export const writeFavourite = (key: string, favourite?: SelectMap) =>
   tried(() => {
-    if (favourite) setStorageSync(key, favourite)
+    if (favourite) setStorageSync(key, { owner: storageOwner(), favourite })
     else removeStorageSync(key)
     return true
   })

@@ -1,10 +1,14 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { fetchAtRest } from '@/platform/atRest'
 import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
 import { useThrottled } from '@/qv/product-detail/sheet/useThrottled'
 import type { SingleLayerHandle } from '@/qv/product-detail/state/jumps'
 import { componentsData } from '@/qv/product-detail/state/slice'
 
-/** A page keeps this mounted; it draws and loads nothing until a product without choices is to be shown. */
+const loadSheet = () => import('./SingleProductSheet')
+fetchAtRest(loadSheet)
+
+/** A page keeps this mounted; it draws nothing until a product without choices is to be shown. */
 export function SingleProductLayer({ ref }: { ref?: Ref<SingleLayerHandle> }) {
   const [sheet, setSheet] = useState<ReactNode>()
   const isRender = useRef(false)
@@ -18,7 +22,7 @@ export function SingleProductLayer({ ref }: { ref?: Ref<SingleLayerHandle> }) {
     const params = componentsData()[pageFrom === 'meal' ? 'mealSingle' : 'single']
     if (!params) return
     const [{ SingleProductSheet }, product] = await Promise.all([
-      import('./SingleProductSheet'),
+      loadSheet(),
       params.detailInfo ?? params.getDetail?.(),
     ])
     return product && <SingleProductSheet {...{ params, product, pageFrom }} onClose={closeAction} />

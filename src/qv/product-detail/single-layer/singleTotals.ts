@@ -22,23 +22,27 @@ export function singleTotals(
   if (product.isSoldOut) return {}
   const { isFromMealDetail: inMeal, showPriceInfo, showOriginPriceInfo, diffPriceInfo } = product
   const mode = inMeal ? displayModeOf(product._superComboHeadInfo, held, product.roundType) : undefined
-  const yuan = (fen: number) => (fen * count) / 100
+  const inYuan = (fen: number) => (fen * count) / 100
 
   const isOwnPrice = mode === 'CORE_DISCOUNT' || mode === 'ATTACH'
   const hasDifference = diffPriceInfo && diffPriceInfo.originPrice >= 0 && !isOwnPrice
-  const difference = hasDifference ? { amount: yuan(diffPriceInfo.originPrice), plus: true } : undefined
+  const difference = hasDifference ? { amount: inYuan(diffPriceInfo.originPrice), plus: true } : undefined
   if (inMeal && product.attrValues?.categoryForPrinting === '2') return { regular: difference }
 
   const unit = ((mode === 'CORE_DISCOUNT' && showOriginPriceInfo) || showPriceInfo).originPrice
-  const origin = mode === 'CORE_DISCOUNT' ? 0 : yuan(showOriginPriceInfo?.originPrice ?? 0)
-  const shown = difference ?? { amount: yuan(unit) }
+  const origin = mode === 'CORE_DISCOUNT' ? 0 : inYuan(showOriginPriceInfo?.originPrice ?? 0)
+  const shown = difference ?? { amount: inYuan(unit) }
   const isStruck = difference ? origin !== difference.amount : origin > shown.amount
   const regular = { ...shown, struck: (isStruck && origin) || undefined }
   if (!product.primeLabelPrice || !product.primeLabelName) return { regular }
 
   // The card's price holds for one piece.
   const withCard = (Math.round(Number(product.primeLabelPrice) * 100) + unit * (count - 1)) / 100
-  const member = { amount: withCard, ...difference, struck: yuan(unit) > withCard ? yuan(unit) : undefined }
+  const member = {
+    amount: withCard,
+    ...difference,
+    struck: inYuan(unit) > withCard ? inYuan(unit) : undefined,
+  }
   const holdsCard = product.primeLabelType === 0
   return holdsCard && !difference ? { member } : { regular, member }
 }

@@ -35,7 +35,7 @@ export function ImgLinkModal({ links, cid, onClose }: ImgLinkModalProps) {
             </ThrottleButton>
           ))}
         </View>
-        <ThrottleButton accessibilityLabel="关闭" hitSlop={ypx(12)} style={styles.close} onClick={onClose}>
+        <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
           <X size={34} color={colors.textFaint} accessibilityLabel="" />
         </ThrottleButton>
       </View>

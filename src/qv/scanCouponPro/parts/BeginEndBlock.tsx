@@ -2,8 +2,9 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, Text } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
-import { twoDigits } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
+import { clockOf } from '@/common/base-core/utilities/clock'
+import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { MktButton } from '@/common/marketing/MktButton'
 import type { RouterParams } from '@/common/marketing/routerParams'
@@ -16,9 +17,8 @@ interface BeginEndBlockProps {
 }
 
 function dayOf(time: number): string {
-  const date = new Date(time)
-  const year = date.getFullYear()
-  return `${year === new Date().getFullYear() ? '' : `${year}年`}${date.getMonth() + 1}月${date.getDate()}日 ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
+  const isThisYear = formatTime(time, 'yyyy') === formatTime(Date.now(), 'yyyy')
+  return `${formatTime(time, isThisYear ? 'MM月dd日' : 'yyyy年MM月dd日', false)} ${clockOf(time)}`
 }
 
 /** Before the campaign and after it: a picture, a few words, and where else to go. */

@@ -70,12 +70,7 @@ interface CouponRowProps {
 function CouponRow({ coupon, isHeld, onUse, onExplain }: CouponRowProps) {
   const { name, price, time, picture, rules, ofSibling } = coupon
   const button = (text: string, onClick?: () => void) => (
-    <ThrottleButton
-      accessibilityLabel={`${name}，${text}`}
-      hitSlop={ypx(8)}
-      style={styles.button}
-      onClick={onClick}
-    >
+    <ThrottleButton accessibilityLabel={`${name}，${text}`} style={styles.button} onClick={onClick}>
       <Text style={styles.buttonText}>{text}</Text>
     </ThrottleButton>
   )
@@ -151,5 +146,5 @@ const styles = StyleSheet.create({
     borderTopColor: colors.line,
   },
   expand: { color: colors.textFaint, fontSize: ypx(12) },
-  arrow: { width: ypx(17), height: ypx(17) },
+  arrow: { width: ypx(12), height: ypx(17) },
 })

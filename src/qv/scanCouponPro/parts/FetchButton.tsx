@@ -3,17 +3,8 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { PayCouponBtn } from '@/common/marketing/PayCouponBtn'
-import { LinearGradient } from '@/platform/components/LinearGradient'
 import { NO_STOCK_TYPES } from '@/qv/scanCouponPro/constants'
 import type { Standing } from '@/qv/scanCouponPro/receiveStatus'
-
-/** What the page is scrolled under ends softly before the button. */
-const fade = [
-  { offset: 0, color: '#fff', opacity: 0 },
-  { offset: 0.6, color: '#fff', opacity: 0.9 },
-  { offset: 1, color: '#fff', opacity: 0.95 },
-]
-const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
 
 /** What the button says, and whether a press receives the coupon, leads to its use or does nothing. */
 export function buttonOf(standing: Standing, isElsewhere: boolean) {
@@ -32,7 +23,7 @@ interface FetchButtonProps {
   onUse: () => void
 }
 
-/** Floats over the end of the page. */
+/** Stands at the end of the page, in room that is kept free for it. */
 export function FetchButton({ standing, actType, onReceive, onUse }: FetchButtonProps) {
   const isElsewhere = useAppSelector(({ scanCouponPro }) => scanCouponPro.disableScanCoupon === true)
   const { text, action } = buttonOf(standing, isElsewhere)
@@ -52,21 +43,17 @@ export function FetchButton({ standing, actType, onReceive, onUse }: FetchButton
     </ThrottleButton>
   )
   return (
-    <>
-      <LinearGradient stops={fade} axis={downwards} style={styles.fade} />
-      <View style={styles.area}>
-        {actType === 'WxPayCoupon' || actType === 'ZfbPayCoupon' ? (
-          <PayCouponBtn typeCode={actType === 'ZfbPayCoupon' ? 'zfq' : undefined} renderReceiveBtn={button} />
-        ) : (
-          button
-        )}
-      </View>
-    </>
+    <View style={styles.area}>
+      {actType === 'WxPayCoupon' || actType === 'ZfbPayCoupon' ? (
+        <PayCouponBtn typeCode={actType === 'ZfbPayCoupon' ? 'zfq' : undefined} renderReceiveBtn={button} />
+      ) : (
+        button
+      )}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  fade: { position: 'absolute', right: 0, bottom: 0, left: 0, height: ypx(124), pointerEvents: 'none' },
   area: {
     position: 'absolute',
     bottom: ypx(46),

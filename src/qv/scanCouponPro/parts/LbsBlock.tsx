@@ -58,11 +58,7 @@ export function LbsBlock({ onRefresh, onOpenSettings }: LbsBlockProps) {
           textStyle={styles.name}
         />
         {(isSlow || (openLocation && !isSearching)) && (
-          <ThrottleButton
-            hitSlop={ypx(8)}
-            style={styles.button}
-            onClick={isLost ? onOpenSettings : searchAgain}
-          >
+          <ThrottleButton style={styles.button} onClick={isLost ? onOpenSettings : searchAgain}>
             <Text style={styles.buttonText}>{isLost ? '定位设置' : '重新定位'}</Text>
             <NetworkImage src={pin} needDefaultImage={false} style={styles.icon} />
           </ThrottleButton>

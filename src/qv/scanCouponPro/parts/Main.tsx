@@ -1,4 +1,4 @@
-import { memo, useState } from 'react'
+import { memo, useMemo, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { layoutService } from '@/common/base-core/layoutService'
@@ -7,6 +7,7 @@ import { colors } from '@/common/base-core/theme'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { MktButton, Tag } from '@/common/marketing/MktButton'
 import type { RouterParams } from '@/common/marketing/routerParams'
+import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useScanCoupon } from '@/qv/scanCouponPro/useScanCoupon'
 import type { OfferedCoupon, ReceivedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
 import { CommandCoupon } from './CommandCoupon'
@@ -21,6 +22,12 @@ import { NoChancePopup } from './NoChancePopup'
 import { PeriodSubscribeButton } from './PeriodSubscribeButton'
 import { RuleBlock } from './RuleBlock'
 
+const fadeTo = (color: string) => [
+  { offset: 0, color, opacity: 0 },
+  { offset: 1, color },
+]
+const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
+
 const communityWords = { group: '加入福利社群后就能领取', friend: '添加福利官好友后就能领取' }
 
 interface MainProps {
@@ -32,7 +39,8 @@ interface MainProps {
 /** The running campaign: what there is to get, and the button that gets it. */
 export const Main = memo(function Main({ config, params, openActRule }: MainProps) {
   const { baseData = {}, pageData = {} } = config
-  const { coupons = [], nonMember, useLink, jumpList = [] } = pageData
+  const { coupons = [], nonMember, useLink, jumpList = [], groundColour = colors.surface } = pageData
+  const fade = useMemo(() => fadeTo(groundColour), [groundColour])
   const scanCoupon = useScanCoupon(config, params)
   const { standing, warning, layer, receive, refresh, openSettings, verify, closeLayer } = scanCoupon
   const { coupons: held = [], communityStep } = standing
@@ -49,7 +57,7 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
     openJumpLink(useLink, { couponcode: couponCode, couponCode, ActivityID: activityId })
 
   return (
-    <View style={styles.block}>
+    <View style={[styles.block, { backgroundColor: groundColour }]}>
       {communityStep && (
         <View role="status" style={styles.tips}>
           <Text style={styles.tip}>{communityWords[communityStep]}</Text>
@@ -67,12 +75,15 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
           style={styles.scroll}
         >
           <NetworkImage src={pageData.bgImg} mode="widthFix" needDefaultImage={false} style={styles.ground} />
-          <NetworkImage
-            src={pageData.topImg}
-            mode="widthFix"
-            needDefaultImage={false}
-            style={styles.ground}
-          />
+          <View style={styles.ground}>
+            <NetworkImage
+              src={pageData.topImg}
+              mode="widthFix"
+              needDefaultImage={false}
+              style={styles.poster}
+            />
+            <LinearGradient stops={fade} axis={downwards} style={styles.posterEnd} />
+          </View>
           <View style={styles.content}>
             {baseData.actType === 'LBSCoupon' && (
               <LbsBlock onRefresh={() => void refresh()} onOpenSettings={() => void openSettings()} />
@@ -98,6 +109,7 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
             )}
           </View>
         </ScrollView>
+        <LinearGradient stops={fade} axis={downwards} style={styles.end} />
         {!!pageData.actRule && <Tag text="活动规则" width={120} height={48} top={40} onPress={openActRule} />}
       </View>
       <FetchButton
@@ -143,23 +155,26 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
 })
 
 const styles = StyleSheet.create({
-  block: { flex: 1, width: '100%', overflow: 'hidden', backgroundColor: colors.surface },
+  block: { flex: 1, width: '100%', overflow: 'hidden' },
   tips: {
     paddingVertical: ypx(8),
-    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: ypx(12),
+    gap: ypx(8),
     backgroundColor: '#fff3dc',
   },
   tip: { color: '#8a3a10', fontSize: ypx(13) },
-  rest: { flex: 1 },
+  /** Ends above the button. */
+  rest: { flex: 1, marginBottom: ypx(102) },
   scroll: { flex: 1 },
   /** The ground ends with what stands on it. */
   sheet: { flexGrow: 1, overflow: 'hidden' },
   ground: { position: 'absolute', top: 0, left: 0, width: rpx(750) },
-  /** Below the poster, and clear of the button over the page's end. */
-  content: { paddingTop: ypx(350), paddingBottom: ypx(120) },
+  poster: { width: '100%' },
+  posterEnd: { position: 'absolute', right: 0, bottom: 0, left: 0, height: ypx(90) },
+  end: { position: 'absolute', right: 0, bottom: -1, left: 0, height: ypx(16), pointerEvents: 'none' },
+  /** Below the poster, and clear of the page's soft end. */
+  content: { paddingTop: ypx(350), paddingBottom: ypx(16) },
   received: {
     width: ypx(320),
     paddingTop: ypx(14),

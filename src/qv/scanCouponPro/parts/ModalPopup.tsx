@@ -30,7 +30,7 @@ export function ModalPopup({ label, picture, children, btnText, onPress, onClose
         </ThrottleButton>
       </View>
       <View style={styles.footer}>
-        <ThrottleButton accessibilityLabel="关闭" hitSlop={ypx(10)} style={styles.close} onClick={onClose}>
+        <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
           <X size={22} color="#fff" accessibilityLabel="" />
         </ThrottleButton>
       </View>

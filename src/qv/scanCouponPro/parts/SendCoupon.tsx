@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { layoutService } from '@/common/base-core/layoutService'
+import { oru } from '@/common/base-core/oru'
 
 /** Around what only the sibling brand's mini-program can give: every press says so. */
 export const SendCoupon = ({ label, children }: { label: string; children: ReactNode }) => (
@@ -13,7 +13,7 @@ export const SendCoupon = ({ label, children }: { label: string; children: React
       role="button"
       aria-label={label}
       style={StyleSheet.absoluteFill}
-      onPress={() => layoutService.toast('请前往微信Zedoka+小程序领取')}
+      onPress={() => oru.showToast('请前往微信Zedoka+小程序领取')}
     />
   </View>
 )

@@ -1,8 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
-import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
 import type { Standing } from '@/qv/scanCouponPro/receiveStatus'
 import '@/qv/scanCouponPro/state'
@@ -63,7 +63,7 @@ test('"/n" begins a new line of the warning, a line feed does not', () => {
 })
 
 test("the sibling brand's coupon is not given here", () => {
-  const toast = vi.spyOn(layoutService, 'toast').mockReturnValue(undefined)
+  const toast = vi.spyOn(oru, 'showToast').mockReturnValue(undefined as never)
   const receive = vi.fn()
   render(
     <SendCoupon label="炸鸡券，去领取">

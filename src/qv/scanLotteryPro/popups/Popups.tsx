@@ -76,7 +76,7 @@ function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps)
     case 'lost':
       return (
         <ChoicePopup
-          title="网络开小差了，奖品还在"
+          title="网络开小差了，还没有结果"
           lessText="稍后再说"
           btnText="再试一次"
           onPress={askAgain}
@@ -115,7 +115,7 @@ const PrizeOnCard = ({
       {name}
     </Text>
     {!!couponExtandInfo?.limitationDesc && (
-      <Text numberOfLines={1} style={styles.hint}>
+      <Text numberOfLines={2} style={styles.hint}>
         {couponExtandInfo.limitationDesc}
       </Text>
     )}
@@ -139,5 +139,5 @@ const styles = StyleSheet.create({
     color: '#8f1420',
     textAlign: 'center',
   },
-  hint: { marginTop: rpx(8), fontSize: rpx(26), color: '#a8654a' },
+  hint: { marginTop: rpx(8), fontSize: rpx(26), color: '#a8654a', textAlign: 'center' },
 })

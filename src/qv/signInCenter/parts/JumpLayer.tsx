@@ -57,7 +57,7 @@ export function JumpLayer({ address, onEnd }: JumpLayerProps) {
             value?.pic && <NetworkImage src={value.pic} mode="aspectFill" style={styles.picture} />
           )}
         </Pressable>
-        <Pressable role="button" aria-label="关闭" hitSlop={ypx(8)} onPress={onEnd} style={styles.close}>
+        <Pressable role="button" aria-label="关闭" onPress={onEnd} style={styles.close}>
           <X size={16} lineWidth={8} color="#fff" accessibilityLabel="" />
         </Pressable>
       </View>

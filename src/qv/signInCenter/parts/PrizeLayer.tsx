@@ -62,7 +62,6 @@ function Prizes({ title, prizes, onClose }: PrizesProps) {
           <Pressable
             role="button"
             aria-label="关闭"
-            hitSlop={ypx(8)}
             onPress={() => sheet.current?.closeAction()}
             style={styles.close}
           >

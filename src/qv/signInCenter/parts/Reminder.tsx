@@ -37,14 +37,7 @@ export function Reminder({ isOn, onSwitch }: ReminderProps) {
         <Text style={styles.title}>签到提醒</Text>
         <Text style={styles.hint}>每天提醒我，不错过连签奖励</Text>
       </View>
-      <QVSwitch
-        accessibilityLabel="签到提醒"
-        width={22}
-        height={13}
-        unCheckedColor="#d8d8d8"
-        checked={isOn}
-        onChange={toggle}
-      />
+      <QVSwitch accessibilityLabel="签到提醒" unCheckedColor="#d8d8d8" checked={isOn} onChange={toggle} />
       {question !== undefined && (
         <SignReminderModal
           isPop={question}

@@ -4,11 +4,14 @@ import { ypx } from '@/common/base-core/metrics'
 import { RewardTile } from '@/qv/member-rewards/RewardTile'
 import { bundleStamp, isBundle, toRewardCards } from '@/qv/member-rewards/rewardCards'
 import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
+import type { RewardRecord } from '@/qv/member-rewards/wire'
 import { useRewards } from './useRewards'
 
 /** What the customer's level has to claim before the order. */
 export function CouponCenter() {
   const { rewards, refresh } = useRewards()
+  // What stands below keeps its place.
+  if (rewards === undefined) return <View style={[styles.block, styles.waiting]} />
   // Another customer begins without what the last one has claimed.
   return rewards && rewards.list.length > 0 ? (
     <Coupons key={rewards.token} {...rewards} refresh={refresh} />
@@ -16,7 +19,7 @@ export function CouponCenter() {
 }
 
 interface CouponsProps extends NonNullable<ReturnType<typeof useRewards>['rewards']> {
-  refresh(): Promise<boolean>
+  refresh(): Promise<RewardRecord[] | undefined>
 }
 
 function Coupons({ token, level, list, refresh }: CouponsProps) {
@@ -24,6 +27,7 @@ function Coupons({ token, level, list, refresh }: CouponsProps) {
     userLevel: token ? level : 0,
     viewedLevel: level,
     sceneKey: 'storePortal',
+    rewards: list,
     refresh,
     onSignIn: async () => {
       await baseAuth.login()
@@ -56,6 +60,7 @@ function Coupons({ token, level, list, refresh }: CouponsProps) {
 
 const styles = StyleSheet.create({
   block: { width: ypx(351), paddingVertical: ypx(12), borderRadius: ypx(12), backgroundColor: '#fff' },
+  waiting: { height: ypx(186) },
   heading: { paddingHorizontal: ypx(12), fontSize: ypx(16), fontWeight: '500', color: '#111111' },
   cards: { gap: ypx(10), paddingHorizontal: ypx(12), paddingTop: ypx(12) },
 })

@@ -11,23 +11,28 @@ import { useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
 import { eventNames } from '@/qv/storePortal/config'
+import { usePortal } from '@/qv/storePortal/PortalControl'
 import { calcUtils } from '@/qv/stores/utils/calcUtils'
 
-/** The store nearest to the customer, and the way to the page about it. */
+/** The store whose code was scanned, or else the nearest, and the way to the page about it. */
 export function TopLocation() {
+  const { storeCode } = usePortal().values
   const [looks, setLooks] = useState(0)
-  const look = useCallback(async () => ({ ...(await nearestStore()), looks }), [looks])
+  const look = useCallback(async () => ({ ...(await nearestStore(storeCode)), looks }), [storeCode, looks])
   const { value, state } = useAnswer(look)
   const again = () => setLooks((count) => count + 1)
   useEvent(eventNames.REFRESH_LOCATION, again)
 
-  const open = useOneAtATime(() => nav.navigateTo('@/qv/nearByStore/index'))
+  const open = useOneAtATime(() => {
+    const { lat, lng } = (storeCode && value?.store) || {}
+    return nav.navigateTo('@/qv/nearByStore/index', { lat, lng })
+  })
   const allow = useOneAtATime(async () => {
     await openPermissionSetting(LOCATION)
     again()
   })
   const store = value?.store
-  const isLost = value && !value.here && state !== 'waiting'
+  const isLost = value && !value.here && !store && state !== 'waiting'
   const words = store?.storename ?? (isLost ? '没有获取到你的位置' : value ? '查看附近餐厅' : '正在定位…')
   return (
     <View style={styles.bar}>
@@ -42,7 +47,7 @@ export function TopLocation() {
         <Arrow direction="right" size={10} lineWidth={12} color={colors.textFaint} accessibilityLabel="" />
       </Pressable>
       {isLost && (
-        <Pressable role="button" onPress={allow} hitSlop={ypx(8)} style={styles.allow}>
+        <Pressable role="button" onPress={allow} style={styles.allow}>
           <Text style={styles.allowText}>开启定位</Text>
         </Pressable>
       )}

@@ -17,22 +17,23 @@ interface Rewards {
 
 /** The rewards of the customer's level, read anew whenever the page is shown again. */
 export function useRewards() {
-  const [rewards, setRewards] = useState<Rewards>()
+  /** Null when nobody could tell. */
+  const [rewards, setRewards] = useState<Rewards | null>()
   const [questions] = useState(newestOnly)
   const isSeen = usePageVisible()
 
-  const refresh = useCallback(async (): Promise<boolean> => {
+  const refresh = useCallback(async (): Promise<RewardRecord[] | undefined> => {
     const isNewest = questions.ask()
     try {
       const token = await getToken()
       const { data } = await VipBenefitApi.getInstance().getVipLevel({ token: token || undefined })
       const { level, exposedBenefits, benefitList } = data
-      if (isNewest())
-        setRewards({ token, level, list: [...exposedBenefits.map(flattenBundleReward), ...benefitList] })
-      return true
+      const list = [...exposedBenefits.map(flattenBundleReward), ...benefitList]
+      if (isNewest()) setRewards({ token, level, list })
+      return list
     } catch (error) {
       console.warn('The rewards could not be read.', error)
-      return false
+      if (isNewest()) setRewards((last) => last ?? null)
     }
   }, [questions])
 

@@ -1,16 +1,15 @@
-import { addDays, timeOf } from '@/common/base-core/utilities/clock'
+import { addDays, timeOf, weekdayOf } from '@/common/base-core/utilities/clock'
+import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { BookingOffList } from './wire'
 
 const allOff = '暂时关闭预约功能，敬请谅解！您也可以换家餐厅试试吧~'
 
-const weekday = (time: number) => `（周${'日一二三四五六'[new Date(time).getDay()]}）`
+const weekday = (time: number) => `（周${'日一二三四五六'[weekdayOf(time)]}）`
 const periods = (off: string[] = []) => (off.length > 0 ? `${off.join('、')}时段` : '')
 const closing = (what: string) => (what ? `暂时关闭${what}预约功能，敬请谅解` : '')
 
-function dayName(time: number, index: number): string {
-  const date = new Date(time)
-  return (['今日', '明日'][index] ?? `${date.getMonth() + 1}月${date.getDate()}日`) + weekday(time)
-}
+const dayName = (time: number, index: number) =>
+  (['今日', '明日'][index] ?? formatTime(time, 'MM月dd日', false)) + weekday(time)
 
 function textOf(days: BookingOffList, today: number, allOffText: string): string {
   if (days.length === 1 && periods(days[0].off)) return closing(dayName(today, 0) + periods(days[0].off))

@@ -16,12 +16,12 @@ async function queryAll(): Promise<string[]> {
 }
 
 const write = (keywords: string[]) =>
-  storesStorage.setStorage(key, JSON.stringify(keywords)).catch((error) => console.log(key, error))
+  storesStorage.setCustomerStorage(key, JSON.stringify(keywords)).catch((error) => console.log(key, error))
 
 async function save(keyword: string) {
   const all = await queryAll()
   if (keyword && !all.includes(keyword)) await write([...all, keyword].slice(-mostKeywords))
 }
 
-/** The words with which stores were last searched on this phone, the oldest first. */
+/** The words with which stores were last searched on this phone, the oldest first; a sign-out clears them. */
 export const searchHistory = { queryAll, save, clear: () => write([]) }

@@ -1,7 +1,7 @@
 import { baseAuth } from '@/common/auth/baseAuth'
 import { eventCenter } from '@/platform/events'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { login } from '@/qv/ordering/core/orderingLogin'
+import { signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { CustomEventNames } from '@/qv/stores/core/constants'
 import { storesStorage } from '@/qv/stores/core/storage'
 import { favoriteStores } from './favoriteStores'
@@ -10,7 +10,7 @@ import { favoriteStores } from './favoriteStores'
 export const storesLogin = oneAtATime(async () => {
   const lastFav = storesStorage.getData('lastFav')
   storesStorage.removeData('lastFav')
-  if (!(await login())) return
+  if (!(await signInToOrder())) return
   // Before the member's own marks are known, so that a store which is one of them is not taken off.
   if (lastFav) await favoriteStores.update(lastFav).catch(() => false)
   await favoriteStores.reloadAndNotify()

@@ -1,4 +1,5 @@
-import { addDays, dayOf, timeOf } from '@/common/base-core/utilities/clock'
+import { addDays, dayOf, timeOf, weekdayOf } from '@/common/base-core/utilities/clock'
+import { formatTime } from '@/common/base-core/utilities/formatTime'
 
 /** A customer's choice is "now", "YYYY-MM-DD HH:mm", or empty while there is none. */
 export const NOW = 'now'
@@ -12,7 +13,6 @@ export function validateSelectValue(value: string | number | null | undefined): 
 
 /** "明天(周四)" or "6月13日(周六)". */
 export function dayLabel(day: string, now = Date.now()): string {
-  const date = new Date(timeOf(day))
   const near = ['今天', '明天'].find((_, ahead) => dayOf(addDays(now, ahead)) === day)
-  return `${near ?? `${date.getMonth() + 1}月${date.getDate()}日`}(周${'日一二三四五六'[date.getDay()]})`
+  return `${near ?? formatTime(day, 'MM月dd日', false)}(周${'日一二三四五六'[weekdayOf(timeOf(day))]})`
 }

@@ -15,7 +15,6 @@ export function AudioPlayer({ source, title }: { source: string; title?: string 
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isPlaying ? '暂停' : '播放'}
-        hitSlop={rpx(24)}
         style={styles.control}
         onPress={toggle}
       >

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { CachedImage, drawnPicture } from '@/platform/components/CachedImage'
@@ -13,7 +14,6 @@ import { onTdEvent } from '@/qv/superFanChannel/tracking'
 import type { BlockProps, Product } from '@/qv/superFanChannel/wire'
 
 const firstRows = 4
-const yuan = (fen: number) => String(fen / 100)
 
 const goldIcon = drawnPicture(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 28 28"><circle cx="14" cy="14" r="13" fill="#f5b335"/><circle cx="14" cy="14" r="10" fill="#ffd873"/><path d="M9 9l5 10 5-10" fill="none" stroke="#b8741a" stroke-width="2.500" stroke-linecap="round" stroke-linejoin="round"/></svg>',

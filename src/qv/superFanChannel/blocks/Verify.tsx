@@ -27,7 +27,7 @@ export function Verify({ data }: BlockProps<'Verify'>) {
       <NetworkImage src={verifyInfo?.headImg} needDefaultImage={false} style={styles.avatar} />
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>
-          {verifyInfo?.nickName ?? (userInfo?.token ? '会员' : '您还没有登录')}
+          {verifyInfo?.nickName ?? (userInfo?.token ? '会员' : userInfo === null && '您还没有登录')}
         </Text>
         <Text numberOfLines={1} style={styles.phone}>
           {verifyInfo?.phone ?? '认证后领取专享优惠'}

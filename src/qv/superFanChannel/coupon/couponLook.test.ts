@@ -41,5 +41,5 @@ test.each([
   ['22:00', '02:00', 1, true],
   ['22:00', '02:00', 12, false],
 ])('from %s to %s it is %s o’clock: %s', (start, end, hour, isOpen) =>
-  expect(checkTimeInPeriod(start, end, new Date(2026, 5, 10, hour))).toBe(isOpen),
+  expect(checkTimeInPeriod(start, end, new Date(2026, 5, 10, hour).getTime())).toBe(isOpen),
 )

@@ -1,3 +1,4 @@
+import { clockOf, minutesOf } from '@/common/base-core/utilities/clock'
 import type { Block, BlockStatus, ClaimStatus, CouponConfig } from '@/qv/superFanChannel/wire'
 
 /** The part of a scan-coupon campaign's file that its coupon in the channel keeps to. */
@@ -61,13 +62,8 @@ export function couponLook(
   return { ...before, stage: 'open', buttonText: notReceiveBtnText || '立即领取' }
 }
 
-const minutesOf = (time: string) => {
-  const [hours, minutes = 0] = time.split(':').map(Number)
-  return hours * 60 + minutes
-}
-
 /** Whether the moment lies in these hours of the day, which may go on past midnight. */
-export function checkTimeInPeriod(start: string, end: string, now: Date): boolean {
-  const [from, until, minute] = [minutesOf(start), minutesOf(end), now.getHours() * 60 + now.getMinutes()]
+export function checkTimeInPeriod(start: string, end: string, now: number): boolean {
+  const [from, until, minute] = [minutesOf(start), minutesOf(end), minutesOf(clockOf(now))]
   return from <= until ? minute >= from && minute < until : minute >= from || minute < until
 }

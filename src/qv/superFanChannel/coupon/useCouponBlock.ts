@@ -1,9 +1,10 @@
-import { useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { getToken } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
-import { eventCenter } from '@/platform/events'
+import { sureOf } from '@/common/network/sureOf'
+import { eventCenter, useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { NO_STOCK_TYPES } from '@/qv/scanCouponPro/constants'
 import { type PeopleType, VERIFT_COUPON_STATUS } from '@/qv/superFanChannel/constants'
@@ -32,12 +33,12 @@ export function useCouponBlock(
   scanCoupon: ScanCouponConfig | undefined,
   loadConfig: () => Promise<ScanCouponConfig | undefined>,
 ) {
-  const { componentId, areaType, areaIndex, configObj } = block
+  const { componentId, componentType, areaType, areaIndex, configObj } = block
   const { cid, routerParams, userInfo, verifyInfo } = useChannel()
   const now = useMoment(configObj.startTime, configObj.endTime)
   const status = statusOf(verifyInfo?.compoentsCheckInfo?.[componentId], areaType)
   const look = couponLook(block, { scanCoupon, status, now })
-  const isForVerified = Boolean(configObj.featurePerson)
+  const isForVerified = componentType === 'VerifyCoupon'
 
   function keep(next: ClaimStatus) {
     const known = infoOf(cid)
@@ -74,37 +75,42 @@ export function useCouponBlock(
     if (current?.continueReceive === false)
       return layoutService.toast(NO_STOCK_TYPES[current.noStockType ?? ''] ?? failed)
     const { startTimePeriod, endTimePeriod } = config
-    if (startTimePeriod && endTimePeriod && !checkTimeInPeriod(startTimePeriod, endTimePeriod, new Date()))
+    if (startTimePeriod && endTimePeriod && !checkTimeInPeriod(startTimePeriod, endTimePeriod, Date.now()))
       return layoutService.toast('当前时间不可领券，请稍后再试')
-    let reply: ClaimReply
+    const asked = { token: await getToken(), activityId: cid, componentId, areaType }
     try {
-      reply = await superFanApi.fetchCoupon({
-        token: await getToken(),
-        activityId: cid,
-        componentId,
-        areaType,
-      })
-    } catch {
-      // The customer has read of the failure; the coupon may have been given all the same.
-      return void (await refreshMember(cid))
+      await tell(await sureOf(() => superFanApi.fetchCoupon(asked), lookUp))
+    } catch (error) {
+      console.warn('Nobody has answered the claim.', error)
+      layoutService.toast('网络不太好，请稍后再试')
     }
-    await tell(reply)
   })
 
+  /** What the member has of this coupon after a claim without an answer. */
+  async function lookUp(): Promise<ClaimReply | undefined> {
+    const known = (await refreshMember(cid))?.verifyInfo?.compoentsCheckInfo?.[componentId]
+    const checkRes = statusOf(known, areaType)
+    return checkRes?.received ? { body: { checkRes } } : undefined
+  }
+
   const waiting = useRef<(type: PeopleType) => void>(undefined)
-  useEffect(
-    () => () => {
-      if (waiting.current) eventCenter.off('KEY_CONTINUE_COUPON', waiting.current)
-    },
-    [],
-  )
+  const stopWaiting = useCallback(() => {
+    if (waiting.current) eventCenter.off('KEY_CONTINUE_COUPON', waiting.current)
+    waiting.current = undefined
+  }, [])
+  useEffect(() => stopWaiting, [stopWaiting])
+  useEvent('STUDENT_VERIFY', (result) => {
+    if (result?.body?.error === 'rejectVerify' && !result.body.isElsewhere) stopWaiting()
+  })
 
   /** Only the coupon that was tapped last goes on, once. */
   function claimWhenVerified() {
     waiting.current = (type) => {
-      if (type === configObj.featurePerson) void claim()
+      if (type !== configObj.featurePerson) return
+      stopWaiting()
+      void claim()
     }
-    eventCenter.off('KEY_CONTINUE_COUPON').once('KEY_CONTINUE_COUPON', waiting.current)
+    eventCenter.off('KEY_CONTINUE_COUPON').on('KEY_CONTINUE_COUPON', waiting.current)
   }
 
   const press = useOneAtATime(async () => {

@@ -59,7 +59,14 @@ export const ErrorView = ({ errMsg = '', onRetry }: ErrorViewProps) => (
 )
 
 const styles = StyleSheet.create({
-  empty: { width: rpx(750), alignItems: 'center', paddingTop: rpx(104) },
+  /** Covers the campaign's picture, on which it could not be read. */
+  empty: {
+    width: rpx(750),
+    flexGrow: 1,
+    alignItems: 'center',
+    paddingTop: rpx(104),
+    backgroundColor: colors.page,
+  },
   picture: { width: rpx(400), height: rpx(280) },
   text: {
     width: rpx(420),

@@ -5,7 +5,7 @@ import { useChannel } from '@/qv/superFanChannel/DataControl'
 export function NotStartView() {
   const { activityConfig } = useChannel()
   const { notStartImg } = activityConfig.baseData?.marketExtObj ?? {}
-  return <BeginEndBlock status="notBegin" config={{ notStartBg: notStartImg }} />
+  return <BeginEndBlock isInFrame status="notBegin" config={{ notStartBg: notStartImg }} />
 }
 
 /** A tap anywhere leads on. */
@@ -15,6 +15,7 @@ export function EndView() {
   const { storeCode, utm_source } = routerParams
   return (
     <BeginEndBlock
+      isInFrame
       status="end"
       config={{ endBg: actEndImg }}
       onPress={() => void openJumpLink(endJumpLink, undefined, { storeCode, utm_source })}

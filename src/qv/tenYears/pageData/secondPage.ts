@@ -1,3 +1,4 @@
+import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { MpsData, ReportUser, TenYearsConfig } from '@/qv/tenYears/wire'
 import { highlighted } from './highlight'
 import type { SecondPage } from './records'
@@ -11,8 +12,7 @@ export const calculateCompanionDays = (registeredAt: unknown): number =>
 
 export function formatRegistrationDate(registeredAt: unknown): string {
   if (typeof registeredAt !== 'number' || !registeredAt) return ''
-  const date = new Date(registeredAt)
-  return `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日`
+  return formatTime(registeredAt, 'yyyy年MM月dd日', false)
 }
 
 export const generateLeftTopContent = (days: number, date: string) => ({

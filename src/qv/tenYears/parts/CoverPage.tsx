@@ -5,7 +5,12 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { ReportPage } from './ReportPage'
 import { reportBrown } from './reportBrown'
 
-export function CoverPage({ onNext }: { onNext: () => void }) {
+interface CoverPageProps {
+  onNext: () => void
+  onChangeMember: () => unknown
+}
+
+export function CoverPage({ onNext, onChangeMember }: CoverPageProps) {
   const art = useAppSelector((state) => state.qv_tenYears.cmsData?.pic1)
   return (
     <ReportPage backgroundImage={art?.bg}>
@@ -13,6 +18,9 @@ export function CoverPage({ onNext }: { onNext: () => void }) {
         <Text style={styles.tip}>数据截至2025年12月31日</Text>
         <Pressable role="button" aria-label="开启我的十年" onPress={onNext} style={styles.button}>
           <NetworkImage src={art?.btn} needDefaultImage={false} style={styles.button} />
+        </Pressable>
+        <Pressable role="button" onPress={onChangeMember} style={styles.other}>
+          <Text style={styles.tip}>不是你？换个账号</Text>
         </Pressable>
       </View>
     </ReportPage>
@@ -32,5 +40,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   tip: { height: tipHeight, fontSize: ypx(10), fontWeight: '700', color: reportBrown },
+  other: { marginTop: ypx(8), paddingHorizontal: ypx(16) },
   button: { width: ypx(215), height: buttonHeight },
 })

@@ -17,7 +17,7 @@ function trackPage(page = 1) {
 }
 
 /** The pages of the report, one below the other. */
-export function ReportPager() {
+export function ReportPager({ onChangeMember }: { onChangeMember: () => unknown }) {
   const numbers = useAppSelector((state) => state.qv_tenYears.visiblePages)
   const [current, setCurrent] = useState(0)
   useEffect(() => trackPage(numbers[current]), [numbers, current])
@@ -27,7 +27,7 @@ export function ReportPager() {
   )
 
   function draw(page: number, index: number) {
-    if (page === 1) return <CoverPage onNext={() => setCurrent(1)} />
+    if (page === 1) return <CoverPage onNext={() => setCurrent(1)} onChangeMember={onChangeMember} />
     if (page < 8) return <PageByNumber page={page} />
     // The poster is drawn when the member is about to see it.
     return current >= index - 1 && <SharePage />

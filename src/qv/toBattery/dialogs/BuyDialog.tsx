@@ -67,7 +67,6 @@ const Step = ({ title, label, isOff, onPress }: StepProps) => (
     aria-label={label}
     aria-disabled={isOff}
     disabled={isOff}
-    hitSlop={ypx(6)}
     onPress={onPress}
     style={[styles.step, isOff && styles.off]}
   >

@@ -25,7 +25,7 @@ export function BatteryHeader({ isLogin, userName, avatar, phone, onSignIn }: Ba
   const openCenter = useOneAtATime(() => nav.navigateTo('@/qv/toBattery/center'))
   return (
     <View style={styles.header}>
-      <Pressable role="button" aria-label="返回" hitSlop={ypx(10)} onPress={() => nav.navigateBack()}>
+      <Pressable role="button" aria-label="返回" onPress={() => nav.navigateBack()}>
         <Arrow size={ypx(18)} color={colors.text} accessibilityLabel="" />
       </Pressable>
       <View style={styles.avatar}>
@@ -48,10 +48,10 @@ export function BatteryHeader({ isLogin, userName, avatar, phone, onSignIn }: Ba
           <Text style={styles.phone}>{maskedPhone(phone)}</Text>
         </View>
       )}
-      <Pressable role="link" aria-label="充电订单" hitSlop={ypx(6)} onPress={openOrders}>
+      <Pressable role="link" aria-label="充电订单" onPress={openOrders}>
         <MyIcon name="order" size={24} />
       </Pressable>
-      <Pressable role="link" aria-label="更多" hitSlop={ypx(6)} onPress={openCenter}>
+      <Pressable role="link" aria-label="更多" onPress={openCenter}>
         <Svg width={ypx(24)} height={ypx(24)} viewBox="0 0 24 24" fill={colors.text}>
           <path d="M5 10.200a1.800 1.800 0 1 0 .01 0M12 10.200a1.800 1.800 0 1 0 .01 0M19 10.200a1.800 1.800 0 1 0 .01 0" />
         </Svg>

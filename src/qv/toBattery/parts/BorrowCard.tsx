@@ -31,7 +31,6 @@ export function BorrowCard({ orderInfo }: { orderInfo: BorrowOrder }) {
         <Pressable
           role="button"
           aria-label="复制订单号"
-          hitSlop={ypx(8)}
           onPress={() => copyText(orderId)}
           style={styles.copy}
         >

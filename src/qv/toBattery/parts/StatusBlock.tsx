@@ -7,16 +7,36 @@ import { BorrowCard } from './BorrowCard'
 
 interface StatusBlockProps {
   info?: BatteryRecord
-  userCode?: string
+  /** Not known at first. */
+  isLogin?: boolean
+  isFailed: boolean
   gotoNearShop(): unknown
+  onRetry(): unknown
 }
 
 /** How the member's last borrowing stands. */
-export function StatusBlock({ info, gotoNearShop }: StatusBlockProps) {
+export function StatusBlock({ info, isLogin, isFailed, gotoNearShop, onRetry }: StatusBlockProps) {
+  // A power bank may be out, so nobody is told to borrow one before that is known.
+  if (!info && isLogin !== false) return <Unknown isFailed={isFailed} onRetry={onRetry} />
   const order = info?.lastOrder
   if (!order) return <NoBorrowing gotoNearShop={gotoNearShop} />
   const isKnown = order.status === BORROW_STATUS.OUT || order.status === BORROW_STATUS.FINISHED
   return isKnown ? <BorrowCard orderInfo={order} /> : null
+}
+
+function Unknown({ isFailed, onRetry }: Pick<StatusBlockProps, 'isFailed' | 'onRetry'>) {
+  const retry = useOneAtATime(onRetry)
+  if (!isFailed) return <View aria-busy style={[styles.card, styles.unknown]} />
+  return (
+    <View style={[styles.card, styles.unknown]}>
+      <Text accessibilityRole="header" style={styles.title}>
+        还不知道有没有借出的充电宝
+      </Text>
+      <Pressable role="button" onPress={retry} style={styles.link}>
+        <Text style={styles.linkText}>重新加载</Text>
+      </Pressable>
+    </View>
+  )
 }
 
 const steps = ['扫描餐厅里充电宝设备上的二维码', '取走弹出的充电宝，边吃边充', '插回任意门店的设备，自动结算']
@@ -51,6 +71,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     gap: ypx(12),
   },
+  unknown: { minHeight: ypx(204), justifyContent: 'center' },
   title: { fontSize: ypx(18), fontWeight: '600', textAlign: 'center', color: colors.text },
   step: { flexDirection: 'row', alignItems: 'center', gap: ypx(10) },
   number: {

@@ -45,7 +45,8 @@ export function ErrorNotice({ error: { errMsg, errCode, errData } }: { error: Er
 
 const styles = StyleSheet.create({
   layer: { zIndex: layers.toast, alignItems: 'center', justifyContent: 'center' },
-  through: { pointerEvents: 'none' },
+  /** Below what can be tapped. */
+  through: { justifyContent: 'flex-end', paddingBottom: ypx(120), pointerEvents: 'none' },
   box: {
     maxWidth: '80%',
     alignItems: 'center',

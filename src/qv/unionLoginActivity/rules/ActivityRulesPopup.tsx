@@ -44,7 +44,7 @@ export function ActivityRulesPopup({ ref, defaultOpen, activityRules, onClose }:
           <Text accessibilityRole="header" style={styles.title}>
             活动规则
           </Text>
-          <ThrottleButton accessibilityLabel="关闭" hitSlop={rpx(20)} style={styles.close} onClick={hide}>
+          <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={hide}>
             <X size={48} color="#bbbbbb" accessibilityLabel="" />
           </ThrottleButton>
         </View>

@@ -2,6 +2,7 @@ import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
@@ -10,7 +11,6 @@ import { NewMemberGiftPop } from '@/common/gift-popups/GiftPop'
 import { BtnBack } from '@/common/marketing/BtnBack'
 import { CachedImage, drawnPicture } from '@/platform/components/CachedImage'
 import { getUserDropTemporary } from '@/qv/common-components/advanced/getUserDropTemporary'
-import { useLightStatusBar } from '@/qv/mineVip/useLightStatusBar'
 
 const ground = drawnPicture(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 1624" preserveAspectRatio="none"><defs><radialGradient id="g" cx=".5" cy=".37" r=".7"><stop stop-color="#ff9a5c"/><stop offset=".5" stop-color="#e8402a"/><stop offset="1" stop-color="#a3121c"/></radialGradient></defs><path d="M0 0H750V1624H0Z" fill="url(#g)"/><g fill="#fff" fill-opacity=".06"><path d="M375 600L0 0H180ZM375 600L560 0H750ZM375 600L0 1624H240ZM375 600L520 1624H750ZM375 600L750 420V640ZM375 600L0 420V640Z"/></g></svg>',

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { preparePage } from '@/common/base-core/preparePage'
 import { store } from '@/common/base-core/store/store'
@@ -36,6 +36,7 @@ const ownPages: Record<number, string | undefined> = { [CODE.STORE_CLOSED]: tabl
 export function useTableEntry() {
   const { options: route = {}, path = '' } = usePage() ?? {}
   const [state, setState] = useState<EntryState>({ name: 'waiting' })
+  const isLeft = useRef(false)
 
   function tellRefusal(params: TableParams, reply?: TableReply) {
     const { code = -1, message } = reply ?? {}
@@ -69,6 +70,8 @@ export function useTableEntry() {
     const next = await orderStep(params, { locate }).catch((error): undefined => {
       console.warn('orderStep', error)
     })
+    // Whoever has gone back, or on to another table, is not fetched from there.
+    if (isLeft.current || next?.to === 'otherTable') return
     // The diner has been asked to allow the position, and comes back from the phone's settings.
     if (!isLocated) return setState({ name: 'noPosition' })
     if (!next || next.to === 'refused') return tellRefusal(params, next?.reply)
@@ -83,6 +86,9 @@ export function useTableEntry() {
   useEffect(() => {
     GlobalData.setLbs = false
     void enter.current()
+    return () => {
+      isLeft.current = true
+    }
   }, [])
   // Back from the phone's settings, where the position was allowed.
   function askAgain() {

@@ -21,6 +21,7 @@ import {
   useCouponFlow,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
+import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 
 const place = { fromPageName: 'menu', tab: '我的优惠券' } as const
 
@@ -48,6 +49,7 @@ export default function TableCouponList() {
         <>
           <CouponRuleLayer ref={rules} />
           {flow.chooser}
+          <SinglePageHost />
         </>
       }
     >

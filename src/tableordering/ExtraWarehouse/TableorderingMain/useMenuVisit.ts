@@ -1,13 +1,22 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
+import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import {
+  isServed,
+  servedTable,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
 import { menuStands } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/menuStands'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { miscActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
+import {
+  miscActions,
+  miscState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { refreshMenuCartLevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
@@ -27,10 +36,22 @@ function reportVisit() {
   newOnEvent('menu_page', seen, 'onPageEvent')
 }
 
+async function loadOrnaments(which: 'all' | 'missing') {
+  try {
+    const { loadMenuOrnaments } = await import(
+      '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
+    )
+    await loadMenuOrnaments(which)
+  } catch (error) {
+    console.warn('loadMenuOrnaments', error)
+  }
+}
+
 /** What happens when the menu page opens, and each time it is shown again. */
 export function useMenuVisit() {
   const { from = '' } = usePage<{ from: string }>()?.options ?? {}
   const isFromWelcome = from.includes('wel')
+  const [table] = useState(servedTable)
 
   const begin = useLatest(() => {
     GlobalData.isAgainOrder = false
@@ -43,13 +64,16 @@ export function useMenuVisit() {
     begin.current()
     // Notices, banners and offers are no part of what the diner came for.
     void menuStands()
-      .then(() => import('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'))
-      .then(({ loadMenuOrnaments }) => loadMenuOrnaments())
-      .catch((error) => console.warn('loadMenuOrnaments', error))
+      .then(() => loadOrnaments('all'))
       .finally(() => store.dispatch(miscActions.updateMisc({ areOffersThere: true })))
   }, [])
 
   useDidShow(() => {
+    // The code of another table was opened above this menu, and left again.
+    if (table && !isServed(table))
+      return void nav.redirectTo(tablePages.welcome, { storecode: table.storeCode, tableid: table.tableId })
+    // What got no answer is asked for again.
+    if (miscState().areOffersThere) void loadOrnaments('missing')
     const isCartAsked = !isFromWelcome && menuState().cartOpened && GlobalData.needGetShoppingCart
     if (isCartAsked) void getShoppingCart()
     else refreshMenuCartLevelTip()

@@ -8,8 +8,11 @@ import type { TrackParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tabl
 const prefix = () => (paysFirst(tableOrder()) ? 'payfirstsettlement' : 'settlement')
 
 /** A tap on the bill, as the page that it stands on calls it. */
-export function trackTap(name: string, params: TrackParams = {}, id = '') {
-  const event = `${isOnPage('confirmOrder') ? 'confirmorder' : prefix()}_${name}`
+export const trackTap = (name: string, params: TrackParams = {}, id = '') =>
+  trackAs(`${isOnPage('confirmOrder') ? 'confirmorder' : prefix()}_${name}`, params, id)
+
+/** A tap on the bill that has one name on every page. */
+export function trackAs(event: string, params: TrackParams = {}, id = '') {
   const { orderNo, orderId } = tableOrder() ?? {}
   newOnEvent(event, { orderid: orderNo, ...params }, 'onClickEvent', {
     id: `${event}_${id || orderNo || orderId}`,

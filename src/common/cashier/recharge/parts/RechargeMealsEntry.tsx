@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useThrottle } from '@/common/base-components/buttons/useThrottle'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { formatPrice } from '@/common/cashier/formatPrice'
@@ -50,13 +51,14 @@ function OfferCard({ offer, place, isAlone, onOpen }: OfferCardProps) {
   const ext = { message: activityTitle, campaign_code: campaignCode, ruleId, activityId }
   const picture = positionImgList?.find(({ sort }) => Number(sort) === (isAlone ? 3 : 2))?.positionImg
   const title = formatPrice(product.price, '充', '元')
+  const press = useThrottle(() => {
+    trackClick(positionId, { ...ext, number: place })
+    onOpen()
+  }, 500)
   const tappable = {
     role: 'button',
     'aria-label': `${title}，${activityTitle}，去充值`,
-    onPress() {
-      trackClick(positionId, { ...ext, number: place })
-      onOpen()
-    },
+    onPress: press,
   } as const
   // Of a card that is alone, only the button takes the tap.
   const [Card, Button] = isAlone ? [View, Pressable] : [Pressable, View]

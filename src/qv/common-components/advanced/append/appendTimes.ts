@@ -1,3 +1,4 @@
+import { timeOf } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 
 type Instant = number | string
@@ -13,7 +14,7 @@ export interface AppendState {
   appendingEndTime?: Instant
 }
 
-const minutesAfter = (time: Instant, minutes: number) => +new Date(time) + minutes * 60_000
+const minutesAfter = (time: Instant, minutes: number) => timeOf(time) + minutes * 60_000
 
 /** A booked order takes more until half an hour before its time. */
 export const bookingDeadline = ({ bookingDate }: AppendState) =>
@@ -23,4 +24,4 @@ export const orderDeadline = ({ orderDate }: AppendState, addMinutes?: number) =
   orderDate ? formatTime(minutesAfter(orderDate, addMinutes || 10), 'hh:mm') : ''
 
 /** Whole seconds from now until the time; negative once it has passed. */
-export const getAppendLeftSeconds = (time: Instant) => Math.trunc((+new Date(time) - Date.now()) / 1000)
+export const getAppendLeftSeconds = (time: Instant) => Math.trunc((timeOf(time) - Date.now()) / 1000)

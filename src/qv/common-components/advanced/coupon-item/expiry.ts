@@ -1,12 +1,12 @@
 import { twoDigits } from '@/common/base-core/number'
+import { timeOf } from '@/common/base-core/utilities/clock'
 
 /** Milliseconds, or a date and time as text. */
 export type Instant = number | string | null | undefined
 
 const HOUR = 3600
 
-const millisecondsOf = (instant: Instant) =>
-  Number(instant) || new Date(String(instant).replace(/^(\d+)-(\d+)-(\d+) /, '$1/$2/$3 ')).getTime()
+const millisecondsOf = (instant: Instant) => timeOf(instant ?? Number.NaN)
 
 /** Counted from the booked time, or from now. Nothing for a coupon that has no end or has not begun. */
 function secondsLeft(validEndTime: Instant, validStartTime: Instant, bookingTime: Instant) {

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { sureOf } from '@/common/network/sureOf'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useLatest } from '@/platform/useLatest'
 import type { BenefitCoupon } from '@/qv/common-components/business/benefit/benefitCoupon'
@@ -51,9 +52,9 @@ export function useBenefitSession(props: BenefitLayerProps, activeTab: BenefitTa
     remember((known) => buildClaimSnapshotSession(known, coupons))
     setClaiming(true)
     try {
-      const result = normalizeClaimResultPayload(
-        await apiConfig.claimCoupons({ orderId, displayCodes, channelId }),
-      )
+      const claim = () => apiConfig.claimCoupons({ orderId, displayCodes, channelId })
+      // Asked again for what was claimed, the service names the same coupons.
+      const result = normalizeClaimResultPayload(await sureOf(claim, claim))
       remember((known) => mergeClaimResult(known, result))
       for (const entry of result.successList) {
         const key = entry.couponCode || entry.displayCode || entry.benefitKey

@@ -1,4 +1,6 @@
 import { env } from '@/common/base-core/env'
+import { yuan } from '@/common/base-core/number'
+import { timeOf } from '@/common/base-core/utilities/clock'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { listOf } from '@/common/base-core/utilities/listOf'
 import { unpacked } from '@/common/base-core/utilities/unpacked'
@@ -38,15 +40,10 @@ export const getCouponKey = (coupon: CouponKeys): string => getCouponKeys(coupon
 
 const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null)
 
-/** Not every browser reads "2026-08-06 00:00:00", and a bare date would be midnight in Greenwich. */
-function timeOf(value?: string | number): number | undefined {
-  if (!value) return
-  const readable = typeof value === 'string' && !value.includes('T') ? value.replaceAll('-', '/') : value
-  return new Date(Number(value) || readable).getTime() || undefined
-}
+const momentOf = (value?: string | number) => timeOf(value ?? Number.NaN) || undefined
 
 export function formatCouponTimePeriod(start?: string | number, end?: string | number): string {
-  const [from, until] = [timeOf(start), timeOf(end)]
+  const [from, until] = [momentOf(start), momentOf(end)]
   if (!from || !until) return ''
   const [first, last, today] = [from, until, Date.now()].map((time) => formatTime(time, 'yyyy.MM.dd', false))
   if (first === last) return first === today ? '仅今日可用' : `仅${first}可用`
@@ -138,8 +135,8 @@ export function toBenefitCoupon(raw: RawBenefitCoupon, tab: BenefitTabKey, earli
     title: isShenQuan ? '膨胀神券' : raw.useProductName || raw.activityName || '',
     imageUrl: isShenQuan ? SHEN_QUAN_IMAGE_URL : buildCouponImageUrl(raw),
     timePeriod: formatCouponTimePeriod(raw.validStartTime, raw.validEndTime),
-    validStartTime: timeOf(raw.validStartTime),
-    validEndTime: timeOf(raw.validEndTime),
+    validStartTime: momentOf(raw.validStartTime),
+    validEndTime: momentOf(raw.validEndTime),
     couponTagsList: listOf(unpacked(raw.couponTags)),
     channelTag: getBenefitChannelTag(raw, extension, tab),
     isAppCoupon: String(extension.AppCoupon).toLowerCase() === 'yes',
@@ -148,7 +145,7 @@ export function toBenefitCoupon(raw: RawBenefitCoupon, tab: BenefitTabKey, earli
     isShenQuan,
     benefitPointA: textOrNull(extension.DiscountPrice),
     benefitPointB,
-    salePriceText: isShenQuan && Number(raw.salePrice) > 0 ? String(Number(raw.salePrice) / 100) : '',
+    salePriceText: isShenQuan && Number(raw.salePrice) > 0 ? yuan(raw.salePrice) : '',
     thresholdText: (isShenQuan && benefitPointB) || '',
     ...usesOf(raw),
     ...buildLotteryFields(raw, tab, earlier),

@@ -37,7 +37,7 @@ export function OfferRow(props: OfferRowProps) {
         {title}
       </Text>
       {onHelp && (
-        <Pressable role="button" aria-label={`${title}规则`} hitSlop={rpx(16)} onPress={onHelp}>
+        <Pressable role="button" aria-label={`${title}规则`} onPress={onHelp}>
           <HelpIcon size={28} />
         </Pressable>
       )}

@@ -88,10 +88,9 @@ export function CouponList<Coupon extends ListedCoupon>(props: CouponListProps<C
         ref={scrollRef}
         aria-label="优惠券列表"
         scrollEnabled={canScroll}
-        bounces={false}
         showsVerticalScrollIndicator={false}
         onScroll={onScroll}
-        style={style}
+        style={[styles.scroll, style]}
         contentContainerStyle={styles.column}
       >
         <View style={styles.blank} />
@@ -114,6 +113,7 @@ export function CouponList<Coupon extends ListedCoupon>(props: CouponListProps<C
 }
 
 const styles = StyleSheet.create({
+  scroll: { overscrollBehavior: 'none' },
   picture: { width: rpx(298), height: rpx(298) },
   guest: { flex: 1, marginTop: rpx(60), backgroundColor: 'transparent' },
   empty: { flex: 1, marginTop: rpx(100), backgroundColor: 'transparent' },

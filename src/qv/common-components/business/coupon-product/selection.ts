@@ -1,5 +1,5 @@
 /** What the customer has chosen for a product coupon. Prices are yuan. */
-import { toFen } from '@/common/base-core/number'
+import { toFen, yuan } from '@/common/base-core/number'
 import { COUPON_OPERATION, type CouponTerms } from '@/qv/ordering-shared/couponPrice'
 
 /** A round with this key takes `maxQuantity` products; any other takes one. */
@@ -74,9 +74,9 @@ export const isComplete = (info: CouponProductInfo, selected: Entries) =>
   unitsOf(entriesIn(selected, CUSTOM_ROUND)) >= Math.max(1, info.resultItemsRounds.length)
 
 export function roundTitleOf({ itemOperateType, itemPromotionValue: value = 0 }: CouponTerms): string {
-  if (itemOperateType === COUPON_OPERATION.ADD_FOR) return `+${value / 100}元可再任选1项`
+  if (itemOperateType === COUPON_OPERATION.ADD_FOR) return `+${yuan(value)}元可再任选1项`
   if (itemOperateType === COUPON_OPERATION.PERCENT) return `可再任选1件享${value / 10}折`
-  return itemOperateType === COUPON_OPERATION.REDUCE ? `可再任选1件减${value / 100}元` : ''
+  return itemOperateType === COUPON_OPERATION.REDUCE ? `可再任选1件减${yuan(value)}元` : ''
 }
 
 const FIXED_TYPES = ['SINGLE', 'MEAL_FIXED', 'CONDIMENT_FIXED']

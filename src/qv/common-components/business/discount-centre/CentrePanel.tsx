@@ -19,6 +19,8 @@ interface CentrePanelProps<Key> {
   buttonText: string
   /** The button beats when this turns on. */
   playButtonAnimation?: boolean
+  /** It does not stop by itself. */
+  beatsOn?: boolean
   onSubmit(): void
   children: ReactNode
 }
@@ -32,15 +34,13 @@ export function CentrePanel<Key extends string>(props: CentrePanelProps<Key>) {
       {tabs.length > 1 && <TabBar tabs={tabs} current={current} onChange={onChangeTab} />}
       <View style={[styles.body, isEmpty && styles.bare]}>{children}</View>
       <View style={styles.foot}>
-        <ScaleAnimation play={props.playButtonAnimation}>
-          <Pressable
-            role="button"
-            style={[styles.button, { backgroundColor: ThemeColorManager.getPrimaryColor() }]}
-            onPress={props.onSubmit}
-          >
-            <Text style={styles.buttonText}>{props.buttonText}</Text>
-          </Pressable>
-        </ScaleAnimation>
+        <Pressable role="button" onPress={props.onSubmit}>
+          <ScaleAnimation play={props.playButtonAnimation} isEndless={props.beatsOn}>
+            <View style={[styles.button, { backgroundColor: ThemeColorManager.getPrimaryColor() }]}>
+              <Text style={styles.buttonText}>{props.buttonText}</Text>
+            </View>
+          </ScaleAnimation>
+        </Pressable>
       </View>
       <SafeArea />
     </View>

@@ -33,7 +33,11 @@ export const YellowPriceAnimate = memo(function YellowPriceAnimate({
     if (!isNeedAnimation || !wantsMotion()) return
     const runs = prices.map((price, index) =>
       price.animate?.(
-        { rotate: ['0deg', '4deg', '-4deg', '4deg', '0deg', '0deg'], color: Array(6).fill(colorAfter) },
+        {
+          rotate: ['0deg', '4deg', '-4deg', '4deg', '0deg', '0deg'],
+          color: Array(6).fill(colorAfter),
+          easing: 'ease-in-out',
+        },
         { duration: shake, delay: index * shake },
       ),
     )

@@ -235,7 +235,8 @@ const styles = StyleSheet.create({
   box: { flexDirection: 'row', alignItems: 'center' },
   boxSlides: transition('width', ...slide),
   opening: { flexDirection: 'row', alignItems: 'center', flex: 1 },
-  openingFades: transition('opacity, visibility', ...slide),
+  // As long as the box slides, which its owner may have switched off.
+  openingFades: { ...transition('opacity, visibility', ...slide), transitionDuration: 'inherit' },
   // Out of sight only once it has slid shut, and then out of reach as well.
   closed: { opacity: 0, visibility: 'hidden' },
   // While the slots are narrower than their contents, the minus comes out to the left of the count.

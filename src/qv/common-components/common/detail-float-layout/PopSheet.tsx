@@ -7,7 +7,6 @@ import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { wantsMotion } from '@/platform/motion'
 import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { outOfReach } from '@/qv/common-components/common/modal-layer/outOfReach'
 import { heightOf, layerOrder } from '@/qv/common-components/common/modal-layer/sheetMotion'
 import { ComboGifToast } from './ComboGifToast'
 import { ComboMoreView, type ComboMoreViewHandle } from './ComboMoreView'
@@ -86,14 +85,14 @@ export function PopSheet({ ref, zIndex, layouts, leaving, onClose, onSettled, ..
       style={[StyleSheet.absoluteFill, withoutFocusRing, { zIndex: layerOrder(zIndex) }]}
     >
       <View ref={mask} style={[StyleSheet.absoluteFill, styles.mask]} />
-      <View ref={sheet} {...outOfReach(Boolean(leaving))} style={[StyleSheet.absoluteFill, styles.sheet]}>
+      <View ref={sheet} inert={Boolean(leaving)} style={[StyleSheet.absoluteFill, styles.sheet]}>
         <View ref={body} style={styles.body}>
           <ScrollView
             ref={scroller}
-            bounces={false}
             showsVerticalScrollIndicator={false}
             scrollEventThrottle={16}
             onScroll={onScroll}
+            style={styles.scroll}
           >
             <Pressable aria-hidden tabIndex={-1} style={{ height: top_hold_min_height }} onPress={close} />
             <View style={[styles.card, { minHeight: WINDOW_HEIGHT - screenTop }, isFull && styles.square]}>
@@ -153,6 +152,7 @@ export function PopSheet({ ref, zIndex, layouts, leaving, onClose, onSettled, ..
 const unseen: ViewStyle = { visibility: 'hidden' }
 
 const styles = StyleSheet.create({
+  scroll: { overscrollBehavior: 'none' },
   mask: { opacity: 0, backgroundColor: 'rgba(0, 0, 0, 0.65)' },
   sheet: { transform: 'translateY(100%)' },
   body: { flex: 1 },

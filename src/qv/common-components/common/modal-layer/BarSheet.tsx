@@ -7,7 +7,6 @@ import { colors } from '@/common/base-core/theme'
 import { glide } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
-import { outOfReach } from './outOfReach'
 import { usePullDown } from './sheetMotion'
 
 interface BarSheetProps {
@@ -46,15 +45,15 @@ function Sheet({ label, isOpen, onClose, onGone, children }: BarSheetProps & { o
   useBackAction(isOpen, onClose)
 
   return (
-    <View {...outOfReach(!isOpen)} style={[StyleSheet.absoluteFill, styles.layer]}>
+    <View style={[StyleSheet.absoluteFill, styles.layer]}>
       <Pressable
         ref={mask}
         aria-hidden
         tabIndex={-1}
         style={[StyleSheet.absoluteFill, styles.mask]}
-        onPress={onClose}
+        onPress={() => isOpen && onClose()}
       />
-      <View ref={sheet} role="dialog" aria-label={label} style={styles.sheet}>
+      <View ref={sheet} role="dialog" aria-label={label} inert={!isOpen} style={styles.sheet}>
         {children}
       </View>
     </View>

@@ -5,7 +5,6 @@ import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
-import { outOfReach } from './outOfReach'
 
 export interface FadeInOutLayerHandle {
   openAction(): void
@@ -88,7 +87,7 @@ function Layer({
         useCustomerModal ? styles.amongLayers : styles.aboveLayers,
       ]}
     >
-      <View {...outOfReach(leaving)} style={containerStyle}>
+      <View inert={leaving} style={containerStyle}>
         {children}
       </View>
     </View>

@@ -8,7 +8,6 @@ import { AbovePages } from '@/platform/AbovePages'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { glide } from '@/platform/motion'
 import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
-import { outOfReach } from './outOfReach'
 import { heightOf, layerOrder, leave, usePullDown } from './sheetMotion'
 
 export interface SlideUpLayerHandle {
@@ -147,6 +146,7 @@ function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
         aria-hidden
         tabIndex={-1}
         style={StyleSheet.absoluteFill}
+        disabled={leaving}
         onPress={layer.onMaskPress ?? (() => backToClose && close())}
       />
       <View
@@ -154,7 +154,7 @@ function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
         role="dialog"
         aria-modal
         tabIndex={-1}
-        {...outOfReach(leaving)}
+        inert={leaving}
         style={[styles.sheet, fullHeight && styles.full, withoutFocusRing]}
       >
         {children}

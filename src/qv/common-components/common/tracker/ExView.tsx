@@ -38,6 +38,8 @@ export interface ExViewProps {
   onClick?: (event: unknown) => void
   /** What the customer calls the link; without it, all the texts inside. */
   accessibilityLabel?: string
+  /** Laid over the style while the link is pressed. */
+  pressedStyle?: StyleProp<ViewStyle>
   pointerEvents?: ViewProps['pointerEvents']
   className?: string
   'ex-class'?: string
@@ -77,6 +79,7 @@ export const ExView = memo(function ExView({
   onExposure,
   onClick,
   accessibilityLabel,
+  pressedStyle,
   pointerEvents,
   className = '',
   'ex-class': exClass = '',
@@ -107,6 +110,7 @@ export const ExView = memo(function ExView({
       accessibilityRole="link"
       accessibilityLabel={accessibilityLabel}
       {...frame}
+      style={pressedStyle ? ({ pressed }) => [frame.style, pressed && pressedStyle] : frame.style}
       onPress={onClick}
     />
   )

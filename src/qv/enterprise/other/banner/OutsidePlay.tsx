@@ -40,7 +40,7 @@ export function OutsidePlay({ request, visibleHeight, onEnd }: OutsidePlayProps)
             />
           </View>
         )}
-        <Pressable role="button" aria-label="跳过动画" hitSlop={8} style={styles.skip} onPress={onEnd}>
+        <Pressable role="button" aria-label="跳过动画" style={styles.skip} onPress={onEnd}>
           <Text style={styles.skipText}>跳过</Text>
         </Pressable>
       </View>

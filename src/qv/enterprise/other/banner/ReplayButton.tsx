@@ -10,13 +10,7 @@ interface ReplayButtonProps {
 /** Plays an animation or a film once more. */
 export function ReplayButton({ position, onPress }: ReplayButtonProps) {
   return (
-    <Pressable
-      role="button"
-      aria-label="重播"
-      hitSlop={8}
-      style={[styles.button, position]}
-      onPress={onPress}
-    >
+    <Pressable role="button" aria-label="重播" style={[styles.button, position]} onPress={onPress}>
       <Svg width={ypx(10)} height={ypx(10)} viewBox="0 0 20 20" fill="none" stroke="#fff" strokeWidth={2.4}>
         <path d="M16.5 6.5A8 8 0 1 0 18 10M17 1.5V7H11.5" strokeLinecap="round" strokeLinejoin="round" />
       </Svg>

@@ -23,7 +23,6 @@ export function AddressHeader({ title, masked, onMask, action, adds = false, onA
       <Pressable
         role="button"
         aria-label={masked ? '显示联系人信息' : '隐藏联系人信息'}
-        hitSlop={12}
         style={styles.eye}
         onPress={() => onMask(!masked)}
       >
@@ -41,7 +40,7 @@ export function AddressHeader({ title, masked, onMask, action, adds = false, onA
           )}
         </Svg>
       </Pressable>
-      <Pressable role="button" hitSlop={10} style={styles.action} onPress={onAction}>
+      <Pressable role="button" style={styles.action} onPress={onAction}>
         {adds && <QVIcon type="add" size={32} color="#111" />}
         <Text style={[styles.actionText, !adds && styles.red]}>{action}</Text>
       </Pressable>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { bindActions } from '@/qv/enterprise/state/actions'
-import { getUserInfoWithApiLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { getUserInfoWithApiLogin, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 
 /** The customer's addresses in the community, asked for anew whenever the page comes into view. */
 export function useCommunityAddresses() {
@@ -24,7 +24,7 @@ export function useCommunityAddresses() {
     state,
     reload,
     signIn: async () => {
-      if (await login()) await reload()
+      if (await signInToOrder()) await reload()
     },
   }
 }

@@ -10,7 +10,7 @@ export function BoundCompany({ name, onLeave }: { name: string; onLeave(): void 
         <Text style={styles.caption}>已绑定企业</Text>
         <Text style={styles.name}>{name}</Text>
       </View>
-      <Pressable role="button" hitSlop={8} style={styles.leave} onPress={onLeave}>
+      <Pressable role="button" style={styles.leave} onPress={onLeave}>
         <Text style={styles.leaveText}>解除绑定</Text>
       </Pressable>
     </View>

@@ -38,7 +38,7 @@ export function MeHeader({
           <Text style={styles.phone}>{phone || usual?.phone}</Text>
         </View>
       ) : (
-        <Pressable role="button" hitSlop={8} style={styles.login} onPress={onLogin}>
+        <Pressable role="button" style={styles.login} onPress={onLogin}>
           <Text style={styles.title}>{loginText}</Text>
           <Arrow direction="right" size={20} lineWidth={18} color="#333" accessibilityLabel="" />
         </Pressable>

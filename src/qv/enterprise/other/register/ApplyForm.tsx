@@ -33,7 +33,6 @@ export function ApplyForm({ form, onChange, onOpenPicker, onOpenAgreement }: App
         <Pressable
           role="button"
           aria-label={`清空${label}`}
-          hitSlop={10}
           style={styles.clear}
           onPress={() => onChange({ applyInfo: { ...form.applyInfo, [name]: '' } })}
         >
@@ -75,14 +74,13 @@ export function ApplyForm({ form, onChange, onOpenPicker, onOpenAgreement }: App
           role="checkbox"
           aria-checked={form.agree}
           aria-label="同意企业专送用户服务协议"
-          hitSlop={10}
           style={styles.agree}
           onPress={() => onChange({ agree: !form.agree })}
         >
           <QVRadio isSelected={form.agree} size={32} />
           <Text style={styles.agreeText}>我已阅读并同意</Text>
         </Pressable>
-        <Pressable role="link" hitSlop={10} onPress={onOpenAgreement}>
+        <Pressable role="link" onPress={onOpenAgreement}>
           <Text style={[styles.agreeText, styles.link]}>《企业专送用户服务协议》</Text>
         </Pressable>
       </View>

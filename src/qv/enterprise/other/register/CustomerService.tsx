@@ -19,7 +19,7 @@ export function CustomerService({ customeClass, onCSClick }: CustomerServiceProp
   }
   return (
     <View style={styles.bar}>
-      <Pressable role="button" aria-label="联系客服" hitSlop={8} style={styles.box} onPress={onCSClick}>
+      <Pressable role="button" aria-label="联系客服" style={styles.box} onPress={onCSClick}>
         <Sign width={17} height={17} />
         <Text style={styles.boxText}>联系客服</Text>
       </Pressable>

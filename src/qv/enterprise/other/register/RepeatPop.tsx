@@ -17,7 +17,7 @@ export function RepeatPop({ enterpriseName, onClosePop, onConfirmBind, onCSClick
   return (
     <ModalWrapper accessibilityLabel="企业已开通" onClick={onClosePop}>
       <View style={styles.box}>
-        <Pressable role="button" aria-label="关闭" hitSlop={10} style={styles.close} onPress={onClosePop}>
+        <Pressable role="button" aria-label="关闭" style={styles.close} onPress={onClosePop}>
           <CloseDisc />
         </Pressable>
         <Text role="heading" style={styles.title}>

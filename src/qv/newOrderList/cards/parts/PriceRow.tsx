@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import type { OrderEntry } from '@/qv/newOrderList/wire'
 
@@ -26,7 +27,7 @@ export function PriceRow({ hasBadge, memberLevel = '', statusName = '', totalFee
       )}
       {typeof totalFee === 'number' && totalFee >= 0 && (
         <Text style={styles.total}>
-          合计：¥<Text style={styles.amount}>{Math.floor(totalFee) / 100}</Text>
+          合计：¥<Text style={styles.amount}>{yuan(totalFee)}</Text>
         </Text>
       )}
     </View>

@@ -67,11 +67,11 @@ export function BookingCalendar({ order }: { order: ShownOrder }) {
 function BookingCalendarReminder({ onAdd, onClose }: { onAdd(): void; onClose(): void }) {
   return (
     <View style={styles.bar}>
-      <Pressable role="button" aria-label="关闭日历提醒" hitSlop={8} onPress={onClose} style={styles.close}>
+      <Pressable role="button" aria-label="关闭日历提醒" onPress={onClose} style={styles.close}>
         <QVIcon type="close" size={36} color="#ffffff" />
       </Pressable>
       <Text style={styles.text}>将预约单加入日历提醒</Text>
-      <Pressable role="button" hitSlop={8} onPress={onAdd} style={styles.add}>
+      <Pressable role="button" onPress={onAdd} style={styles.add}>
         <Text style={styles.addLabel}>添加提醒</Text>
       </Pressable>
     </View>

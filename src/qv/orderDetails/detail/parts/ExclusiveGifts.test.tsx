@@ -28,7 +28,7 @@ const tap = (name: string) => act(async () => void fireEvent.click(screen.getByR
 
 async function shown(data: SuperBannerData) {
   const view = render(page(data))
-  await act(() => vi.dynamicImportSettled())
+  await view.findAllByRole('button')
   return view
 }
 

@@ -17,7 +17,7 @@ export function HeaderButtons({ isMuted }: { isMuted: boolean }) {
   const back = useOneAtATime(() => orderDetailSlots.goBack())
   return (
     <>
-      <Pressable role="button" aria-label="返回" hitSlop={10} onPress={back} style={styles.button}>
+      <Pressable role="button" aria-label="返回" onPress={back} style={styles.button}>
         <Svg width={rpx(22)} height={rpx(40)} viewBox="0 0 22 40" strokeWidth={3.6} {...lines}>
           <path d="M19 3L3 20L19 37" />
         </Svg>

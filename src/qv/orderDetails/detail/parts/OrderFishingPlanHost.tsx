@@ -1,17 +1,12 @@
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
+import { ornament } from '@/platform/ornament'
 import { getFishData } from '@/qv/fishing/getFishData'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { pictureOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { doUpdateOrderDetailData } from '@/qv/orderDetails/state/slice'
 
-/** Without its script there is no offer. */
-const FishingPlan = lazy(() =>
-  import('@/qv/fishing/FishingPlan').catch((error) => {
-    console.warn('orderDetail', error)
-    return { default: () => <></> }
-  }),
-)
+const FishingPlan = ornament(() => import('@/qv/fishing/FishingPlan'))
 
 const close = () => doUpdateOrderDetailData({ showFishingPlan: false })
 
@@ -32,8 +27,6 @@ function Offer({ order }: { order: ShownOrder }) {
     return getFishData(user, { ...orderItemsData, items }, DataControl.getCurrentType())
   })
   return (
-    <Suspense>
-      <FishingPlan userInfo={{ token: user.token, muid: user.userCode }} request={request} onClose={close} />
-    </Suspense>
+    <FishingPlan userInfo={{ token: user.token, muid: user.userCode }} request={request} onClose={close} />
   )
 }

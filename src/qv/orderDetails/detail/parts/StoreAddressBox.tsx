@@ -53,7 +53,7 @@ export function StoreAddressBox({ type, isEnterPrise, address }: StoreAddressBox
         {salutation ? <Text style={[styles.name, styles.whole]}>{salutation}</Text> : null}
         {userPhone ? <Text style={styles.phone}>{userPhone}</Text> : null}
         {type === '1' && (
-          <Pressable role="button" hitSlop={10} onPress={openGuide} style={styles.guide}>
+          <Pressable role="button" onPress={openGuide} style={styles.guide}>
             <Text style={styles.guideLabel}>导航</Text>
             <QVIcon type="arrow-right" size={20} color={colors.textSoft} />
           </Pressable>

@@ -1,11 +1,9 @@
-import { memo, useEffect, useState } from 'react'
+import { memo, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { fetchCode } from '@/platform/fetchCode'
+import { onDemand } from '@/platform/onDemand'
 import { ornament } from '@/platform/ornament'
-import { useLatest } from '@/platform/useLatest'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { useCartBottomHeight } from './cartGeometry'
 import type { CartPage } from './cartPages'
 import { AiCardCartTrigger } from './parts/AiCardCartTrigger'
@@ -15,20 +13,7 @@ import { YellowTip } from './parts/YellowTip'
 import { announceHeight, useCartLayers } from './useCartLayers'
 
 const RegisteredHint = ornament(() => import('@/qv/ordering/ordering/RegisteredHint'))
-
-/** Fetched with the first dish, they stay for their way out when the last one goes. */
-function useCartSheets(hasFood: boolean, isAsked: boolean, onFailed: () => void) {
-  const [sheets, setSheets] = useState<typeof import('./parts/CartSheets')>()
-  const failed = useLatest(onFailed)
-  useEffect(() => {
-    if (sheets || !hasFood) return
-    fetchCode(() => import('./parts/CartSheets')).then(setSheets, (error) => {
-      console.warn(error)
-      if (isAsked) failed.current()
-    })
-  }, [sheets, hasFood, isAsked])
-  return sheets?.default
-}
+const CartSheets = onDemand(() => import('./parts/CartSheets'))
 
 /**
  * The cart at the lower end of the menu and of its search. It lies over the whole page, so that its sheets can
@@ -43,10 +28,9 @@ export const ShoppingCartBox = memo(function ShoppingCartBox({ page }: { page: C
     cart: hasFood,
     discounts: hasFood && hasDiscounts,
   })
-  const CartSheets = useCartSheets(hasFood, shown !== undefined, () => {
-    close()
-    toastInMiddle('加载失败，请稍后重试')
-  })
+  // They come with the first dish, and stay for their way out when the last one goes.
+  const hasHadFood = useRef(false)
+  hasHadFood.current ||= hasFood
 
   // With the first dish it makes way: the checkout button asks for the login then.
   const showQvRegister = page === 'menu' && !hasFood && !DataControl.getValue('registered')
@@ -61,7 +45,15 @@ export const ShoppingCartBox = memo(function ShoppingCartBox({ page }: { page: C
   return (
     <View style={[StyleSheet.absoluteFill, styles.box]}>
       {page === 'menu' && <CouponBubbles />}
-      {CartSheets && <CartSheets page={page} shown={shown} selection={selection} onClose={close} />}
+      {hasHadFood.current && (
+        <CartSheets
+          page={page}
+          isOpen={shown !== undefined}
+          shown={shown}
+          selection={selection}
+          onClose={close}
+        />
+      )}
       {showQvRegister && <RegisteredHint />}
       <YellowTip page={page} isJoined={shown !== undefined} />
       <CartBar

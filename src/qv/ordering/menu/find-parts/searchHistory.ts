@@ -1,3 +1,4 @@
+import { ofCustomer } from '@/platform/customerStorage'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
 
 const KEY = 'MENU_SEARCH_HISTORY'
@@ -16,7 +17,7 @@ export function readHistory(): string[] {
 
 export function keepHistory(words: string[]): string[] {
   try {
-    setStorageSync(KEY, words)
+    setStorageSync(ofCustomer(KEY), words)
   } catch (error) {
     console.warn('The search history could not be kept.', error)
   }

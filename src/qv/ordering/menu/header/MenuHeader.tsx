@@ -41,7 +41,6 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
         <Pressable
           role="button"
           aria-label={`${isDelivery ? '切换地址' : '切换餐厅'} ${texts.address}`}
-          hitSlop={rpx(16)}
           style={styles.line}
           onPress={() => onChangeAddress(texts.popupMode)}
         >

@@ -1,12 +1,10 @@
-import { type ReactNode, useEffect } from 'react'
+import type { ReactNode } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { getArea, rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
-import { backHandler } from '@/platform/backHandler'
 import { Svg } from '@/platform/components/Svg'
-import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { calculate_appearance_config } from '@/qv/common-components/common/appearanceConfig'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
@@ -18,7 +16,6 @@ import { SaleModeSwitch } from './SaleModeSwitch'
 
 /** What stays at the top while the menu scrolls: the way back, the way of ordering, the search. Immersive, it lets the marketing cube show through. */
 export function MenuNavBar({ immersive = false, place }: { immersive?: boolean; place?: ReactNode }) {
-  useGuardedBackKey()
   const hasMenu = useAppSelector((state) => state.menu_data.menuStateType === MENU_TYPE_STATE.NORMAL)
   // Both follow the store's type.
   const backgroundColor = useAppSelector(() =>
@@ -37,17 +34,6 @@ export function MenuNavBar({ immersive = false, place }: { immersive?: boolean; 
       {hasMenu && <SearchEntry isSmall={Boolean(place)} />}
     </View>
   )
-}
-
-function useGuardedBackKey() {
-  const isVisible = usePageVisible()
-  useEffect(() => {
-    if (!isVisible) return
-    return backHandler.addEventListener('hardwareBackPress', () => {
-      onBackPress()
-      return true
-    }).remove
-  }, [isVisible])
 }
 
 function SearchEntry({ isSmall }: { isSmall: boolean }) {

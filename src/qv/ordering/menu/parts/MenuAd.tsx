@@ -5,13 +5,13 @@ import { useEvent } from '@/platform/events'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { isGuideDue } from '@/qv/common-components/business/newbie-guide/guideMark'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { login } from '@/qv/ordering/core/orderingLogin'
+import { signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { jumpToClass, jumpToProduct } from '@/qv/ordering/menu/jumps'
 import { loginCallback } from '@/qv/ordering/services/start/initService'
 import { wayOfOrdering } from './MenuGuide'
 
 async function signIn() {
-  if (await login()) await loginCallback()
+  if (await signInToOrder()) await loginCallback()
 }
 
 /** What an ad may ask of the menu. */

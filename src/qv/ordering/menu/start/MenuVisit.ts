@@ -5,7 +5,7 @@ import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManag
 import { MENU_TYPE_STATE, NOTIFICATION_TYPES, PAGE_TYPE, PORTAL_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
-import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { topPageType } from '@/qv/ordering/core/productLayers'
 import { jumpToClass, jumpToProduct, menuList } from '@/qv/ordering/menu/jumps'
 import { allowsOnlyBooking, isBreakfastPortal, isGroupBuying } from '@/qv/ordering/menu/portals'
@@ -180,7 +180,7 @@ function addProductByParameters() {
 /** The bars above the list: that the store closes soon, and that an order can take more. */
 export function refreshBars() {
   openCloseTipDown()
-  const mayAppend = checkIsLogin() && DataControl.isDeliveryBrand() && !DataControl.isEnterprise()
+  const mayAppend = isSignedIn() && DataControl.isDeliveryBrand() && !DataControl.isEnterprise()
   if (mayAppend && !cartState().appendInfo.isAppending) void store.dispatch(doQueryCanAppendOrder())
 }
 

@@ -1,6 +1,6 @@
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { FlowValues } from '@/qv/ordering/core/flowValues'
-import { checkIsLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { couponFlows } from '@/qv/ordering/menu/couponFlows'
 import { loginCallback } from '@/qv/ordering/services/start/initService'
 
@@ -28,9 +28,9 @@ function consume<Key extends (typeof keys)[number]>(
 /** Applies the coupons that a link, the host or another page has handed in. None waits for another. */
 export async function applyCouponsFromParams() {
   if (!keys.some((key) => DataControl.getValue(key))) return
-  if (DataControl.getValue('activityIdFromParams') && !checkIsLogin()) {
+  if (DataControl.getValue('activityIdFromParams') && !isSignedIn()) {
     // Who has given up the login is not asked again by the coupon service.
-    if (await login()) await loginCallback()
+    if (await signInToOrder()) await loginCallback()
     else DataControl.setValues('activityIdFromParams', null)
   }
   const coupons = await couponFlows()

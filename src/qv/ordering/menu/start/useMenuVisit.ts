@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
+import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useEvent } from '@/platform/events'
@@ -6,6 +7,7 @@ import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { initService, loginCallback } from '@/qv/ordering/services/start/initService'
@@ -13,6 +15,7 @@ import { doRefreshCart } from '@/qv/ordering/state/cart/actions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
+import { renewShowInfos } from '@/qv/ordering/state/store/actions'
 import { CustomEventNames } from '@/qv/stores/core/constants'
 import { getLocationPermission } from '@/qv/stores/core/locationUtils'
 import { MenuVisit, refreshBars } from './MenuVisit'
@@ -23,10 +26,13 @@ async function refreshCart() {
   if (await store.dispatch(doRefreshCart())) await getCouponListAndPrime(false)
 }
 
-/** The order has spent coupons, and its page may have given new ones or, by cancelling, the old ones back. */
+/**
+ * The order has spent coupons, and its page may have given new ones or, by cancelling, the old ones back. A card that
+ * was left out of it, or bought with it, changes the dishes' prices.
+ */
 function refreshOffersAfterOrder() {
   DataControl.setValues('hasOrdered', false)
-  void getCouponListAndPrime(false, { isQueryNotice: true, isGetOnSalePrimes: true })
+  void getCouponListAndPrime(false, { isQueryNotice: true, isGetOnSalePrimes: true, isRenewMenu: true })
 }
 
 interface Return {
@@ -76,6 +82,12 @@ export function useMenuVisit(): boolean {
 
   // A login from a list of stores. Without a cart the choice of a store, which is still open, starts anew.
   useEvent(CustomEventNames.userLogin, () => cartState().cartInfo && loginCallback())
+
+  // "明天" has become today.
+  useNewDay(async () => {
+    await orderingApi.getServerTime()
+    store.dispatch(renewShowInfos())
+  })
 
   const left = useRef<{ customer?: string }>(undefined)
   useDidHide(() => {

@@ -20,7 +20,7 @@ export function SmartOrderHint() {
         <View style={styles.band}>
           <Text style={styles.name}>凑单助手</Text>
           <TipText tip={tip} style={styles.tip} />
-          <Pressable role="button" hitSlop={rpx(8)} style={styles.button} onPress={open}>
+          <Pressable role="button" style={styles.button} onPress={open}>
             <Text style={styles.buttonText}>去凑单</Text>
           </Pressable>
         </View>

@@ -85,7 +85,7 @@ export function useSmartOrder(screen: Screen) {
       screen,
       isMinPlus: isMenu || !promotionCode,
       maximumQuantity: isMenu ? undefined : mostToAdd(food, selectedCountMap[linkId] ?? 0),
-      addGatherProductNext: (item) => change(linkId, item),
+      addGatherProductNext: (item) => change(linkId, { ...item, promotionCode }),
     })
   }
 

@@ -1,6 +1,7 @@
 import { store } from '@/common/base-core/store/store'
+import { minute } from '@/common/base-core/utilities/durations'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
 import { signIn } from '@/qv/ordering/menu/placeActions'
 import { toAddressLayer, toChangedAddress } from '@/qv/ordering/ordering/choosers'
@@ -10,6 +11,7 @@ import { isAddressChanged, savedAddress } from '@/qv/ordering/services/selection
 import { confirmCartAndRefreshOffers, doSubmitOrder } from '@/qv/ordering/state/cart/actions'
 import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
 import { closeTipCountdown } from '@/qv/ordering/state/common/actions'
+import { commonData } from '@/qv/ordering/state/common/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { SubmitParams } from '@/qv/ordering/wire/cart'
 import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
@@ -36,7 +38,7 @@ async function callPay(seen: CartInfo, particulars: Particulars): Promise<boolea
   const isPacked = seen.packType === PACK_TYPE.PACKED
   const packing = isPacked ? packingWishes(cartState()) : { tableware: false, thermalBag: false }
   const order = { total: seen.total, ...particulars, ...packing }
-  const isGuest = !checkIsLogin()
+  const isGuest = !isSignedIn()
   let reply = await doSubmitOrder({ ...order, cartId: seen.id })
 
   // The server forgets a cart that lay for long; the confirmation makes it again from the same lines.
@@ -70,18 +72,23 @@ export async function onGoPay(
     toastInMiddle('请输入正确的手机号')
     return false
   }
+  // The page shows the time that the server's clock gave last.
+  const shownAt = commonData().syncTime
   const [secondsLeft, trouble] = await Promise.all([
     closeTipCountdown(true),
     addressTrouble(cartInfo),
     cartIsSettled(),
   ])
   if (!isStillOnPage()) return false
-  if (!cartInfo.time.bookingDate && secondsLeft <= 0) showClosedLayer()
+  const { bookingDate, prepareMinutes } = cartInfo.time
+  const isPromiseOver = !bookingDate && commonData().syncTime > shownAt + prepareMinutes * minute
+  if (!bookingDate && secondsLeft <= 0) showClosedLayer()
   else if (trouble === 'missing') {
     toastInMiddle('请选择收货地址')
     void toAddressLayer()
   } else if (trouble === 'changed') {
     if (await toChangedAddress()) toastInMiddle('收货地址已更新，请确认后再支付')
-  } else return callPay(cartInfo, particulars)
+  } else if (isPromiseOver) toastInMiddle('预计时间已更新，请确认后再支付')
+  else return callPay(cartInfo, particulars)
   return false
 }

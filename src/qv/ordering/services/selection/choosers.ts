@@ -1,5 +1,5 @@
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { getPopState, popName } from '@/qv/ordering-shared/popups/popLayers'
 import { changeAddress } from './address'
 import { pageTypeOnTop, sceneOf } from './popups'
@@ -12,5 +12,5 @@ export function triggerAddressOrStorePopUp(isDelivery: boolean) {
   const pageType = pageTypeOnTop()
   if (getPopState(popName(sceneOf(pageType), isDelivery ? 'address' : 'store'))) return
   if (!isDelivery) changeStore('list')
-  else if (checkIsLogin()) void changeAddress(pageType)
+  else if (isSignedIn()) void changeAddress(pageType)
 }

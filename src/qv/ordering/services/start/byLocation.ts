@@ -3,7 +3,7 @@ import { addressLocation } from '@/qv/address/core/addressLocation'
 import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { ENTRY_SCENE_TYPE, MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { checkIsLogin, getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
+import { getUserInfoWithApiLogin, isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
 import { openStoreListWithoutLocation } from '@/qv/ordering/services/selection/store'
 import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
@@ -74,7 +74,7 @@ async function startWithoutPosition() {
   store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.LOCATION_FAILED))
   // A place that is picked by hand needs a session for its cart.
   await getUserInfoWithApiLogin({ isApiLogin: true })
-  if (!checkIsLogin()) reportFailure(FAILURE_REASON.NO_POSITION)
+  if (!isSignedIn()) reportFailure(FAILURE_REASON.NO_POSITION)
   if (!DataControl.isDeliveryBrand()) await openStoreListWithoutLocation()
 }
 

@@ -36,7 +36,10 @@ export async function initQrStoreCart(link: Link & { storeCode: string }, isWant
   if (!isWanted()) return
   if (gotNoAnswer(reply.code)) return showStartFailure(reply)
   const { cart, validStore = cart?.store, validStoreParent = validStore } = reply.data ?? {}
-  if (reply.code !== 0) return menuState().originFormatList.length > 0 ? undefined : showNoStore()
+  if (reply.code !== 0) {
+    const hasMenu = menuState().originFormatList.length > 0
+    return hasMenu ? void store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.NORMAL)) : showNoStore()
+  }
   if (cart && !getDeliveryStoreCode(cart.store)) return showNoStore()
 
   if (validStoreParent) store.dispatch(updateRecommendStores([validStoreParent]))

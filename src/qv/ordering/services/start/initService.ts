@@ -2,7 +2,7 @@ import { store } from '@/common/base-core/store/store'
 import { newestOnly } from '@/platform/newestOnly'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { checkIsLogin, getUserInfoWithApiLogin, login } from '@/qv/ordering/core/orderingLogin'
+import { getUserInfoWithApiLogin, isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { applyAppendCart, createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
 import { menuLoads } from '@/qv/ordering/services/initMenuData'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
@@ -78,8 +78,8 @@ async function takeRoad(link: Link, isWanted: IsWanted) {
   await getUserInfoWithApiLogin()
   // An order is its customer's alone.
   const isForOrder = DataControl.getValue('appendOrderParams') || DataControl.getValue('orderHistoryId')
-  if (isForOrder && !checkIsLogin()) await login()
-  DataControl.setValues('registered', checkIsLogin())
+  if (isForOrder && !isSignedIn()) await signInToOrder()
+  DataControl.setValues('registered', isSignedIn())
   if (link.thirdOrderId) await doGetCouponSplitFlow(link.thirdOrderId)
   const remembers = !DataControl.isOrderSecretary() && getCanRememberShopCartProduct()
   DataControl.setValues('canRememberShopCartProduct', remembers)

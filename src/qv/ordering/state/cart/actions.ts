@@ -3,15 +3,15 @@ import { md5 } from '@/common/network/crypto'
 import { companyFields } from '@/qv/ordering/core/company'
 import { PAGE_TYPE, SCREEN, type Screen, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
+import { errorHandlerTrue, toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { isRiskCode } from '@/qv/ordering/core/RiskControl'
-import { gotNoAnswer, isLoginFailure, needsAnotherTime, TIME_OUT } from '@/qv/ordering/core/replyCodes'
+import { gotNoAnswer, isLoginFailure, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import type { OfferQueries } from '@/qv/ordering/services/cartOffers'
 import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
-import { calculationPriceAndProductCount, menuClickFood } from '@/qv/ordering/state/menu/slice'
-import type { ParamsOf } from '@/qv/ordering/wire/calls'
+import { menuClickFood } from '@/qv/ordering/state/menu/slice'
+import type { DataOf, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
 import type {
   CartReply,
   ConfirmCartParams,
@@ -20,13 +20,15 @@ import type {
   ItemChange,
   SubmitParams,
 } from '@/qv/ordering/wire/cart'
-import { LIGHT_TAKE_TYPE, REFUSAL } from '@/qv/ordering/wire/codes'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { promotionOf } from './cartLine'
-import { catchUp, confirmCart, orderOf } from './confirmCart'
+import { changeCart, confirmCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
 import { isInvalidFor, openInvalidModal } from './invalidItems'
 import { refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
+import { getCouponList } from './offerActions'
+import { orderOf } from './recoverCart'
 import { forgetRememberedCart } from './rememberedCart'
 import { updateTablewareAndThermalBag } from './settlementActions'
 import { cartState, doUpdateAppendInfo, doUpdateCartData, doUpdateSaveCartData } from './slice'
@@ -50,25 +52,18 @@ function linesOfEndedSession() {
 export const doCreateCart =
   (given: CreateCartParams, isChangeAddress = false, loading = true): Thunk<Promise<CartReply>> =>
   async (dispatch) => {
-    const isCompany = DataControl.isEnterprise()
     const params = { ...companyFields(), ...given }
-    const create = isCompany ? orderingApi.createEnterpriseCart : orderingApi.createCart
-    let reply = await create(params, loading)
-    const order = reply.code === 0 && linesOfEndedSession()
-    if (order) reply = await create({ ...params, order }, loading)
-    const data = dataOf(reply)
-    if (!data) {
-      if (reply.code === TIME_OUT) toastNetworkFailure(reply.code)
-      if (gotNoAnswer(reply.code) && cartState().cartInfo) void catchUp()
-      if (reply.code === REFUSAL.CREATE_TIME_UNAVAILABLE) {
-        toastTimeUnavailable()
-        reselectBookingTime(String(params.scene) === '2' ? PAGE_TYPE.SETTLEMENT : undefined)
-      }
-      return {}
+    const create = DataControl.isEnterprise() ? orderingApi.createEnterpriseCart : orderingApi.createCart
+    const send: typeof create = async (asked, ...how) => {
+      const reply = await create(asked, ...how)
+      const order = reply.code === 0 && linesOfEndedSession()
+      return order ? create({ ...asked, order }, ...how) : reply
     }
+    const shown = (made: CartReply) => ({ ...asInitial(made), unDealInvalid: true, keepsTime: true })
+    const data = dataOf(await changeCart(send, params, { loading, moves: true, shown }))
+    if (!data) return {}
     DataControl.setValues(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS, params)
     dispatch(leaveAppendMode())
-    dispatch(formatCartData({ ...asInitial(data), unDealInvalid: true }, true, false))
     const place = DataControl.isDeliveryBrand() ? '地址' : '餐厅'
     openInvalidModal(data.invalidItems, `以下餐品在所选${isChangeAddress ? place : '时间'}无法购买`, true)
     if (data.cart) dispatch(menuClickFood(false))
@@ -77,29 +72,30 @@ export const doCreateCart =
 
 export interface CartChange extends Pick<ConfirmCartParams, 'items' | 'clear'> {
   screen?: Screen
-  /** Neither loading nor a word of a failure. */
-  isSilent?: boolean
   showLoading?: boolean
 }
 
-/** Adds, removes or empties. Counts that were raised ahead of the reply go back when it fails. */
-export const doUpdateCart =
-  ({ screen, items, clear, isSilent = false, showLoading = !isSilent }: CartChange): CartAction =>
-  async (dispatch) => {
-    const data = await confirmCart({ items, clear }, { loading: showLoading, silent: isSilent })
-    if (!data?.cart) {
-      const { cartInfo, cartAmount } = cartState()
-      if (cartInfo) dispatch(calculationPriceAndProductCount({ cart: cartInfo, cartAmount }))
-      return false
-    }
-    dispatch(formatCartData({ ...data, dealInvalidNavBack: true }))
-    // Which coupons hold depends on the cart; the change itself does not wait for them.
-    const settles =
-      screen === SCREEN.SETTLEMENT || screen === SCREEN.SETTLEMENT_GATHERED || screen === SCREEN.TRADEUP
-    const queries = { isGetOnSalePrimes: settles, isGetVGold: settles, isGetSmartOrderYellowTips: settles }
-    void refreshOffers(queries, { loading: false })
-    return data
+/** Adds, removes or empties. */
+export async function changeDishes({ screen, items, clear, showLoading: loading = true }: CartChange) {
+  const shown = (data: CartReply) => ({ ...data, dealInvalidNavBack: true })
+  const reply = await confirmCart({ items, clear }, { loading, shown })
+  // Which coupons hold depends on the cart; the change itself does not wait for them.
+  const settles =
+    screen === SCREEN.SETTLEMENT || screen === SCREEN.SETTLEMENT_GATHERED || screen === SCREEN.TRADEUP
+  const queries = {
+    isGetOnSalePrimes: settles,
+    isGetVGold: settles,
+    isGetSmartOrderYellowTips: settles,
+    isGetLightTakeReward: settles,
   }
+  if (reply.code === 0) void refreshOffers(queries, { loading: false })
+  return reply
+}
+
+export const doUpdateCart =
+  (change: CartChange): CartAction =>
+  async () =>
+    dataOf(await changeDishes(change)) ?? false
 
 interface ConfirmOptions extends OfferQueries {
   isChangeAddress?: boolean
@@ -117,38 +113,33 @@ export const doConfirmCart =
   ): CartAction =>
   async (dispatch) => {
     const { isChangeAddress, selectedForPeppery, ...queries } = options ?? {}
-    const before = cartState().cartInfo
     const request = {
       items: items?.length ? items : undefined,
       packType,
       confirmed: selectedForPeppery || undefined,
     }
-    const data = await confirmCart(request, { loading })
+    const oldTips = {
+      discountTipList: cartState().cartInfo?.discountTipList ?? null,
+      settleDiscountTipList: null,
+    }
+    const shown = (reply: CartReply) =>
+      withNewTips ? reply : { ...reply, cart: reply.cart && { ...reply.cart, ...oldTips } }
+    const data = dataOf(await confirmCart(request, { loading, shown }))
     if (!data) return false
 
-    const oldTips = { discountTipList: before?.discountTipList ?? null, settleDiscountTipList: null }
     dispatch(doUpdateSaveCartData({ tableware: data.tableware ?? {}, thermalBag: data.thermosBag ?? {} }))
-    dispatch(
-      formatCartData(withNewTips ? data : { ...data, cart: data.cart && { ...data.cart, ...oldTips } }),
-    )
     if (options && !selectedForPeppery) {
       if (isChangeAddress) void dispatch(updateTablewareAndThermalBag(-1))
       await refreshOffers(queries, { loading })
     }
-    const wasQuick = before?.orderExtraInfo?.lightTakeType === LIGHT_TAKE_TYPE.LT_REWARD
-    if (wasQuick && data.cart?.orderExtraInfo?.lightTakeType === LIGHT_TAKE_TYPE.BO_UN_LT)
-      toastInMiddle('因餐品较多，取餐时间略有调整')
     return data
   }
 
-/** `beforeShown` is awaited between the server's yes and the new cart, for an animation. */
 export const confirmCartAndRefreshOffers =
   (request: ConfirmCartParams, beforeShown?: () => unknown): CartAction =>
-  async (dispatch) => {
-    const data = await confirmCart(request)
+  async () => {
+    const data = dataOf(await confirmCart(request, { beforeShown }))
     if (!data) return false
-    await beforeShown?.()
-    dispatch(formatCartData(data))
     await refreshOffers({ isGetCouponList: true, isGetSmartOrderYellowTips: true, isGetVGold: true })
     return data
   }
@@ -157,14 +148,13 @@ export const confirmCartAndRefreshOffers =
 export const doRefreshCart = (): CartAction => async (dispatch) => {
   const isUsedBankCoupon = cartState().foodInfo.promotionDesc.some((line) => line.isBankCoupon)
   DataControl.setValues('isUsedBankCoupon', isUsedBankCoupon)
-  const data = dataOf(await orderingApi.refreshCart({ clearVgoldAndBankCoupon: true }))
+  const data = dataOf(await changeCart(orderingApi.refreshCart, { clearVgoldAndBankCoupon: true }))
   if (!data) return false
   const { redItem, usedVGoldCode: vGoldCode } = data
   const redPacket = redItem && {
     activityId: promotionOf(redItem).couponActivityId,
     couponCode: md5(redItem.couponCode).toUpperCase(),
   }
-  dispatch(formatCartData(data))
   dispatch(doUpdateCartData({ selectedPromotion: { ...redPacket, ...(vGoldCode && { vGoldCode }) } }))
   return data
 }
@@ -175,7 +165,15 @@ export const reCreateCartByPre =
     loading = true,
   ): Thunk<Promise<{ success: boolean; isEmpty: boolean; invalidItems: InvalidItem[] }>> =>
   async (dispatch) => {
-    const reply = await orderingApi.reCreateCart(params, loading)
+    const shown = ({ invalidItems: _, ...made }: CartReply) => {
+      dispatch(leaveAppendMode())
+      return made
+    }
+    const reply = await changeCart(orderingApi.reCreateCart, params, {
+      loading,
+      shown,
+      tell: errorHandlerTrue,
+    })
     if (!initialData().mealMethod.isAutoOpenAddressOrBookingTime)
       dispatch(doUpdateMealMethod({ isFirstShow: false }))
     const data = dataOf(reply)
@@ -185,41 +183,44 @@ export const reCreateCartByPre =
       if (!isUnseen) forgetRememberedCart()
       return { success: false, isEmpty: false, invalidItems: [] }
     }
-    const { invalidItems = [], ...rest } = data
-    dispatch(leaveAppendMode())
-    dispatch(formatCartData(rest))
-    return { success: true, isEmpty: !cartState().foodInfo.foodList.length, invalidItems }
+    return {
+      success: true,
+      isEmpty: !cartState().foodInfo.foodList.length,
+      invalidItems: data.invalidItems ?? [],
+    }
   }
+
+/** The order's own place, which is not shown yet, has no times to offer. */
+const isClosedAtStart = (code: number) => code === REFUSAL.BUY_AGAIN_TIME_UNAVAILABLE && !cartState().cartInfo
+
+function tellBuyAgain({ code, msg = '', traceId }: OrderingReply): boolean {
+  if (gotNoAnswer(code)) return false
+  if (isClosedAtStart(code)) toastInMiddle('该餐厅休息中，请看看附近的餐厅')
+  else if (code === REFUSAL.BUY_AGAIN_TIME_UNAVAILABLE) {
+    toastTimeUnavailable()
+    reselectBookingTime()
+  } else toastInMiddle(traceId && code !== REFUSAL.BUY_AGAIN_NOTHING_LEFT ? `${msg}_${traceId}` : msg)
+  return true
+}
 
 export const doBuyAgain =
   (
     params: ParamsOf<'/api/v2/cart/buyAgain'>,
   ): Thunk<Promise<{ success: boolean; data?: CartReply; isClosed?: boolean }>> =>
   async (dispatch) => {
-    const reply = await orderingApi.buyAgain(params)
+    const shown = (filled: CartReply) => ({ ...filled, unDealInvalid: true })
+    const reply = await changeCart(orderingApi.buyAgain, params, { moves: true, shown, tell: tellBuyAgain })
     DataControl.setValues('menuMealMethod', { ...DataControl.getValue('menuMealMethod'), packType: '1' })
     dispatch(doUpdateMealMethod({ packType: '1', isUserSelect: false }))
     const data = dataOf(reply)
-    const { code, msg = '', traceId } = reply
-    if (data) dispatch(formatCartData({ ...data, unDealInvalid: true }))
-    else if (code === REFUSAL.BUY_AGAIN_TIME_UNAVAILABLE) {
-      // The order's own place, which is not shown yet, has no times to offer.
-      if (!cartState().cartInfo) {
-        toastInMiddle('该餐厅休息中，请看看附近的餐厅')
-        return { success: false, isClosed: true }
-      }
-      toastTimeUnavailable()
-      reselectBookingTime()
-    } else toastInMiddle(traceId && code !== REFUSAL.BUY_AGAIN_NOTHING_LEFT ? `${msg}_${traceId}` : msg)
-    return { success: Boolean(data), data }
+    return { success: Boolean(data), data, isClosed: isClosedAtStart(reply.code) }
   }
 
 export const doUsePrime =
   (use: boolean): CartAction =>
-  async (dispatch) => {
-    const data = dataOf(await orderingApi.usePrime({ usePrime: use ? '1' : '2' }))
+  async () => {
+    const data = dataOf(await changeCart(orderingApi.usePrime, { usePrime: use ? '1' : '2' }))
     if (!data) return false
-    dispatch(formatCartData(data))
     await refreshOffers({
       isGetOnSalePrimes: true,
       isRenewMenu: true,
@@ -239,18 +240,30 @@ interface Expansion {
   isRedPacketInvalid?: boolean
 }
 
+type Expanded = DataOf<'/api/v2/coupon/redEnvelopeExpand'>
+
 export const doRedEnvelopeExpand =
   (params: ParamsOf<'/api/v2/coupon/redEnvelopeExpand'>): Thunk<Promise<Expansion>> =>
   async (dispatch) => {
-    const reply = await orderingApi.redEnvelopeExpand(params)
-    const data = dataOf(reply)
-    if (!data) {
-      toastInMiddle(reply.code === CANNOT_EXPAND ? '暂不支持膨胀，请稍后再试' : '膨胀失败，请稍后再试')
-      return { success: false }
+    /** A cart that is too small for the grown packet does not show it. */
+    async function found(now: CartReply): Promise<Expanded | undefined> {
+      await dispatch(getCouponList(false))
+      const packet = cartState().couponInfo.redPacketCoupons.find(
+        ({ couponCode }) => couponCode === params.couponCode,
+      )
+      if (!packet || packet.expandable) return undefined
+      const { salePrice: expandedSaleAmount, thresholdAmount: expandedThresholdAmount } = packet
+      return { ...now, expandedSaleAmount, expandedThresholdAmount }
     }
-    const { expandedSaleAmount, expandedThresholdAmount, ...rest } = data
-    dispatch(formatCartData({ ...rest, unDealInvalid: true }))
-    const isRedPacketInvalid = rest.invalidItems?.some(isInvalidFor('RED_PACKET_CODE')) ?? false
+    function tell({ code }: { code: number }) {
+      toastInMiddle(code === CANNOT_EXPAND ? '暂不支持膨胀，请稍后再试' : '膨胀失败，请稍后再试')
+      return true
+    }
+    const shown = (grown: Expanded) => ({ ...grown, unDealInvalid: true })
+    const data = dataOf(await changeCart(orderingApi.redEnvelopeExpand, params, { found, shown, tell }))
+    if (!data) return { success: false }
+    const { expandedSaleAmount, expandedThresholdAmount, invalidItems = [] } = data
+    const isRedPacketInvalid = invalidItems.some(isInvalidFor('RED_PACKET_CODE'))
     return { success: true, expandedSaleAmount, expandedThresholdAmount, isRedPacketInvalid }
   }
 

@@ -3,10 +3,8 @@ import type { Thunk } from '@/common/base-core/store/store'
 import { adShownWithObject } from '@/qv/common-components/common/tracker/tracker'
 import { PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { topPageType } from '@/qv/ordering/core/productLayers'
-import { TIME_OUT } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import { doUpdateInitialData, initialData } from '@/qv/ordering/state/initial/slice'
 import type { ParamsOf } from '@/qv/ordering/wire/calls'
@@ -14,15 +12,17 @@ import type { AppendInfo, CartReply } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { reCreateCartByPre } from './actions'
-import { placeOfCart } from './confirmCart'
+import { changeCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
 import { applyAppendCart } from './laterSteps'
+import { placeOfCart } from './recoverCart'
 import { readRememberedCart } from './rememberedCart'
 import { cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
 
-export function tellTimeIsOver() {
+export function tellTimeIsOver(): true {
   adShownWithObject({ id: 1, positionId: 'overtimetoast_addorder', ext: { pagetype: 1 } })
   toastInMiddle('已超过追加时间')
+  return true
 }
 
 /** The editors say in which stores adding is offered unasked. */
@@ -83,16 +83,16 @@ export const doCreateAppendCart =
     loading = true,
   ): Thunk<Promise<{ data?: CartReply; syncTime?: number }>> =>
   async (dispatch) => {
-    const reply = await orderingApi.createAppendCart(params, loading)
+    const reply = await changeCart(orderingApi.createAppendCart, params, {
+      loading,
+      moves: true,
+      shown: asInitial,
+      tell: ({ code }) => code === REFUSAL.APPEND_TIME_OVER && tellTimeIsOver(),
+    })
     const data = dataOf(reply)
-    if (!data) {
-      if (reply.code === TIME_OUT) toastNetworkFailure(reply.code)
-      if (reply.code === REFUSAL.APPEND_TIME_OVER) tellTimeIsOver()
-      return {}
-    }
+    if (!data) return {}
     DataControl.setValues('poiIdMap', data.poiIdMap ?? {})
     dispatch(doUpdateAppendInfo({ ...data.appendInfo, ...params, isAppend: true, isAppending: true }))
-    dispatch(formatCartData(asInitial(data)))
     return { data, syncTime: reply.syncTime }
   }
 

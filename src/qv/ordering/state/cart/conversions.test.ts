@@ -159,7 +159,7 @@ test('a drawn packet runs through its amounts and ends on the one that was won',
   const shown = formatVGoldInfo({ ruleMergeRedpacketList: [packet('2', [1000, 900])] })
   const reply = { lottery: { redpacketId: '1' }, ruleMergeRedpacketList: [packet('1', [900])] }
   expect(formatVGoldExchange(shown, 0, reply)).toMatchObject({
-    vGoldList: [{ price: '？', animatePriceList: ['9', '10', '9'] }],
+    vGoldList: [{ price: '？', animatePriceList: ['10', '9', '9'] }],
     nextVGoldInfo: { vGoldList: [{ price: '9' }] },
   })
 })

@@ -10,12 +10,13 @@ import {
 } from '@/qv/ordering/state/menu/slice'
 import { updatePrepareTime } from '@/qv/ordering/state/store/slice'
 import type { CartReply, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
-import { PAYLOAD_TYPE_NO, PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
+import { LIGHT_TAKE_TYPE, PAYLOAD_TYPE_NO, PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { promotionOf } from './cartLine'
 import { dealCouponBanner } from './couponBanner'
 import { isGone, isInvalidFor, openInvalidModal } from './invalidItems'
 import { refreshOffers, renewMenu } from './laterSteps'
+import { areChangesPending } from './pendingChanges'
 import { rememberCart } from './rememberedCart'
 import {
   type CartInfo,
@@ -28,12 +29,14 @@ import {
 } from './slice'
 import { trackTierUpgradeOrRetainExposure } from './tierTip'
 
-interface CartUpdate extends CartReply {
+export interface CartUpdate extends CartReply {
   /** A cart that was just made does not replace the remembered lines. */
   cart?: WireCart & { isInitial?: boolean }
   /** The caller tells the customer of invalid lines itself. */
   unDealInvalid?: boolean
   dealInvalidNavBack?: boolean
+  /** The caller says when the food will be there, once the new place is shown. */
+  keepsTime?: boolean
 }
 
 /** Replies may overtake each other on their way. */
@@ -57,6 +60,12 @@ function checkDiscountSharing(before: CartInfo | null, cart: WireCart) {
     each?.allowDiscountSharing === '0' && each.items.some(isSpecialOffer)
   if (cart.orderType === SALE_MODE.DELIVERY && losesThreshold(cart) && !losesThreshold(before))
     orderingToast({ message: '选购特惠商品后\n不可再享整单满减优惠', isMubeToast: true })
+}
+
+function checkQuickPickUp(before: CartInfo | null, cart: WireCart) {
+  const wasQuick = before?.orderExtraInfo?.lightTakeType === LIGHT_TAKE_TYPE.LT_REWARD
+  if (wasQuick && cart.orderExtraInfo?.lightTakeType === LIGHT_TAKE_TYPE.BO_UN_LT)
+    toastInMiddle('因餐品较多，取餐时间略有调整')
 }
 
 function dispatchCartInfo(dispatch: Dispatch, cart: WireCart, reply: CartReply) {
@@ -98,7 +107,7 @@ function dispatchCartInfo(dispatch: Dispatch, cart: WireCart, reply: CartReply) 
 
 /** Every cart that the server sends goes through here, to wherever it shows. */
 export const formatCartData =
-  (reply: CartUpdate, recalculateMenu = true, withPrepareTime = true): Thunk<void> =>
+  (reply: CartUpdate): Thunk<void> =>
   (dispatch) => {
     if (reply.cart && !isOlderCart(reply.cart)) {
       const { isInitial, items, orderType, ...fields } = reply.cart
@@ -106,11 +115,13 @@ export const formatCartData =
       const { cartInfo: before, appendInfo } = cartState()
       trackTierUpgradeOrRetainExposure(cart)
       dispatchCartInfo(dispatch, cart, reply)
-      if (withPrepareTime) dispatch(updatePrepareTime(cart))
-      if (recalculateMenu) dispatch(calculationPriceAndProductCount({ cart, cartAmount: reply.cartAmount }))
+      if (!reply.keepsTime) dispatch(updatePrepareTime(cart))
+      if (!areChangesPending())
+        dispatch(calculationPriceAndProductCount({ cart, cartAmount: reply.cartAmount }))
       // What is added to a placed order is not the cart to come back to.
       if (!isInitial && !appendInfo.isAppending) rememberCart(cart)
       checkDiscountSharing(before, cart)
+      checkQuickPickUp(before, cart)
       const swiperBannerList = dealCouponBanner(menuState().swiperBannerList, cart.usedCouponDetails)
       if (swiperBannerList) dispatch(doUpdateMenuData({ swiperBannerList }))
     }

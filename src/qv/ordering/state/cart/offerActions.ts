@@ -2,16 +2,19 @@ import type { Thunk } from '@/common/base-core/store/store'
 import { newestOnly } from '@/platform/newestOnly'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import { orderingToast } from '@/qv/ordering/core/toastService'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
 import type { DataOf, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
+import type { VGoldReply } from '@/qv/ordering/wire/offers'
 import {
   CLAIM_GROUP_TYPE,
   getClaimActivityGroup,
   resolveClaimActivityQueryData,
 } from '@/qv/ordering-shared/claimActivities'
+import { changeCart } from './changeCart'
 import {
   formatClaimActivityGroups,
   getClaimActivityCouponViewModels,
@@ -36,8 +39,6 @@ const couponQuestions = newestOnly()
 const claimQuestions = newestOnly()
 const primeQuestions = newestOnly()
 const vGoldQuestions = newestOnly()
-
-const isSignedIn = () => Boolean(initialData().userInfo?.token)
 
 export interface CouponQuery extends ParamsOf<'/api/v2/coupon/list'> {
   /** The menu's banners are brought up to date too, and with them what can be claimed. */
@@ -178,29 +179,32 @@ export const queryVGoldRedPacketInfo = (): Thunk<Promise<boolean>> => async (dis
   return Boolean(data)
 }
 
-/** `beforeShown` is awaited between the server's yes and the new cart, for an animation. */
 export const doUpdateVGold =
   (choice: ParamsOf<'/api/v2/vgold/use'>, beforeShown?: () => unknown): Thunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const data = dataOf(await orderingApi.useVGold(choice))
-    if (!data) return false
-    await beforeShown?.()
-    dispatch(formatCartData(data))
-    await refreshOffers({ isGetVGold: true })
-    return true
+  async () => {
+    const isUsed = (await changeCart(orderingApi.useVGold, choice, { beforeShown })).code === 0
+    // After a refusal, too: the list has offered what is no longer to be had.
+    const refreshed = refreshOffers({ isGetVGold: true }, { loading: isUsed })
+    if (isUsed) await refreshed
+    return isUsed
   }
 
 /** Spends V-gold on a red packet whose amount is drawn by lot. */
 export const getVGoldRedPacketReward =
   ({ activityCode, redPacketCode }: VGoldOption, index: number): Thunk<Promise<boolean>> =>
   async (dispatch) => {
-    const reply = await orderingApi.exchangeVGold({ activityCode, redpacketCode: redPacketCode })
-    const data = dataOf(reply)
-    if (!data) {
-      // Without an answer the V-gold may be spent all the same.
-      if (reply.code < 0) await dispatch(queryVGoldRedPacketInfo())
-      return false
+    const known = cartState().vGoldInfo.vGoldList.map(({ code }) => code)
+    /** The packet is drawn, but not in the cart yet. */
+    async function found(): Promise<VGoldReply | undefined> {
+      const now = dataOf(await orderingApi.queryVGold({}))
+      const drawn = now?.ruleMergeRedpacketList?.find(
+        ({ tipType, redpacketId }) => tipType === '1' && redpacketId && !known.includes(redpacketId),
+      )
+      return drawn?.redpacketId ? { ...now, lottery: { redpacketId: drawn.redpacketId } } : undefined
     }
+    const request = { activityCode, redpacketCode: redPacketCode }
+    const data = dataOf(await changeCart(orderingApi.exchangeVGold, request, { found }))
+    if (!data) return false
     vGoldQuestions.forget()
     dispatch(doUpdateVGoldInfo(formatVGoldExchange(cartState().vGoldInfo, index, data)))
     return true

@@ -8,8 +8,7 @@ import { dataOf } from '@/qv/ordering/core/replyData'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import { LIGHT_TAKE_TYPE, STORE_TIMEOUT_TYPE } from '@/qv/ordering/wire/codes'
-import { confirmCart } from './confirmCart'
-import { formatCartData } from './formatCartData'
+import { confirmCart } from './changeCart'
 import { refreshOffers } from './laterSteps'
 import {
   cartState,
@@ -88,15 +87,15 @@ function startingChoice(packing: Packing): PackingChoice | undefined {
   return wanted ? 1 : undefined
 }
 
-const chargeWantedPacking = (): Thunk<Promise<void>> => async (dispatch) => {
+async function chargeWantedPacking() {
   const due = PACKINGS.filter(
     (packing) => costs(packing) && getPackingDefault(packing) && !isCharged(packing),
   )
   if (!due.length) return
-  const data = await confirmCart(Object.fromEntries(due.map((packing) => [packing, true])), { silent: true })
-  if (!data) return
-  dispatch(formatCartData(data))
-  void refreshOffers({ isGetSmartOrderYellowTips: true, isGetVGold: true }, { loading: false })
+  const request = Object.fromEntries(due.map((packing) => [packing, true]))
+  const { code } = await confirmCart(request, { tell: () => true })
+  if (code === 0)
+    void refreshOffers({ isGetSmartOrderYellowTips: true, isGetVGold: true }, { loading: false })
 }
 
 interface PackingChoices {
@@ -112,7 +111,7 @@ export const updateTablewareAndThermalBag =
   async (dispatch) => {
     if (given === -1) {
       if (topPageType() !== PAGE_TYPE.SETTLEMENT) return
-      await dispatch(chargeWantedPacking())
+      await chargeWantedPacking()
     }
     const { tablewareValue, thermalBagValue } =
       given === -1

@@ -114,7 +114,7 @@ export function formatVGoldExchange(shown: VGoldInfo, index: number, reply: VGol
     (item) => item.isRandomPacket && item.redPacketId === reply.lottery?.redpacketId,
   )
   if (!exchanged || !won) return next
-  const animatePriceList = [...exchanged.amountList.map(({ amount }) => amount).reverse(), won.price]
+  const animatePriceList = [...exchanged.amountList.map(({ amount }) => amount), won.price]
   const vGoldList = shown.vGoldList.with(index, { ...exchanged, animatePriceList, formattedItem: won })
   return { ...shown, balance: reply.vgoldAmount, vGoldList, nextVGoldInfo: next }
 }

@@ -6,7 +6,7 @@ import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
-import { checkIsLogin, provideSession } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn, provideSession } from '@/qv/ordering/core/orderingLogin'
 import { gotNoAnswer, isLoginFailure } from '@/qv/ordering/core/replyCodes'
 import { hostPage } from '@/qv/ordering/core/secretary'
 import { doUpdateCommonData } from '@/qv/ordering/state/common/slice'
@@ -34,7 +34,8 @@ export const doGetUserInfo =
     )
     if (scene === 'ordering_ad') return user
     const isSame = user.userCode === initialData().userInfo?.userCode
-    dispatch(doUpdateInitialData({ userInfo: user.token ? user : undefined, ...(!isSame && { openId: '' }) }))
+    const userInfo = user.token ? user : undefined
+    dispatch(doUpdateInitialData({ userInfo, isCustomerKnown: true, ...(!isSame && { openId: '' }) }))
     return user
   }
 
@@ -87,7 +88,7 @@ export const doApiLogin =
   }
 
 export const doGetOpenId = (): Thunk<Promise<void>> => async (dispatch) => {
-  if (!checkIsLogin()) return
+  if (!isSignedIn()) return
   const token = initialData().userInfo?.token
   const { data } = await orderingApi.getOpenId({ token })
   if (data?.openId && token === initialData().userInfo?.token)

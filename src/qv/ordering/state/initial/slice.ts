@@ -32,6 +32,8 @@ interface InitialState extends Looks {
   sessionId: string
   /** Absent for a visitor. */
   userInfo?: OrderingUser
+  /** The phone has been asked who is signed in. */
+  isCustomerKnown?: boolean
   openId: string
   bucketId: string
   cmsData: InitialContent

@@ -1,5 +1,6 @@
 import type { Thunk } from '@/common/base-core/store/store'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
+import { DataControl } from '@/qv/ordering/core/DataControl'
 import { commonData } from '@/qv/ordering/state/common/slice'
 import type { DeliveryPlace } from '@/qv/ordering/wire/start'
 import { deliveryShowInfos, hasBookableTime, takeoutShowInfos } from './showInfos'
@@ -53,3 +54,13 @@ export const updateStoreShowInfos =
         : deliveryShowInfos(place.addressCombine, place.webNearestStore, bookingTime, syncTime)
     dispatch(doUpdateStoreData({ storeShowInfos }))
   }
+
+/** The same place, as it is worded now. */
+export const renewShowInfos = (): Thunk<void> => (dispatch) => {
+  const { currentStore, currentAddress, storeShowInfos } = storeData()
+  if (!storeShowInfos.mainTitle) return
+  const place = DataControl.isDeliveryBrand()
+    ? { addressCombine: currentAddress, webNearestStore: currentStore }
+    : { storeRecommend: currentStore }
+  dispatch(updateStoreShowInfos(place))
+}

@@ -121,7 +121,8 @@ const styles = StyleSheet.create({
   price: { position: 'absolute', left: rpx(12), bottom: rpx(10), fontSize: rpx(26), fontWeight: '600' },
   radio: { position: 'absolute', right: rpx(10), bottom: rpx(10) },
   veil: {
-    ...StyleSheet.absoluteFillObject,
+    position: 'absolute',
+    inset: 0,
     alignItems: 'center',
     backgroundColor: 'rgba(255, 255, 255, 0.6)',
   },

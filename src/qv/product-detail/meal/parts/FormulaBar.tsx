@@ -1,13 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { YellowPriceAnimate } from '@/qv/common-components/common/animation/YellowPriceAnimate'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 function splitCNY(text: string) {
   const [, prefix = text, amount = null, suffix = ''] = /^(.*?)(¥[\d.]+)(.*)$/.exec(text) ?? []
   return { prefix, amount, suffix }
 }
 
-const INK = '#7A4A12'
+const INK = '#5A2800'
 
 /** The yellow bar: how the price comes about, or one line about the promotion. */
 export function FormulaBar({ formula, isAnimating }: { formula: string[]; isAnimating?: boolean }) {
@@ -23,6 +24,7 @@ export function FormulaBar({ formula, isAnimating }: { formula: string[]; isAnim
           contentText={[...formula.slice(0, -1), '=', ...formula.slice(-1)]}
           style={styles.step}
           colorbefor={INK}
+          colorAfter={KIT_RED}
           isNeedAnimation={isAnimating}
           splitCNYWithCache={splitCNY}
         />

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { measureNode } from '@/platform/measure'
+import { CardBgAnimate } from '@/qv/common-components/common/animation/CardBgAnimate'
 import { KIT_RED, MEAL_CONST } from '@/qv/common-components/common/commonComponentsConstants'
-import { FlashAnimation } from '@/qv/common-components/common/FlashAnimation'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
@@ -46,11 +46,12 @@ export const RoundItem = memo(function RoundItem(props: RoundItemProps) {
   const tag = tagOf(item)
   const isDimmed = item.isSoldOut || item.isPromoLocked
   return (
-    <FlashAnimation
-      animation_play_state={isHighlighted ? 'running' : 'paused'}
-      styles={[styles.card, count > 0 && !item.isPresence && styles.chosen]}
-    >
-      <View role="group" aria-label={item.nameCn} style={styles.content}>
+    <CardBgAnimate isNeedAnimation={isHighlighted}>
+      <View
+        role="group"
+        aria-label={item.nameCn}
+        style={[styles.card, count > 0 && !item.isPresence && styles.chosen]}
+      >
         <Pressable role="button" aria-label={`查看${item.nameCn}`} onPress={() => page.onShowDish(item)}>
           <QVNetImage
             src={item.imgUrlS}
@@ -85,7 +86,7 @@ export const RoundItem = memo(function RoundItem(props: RoundItemProps) {
           </Pressable>
         )}
       </View>
-    </FlashAnimation>
+    </CardBgAnimate>
   )
 })
 
@@ -141,12 +142,17 @@ function Control({ page, item, mode, count, isOneOf, most, isFull }: RoundItemPr
 }
 
 const circleColors = { normalBorderColor: '#C4C4C4' }
-const BORDER = 1
 
 const styles = StyleSheet.create({
-  card: { flex: 1, borderWidth: BORDER, borderColor: colors.line, borderRadius: rpx(16), overflow: 'hidden' },
+  card: {
+    minHeight: rpx(MEAL_CONST.MEAL_ITEM_HEIGHT),
+    borderWidth: 1,
+    borderColor: colors.line,
+    borderRadius: rpx(16),
+    backgroundColor: colors.surface,
+    overflow: 'hidden',
+  },
   chosen: { borderColor: KIT_RED },
-  content: { minHeight: rpx(MEAL_CONST.MEAL_ITEM_HEIGHT) - 2 * BORDER },
   picture: { width: '100%', height: rpx(154), marginTop: rpx(6) },
   dimmed: { opacity: 0.4 },
   tag: {

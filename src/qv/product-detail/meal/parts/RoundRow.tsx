@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     gap: rpx(MEAL_CONST.MARGIN_SIXTEEN),
     paddingHorizontal: rpx(24),
   },
-  place: { flex: 1, flexDirection: 'row' },
+  place: { flex: 1 },
   heading: {
     fontSize: rpx(24),
     lineHeight: rpx(MEAL_CONST.MEAL_ROUND_CHOICE_LABEL_HEIGHT),

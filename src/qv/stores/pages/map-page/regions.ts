@@ -1,7 +1,7 @@
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { unpacked } from '@/common/base-core/utilities/unpacked'
 import { toLatLng } from '@/platform/geo'
-import { checkIsLogin } from '@/qv/ordering/core/orderingLogin'
+import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import cityData from '@/qv/selection/CityData'
 import { safe_validStore } from '@/qv/stores/core/safeValidStore'
@@ -40,7 +40,7 @@ function cityOf(given: unknown): CityRecord | undefined {
 }
 
 function trackShown(state: '餐厅结果' | '位置结果') {
-  const params = { state, loginstatus: checkIsLogin() ? 'login' : 'logout' }
+  const params = { state, loginstatus: isSignedIn() ? 'login' : 'logout' }
   tdEvent('stores_page_load', params)
   kxEvent('stores_page', { eventType: 'onPageEvent', params })
 }

@@ -10,12 +10,7 @@ export function Header() {
   const { top, titleBarHeight } = screen.getArea(undefined, true)
   return (
     <View style={[styles.header, { top, height: titleBarHeight }]}>
-      <ThrottleButton
-        accessibilityLabel="回到首页"
-        hitSlop={ypx(8)}
-        style={styles.button}
-        onClick={() => nav.routeRoot()}
-      >
+      <ThrottleButton accessibilityLabel="回到首页" style={styles.button} onClick={() => nav.routeRoot()}>
         <Svg width={ypx(18)} height={ypx(16)} viewBox="0 0 18 16" fill="none">
           <path
             d="M2 7.500L9 1.500l7 6M4 6.500V14.500h10V6.500"

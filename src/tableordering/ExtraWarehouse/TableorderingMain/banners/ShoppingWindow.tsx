@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
@@ -58,7 +59,7 @@ function WindowDish({ product }: { product: TableMenuItem }) {
         </Text>
         <Text style={styles.price}>
           ¥{dealPrice(showPrice)}
-          {showOriginPrice > 0 && <Text style={styles.struck}> ¥{dealPrice(showOriginPrice)}</Text>}
+          {showOriginPrice > 0 && <Text style={styles.struck}> ¥{yuan(showOriginPrice)}</Text>}
         </Text>
       </Pressable>
       <Quantity product={product} />

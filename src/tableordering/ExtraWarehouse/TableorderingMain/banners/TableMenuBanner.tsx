@@ -67,8 +67,9 @@ export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean
   usePointsExposure(list)
 
   const flow = useCouponFlow({
-    texts: { used: '券已加入购物车', cancelled: '券已取消使用' },
+    texts: { used: '券已加入购物车', cancelled: '券已取消使用', idle: '抱歉！该优惠券暂不可用' },
     asksToCancel: false,
+    opensCart: true,
   })
   const points = useRef<PointsActivityLayerHandle>(null)
 
@@ -92,7 +93,8 @@ export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean
     const { couponCode, classId, linkId, relationType: bannerJumpType } = banner
     if (couponCode) {
       const coupon = await getBannerCouponList(couponCode)
-      return coupon ? flow.use(coupon) : showToast('暂无可用优惠券')
+      if (coupon === null) showToast('暂无可用优惠券')
+      return coupon && flow.use(coupon)
     }
     // The list follows: it knows where its rows are.
     if (classId || linkId) store.dispatch(menuActions.updateBannerJump({ bannerJumpType, classId, linkId }))

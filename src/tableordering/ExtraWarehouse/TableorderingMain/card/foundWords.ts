@@ -11,13 +11,13 @@ export function resolveName(text = ''): HighlightSegment[] {
 
 /** What a search result says about a dish. */
 export function foundWordsOf(food: FoundItem) {
-  const { name, descCn } = food.extraParam ?? {}
+  const { name, descCn, contentsDescCn } = food.extraParam ?? {}
   return {
     ...(name && {
       hitShowNameCnArr: [resolveName(name + madeAs(food))],
       name_in_second_line: false,
       hot_in_second_line: false,
     }),
-    hitDescArr: resolveName(descCn),
+    hitDescArr: resolveName(descCn || contentsDescCn),
   }
 }

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import { CARD_HEIGHT } from '@/qv/common-components/advanced/menu-card/cardHeight'
 import type { MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import {
@@ -15,17 +16,13 @@ import {
   getMenuItemImageS,
   getStatusTag,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import {
-  dealPrice,
-  getMenuShowPrice,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
+import { getMenuShowPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import { getMaxQty } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { pathOf } from './cardTracking'
 
 const TALL_CARD = 294
-const yuan = (fen: number) => String(dealPrice(fen))
 
 /** The least that one of the group's variants costs in the app, where they differ. */
 export function judgeCurrTagText(product: TableMenuItem, tag?: { tagText?: string }): number | false {

@@ -1,4 +1,5 @@
 import { useEffect, useReducer, useState } from 'react'
+import { useLatest } from '@/platform/useLatest'
 import type { MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import {
   createArrivalReminderAdapter,
@@ -10,9 +11,16 @@ export function useReminder(item: MenuProduct) {
   const { isSoldOut } = item
   const [adapter] = useState(createArrivalReminderAdapter)
   const [, countChange] = useReducer((count: number) => count + 1, 0)
-  useEffect(() => (isSoldOut ? subscribeArrivalReminderStatusChange(countChange) : undefined), [isSoldOut])
+  const [isOffered, setOffered] = useState(false)
+  const ask = useLatest(async () => setOffered(Boolean(await adapter.getViewModel(item))))
+  useEffect(() => {
+    if (!isSoldOut) return
+    // Not every phone can be reminded.
+    void ask.current()
+    return subscribeArrivalReminderStatusChange(countChange)
+  }, [isSoldOut])
   return {
-    item: isSoldOut ? { ...item, arrivalReminder: adapter.getViewModelSync(item) } : item,
+    item: isSoldOut && isOffered ? { ...item, arrivalReminder: adapter.getViewModelSync(item) } : item,
     onArrivalReminderPress: () => adapter.onPress(item),
   }
 }

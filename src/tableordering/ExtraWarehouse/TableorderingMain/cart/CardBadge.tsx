@@ -16,13 +16,12 @@ export default function CardBadge({ bottom, onOpen }: { bottom: number; onOpen()
       <Text numberOfLines={1} style={styles.title}>
         开卡立省¥{dealPrice(saving)}
       </Text>
-      <Pressable accessibilityRole="button" hitSlop={ypx(6)} style={styles.button} onPress={onOpen}>
+      <Pressable accessibilityRole="button" style={styles.button} onPress={onOpen}>
         <Text style={styles.buttonText}>去开通</Text>
       </Pressable>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="关闭"
-        hitSlop={ypx(8)}
         style={styles.close}
         onPress={() => setClosed(true)}
       >

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
@@ -48,8 +49,8 @@ export function CartBar({ isCartOpen, onCart, onLeave }: CartBarProps) {
               <QVPrice isSpecial size={40} step={16} price={dealPrice(total)} />
             </Pressable>
             {saved > 0 && (
-              <Pressable accessibilityRole="button" hitSlop={ypx(10)} style={styles.saved} onPress={onCart}>
-                <Text style={styles.savedText}>共优惠¥{dealPrice(saved)}</Text>
+              <Pressable accessibilityRole="button" style={styles.saved} onPress={onCart}>
+                <Text style={styles.savedText}>共优惠¥{yuan(saved)}</Text>
                 <QVIcon type={isCartOpen ? 'arrow-down' : 'arrow-up'} size={22} color={KIT_RED} />
               </Pressable>
             )}

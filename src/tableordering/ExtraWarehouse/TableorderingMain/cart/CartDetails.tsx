@@ -67,6 +67,7 @@ export function CartDetails({ order, isLoading, bottom, onRefresh, onClear }: Ca
               {placed.map((line) => (
                 <OrderedLine key={line.itemId} item={line} />
               ))}
+              <PrimeAddPriceRows order={order} isOrdered />
             </View>
           </View>
         )}

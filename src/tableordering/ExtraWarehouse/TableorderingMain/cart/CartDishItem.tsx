@@ -73,7 +73,6 @@ export function CartDishItem({
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={`修改${nameCn}`}
-              hitSlop={ypx(8)}
               style={styles.edit}
               onPress={onEdit}
             >
@@ -86,7 +85,6 @@ export function CartDishItem({
           <Pressable
             {...(isMeal && { role: 'button', 'aria-expanded': isUnfolded })}
             disabled={!isMeal}
-            hitSlop={ypx(6)}
             style={styles.details}
             onPress={() => setUnfolded(!isUnfolded)}
           >

@@ -10,12 +10,11 @@ interface CartPanelProps {
   isLoading: boolean
   /** What the bar covers of the page. */
   bottom: number
-  panel: { isCleanShoppingCar: boolean }
   onClose(): void
 }
 
 /** What only a cart with something in it has to show. */
-export default function CartPanel({ isOpen, isLoading, bottom, panel, onClose }: CartPanelProps) {
+export default function CartPanel({ isOpen, isLoading, bottom, onClose }: CartPanelProps) {
   const order = useAppSelector(({ orders }) => orders.order)
   return (
     <BarSheet label="购物车" isOpen={isOpen && Boolean(order?.items.length)} onClose={onClose}>
@@ -25,7 +24,7 @@ export default function CartPanel({ isOpen, isLoading, bottom, panel, onClose }:
           isLoading={isLoading}
           bottom={bottom - SAFE_BOTTOM_HEIGHT}
           onRefresh={() => void getShoppingCart()}
-          onClear={() => doCleanShoppingCar({}, panel)}
+          onClear={() => doCleanShoppingCar()}
         />
       )}
     </BarSheet>

@@ -5,7 +5,6 @@ import { CachedImage } from '@/platform/components/CachedImage'
 import { playSteps } from '@/platform/motion'
 import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { cartBarHeight } from './cartGeometry'
 import { bubblePicture } from './pictures'
 
 /** In ms. */
@@ -13,8 +12,13 @@ const shownFor = 2500
 
 const countsOf = (items: TableOrderItem[]) => new Map(items.map(({ itemId, quantity }) => [itemId, quantity]))
 
+interface CartPictureProps {
+  items: TableOrderItem[]
+  bottom: number
+}
+
 /** Shows for a moment what has come into the cart, whoever has added it: its picture falls over the one before. */
-export default function CartPicture({ items }: { items: TableOrderItem[] }) {
+export default function CartPicture({ items, bottom }: CartPictureProps) {
   const known = useRef(countsOf(items))
   const last = useRef<string>(undefined)
   const [pictures, setPictures] = useState<{ up?: string; down: string }>()
@@ -41,7 +45,7 @@ export default function CartPicture({ items }: { items: TableOrderItem[] }) {
 
   if (!pictures) return null
   return (
-    <View aria-hidden style={styles.place}>
+    <View aria-hidden style={[styles.place, { bottom }]}>
       <CachedImage source={bubblePicture} style={styles.bubble} />
       <View style={[styles.window, styles.up]}>
         {pictures.up && <CachedImage source={{ uri: pictures.up }} style={styles.dish} />}
@@ -59,7 +63,6 @@ const styles = StyleSheet.create({
   place: {
     position: 'absolute',
     left: ypx(10),
-    bottom: cartBarHeight,
     width: ypx(108),
     height: ypx(71),
     pointerEvents: 'none',

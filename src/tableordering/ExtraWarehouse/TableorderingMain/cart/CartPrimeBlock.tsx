@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CmsRulePopup, type CmsRulePopupHandle } from '@/common/cms-popup/CmsRulePopup'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -59,7 +60,7 @@ function CardOnOffer() {
   const agree = useOneAtATime(() => consentAgreement({ value: isAgreed ? '0' : '1' }))
   if (!card) return null
   const { primeMemberTypeName = '尊享卡', cardPrice = 0, originalPrice = 0, cardDisAmount = 0 } = card
-  const saving = cardDisAmount > 0 ? `本单立省¥${dealPrice(cardDisAmount)}` : card.onlineSubtitle
+  const saving = cardDisAmount > 0 ? `本单立省¥${yuan(cardDisAmount)}` : card.onlineSubtitle
   return (
     <View style={styles.seat}>
       <View style={styles.block}>
@@ -78,7 +79,7 @@ function CardOnOffer() {
           </View>
           <Text style={styles.price}>
             ¥{dealPrice(cardPrice)}
-            {originalPrice > cardPrice && <Text style={styles.former}> ¥{dealPrice(originalPrice)}</Text>}
+            {originalPrice > cardPrice && <Text style={styles.former}> ¥{yuan(originalPrice)}</Text>}
           </Text>
           <QVRadio isSelected={isBought} size={36} />
         </Pressable>
@@ -87,7 +88,6 @@ function CardOnOffer() {
         <Pressable
           accessibilityRole="checkbox"
           accessibilityState={{ checked: isAgreed }}
-          hitSlop={ypx(8)}
           style={styles.agreeing}
           onPress={agree}
         >

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { elementOf } from '@/platform/element'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { cartTotals, savingsOf } from './cartTotals'
 
@@ -51,7 +51,7 @@ export function DiscountBlock({ order }: { order: TableOrder }) {
 
 const Amount = ({ fen }: { fen: number }) => (
   <Text style={styles.sign}>
-    -¥<Text style={styles.amount}>{dealPrice(fen)}</Text>
+    -¥<Text style={styles.amount}>{yuan(fen)}</Text>
   </Text>
 )
 

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { isGiveFullLine, openGivefullPopup } from './giveFull'
 import { tipPicture } from './pictures'
@@ -19,7 +19,7 @@ export function GiftRow({ order }: { order: TableOrder }) {
   return (
     <Pressable accessibilityRole="button" style={styles.row} onPress={openGivefullPopup}>
       <CachedImage source={tipPicture} resizeMode="contain" style={styles.icon} />
-      <Text style={styles.text}>已满¥{dealPrice(from)}，可选一份赠品</Text>
+      <Text style={styles.text}>已满¥{yuan(from)}，可选一份赠品</Text>
       <Text style={styles.action}>{isChosen ? '换一个' : '去选择'}</Text>
       <QVIcon type="arrow-right" size={24} color={colors.brand} />
     </Pressable>

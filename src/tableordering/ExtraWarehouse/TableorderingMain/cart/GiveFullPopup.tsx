@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { sleep } from '@/common/base-core/utilities/async'
@@ -101,7 +102,7 @@ export function GiveFullPopup({
                 <Text style={styles.price}>
                   ¥{dealPrice(gift.realPrice)}
                   {(gift.price ?? 0) > (gift.realPrice ?? 0) && (
-                    <Text style={styles.former}> ¥{dealPrice(gift.price)}</Text>
+                    <Text style={styles.former}> ¥{yuan(gift.price)}</Text>
                   )}
                 </Text>
               </View>

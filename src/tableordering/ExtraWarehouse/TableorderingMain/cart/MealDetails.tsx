@@ -7,9 +7,9 @@ import type { MealItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableor
 /** What a set meal consists of. */
 export const MealDetails = ({ items }: { items: MealItem[] }) => (
   <View style={styles.box}>
-    {items.map(({ linkId, nameCn, quantity, condimentItems, specialRequirement }, place) => {
+    {items.map(({ linkId, nameCn, quantity, condimentItems, specialRequirement, base, size }, place) => {
       const choices = getCartItemDescription({
-        condimentItems,
+        ...{ condimentItems, base, size },
         specialRequirement: specialRequirement ?? undefined,
       })
       return (

@@ -1,18 +1,24 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 
+interface PrimeAddPriceRowsProps {
+  order: TableOrder
+  /** Those that were ordered with dishes that the kitchen has, instead of the others. */
+  isOrdered?: boolean
+}
+
 /** The membership cards that the table buys with its dishes. */
-export function PrimeAddPriceRows({ order }: { order: TableOrder }) {
-  const buyPrimeCards = order.buyPrimeCards?.filter(({ placed }) => !placed)
+export function PrimeAddPriceRows({ order, isOrdered = false }: PrimeAddPriceRowsProps) {
+  const buyPrimeCards = order.buyPrimeCards?.filter(({ placed = false }) => placed === isOrdered)
   const { boughtUserList } = getPrimeCardSummary({ ...order, buyPrimeCards })
   return boughtUserList.map(({ name, cardName, price }, place) => {
-    const [yuan, cents] = String(dealPrice(price)).split('.')
+    const [whole, cents] = yuan(price).split('.')
     return (
       <View key={place} role="listitem" style={styles.row}>
         <CachedImage source={kitPictures.card} style={styles.icon} />
@@ -21,7 +27,7 @@ export function PrimeAddPriceRows({ order }: { order: TableOrder }) {
           {boughtUserList.length > 1 && `（${name}）`}
         </Text>
         <Text style={styles.price}>
-          ¥{yuan}
+          ¥{whole}
           {cents && <Text style={styles.cents}>.{cents}</Text>}
         </Text>
       </View>

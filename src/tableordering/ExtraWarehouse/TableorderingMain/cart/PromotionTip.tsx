@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#1e1e1e',
   },
   icon: { width: ypx(36.5), height: ypx(26) },
-  label: { fontSize: ypx(14), fontWeight: '600', color: '#fad7a0' },
-  text: { flexShrink: 1, fontSize: ypx(13), color: '#FFFFFF' },
+  label: { fontSize: ypx(13), color: '#FFFFFF' },
+  text: { flexShrink: 1, fontSize: ypx(13), fontWeight: '600', color: '#fad7a0' },
 })

@@ -7,7 +7,7 @@ import { defaultIcon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorde
 import type { Diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 const ClearAction = ({ onClear }: { onClear(): void }) => (
-  <Pressable accessibilityRole="button" hitSlop={ypx(10)} style={styles.clear} onPress={onClear}>
+  <Pressable accessibilityRole="button" style={styles.clear} onPress={onClear}>
     <BinIcon size={30} />
     <Text style={styles.clearText}>清空购物车</Text>
   </Pressable>

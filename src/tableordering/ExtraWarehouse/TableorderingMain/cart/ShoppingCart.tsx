@@ -1,11 +1,10 @@
-import { type ComponentType, useEffect, useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { fetchCode } from '@/platform/fetchCode'
 import { usePageVisible } from '@/platform/navigation/PageContext'
+import { onDemand } from '@/platform/onDemand'
 import { ornament } from '@/platform/ornament'
-import { useLatest } from '@/platform/useLatest'
-import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { CartBar } from './CartBar'
 import { CartToast } from './CartToast'
 import { hideGiveFull } from './giveFull'
@@ -18,25 +17,8 @@ const PromotionTip = ornament(() => import('./PromotionTip'))
 const CardBadge = ornament(() => import('./CardBadge'))
 const CartPicture = ornament(() => import('./CartPicture'))
 const FirstDishGuide = ornament(() => import('./ShoppingCartGuide'))
-
-/** Fetches a layer once it may be needed. A script that does not come is told to whoever waits for it. */
-function useLayer<Props>(
-  load: () => Promise<{ default: ComponentType<Props> }>,
-  { isNear, isWanted, giveUp }: { isNear: boolean; isWanted: boolean; giveUp(): void },
-) {
-  const [layer, setLayer] = useState<{ default: ComponentType<Props> }>()
-  const begin = useLatest(() =>
-    fetchCode(load).then(setLayer, (error) => {
-      if (!isWanted) return
-      loadFailed(error)
-      giveUp()
-    }),
-  )
-  useEffect(() => {
-    if (!layer && (isNear || isWanted)) void begin.current()
-  }, [layer, isNear, isWanted])
-  return layer?.default
-}
+const CartPanel = onDemand(() => import('./CartPanel'))
+const GiveFullLayer = onDemand(() => import('./GiveFullPopup'))
 
 const toastTime = 2000
 
@@ -45,37 +27,31 @@ export function ShoppingCart({ page = 'menu' }: { page?: CartPage }) {
   const order = useAppSelector(({ orders }) => orders.order)
   const isSeen = usePageVisible()
   const asksForGift = useAppSelector(({ discounts }) => discounts.showGIvefull) && isSeen
-  const { isOpen, isLoading, panel, open, close } = useCartPanel(page)
+  const { isOpen, isLoading, open, close } = useCartPanel(page)
   const [isTold, setTold] = useState(false)
   const bottom = useCartHeight()
   const hasDishes = Boolean(order?.items.length)
-  const CartPanel = useLayer(() => import('./CartPanel'), {
-    isNear: hasDishes,
-    isWanted: isOpen,
-    giveUp: close,
-  })
-  const GiveFullLayer = useLayer(() => import('./GiveFullPopup'), {
-    isNear: false,
-    isWanted: asksForGift,
-    giveUp: hideGiveFull,
-  })
+  // The panel comes with the first dish, and stays for its way out when the last one goes.
+  const hasPanel = useRef(false)
+  hasPanel.current ||= hasDishes || isOpen
   if (!order) return null
 
-  function pressCart() {
+  async function pressCart() {
     if (isOpen) return close()
-    if (hasDishes) return void open()
+    await open()
+    if (tableOrder()?.items.length) return
     setTold(true)
     setTimeout(() => setTold(false), toastTime)
   }
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
       {page === 'menu' && <PromotionTip isHidden={isOpen || isTold} />}
-      {CartPanel && (
-        <CartPanel isOpen={isOpen} isLoading={isLoading} bottom={bottom} panel={panel} onClose={close} />
+      {hasPanel.current && (
+        <CartPanel isOpen={isOpen} isLoading={isLoading} bottom={bottom} onClose={close} />
       )}
       <YellowStrip isJoined={isOpen} onLeave={close} />
       {hasDishes && !isOpen && <CardBadge bottom={bottom} onOpen={open} />}
-      {!isOpen && <CartPicture items={order.items} />}
+      {!isOpen && <CartPicture items={order.items} bottom={bottom} />}
       <CartBar isCartOpen={isOpen} onCart={pressCart} onLeave={close} />
       {page === 'menu' && hasDishes && !isOpen && <FirstDishGuide openCart={open} goplaceAnOrder={goToPay} />}
       {isTold && (
@@ -83,7 +59,7 @@ export function ShoppingCart({ page = 'menu' }: { page?: CartPage }) {
           <CartToast />
         </View>
       )}
-      {GiveFullLayer && asksForGift && <GiveFullLayer />}
+      {asksForGift && <GiveFullLayer onClose={hideGiveFull} />}
     </View>
   )
 }

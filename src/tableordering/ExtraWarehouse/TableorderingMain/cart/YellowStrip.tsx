@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -31,11 +31,13 @@ export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
   const isAboutLevel = isLevelTipUsable(levelTip)
   if (!hasDishes || !(isAboutLevel || offers)) return null
 
-  const parts = isAboutLevel
-    ? parseTipTemplate(levelTip.tip || levelTip.tabTip, levelTip.labelList ?? levelTip.tabLabelList).map(
-        ({ type, content }) => ({ content, isNumber: type === 'number' }),
-      )
-    : marked(offers)
+  const told = isAboutLevel
+    ? [
+        parseTipTemplate(levelTip.tip || levelTip.tabTip, levelTip.labelList ?? levelTip.tabLabelList).map(
+          ({ type, content }) => ({ content, isNumber: type === 'number' }),
+        ),
+      ]
+    : offers.split('、').map((offer, place) => marked(place === 0 ? offer : `、${offer}`))
   function openSuggestions() {
     onLeave()
     store.dispatch(orderActions.showSelectOrder(true))
@@ -46,14 +48,18 @@ export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
       onExposure={() => newOnEvent('menu_yellowtips', { type: isAboutLevel ? 1 : 2 }, 'onExposeEvent')}
     >
       {isAboutLevel && levelTip.levelRemind && <Text style={styles.tag}>{levelTip.levelRemind}</Text>}
-      <Text numberOfLines={1} style={styles.text}>
-        {parts.map(({ content, isNumber }, place) => (
-          <Text key={place} style={isNumber && styles.number}>
-            {content}
+      <View style={styles.line}>
+        {told.map((parts, offer) => (
+          <Text key={offer} numberOfLines={1} style={styles.text}>
+            {parts.map(({ content, isNumber }, place) => (
+              <Text key={place} style={isNumber && styles.number}>
+                {content}
+              </Text>
+            ))}
           </Text>
         ))}
-      </Text>
-      <Pressable accessibilityRole="button" hitSlop={ypx(8)} style={styles.action} onPress={openSuggestions}>
+      </View>
+      <Pressable accessibilityRole="button" style={styles.action} onPress={openSuggestions}>
         <Text style={styles.actionText}>去凑单</Text>
       </Pressable>
     </ExView>
@@ -76,7 +82,16 @@ const styles = StyleSheet.create({
   },
   rounded: { borderTopLeftRadius: ypx(12), borderTopRightRadius: ypx(12) },
   besideBubble: { paddingLeft: ypx(86) },
-  text: { flexShrink: 1, fontSize: ypx(12), color: '#333333' },
+  // An offer that has no room any more goes to the next line, which is not seen: none is cut within an amount.
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    flexShrink: 1,
+    justifyContent: 'center',
+    height: ypx(16),
+    overflow: 'hidden',
+  },
+  text: { maxWidth: '100%', fontSize: ypx(12), lineHeight: ypx(16), color: '#333333' },
   number: { fontWeight: '600', color: KIT_RED },
   tag: {
     paddingHorizontal: ypx(4),

@@ -30,28 +30,27 @@ async function clear(param: { type?: string }) {
     })
 }
 
-/** Clears the cart once the diner has confirmed it. The panel closes when nothing is left. */
-export function doCleanShoppingCar(param: { type?: string } = {}, panel?: { isCleanShoppingCar: boolean }) {
+/** Clears the cart once the diner has confirmed it. */
+export function doCleanShoppingCar(param: { type?: string } = {}) {
   if (!tableOrder()?.items.length) return showToast('购物车暂无商品')
   track('emptycart_page', 'onPageEvent')
   showConfirm({
     title: '确认清空购物车吗？',
     opts: [
       {
-        text: '取消',
-        onClick() {
-          track('emptycart_wait')
-          hideConfirm()
-        },
-      },
-      {
         text: '确认',
         color: true,
         onClick() {
           track('emptycart_confirm')
           hideConfirm()
-          if (panel) panel.isCleanShoppingCar = true
           setTimeout(() => void clear(param), 0)
+        },
+      },
+      {
+        text: '取消',
+        onClick() {
+          track('emptycart_wait')
+          hideConfirm()
         },
       },
     ],

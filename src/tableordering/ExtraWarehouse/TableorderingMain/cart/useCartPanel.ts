@@ -28,7 +28,6 @@ const lowerFlags = () =>
 export function useCartPanel(page: CartPage) {
   const [isOpen, setOpen] = useState(false)
   const [isLoading, setLoading] = useState(false)
-  const [panel] = useState({ isCleanShoppingCar: false })
   const isSeen = usePageVisible()
   const isAsked = useAppSelector(({ menu }) =>
     page === 'search' ? menu.isSearchOpenCartFlag : menu.autoOpenCartFlag,
@@ -40,12 +39,13 @@ export function useCartPanel(page: CartPage) {
     store.dispatch(menuActions.updateCartOpened(opens))
   }
 
-  /** Mates may have changed the cart since it was loaded last. */
+  /** Mates may have changed the cart since it was loaded last, and filled one that seems empty. */
   async function open() {
-    show(true)
+    if (!isEmpty) show(true)
     setLoading(true)
-    await getShoppingCart(false, false)
+    await getShoppingCart(false, isEmpty)
     setLoading(false)
+    if (isEmpty && tableOrder()?.items.length) show(true)
   }
 
   const begin = useLatest(async () => {
@@ -73,14 +73,11 @@ export function useCartPanel(page: CartPage) {
     if (isAsked && isSeen) void answer.current()
   }, [isAsked, isSeen])
 
-  const closeCleared = useLatest(() => {
-    if (!panel.isCleanShoppingCar) return
-    panel.isCleanShoppingCar = false
-    show(false)
-  })
+  // Else it would open by itself with the next dish.
+  const closeEmptied = useLatest(() => show(false))
   useEffect(() => {
-    if (isEmpty) closeCleared.current()
-  }, [isEmpty])
+    if (isEmpty && isOpen) closeEmptied.current()
+  }, [isEmpty, isOpen])
 
-  return { isOpen, isLoading, panel, open, close: () => show(false) }
+  return { isOpen, isLoading, open, close: () => show(false) }
 }

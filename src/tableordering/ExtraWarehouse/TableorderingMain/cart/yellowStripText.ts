@@ -1,4 +1,4 @@
-import { sumOf } from '@/common/base-core/number'
+import { sumOf, yuan } from '@/common/base-core/number'
 import {
   type VjinState,
   vjinState,
@@ -14,7 +14,6 @@ export const getTotalPriceAndDiscountPrice = (lines: TableOrderItem[] = []) => (
   hasMenuDiscount: lines.some(({ isMenuDiscount }) => Number(isMenuDiscount) === 1),
 })
 
-const yuan = (fen: number) => String(fen / 100)
 /** 0.88 of the price is 8.8 tenths of it. */
 const tenths = (share: number) => String(Math.round(share * 100) / 10)
 

@@ -78,13 +78,7 @@ interface ToolProps {
 
 function Tool({ name, picture, size = 18, onPress }: ToolProps) {
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={name}
-      hitSlop={ypx(8)}
-      style={styles.tool}
-      onPress={onPress}
-    >
+    <Pressable accessibilityRole="button" accessibilityLabel={name} style={styles.tool} onPress={onPress}>
       <CachedImage source={picture} style={{ width: ypx(size), height: ypx(size) }} />
     </Pressable>
   )

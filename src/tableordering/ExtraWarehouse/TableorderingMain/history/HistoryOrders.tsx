@@ -1,12 +1,12 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { type HistoryEntry, historyOrders, repeatOrder } from './historyOrderClick'
 
@@ -51,12 +51,12 @@ export function HistoryOrders({ ref }: { ref?: Ref<HistoryOrdersHandle> }) {
 
 function Entry({ entry, onRepeat }: { entry: HistoryEntry; onRepeat(): void }) {
   const { orderDate, totalFee, items } = entry
-  const date = formatTime(new Date(orderDate), 'yyyy-MM-dd hh:mm')
+  const date = formatTime(orderDate, 'yyyy-MM-dd hh:mm')
   return (
     <View style={styles.entry}>
       <View style={styles.row}>
         <Text style={styles.date}>{date}</Text>
-        <Text style={styles.total}>¥{dealPrice(totalFee)}</Text>
+        <Text style={styles.total}>¥{yuan(totalFee)}</Text>
       </View>
       <View style={styles.row}>
         <View style={styles.pictures}>

@@ -1,5 +1,5 @@
 import { store } from '@/common/base-core/store/store'
-import { day } from '@/common/base-core/utilities/durations'
+import { addDays, midnightOf } from '@/common/base-core/utilities/clock'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { orderOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
@@ -35,16 +35,14 @@ const entryOf = ({ id = '', orderNo = '', orderTime, payMoney, items }: EarlierO
   })),
 })
 
-const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0)
-
 /** What the diner ordered at tables within the last 90 days; nothing when there is none, which the diner is told. */
 export async function historyOrders(): Promise<HistoryEntry[]> {
   Tdsdk.onEvent('menu_historicalorders_click')
-  const today = midnight(Date.now())
+  const today = midnightOf(Date.now())
   const reply = await queryOrderHistory({
     userCode: diner().userCode ?? '',
-    startTime: midnight(today - 90 * day),
-    endTime: today + day - 1,
+    startTime: addDays(today, -90),
+    endTime: addDays(today, 1) - 1,
   }).catch((error) => void console.warn('request error: ', error))
   if (reply?.code !== 0) {
     showToast('历史订单加载失败，请稍后再试~')

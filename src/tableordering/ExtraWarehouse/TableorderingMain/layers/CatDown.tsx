@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react'
 import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { dayOf } from '@/common/base-core/utilities/clock'
 import { TableStorage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 import { CAT_DOWN_KEY, MenuCatDownImage } from './MenuCatDownImage'
-
-const dayOf = (time: unknown) => new Date(String(time)).toDateString()
 
 /** The restaurant's picture over the menu, once a day. */
 export default function CatDown() {
@@ -12,7 +11,9 @@ export default function CatDown() {
   const [isShown, setShown] = useState(false)
   useEffect(() => {
     if (!src) return
-    void TableStorage.getStorage(CAT_DOWN_KEY).then((last) => setShown(dayOf(last) !== dayOf(new Date())))
+    void TableStorage.getStorage<string>(CAT_DOWN_KEY).then((last) =>
+      setShown(!last || dayOf(last) !== dayOf(Date.now())),
+    )
   }, [src])
   const isTurn = usePopupTurn(Boolean(src && isShown))
   return src && isTurn ? <MenuCatDownImage src={src} onClose={setShown} /> : null

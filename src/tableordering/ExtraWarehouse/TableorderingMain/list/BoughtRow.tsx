@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import type { FlyLayout } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import { BuyHistoryListHeader } from '@/qv/common-components/menu-list/buy-history/BuyHistoryListHeader'
@@ -8,10 +9,7 @@ import { BuyHistoryListItem } from '@/qv/common-components/menu-list/buy-history
 import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import {
-  dealPrice,
-  getMenuShowPrice,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
+import { getMenuShowPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import { getQuantityBySelectedFoodList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
@@ -34,8 +32,8 @@ export function BoughtRow({ product, index, title }: BoughtRowProps) {
       linkId: product.linkId,
       nameCn: getSingleShowName(product),
       imgUrlS: getMenuItemImageS(product),
-      price: String(dealPrice(showPrice)),
-      orgPrice: showOriginPrice ? String(dealPrice(showOriginPrice)) : undefined,
+      price: yuan(showPrice),
+      orgPrice: showOriginPrice ? yuan(showOriginPrice) : undefined,
       isShowQi: getFoodDetailInfoData(product.linkId, product).isShowQi,
       minQty,
       maxQty,

@@ -1,7 +1,8 @@
-import { useEffect } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
@@ -16,6 +17,7 @@ import { exposeRegularOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-ta
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { getBannerCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/banners'
 import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import type { CouponView } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
 import { updateOrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
@@ -39,7 +41,11 @@ interface Portal {
 
 /** Whatever leads the menu's list somewhere: links, banners, coupons and other parts of the app. */
 export function MenuJumps({ control }: { control: MenuListControl }) {
-  const flow = useCouponFlow({ texts: { used: '券已加入购物车' } })
+  const flow = useCouponFlow({
+    texts: { used: '券已加入购物车', idle: '抱歉！该优惠券暂不可用' },
+    opensCart: true,
+  })
+  useBroughtCoupon(flow.use)
   const handlers = useLatest<MenuHandlers>({
     toItem: (linkId) => control.show({ linkId }) || showToast(NOT_SOLD),
     toClass({ type, classId }) {
@@ -50,10 +56,8 @@ export function MenuJumps({ control }: { control: MenuListControl }) {
     async toUseCoupon(couponCodes) {
       if (!diner().token) return handleClickLoginButton()
       const coupon = await getBannerCouponList(couponCodes)
-      if (!coupon) return showToast('抱歉！暂无可用优惠券')
-      if (!coupon.promotion?.available && !(Number(coupon.usedCount) > 0))
-        return showToast('抱歉！该优惠券暂不可用')
-      return flow.use(coupon)
+      if (coupon === null) showToast('抱歉！暂无可用优惠券')
+      return coupon && flow.use(coupon)
     },
     toAddCart(linkId) {
       const classId = getClassId(linkId)
@@ -71,19 +75,6 @@ export function MenuJumps({ control }: { control: MenuListControl }) {
     }
     eventCreator(mine)
     return () => eventOff(mine)
-  }, [])
-
-  // Whoever has scanned the table's code to use a coupon finds it on the order, or hears when it can be used.
-  const bring = useLatest(async (activityId: string) => {
-    if (!diner().token) return handleClickLoginButton()
-    const coupon = await getBannerCouponList(activityId)
-    if (!coupon) return showToast('抱歉！暂无可用优惠券')
-    if (!coupon.promotion?.available) return showToast('选好餐品后，就能用上这张优惠券')
-    return flow.use(coupon)
-  })
-  useEffect(() => {
-    const activityId = consumePendingOrderExclusiveBenefitActivityId(GlobalData)
-    if (activityId) void bring.current(activityId)
   }, [])
 
   /** The order notes where its diner came from. */
@@ -117,6 +108,38 @@ export function MenuJumps({ control }: { control: MenuListControl }) {
   }, [bought])
 
   return flow.chooser
+}
+
+/**
+ * Whoever has scanned the table's code to use a coupon finds it on the order: at once, after the sign-in, or as soon as
+ * there is enough in the cart for it.
+ */
+function useBroughtCoupon(use: (coupon: CouponView) => unknown) {
+  const [activityId, setActivityId] = useState('')
+  const isTold = useRef(false)
+  const isMember = useAppSelector(({ table_global }) => Boolean(table_global.userInfo.token))
+  const amount = useAppSelector(({ orders }) => orders.order?.totalAmount)
+  const isSeen = usePageVisible()
+  const bring = useLatest(async () => {
+    const coupon = await getBannerCouponList(activityId)
+    if (coupon === undefined) return
+    if (coupon && !coupon.used && !coupon.promotion?.available) {
+      if (!isTold.current) showToast('选好餐品后，就能用上这张优惠券')
+      isTold.current = true
+      return
+    }
+    setActivityId('')
+    if (!coupon) showToast('抱歉！暂无可用优惠券')
+    else if (!coupon.used) await use(coupon)
+  })
+  useEffect(() => {
+    const brought = consumePendingOrderExclusiveBenefitActivityId(GlobalData)
+    setActivityId(brought)
+    if (brought && !diner().token) void handleClickLoginButton()
+  }, [])
+  useEffect(() => {
+    if (activityId && isMember && isSeen && amount !== undefined) void bring.current()
+  }, [activityId, isMember, isSeen, amount])
 }
 
 /** A jump may unfold the list at once, which it must not do while the page is being drawn. */

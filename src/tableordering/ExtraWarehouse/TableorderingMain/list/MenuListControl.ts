@@ -80,9 +80,14 @@ export class MenuListControl {
     return places.find(({ row }) => row.classId === classId) ?? places.at(-1)
   }
 
-  /** To what was read of a class before it was filtered, or else to its first dish. */
+  /** To what was read of a class before it was filtered, or the nearest part that has dishes still: first further on. */
   scrollToClassPart(classId: string, childrenClassId: string) {
-    if (!this.scrollByChildId(childrenClassId)) this.scrollByClassId(classId)
+    const section = this.sections.find((each) => each.classId === classId)
+    const parts = section ? optionsOf(section) : []
+    const read = parts.findIndex(({ id }) => id === childrenClassId)
+    const hasDishes = ({ firstItemIndex = -1 }: (typeof parts)[number]) => firstItemIndex >= 0
+    const part = parts.slice(Math.max(0, read)).find(hasDishes) ?? parts.slice(0, read).findLast(hasDishes)
+    if (read < 0 || !part || !this.scrollByChildId(String(part.id))) this.scrollByClassId(classId)
   }
 
   /** Leads to what lies on the menu, also behind a filter, and has it pulse; false when the menu has no such thing. */

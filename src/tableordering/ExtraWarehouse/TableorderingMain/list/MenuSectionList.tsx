@@ -20,7 +20,7 @@ import {
   yellowStripHeight,
 } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/cartGeometry'
 import type { PageMove } from '@/tableordering/ExtraWarehouse/TableorderingMain/header/PageMove'
-import { columnWidth, createRowHeights, HEIGHTS } from './heights'
+import { columnWidth, createRowHeights, HEIGHTS, recommendedIn } from './heights'
 import { ListEnd } from './ListEnd'
 import { MenuJumps } from './MenuJumps'
 import { MenuListControl } from './MenuListControl'
@@ -70,7 +70,7 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
     }),
   )
 
-  const menuFoodList = useAppSelector(({ menu }) => menu.menuFoodList)
+  const menuFoodList = useAppSelector(({ menu }) => recommendedIn(menu))
   const menuHeightArr = useAppSelector(({ menu }) => menu.menuHeightArr)
   const heights = useMemo(
     () => createRowHeights({ menuFoodList, menuHeightArr }),

@@ -21,6 +21,14 @@ export const HEIGHTS = {
   sellObjClassHeight: ypx(36),
 }
 
+const none: TableMenuState['menuFoodList'] = {}
+
+/** What is recommended under a dish; a tag shows its own dishes only. */
+export const recommendedIn = ({
+  menuFoodList,
+  tagsNumber,
+}: Pick<TableMenuState, 'menuFoodList' | 'tagsNumber'>) => (tagsNumber.includes('0') ? menuFoodList : none)
+
 /** Of what is recommended under a dish. */
 const stripHeight = (count: number) => (count === 0 ? 0 : ypx(count === 1 ? 133 : 170))
 

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { nav } from '@/common/base-core/nav'
+import { ofCustomer } from '@/platform/customerStorage'
 import { newestOnly } from '@/platform/newestOnly'
 import {
   type Found,
@@ -25,7 +26,7 @@ async function storedWords(): Promise<string[]> {
 
 /** The history cannot hold up a search. */
 const keepWords = (words: string[]) =>
-  TableStorage.setStorage(HISTORY, words).catch((error) => console.warn('historyList', error))
+  TableStorage.setStorage(ofCustomer(HISTORY), words).catch((error) => console.warn('historyList', error))
 
 type Answer = { word: string } & ({ failed: true } | { failed: false; list: Found['list'] })
 
@@ -62,7 +63,9 @@ export function useTableSearch() {
     const found = await menuSearch(word)
     if (!isNewest()) return
     if (!found) return setAnswer({ word, failed: true })
-    setContext({ uniqueId: found.uniqueId, bucketId: found.bucketId })
+    const next = { uniqueId: found.uniqueId, bucketId: found.bucketId }
+    setContext(next)
+    void getStorageData(next)
     setAnswer({ word, failed: false, list: found.list })
   }
 
@@ -86,7 +89,7 @@ export function useTableSearch() {
     context,
     searchData,
     inputValueChange(text: string) {
-      if (text) trackSearch('searchexpansion_inputbox', context)
+      trackSearch('searchexpansion_inputbox', context)
       setIptValue(text)
       if (!text) backHorlist()
     },
@@ -114,10 +117,7 @@ export function useTableSearch() {
     },
     /** From what was found to the words before, and from there to the menu. */
     back() {
-      if (answer) {
-        fill('')
-        return backHorlist()
-      }
+      if (answer) return backHorlist()
       trackSearch('searchexpansion_back', context)
       nav.navigateBack()
     },

@@ -80,6 +80,9 @@ function SuperMealDealSubLine({ item, index, extra, imageIcon }: SubLineProps) {
     imageUrl: extra.imageUrl,
     condimentItems: extra.condimentItems,
     specialRequirement: extra.specialRequirement ?? undefined,
+    base: extra.base,
+    size: extra.size,
+    platType: extra.platType,
   }
   return <OrderFoodLine item={line} index={index} isGiveaway mark={kitMarks[imageIcon]} />
 }

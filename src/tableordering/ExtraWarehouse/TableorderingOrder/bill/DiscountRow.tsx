@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { DiscountLine } from './foodLists'
@@ -18,7 +19,7 @@ export function DiscountRow({ line }: { line: DiscountLine }) {
       <View style={styles.right}>
         <Text style={[styles.amount, !isPrime && styles.less]}>
           <Text style={styles.sign}>{isPrime ? '¥' : '-¥'}</Text>
-          {(isPrime ? realPrice : discountAmount) / 100}
+          {yuan(isPrime ? realPrice : discountAmount)}
         </Text>
         {useCouponInfo?.extend?.appCoupon && <Text style={styles.app}>APP专享</Text>}
       </View>

@@ -29,19 +29,24 @@ export function MealDetailsPanel({ productInfo }: { productInfo: CartItem }) {
         </Pressable>
       </View>
       {productInfo.mealItems?.map((item, place) => (
-        <MealDetailsItem key={`${item.linkId}_${place}`} item={item} pieces={productInfo.quantity} />
+        <MealDetailsItem key={`${item.linkId}_${place}`} item={item} meal={productInfo} />
       ))}
     </View>
   )
 }
 
-function MealDetailsItem({ item, pieces }: { item: MealItem; pieces: number }) {
+function MealDetailsItem({ item, meal }: { item: MealItem; meal: CartItem }) {
+  const { sequenceId } = meal
   const report = useAppSelector(({ orders }) =>
-    orders.pizzaAiReportList.find(({ linkId }) => linkId === item.linkId),
+    orders.pizzaAiReportList.find(
+      ({ linkId, sequnceID, emptyReport }) =>
+        linkId === item.linkId && !emptyReport && sequenceId && sequnceID.startsWith(sequenceId),
+    ),
   )
+  const { condimentItems, specialRequirement, base, size, platType } = item
   const details = getDishDetailsText({
-    condimentItems: item.condimentItems,
-    specialRequirement: item.specialRequirement ?? undefined,
+    ...{ condimentItems, base, size, platType },
+    specialRequirement: specialRequirement ?? undefined,
   })
   return (
     <View role="group" aria-label={item.nameCn} style={styles.item}>
@@ -51,7 +56,7 @@ function MealDetailsItem({ item, pieces }: { item: MealItem; pieces: number }) {
           {item.nameCn}
         </Text>
         {Boolean(details) && <Text style={styles.note}>{details}</Text>}
-        <Text style={styles.note}>×{item.quantity * pieces}</Text>
+        <Text style={styles.note}>×{item.quantity * meal.quantity}</Text>
       </View>
       {report && (
         <Text style={styles.quality}>

@@ -18,6 +18,7 @@ import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableor
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { purchasePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
@@ -25,7 +26,7 @@ import type {
   UsedPromotion,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { signInHere } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/signInHere'
-import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
+import { trackAs, trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { getBankCouponInfo, getCouponInfo } from './couponCounters'
 import type { RowPlaces } from './FloatingTip'
 import type { TippedRow } from './floatingTip'
@@ -54,6 +55,7 @@ function deductionOf({ usedPromotions = [], items }: TableOrder, isOfKind: (each
 }
 
 export function openCoupons() {
+  if (isOnPage('settlement') && paysFirst(tableOrder())) trackAs('settlement_coupon')
   trackTap('coupon')
   store.dispatch(couponActions.updateIsMenuCoupon(false))
   store.dispatch(
@@ -130,25 +132,31 @@ function BankCouponRow({ order }: RowProps) {
   )
 }
 
+const vGoldLook = { icon: <RowBadge sign="V" />, title: 'V金抵扣' }
+
 function VGoldRow({ order }: RowProps) {
   const vjin = useAppSelector((state) => state.vjin)
   const standing = useRef<View>(null)
-  if (!vjin.isChecked) return null
+  const deduction = order.ruleVo?.deductionAmount ?? 0
+  // Also whoever has none sees what a deskmate's takes off.
+  if (!vjin.isChecked)
+    return deduction > 0 ? <OfferRow {...vGoldLook} deduction={deduction} otherwise="" /> : null
   const { className, msg, code } = vjinText(order, vjin)
   const open = () => {
-    trackTap('vgold', { message: msg }, msg)
+    trackAs('settlement_vgold', { message: msg }, msg)
+    if (paysFirst(order)) trackTap('vgold')
     flyToTotal(standing.current, 'vjin')
     store.dispatch(vjinActions.setVSelectTips(true))
   }
   const explain = () => {
-    trackTap(paysFirst(order) ? 'vgoldquestionmark' : 'explain')
+    if (paysFirst(order)) trackTap('vgoldquestionmark')
+    else trackAs('settlement_explain')
     store.dispatch(vjinActions.setVTips(true))
   }
   return (
     <OfferRow
-      icon={<RowBadge sign="V" />}
-      title="V金抵扣"
-      deduction={order.ruleVo?.deductionAmount ?? 0}
+      {...vGoldLook}
+      deduction={deduction}
       chance={className === 'vjin-box-right-text-red' ? msg : undefined}
       otherwise={msg}
       rightRef={standing}
@@ -164,7 +172,7 @@ function CardBenefitRow({ order }: RowProps) {
   const own = order.userInfos.find((each) => Boolean(userCode) && each.userCode === userCode)
   const uses = own?.usePrimeCard !== 0
   const toggle = useOneAtATime(async () => {
-    trackTap('legalright', { switch: uses ? 'yes' : 'no' })
+    if (paysFirst(order) || isOnPage('confirmOrder')) trackTap('legalright', { switch: uses ? 'yes' : 'no' })
     const reply = await purchasePrimeCard({
       buyPrimeFlag: 0,
       orderId: order.orderId,
@@ -196,7 +204,7 @@ function CardBenefitRow({ order }: RowProps) {
 
 function LoginRow() {
   const signIn = () => {
-    trackTap('logincardviewing')
+    trackAs(`${isOnPage('confirmOrder') ? 'confirmorder' : 'settlement'}_logincardviewing`)
     void signInHere()
   }
   return (
@@ -214,7 +222,13 @@ function LoginRow() {
 /** What this diner can take off the table's order, each kind with the way to choose. */
 export function OfferRows({ order, places }: RowProps & { places?: RefObject<RowPlaces> }) {
   const isMember = useAppSelector(({ table_global }) => Boolean(table_global.userInfo.token))
-  if (!isMember) return <LoginRow />
+  if (!isMember)
+    return (
+      <>
+        <LoginRow />
+        <VGoldRow order={order} />
+      </>
+    )
   const placed = (row: TippedRow) => (view: View | null) => {
     if (places) places.current[row] = view
   }

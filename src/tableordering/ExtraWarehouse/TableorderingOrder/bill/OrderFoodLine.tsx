@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { tracker } from '@/common/tracking/tracker'
 import { useLatest } from '@/platform/useLatest'
 import { ink } from '@/qv/common-components/business/bill/look'
@@ -24,8 +25,6 @@ export interface OrderLineProps {
   /** Stands before the name in place of the line's own mark. */
   mark?: string
 }
-
-const yuan = (fen: number) => String(fen / 100)
 
 function useExposure(linkId: string, index: number) {
   const report = useLatest(() => {
@@ -65,7 +64,6 @@ export function OrderFoodLine({ item, index, isGiveaway = false, mark }: OrderLi
           <Pressable
             {...(isMeal && { role: 'button', 'aria-expanded': Boolean(item.visible) })}
             disabled={!isMeal}
-            hitSlop={rpx(12)}
             style={styles.details}
             onPress={() => setMealDealPopData(item.itemId)}
           >

@@ -1,9 +1,10 @@
 import { type RefObject, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { sumOf } from '@/common/base-core/number'
+import { sumOf, yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { ink, look } from '@/qv/common-components/business/bill/look'
+import { OfferRow, RowBadge } from '@/qv/common-components/business/bill/OfferRow'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -22,6 +23,7 @@ import { useDeskmateCoupons } from './deskmateCoupons'
 import type { RowPlaces } from './FloatingTip'
 import { handleFoodList } from './foodLists'
 import { OfferRows } from './OfferRows'
+import { paidPart } from './paidPart'
 import { subtotalPriceFn } from './subtotal'
 import { useLostOffers } from './useLostOffers'
 
@@ -55,10 +57,12 @@ export function SettlementOrderContent({ order, distinguishOrdered, places }: Se
   const shown = isGrouped ? lists.orderedList.length + lists.unorderedList.length : lists.realList.length
   const pieces = sumOf(lists.foodList, ({ quantity }) => quantity)
   const saved = getOrderDiscountTotal()
+  const paid = paidPart(order)
 
   function toggle() {
     setMoreFlag(!moreFlag)
-    trackTap('seemorefood')
+    if (distinguishOrdered) trackTap('seemore')
+    else if (isFrontPay) trackTap('seemorefood')
   }
   return (
     <View style={[look.card, styles.card]}>
@@ -80,16 +84,17 @@ export function SettlementOrderContent({ order, distinguishOrdered, places }: Se
       ))}
       <View style={look.hairline}>
         <OfferRows order={order} places={places} />
+        {paid > 0 && <OfferRow icon={<RowBadge sign="付" />} title="已支付" deduction={paid} otherwise="" />}
       </View>
       <View style={[look.row, look.hairline, styles.sum]}>
         {saved > 0 && (
           <Text style={look.note}>
-            已优惠 <Text style={styles.saved}>¥{saved / 100}</Text>
+            已优惠 <Text style={styles.saved}>¥{yuan(saved)}</Text>
           </Text>
         )}
         <Text style={styles.sumLabel}>小计</Text>
         <QVPrice
-          price={String(amountDue(order) / 100)}
+          price={yuan(amountDue(order) - paid)}
           size={36}
           step={10}
           priceStyle={styles.strong}
@@ -106,13 +111,14 @@ function Lines({ lines }: { lines: CartItem[] }) {
   ))
 }
 
-function Group({ title, lines }: { title: string; lines: CartItem[] }) {
+/** It is worth what all of its lines are, also while some are folded away. */
+function Group({ title, lines, all }: { title: string; lines: CartItem[]; all: CartItem[] }) {
   if (lines.length === 0) return null
   return (
     <View role="group" aria-label={title}>
       <View style={[look.row, styles.groupHead]}>
         <Text style={styles.group}>{title}</Text>
-        <Text style={styles.group}>¥{subtotalPriceFn(lines)?.realPrice}</Text>
+        <Text style={styles.group}>¥{subtotalPriceFn(all)?.realPrice}</Text>
       </View>
       <Lines lines={lines} />
     </View>
@@ -120,14 +126,18 @@ function Group({ title, lines }: { title: string; lines: CartItem[] }) {
 }
 
 /** What the kitchen has, what this diner has chosen, and what the others have. */
-function GroupedLines({ orderedList, selfInfo, otherInfo }: ReturnType<typeof handleFoodList>) {
-  const isAlone = otherInfo.list.length === 0 && orderedList.length === 0
+function GroupedLines({ orderedList, originalList, selfInfo, otherInfo }: ReturnType<typeof handleFoodList>) {
+  const isAlone = otherInfo.all.length === 0 && orderedList.length === 0
   if (isAlone) return <Lines lines={selfInfo.list} />
   return (
     <>
-      <Group title={otherInfo.list.length > 0 ? '我选的' : '待下单'} lines={selfInfo.list} />
-      <Group title="同桌选的" lines={otherInfo.list} />
-      <Group title="已下单" lines={orderedList} />
+      <Group
+        title={otherInfo.all.length > 0 ? '我选的' : '待下单'}
+        lines={selfInfo.list}
+        all={selfInfo.all}
+      />
+      <Group title="同桌选的" lines={otherInfo.list} all={otherInfo.all} />
+      <Group title="已下单" lines={orderedList} all={originalList} />
     </>
   )
 }

@@ -86,20 +86,22 @@ export function handleFoodList(options: FoodListOptions) {
       unorderedList: none,
       orderedList: none,
       originalList: none,
-      selfInfo: { list: none },
-      otherInfo: { list: none },
+      selfInfo: { list: none, all: none },
+      otherInfo: { list: none, all: none },
     }
 
   const isOwn = ({ userInfo }: CartItem) => !userInfo || userInfo.id === ownId
   const own = options.multiPersonOrderingFlag ? unordered.filter(isOwn) : unordered
-  const grouped = [...own, ...unordered.filter((line) => !own.includes(line))]
+  const others = unordered.filter((line) => !own.includes(line))
+  const grouped = [...own, ...others]
   const shown = ordered.length > 0 ? grouped : folded(grouped)
   return {
     ...lists,
     unorderedList: shown,
     orderedList: folded(ordered),
     originalList: ordered.length > 0 ? ordered : grouped,
-    selfInfo: { list: shown.slice(0, own.length) },
-    otherInfo: { list: shown.slice(own.length) },
+    // `all` has what is folded away, too.
+    selfInfo: { list: shown.slice(0, own.length), all: own },
+    otherInfo: { list: shown.slice(own.length), all: others },
   }
 }

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { VjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
@@ -26,7 +27,7 @@ export function vjinText(
   }: Pick<VjinState, 'ruleVos' | 'vSuccess' | 'vjinRandom' | 'vjinRandomMax'>,
 ): VGoldText {
   if (ruleVo?.deductionAmount)
-    return { className: 'vjin-box-right-text-use', msg: `-¥${ruleVo.deductionAmount / 100}` }
+    return { className: 'vjin-box-right-text-use', msg: `-¥${yuan(ruleVo.deductionAmount)}` }
   const { vgoldAvailable, vMsg } = vSuccess ?? {}
   if (vgoldAvailable === LACKING || vgoldAvailable === TOO_LITTLE)
     return {

@@ -6,6 +6,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { validateBuyPrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
+import { disposeTrackParam } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** The diner wants to go on with a card whose agreement is not ticked: it can be agreed to here too. */
@@ -16,7 +17,7 @@ export function CardNotice({ order }: { order: TableOrder }) {
       tracker.adClickedWithObject({
         id: order.orderNo,
         positionId: 'cardpurchasenotice_agree_click',
-        ext: { orderid: order.orderNo, switch: 'Y', pagetype: 'confirmorder' },
+        ext: disposeTrackParam({ orderid: order.orderNo, switch: 'Y', pagetype: 'confirmorder' }),
       })
     await validateBuyPrimeCard({ value: '1', consentAgreement: 1 })
   })
@@ -24,7 +25,7 @@ export function CardNotice({ order }: { order: TableOrder }) {
   return (
     <View style={styles.bar}>
       <Text style={styles.text}>您已选购尊享卡，请先同意服务协议</Text>
-      <Pressable role="button" hitSlop={ypx(8)} onPress={agree}>
+      <Pressable role="button" onPress={agree}>
         <Text style={styles.agree}>同意</Text>
       </Pressable>
     </View>

@@ -24,6 +24,7 @@ import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/trac
 import { TableConfirm } from './TableConfirm'
 
 function reportVisit() {
+  Tdsdk.onPageBegin('confirmorder')
   const { isPreOrdering, order } = ordersState()
   if (isPreOrdering) return Tdsdk.onEvent('preorder_page_load')
   const { store, orderNo } = order ?? {}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { ink, look, SETTLEMENT_ELEMENT_HEIGHTS } from '@/qv/common-components/business/bill/look'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
@@ -9,6 +10,7 @@ import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManag
 import { getOrderDiscountTotal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
 import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { paidPart } from '@/tableordering/ExtraWarehouse/TableorderingOrder/bill/paidPart'
 
 interface PayBarProps {
   order: TableOrder
@@ -27,9 +29,9 @@ export function PayBar({ order, title, onPress, onAddDish }: PayBarProps) {
         <View style={styles.texts}>
           <Text role="status" aria-label="应付金额" style={styles.label}>
             合计 <Text style={styles.sign}>¥</Text>
-            <Text style={styles.amount}>{amountDue(order) / 100}</Text>
+            <Text style={styles.amount}>{yuan(amountDue(order) - paidPart(order))}</Text>
           </Text>
-          {saved > 0 && <Text style={styles.note}>共优惠¥{saved / 100}</Text>}
+          {saved > 0 && <Text style={styles.note}>共优惠¥{yuan(saved)}</Text>}
         </View>
         {onAddDish && (
           <QVButton bordered title="加菜" style={[styles.button, styles.add]} onClick={onAddDish} />

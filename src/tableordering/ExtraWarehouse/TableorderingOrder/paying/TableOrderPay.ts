@@ -57,7 +57,6 @@ export class TableOrderPay {
       tell('您还未点任何菜品', { text: '确认' })
       return false
     }
-    hideConfirm()
     return true
   }
 

@@ -23,6 +23,7 @@ import {
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 import { tellNotPlaced } from './refusals'
 import { TableOrderPay } from './TableOrderPay'
@@ -38,7 +39,7 @@ const isAtCashier = () => Boolean(nav.curPageName?.startsWith('@/common/cashier/
 /** From the bill to the paid order. */
 export class TableSettlementPay extends TableOrderPay {
   /** What the cashier was opened for, whatever happens at the table meanwhile. */
-  private orderId = ''
+  private bill?: TableOrder
 
   /** Once for a double tap, and only for what the diner has seen. */
   readonly pay = oneAtATime(async () => {
@@ -65,7 +66,7 @@ export class TableSettlementPay extends TableOrderPay {
     const bill = reply.data
     // A deskmate's card without agreement is left out when the order is placed: the diner sees the new total first.
     if (amountDue(bill.order) !== amountDue(order)) return tellNotPlaced({ code: CODE.ORDER_CHANGED })
-    this.orderId = bill.order.orderId
+    this.bill = bill.order
     if (amountDue(bill.order) <= 0)
       return this.waitingOrder({ orderId: bill.order.orderId, fromSettlement: true })
     return openWithNavigate({
@@ -77,25 +78,35 @@ export class TableSettlementPay extends TableOrderPay {
   })
 
   private readonly openDetail = (result: CashierResult) =>
-    toOrderDetail({ orderId: this.orderId, fromSettlement: true, result })
+    toOrderDetail({ orderId: this.bill?.orderId ?? '', fromSettlement: true, result })
+
+  /** The order takes dishes still, or again after a deskmate has added some. */
+  private async isStillOpen(): Promise<boolean> {
+    const question = { finalStatus: 1, mergeCpos: 0, orderId: this.bill?.orderId }
+    const reply = await getOrderStatus(question).catch(() => undefined)
+    return reply?.data?.iosStatus === STILL_OPEN
+  }
+
+  /** Back on the page below the cashier the diner reads what has changed. */
+  private async backToBill() {
+    if (isAtCashier()) await nav.navigateBack()
+    await getShoppingCart(true, false)
+    if (this.bill && isOrderPayAmountChanged(this.bill)) await tellNotPlaced({ code: CODE.ORDER_CHANGED })
+  }
 
   readonly cashierSuccess = (result: CashierResult) => this.openDetail(result)
 
-  /** While the bill is still open the diner may try again, on the page that lies below the cashier. */
+  /** While the bill is still open the diner may try again. */
   readonly cashierFailed = async (result: CashierResult) => {
-    const reply = await getOrderStatus({ finalStatus: 1, mergeCpos: 0, orderId: this.orderId }).catch(
-      () => undefined,
-    )
-    if (reply?.data?.iosStatus !== STILL_OPEN) return this.openDetail(result)
+    if (!(await this.isStillOpen())) return this.openDetail(result)
     await sleep(untilRead)
-    if (isAtCashier()) await nav.navigateBack()
+    await this.backToBill()
   }
 
   readonly cashierCancel = async (result: CashierResult) => {
-    if (paysFirst(tableOrder())) return this.openDetail(result)
+    if (paysFirst(tableOrder()) && !(await this.isStillOpen())) return this.openDetail(result)
     void getGodCouponAndMakeUpOrderTips(0)
     void getSettlementTask()
-    await nav.navigateBack()
-    void getShoppingCart(true, false)
+    await this.backToBill()
   }
 }

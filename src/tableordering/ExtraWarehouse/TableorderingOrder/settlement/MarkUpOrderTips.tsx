@@ -31,12 +31,7 @@ export function MarkUpOrderTips() {
     <View role="group" aria-label="凑单提示" style={styles.bar}>
       <Text style={styles.tag}>凑单更划算</Text>
       <RunningText key={text} text={text} />
-      <Pressable
-        role="button"
-        style={styles.button}
-        hitSlop={ypx(8)}
-        onPress={() => openMarkUpOrderMenu(Number(tab.type))}
-      >
+      <Pressable role="button" style={styles.button} onPress={() => openMarkUpOrderMenu(Number(tab.type))}>
         <Text style={styles.buttonText}>去凑单</Text>
         <QVIcon type="arrow-right" size={20} color={KIT_RED} />
       </Pressable>

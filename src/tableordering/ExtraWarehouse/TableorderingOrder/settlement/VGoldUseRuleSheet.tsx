@@ -23,7 +23,7 @@ export function VGoldUseRuleSheet() {
   const isOpen = useAppSelector(({ vjin }) => vjin.vTips)
   return (
     <StoreSheet isOpen={isOpen} onClose={close}>
-      <View role="region" aria-label="V金使用规则" style={look.sheet}>
+      <View role="region" aria-label="V金使用规则" style={[look.sheet, styles.sheet]}>
         <View style={styles.header}>
           <Text role="heading" style={styles.title}>
             V金使用规则
@@ -47,6 +47,7 @@ export function VGoldUseRuleSheet() {
 }
 
 const styles = StyleSheet.create({
+  sheet: { borderTopLeftRadius: ypx(17.5), borderTopRightRadius: ypx(17.5) },
   header: { height: ypx(62), alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: ypx(17), fontWeight: '700', color: ink.strong },
   close: { position: 'absolute', right: ypx(16), width: ypx(22), height: ypx(22) },

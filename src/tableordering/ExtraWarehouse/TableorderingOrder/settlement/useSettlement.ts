@@ -34,14 +34,15 @@ import {
 import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { TableSettlementPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableSettlementPay'
 
 function reportVisit() {
   const { isPreOrdering, order } = ordersState()
   const { orderNo, store } = order ?? {}
-  if (isPreOrdering) Tdsdk.onEvent('preorder_page_load')
-  else {
+  Tdsdk.onPageBegin(isPreOrdering ? 'preorder' : 'settlement')
+  if (!isPreOrdering) {
     Tdsdk.onEvent('settlement_page_load')
     newOnEvent('settlement_page', { orderid: orderNo }, 'onPageEvent', {
       id: `settlement_page_${Date.now()}`,
@@ -73,7 +74,8 @@ async function withdrawOutdatedVGold() {
   const isDrawn = !ruleVos.some(({ code }) => code === ruleVo?.code)
   const usual = ruleVos.find(({ isDefault }) => Number(isDefault) === 1)
   if (!ruleVo?.code || !isOwn || isDrawn || ruleVo.deductionAmount === (usual?.deductionAmount ?? 0)) return
-  await onChangeUseVjin(false, { ...ruleVo })
+  const { code } = (await onChangeUseVjin(false, { ...ruleVo })) || {}
+  if (code === 0) showToast('V金可抵扣的金额有变化，已为您取消，请重新选择', 3000)
 }
 
 const isKitchenFollowed = () => Boolean(Number(miscState().miscSwitch.configMap.aIByStoreStatus))

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import type { ShownVGoldOption } from '@/qv/common-components/business/bill/VGoldOptionCard'
 import type { VjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
@@ -7,9 +8,10 @@ import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableo
 export function ruleOption({ pointThreshold, deductionAmount = 0, limits, status, isDefault }: VGoldRule) {
   const { minOrderAmount } = recordOf<{ minOrderAmount: number }>(limits)
   const option: ShownVGoldOption = {
-    activityTitle: `${pointThreshold}V金抵扣`,
+    // What was drawn for an earlier choice is paid for already.
+    activityTitle: pointThreshold ? `${pointThreshold}V金抵扣` : '已抽中的随机立减',
     price: deductionAmount / 100,
-    priceDesc: minOrderAmount ? `满${minOrderAmount / 100}元可用` : '',
+    priceDesc: minOrderAmount ? `满${yuan(minOrderAmount)}元可用` : '',
     disable: Number(status) !== 1,
     message: '本单暂不可用',
     isBestOffer: Number(isDefault) === 1,

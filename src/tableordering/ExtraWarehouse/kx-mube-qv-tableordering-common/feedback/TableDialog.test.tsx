@@ -29,6 +29,25 @@ test('a dialog is drawn while the state asks for it, and its countdown holds the
   vi.useRealTimers()
 })
 
+test('dialogs wait for each other, and each closes only itself', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  render(<OverlayRoot />)
+  const answers: string[] = []
+  const question = (title: string) => ({
+    title,
+    opts: [{ text: `好，${title}`, onClick: () => (hideConfirm(), answers.push(title)) }],
+  })
+  const [first, second, third] = ['第一', '第二', '第三'].map(question)
+  act(() => [first, second, third].forEach(showConfirm))
+  act(() => hideConfirm(second))
+  fireEvent.click(await screen.findByText('好，第一'))
+  // The second of two quick taps is not meant for the next dialog.
+  expect(screen.queryByText('第三')).toBeNull()
+  fireEvent.click(await screen.findByText('好，第三'))
+  expect(answers).toEqual(['第一', '第三'])
+  vi.useRealTimers()
+})
+
 test.each([
   [{ text: '好', countdown: 2.2 }, 0.4, '1秒后好'],
   [{ text: '好', countdown: { seconds: 3, disabledText: '{text}({seconds})' } }, 2, '好(2)'],

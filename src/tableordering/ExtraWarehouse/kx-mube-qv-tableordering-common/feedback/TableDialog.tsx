@@ -35,7 +35,7 @@ export function TableDialog({ title, mes, opts }: ConfirmParams) {
           type: option.color ? 'red' : 'white',
           disabled,
           // A button that is off still tells of taps.
-          onClick: disabled ? undefined : option.onClick,
+          onClick: disabled ? undefined : () => option.onClick(),
         }
       })}
     />

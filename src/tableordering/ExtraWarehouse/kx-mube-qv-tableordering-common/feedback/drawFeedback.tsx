@@ -7,23 +7,34 @@ import {
   globalActions,
   tableGlobal,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { hideConfirm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { TableDialog } from './TableDialog'
 
 /** A toast without a time stays so long, in ms. */
 const usualToast = 3000
 
-let dialog: Overlay | undefined
-let drawn: ConfirmParams | null = null
+/** After a dialog has closed the next one waits so long, in ms: a second tap is not meant for it. */
+const betweenDialogs = 300
 
-/** The dialog's script comes with the first dialog; by then another one may be asked for, or none. */
-async function drawDialog() {
-  const { TableDialog } = await import('./TableDialog')
-  const { confirmVisible, confirmParams } = tableGlobal()
-  const wanted = confirmVisible ? confirmParams : null
+let dialog: Overlay | undefined
+let drawn: ConfirmParams | undefined
+
+function drawDialog() {
+  const [wanted] = tableGlobal().confirms
   if (wanted === drawn) return
+  const isFirst = !drawn
   drawn = wanted
   dialog?.destroy()
-  dialog = wanted ? mountOverlay(<TableDialog {...wanted} />) : undefined
+  dialog = undefined
+  if (!wanted) return
+  const draw = () => {
+    if (drawn !== wanted) return
+    dialog = mountOverlay(<TableDialog {...wanted} />, () => {
+      store.dispatch(globalActions.hideConfirm(wanted))
+      wanted.onBroken?.()
+    })
+  }
+  if (isFirst) draw()
+  else setTimeout(draw, betweenDialogs)
 }
 
 /** Shows what the table's state says of dialogs, toasts and waiting. */
@@ -32,12 +43,8 @@ export function drawFeedback() {
   let toasted = tableGlobal().toastParams
 
   store.subscribe(() => {
-    const { confirmVisible, confirmParams, toastFlag, toastParams, loadingCount } = tableGlobal()
-    if ((confirmVisible ? confirmParams : null) !== drawn)
-      drawDialog().catch((error) => {
-        console.warn('The dialog could not be shown.', error)
-        hideConfirm()
-      })
+    const { toastFlag, toastParams, loadingCount } = tableGlobal()
+    drawDialog()
     if (loadingCount > 0) hideLoading ??= layoutService.showLoading()
     else {
       hideLoading?.()

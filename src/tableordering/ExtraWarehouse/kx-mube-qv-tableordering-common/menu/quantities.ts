@@ -19,11 +19,11 @@ interface Counting {
   sameLinkId?: boolean
 }
 
-/** How many units of the product the table has chosen. */
-export function getQuantityBySelectedFoodList(
+/** The units of the product that the table has chosen. */
+export function chosenUnitsOf(
   product: TableMenuItem,
   { collect, withPlaced, sameLinkId }: Counting = {},
-): number {
+): SelectedFood[] {
   const groupId = groupOf(product)
   const partner = menuData.pocP[groupId]
   const opening = collect && paysFirst(tableOrder()) ? GlobalData.currentPopMakeUpFlag : undefined
@@ -32,9 +32,12 @@ export function getQuantityBySelectedFoodList(
     (!sameLinkId || entry.linkId === product.linkId) &&
     (!collect || Boolean(entry.makeUpFlag)) &&
     (!opening || entry.currentPopMakeUpFlag === opening) &&
-    ((entry.groupId ?? entry.linkId) === groupId || entry.linkId === partner)
-  return menuState().selectedFoodList.filter(isCounted).length
+    [groupId, partner].includes(entry.groupId ?? entry.linkId)
+  return menuState().selectedFoodList.filter(isCounted)
 }
+
+export const getQuantityBySelectedFoodList = (product: TableMenuItem, counting?: Counting): number =>
+  chosenUnitsOf(product, counting).length
 
 /** Units that can still be ordered: what the kitchen has counts against the most. */
 export function getMaxQty(product: TableMenuItem): number {

@@ -1,19 +1,17 @@
+import { midnightOf, minutesOf } from '@/common/base-core/utilities/clock'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { productOf } from './menuData'
 
 const MINUTE = 60_000
 
-function sinceMidnight(time: string): number {
-  const [hours, minutes] = time.split(':').map(Number)
-  return (hours * 60 + minutes) * MINUTE
-}
+const sinceMidnight = (time: string) => minutesOf(time) * MINUTE
 
 /** Now lies in one of the daily windows. One that ends before it begins goes on into the next day. */
 export function getSellFlag(
   product: Pick<TableMenuItem, 'sellTimes'> | undefined,
   now = Date.now(),
 ): boolean {
-  const time = now - new Date(now).setHours(0, 0, 0, 0)
+  const time = now - midnightOf(now)
   return (product?.sellTimes ?? []).some((window) => {
     const [start, end] = window.split('-').map(sinceMidnight)
     return end < start ? time >= start || time <= end : time >= start && time <= end

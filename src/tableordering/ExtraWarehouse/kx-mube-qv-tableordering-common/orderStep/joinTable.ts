@@ -24,17 +24,23 @@ let served: JoinParams | undefined
 
 export const servedTable = () => served
 
+export const isServed = ({ storeCode, tableId }: JoinParams) =>
+  served?.storeCode === storeCode && served.tableId === tableId
+
 export function serveTable(place: JoinParams) {
   served = place
 }
 
-/** Opens the table's order, or joins the one that is open. Its reply is the beginning of everything. */
+/**
+ * Opens the table's order, or joins the one that is open. Its reply is the beginning of everything, unless the diner has
+ * gone on to another table meanwhile.
+ */
 export async function createOrderInfo(
   param: JoinParams,
   { showLoading = true, router }: { showLoading?: boolean; router?: TableRoute } = {},
 ): Promise<TableReply<JoinReply>> {
   const reply = await tableRequest({ url: Api.createOrderInfo, param, showLoading })
-  if (reply.code !== 0 || !reply.data) return reply
+  if (reply.code !== 0 || !reply.data || !isServed(param)) return reply
   const { order, isPreOrdering, isTableLord, orderUserId, topic } = reply.data
   if (router) store.dispatch(globalActions.updateRouter(router))
   store.dispatch(globalActions.updateIsTableLord(isTableLord))

@@ -18,7 +18,7 @@ import type {
   JoinReply,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
-import { createOrderInfo, leaveTable, servedTable, serveTable } from './joinTable'
+import { createOrderInfo, isServed, leaveTable, serveTable } from './joinTable'
 
 /** What a table's code or a link says. */
 export interface TableParams {
@@ -42,6 +42,8 @@ export type NextStep =
   /** The order is paid: its page says how it goes on. */
   | { to: 'orderDetail'; orderId: string; storeCode: string }
   | { to: 'refused'; reply: TableReply }
+  /** The diner has opened another table's code meanwhile. */
+  | { to: 'otherTable' }
 
 function placeOf({ storecode, storeid, tableid, p = '', type, todayOrder }: TableParams): JoinParams {
   const [storeOfP, ...table] = p.split('_')
@@ -59,8 +61,7 @@ function placeOf({ storecode, storeid, tableid, p = '', type, todayOrder }: Tabl
  */
 export function beginVisit(params: TableParams): JoinParams {
   const place = placeOf(params)
-  const served = servedTable()
-  if (served?.storeCode !== place.storeCode || served.tableId !== place.tableId) {
+  if (!isServed(place)) {
     leaveTable()
     resetMenuData()
     // What the diner comes with belongs to the visit that begins.
@@ -116,6 +117,7 @@ export async function orderStep(params: TableParams, { locate }: Beside = {}): P
   // Nobody needs the count before the order is paid, so it keeps no diner from the menu.
   void countOrders(place)
   const reply = await joining
+  if (!isServed(place)) return { to: 'otherTable' }
   const joined = reply.data
   if (reply.code === CODE.ORDER_PAID && joined?.order)
     return { to: 'orderDetail', orderId: joined.order.orderId, storeCode: place.storeCode }

@@ -22,8 +22,8 @@ async function requestArrivalReminder(param: ReminderRequest) {
     confirm: false,
   })
   if (code !== 0) return { success: false, errorMessage: message }
-  const success = String(data?.isSuccess) === 'true'
-  return { success, isSuccessFalse: !success }
+  const answer = String(data?.isSuccess)
+  return { success: answer === 'true', isSuccessFalse: answer === 'false' }
 }
 
 const reminders = createArrivalReminders({

@@ -1,5 +1,8 @@
 import { getNetworkType, whenOnline } from '@/platform/system'
-import type { ConfirmButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import type {
+  ConfirmButton,
+  ConfirmParams,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import {
   hideConfirm,
   navClose,
@@ -15,17 +18,31 @@ interface Failed {
 
 let waiting: Failed[] = []
 let stopWatching: (() => void) | undefined
+let shown: ConfirmParams | undefined
 /** By address. */
 const requestFailedCount = new Map<string, number>()
 
 const forgetFailures = (address: string) => void requestFailedCount.delete(address)
+
+/** A further request that fails joins the question that stands already. */
+function show(params: ConfirmParams) {
+  if (shown && shown.title === params.title && shown.opts.length === params.opts.length) return
+  hide()
+  shown = { ...params, onBroken: () => settle('giveUp') }
+  showConfirm(shown)
+}
+
+function hide() {
+  if (shown) hideConfirm(shown)
+  shown = undefined
+}
 
 function settle(how: 'again' | 'giveUp') {
   const settled = waiting
   waiting = []
   stopWatching?.()
   stopWatching = undefined
-  hideConfirm()
+  hide()
   for (const each of settled) each[how]()
 }
 
@@ -40,7 +57,7 @@ async function ask() {
   if (waiting.length === 0) return
   if (networkType === 'none') {
     stopWatching ??= whenOnline(() => settle('again'))
-    showConfirm({
+    show({
       title: '网络连接未打开',
       mes: '启动蜂窝移动数据或Wi-Fi来访问界面',
       opts: [{ text: '放弃访问', color: false, onClick: leave }],
@@ -55,18 +72,25 @@ async function ask() {
   }
   const exit: ConfirmButton = { text: '退出', color: false, exit: true, onClick: leave }
   const isStubborn = waiting.some(({ address }) => (requestFailedCount.get(address) ?? 0) >= 2)
-  showConfirm({
+  show({
     title: '网络不稳定',
     mes: '现在网络有点小傲娇，请再试一下',
     opts: isStubborn ? [exit, again] : [again],
   })
 }
 
-/** Sends until there is an answer, or until the diner gives up: then it fails as the last try did. */
-export async function untilAnswered<Reply>(address: string, send: () => Promise<Reply>): Promise<Reply> {
-  for (;;) {
+/**
+ * Sends until there is an answer, or until the diner gives up: then it fails as the last try did. The next tries are
+ * `sendAgain`.
+ */
+export async function untilAnswered<Reply>(
+  address: string,
+  send: () => Promise<Reply>,
+  sendAgain: () => Promise<Reply>,
+): Promise<Reply> {
+  for (let next = send; ; next = sendAgain) {
     try {
-      const reply = await send()
+      const reply = await next()
       forgetFailures(address)
       return reply
     } catch (error) {

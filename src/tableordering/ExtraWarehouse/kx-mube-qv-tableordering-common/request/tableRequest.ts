@@ -77,9 +77,11 @@ export async function tableRequest<Key extends TableCall>({
   }
 
   function send(sent: Fields, more?: Record<string, string>) {
-    if (confirm) return untilAnswered(url, () => once(sent, more))
-    // The server may have made the change; asked with the same number, it says so.
-    return CHANGES.has(key) ? once(sent, more).catch(() => once(sent, more)) : once(sent, more)
+    const first = () => once(sent, more)
+    // The server may have made the change; asked with the same number, it says so, and how the order was then.
+    const again = async () => ({ ...(await first()), isRepeated: true })
+    if (confirm) return untilAnswered(url, first, again)
+    return CHANGES.has(key) ? first().catch(again) : first()
   }
 
   const reply = needFingerPrint ? await throughRiskCheck(url, fields, send) : await send(fields)

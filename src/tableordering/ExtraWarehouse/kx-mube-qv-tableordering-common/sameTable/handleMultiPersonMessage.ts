@@ -2,6 +2,7 @@ import { store } from '@/common/base-core/store/store'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { areChangesPending } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import {
   orderActions,
   ordersState,
@@ -45,7 +46,8 @@ function cartChanged({ msgDesc = '', msgType }: MultiPersonMessage, iconUrl?: st
   noteMateChoosing()
   pushMultiPersonToast({ message: msgDesc, iconUrl, msgType, types: everywhere })
   // The menu only announces it, and a bill does not change under the diner's eyes.
-  if (isOnPage('menu') || (isOnPage('settlement') && !isCurrentBuyPrime())) return
+  if ((isOnPage('menu') && tableOrder()?.items.length) || (isOnPage('settlement') && !isCurrentBuyPrime()))
+    return
   void getShoppingCart(true, false)
 }
 
@@ -54,13 +56,16 @@ const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) =
   [TABLE_MESSAGE.ADD_DISH]: cartChanged,
   [TABLE_MESSAGE.REDUCE_DISH]: cartChanged,
   [TABLE_MESSAGE.CLEAR_CART]: cartChanged,
-  [TABLE_MESSAGE.ORDERED]: ({ msgType }, iconUrl) =>
+  [TABLE_MESSAGE.ORDERED]({ msgType }, iconUrl) {
     pushMultiPersonToast({
       message: `同桌已下单，请刷新${isOnPage('menu') ? '购物车' : '订单'}`,
       iconUrl,
       msgType,
       types: everywhere,
-    }),
+    })
+    // From now on the diner's phone knows which of the dishes are with the kitchen.
+    if (!isOnPage('settlement')) void getShoppingCart(true, false)
+  },
   [TABLE_MESSAGE.OPEN_ORDER_DETAIL]: () => noticeTableIsOver({ code: CODE.ORDER_PAID }),
   [TABLE_MESSAGE.AMOUNT_CHANGED]: ({ msgType }) =>
     pushMultiPersonToast({ message: '订单金额有变化，请刷新', msgType, types: everywhere }),
@@ -71,11 +76,21 @@ const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) =
   [TABLE_MESSAGE.SPICINESS_ADDED]: () => getShoppingCart(),
 }
 
+/**
+ * This phone knows of its own changes by their replies, and so of every version of the order up to there. The same
+ * member may sit here with a second phone.
+ */
+function isOwn({ whoSend, orderSnapId = 0, msgType }: Partial<MultiPersonMessage>): boolean {
+  const { order, orderUserId } = ordersState()
+  if (whoSend !== orderUserId || msgType === TABLE_MESSAGE.OPEN_ORDER_DETAIL) return false
+  return areChangesPending() || orderSnapId <= (order?.orderSnapId ?? 0)
+}
+
 /** Another diner has changed something at the table. */
 export function handleMultiPersonMessage(received: unknown) {
   const message = received as Partial<MultiPersonMessage> | null
   if (!message || typeof message !== 'object' || typeof message.msgType !== 'string') return
-  if (!tableOrder() || message.whoSend === ordersState().orderUserId) return
+  if (!tableOrder() || isOwn(message)) return
   const iconUrl = avatarOf(message as MultiPersonMessage)
   effects[message.msgType]?.(message as MultiPersonMessage, iconUrl)
   if (!ordersState().multiPersonOrderingFlag) store.dispatch(orderActions.updateMultiPersonOrderingFlag(true))

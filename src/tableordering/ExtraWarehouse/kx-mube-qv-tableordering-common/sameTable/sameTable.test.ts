@@ -72,7 +72,7 @@ test('one’s own messages and what is none change nothing', () => {
   hear(TABLE_MESSAGE.ADD_DISH, { whoSend: 'ann' })
   for (const payload of ['null', '5', 'hello', '[]', '{}', '{"msgType":7}']) MqttFun.receiveMessage(payload)
   expect(ordersState()).toBe(before)
-  expect(tableGlobal().confirmVisible).toBe(false)
+  expect(tableGlobal().confirms).toEqual([])
 })
 
 test('each piece of news stays three seconds', () => {

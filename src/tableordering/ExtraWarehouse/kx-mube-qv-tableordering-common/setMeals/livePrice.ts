@@ -71,35 +71,36 @@ const tipOf = ({
 
 const isReached = ({ status }: ServerAttachPromotion) => status === 0 || status === -1
 
-function giftTip(
-  { promotionItems = [], cateAmount = 0 }: ServerAttachPromotion,
-  amount: number,
-): PromotionTip[] {
+function giftTip({
+  promotionItems = [],
+  cateAmount = 0,
+  diffAmount = 0,
+}: ServerAttachPromotion): PromotionTip[] {
   const giftProducts = promotionItems
     .flatMap(({ roundItems = [] }) => roundItems)
     .map(({ linkId, name = '', max, min }) => ({ linkId, name, giftNum: max || min || 1 }))
   if (giftProducts.length === 0) return []
-  const missing = cateAmount - amount
   return [
     {
       executePromo: 'ATTACH_FULL_GIFT',
       giftProducts,
       conditionMoney: String(cateAmount),
-      ...(missing > 0 && { diffAmount: String(missing) }),
+      ...(diffAmount > 0 && { diffAmount: String(diffAmount) }),
     },
   ]
 }
 
 /** What has been earned with the dishes so far, and what could be. */
 export function buildSuperComboYellowTips(price: PriceOfMeal) {
-  const { meetTips, notMeetTips, giftAttachPromos = [], unitPrice = 0 } = price
-  const gifts = (promotions: ServerAttachPromotion[]) =>
-    promotions.flatMap((promotion) => giftTip(promotion, Number(unitPrice)))
+  const { meetTips, notMeetTips, giftAttachPromos = [] } = price
   return {
-    meetTips: [...(meetTips ? [tipOf(meetTips)] : []), ...gifts(giftAttachPromos.filter(isReached))],
+    meetTips: [
+      ...(meetTips ? [tipOf(meetTips)] : []),
+      ...giftAttachPromos.filter(isReached).flatMap(giftTip),
+    ],
     notMeetTips: [
       ...(notMeetTips ? [tipOf(notMeetTips)] : []),
-      ...gifts(giftAttachPromos.filter((promotion) => !isReached(promotion))),
+      ...giftAttachPromos.filter((promotion) => !isReached(promotion)).flatMap(giftTip),
     ],
   }
 }

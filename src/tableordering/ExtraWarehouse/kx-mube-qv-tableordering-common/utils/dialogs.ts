@@ -4,12 +4,14 @@ import { store } from '@/common/base-core/store/store'
 import {
   type ConfirmParams,
   globalActions,
+  tableGlobal,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 
 /** What the table's pages tell and ask. The views follow the state: see `feedbackViews.tsx`. */
 
 export const showConfirm = (params: ConfirmParams) => void store.dispatch(globalActions.showConfirm(params))
-export const hideConfirm = () => void store.dispatch(globalActions.hideConfirm())
+/** Without a name it closes the dialog that the diner sees: the one whose button was pressed. */
+export const hideConfirm = (params?: ConfirmParams) => void store.dispatch(globalActions.hideConfirm(params))
 
 export const showToast = (title: string, duration = 2000) =>
   void store.dispatch(globalActions.showToast({ title, icon: 'none', duration }))
@@ -17,8 +19,9 @@ export const showToast = (title: string, duration = 2000) =>
 /** Leaves the table's pages. */
 export const navClose = () => nav.close()
 
-/** A message with one button, which closes it first. */
+/** A message with one button, which closes it first. What waits to be told already is not told twice. */
 export function tell(mes: string, { onClick, text = '知道了', ...rest }: Tell = {}) {
+  if (tableGlobal().confirms.some((each) => each.mes === mes && each.title === rest.title)) return
   showConfirm({
     mes,
     ...rest,

@@ -2,7 +2,14 @@ import { uiService } from '@/common/base-core/hostServices'
 import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import {
+  hideConfirm,
+  showConfirm,
+  showToast,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
 type ScannedTable = Record<string, string | undefined>
 
@@ -11,6 +18,23 @@ function parseTableCode(text: string): ScannedTable {
   return URL.canParse(text) ? Object.fromEntries(new URL(text).searchParams) : {}
 }
 
+/** What was chosen lies on the table that it was chosen for. */
+const agreesToLeaveDishes = () =>
+  new Promise<boolean>((resolve) => {
+    const answer = (agrees: boolean) => () => {
+      hideConfirm()
+      resolve(agrees)
+    }
+    showConfirm({
+      title: '确认换到新的餐桌吗？',
+      mes: '本桌已选的餐品不会带过去，需要在新餐桌重新选购；已下单的餐品仍在本桌结账',
+      opts: [
+        { text: '留在本桌', onClick: answer(false) },
+        { text: '确认换桌', color: true, onClick: answer(true) },
+      ],
+    })
+  })
+
 /** Scans another table's code. Its welcome page takes the place of everything that belongs to this one. */
 export async function scanTableQrCode(parse: (text: string) => ScannedTable = parseTableCode) {
   const text = await uiService?.scanQRCode().catch(() => undefined)
@@ -18,6 +42,8 @@ export async function scanTableQrCode(parse: (text: string) => ScannedTable = pa
   if (!text) return
   const scanned = parse(text)
   if (!scanned.p || !scanned.storecode) return showToast('扫码失败,请选择正确二维码', 3000)
+  const isSameTable = scanned.p.toUpperCase() === `${scannedStoreCode()}_${GlobalData.tableID}`.toUpperCase()
+  if (tableOrder()?.items.length && !isSameTable && !(await agreesToLeaveDishes())) return
   const start = nav.getCurrentPages().find(({ name }) => name?.includes('Tableordering'))
   if (!start) return nav.reLaunch(tablePages.welcome, scanned)
   return nav.__navigateTo(tablePages.welcome, {

@@ -46,7 +46,14 @@ export interface BenefitCalls {
   checkVgold: Call<{ userCode?: string }, NoFields>
   /** Draws a lucky deduction. It spends V-gold. */
   getLuckyByVGold: Call<
-    { td_id?: string; device_client_id?: string; client_agent?: string; userCode?: string; code?: string },
+    {
+      td_id?: string
+      device_client_id?: string
+      client_agent?: string
+      userCode?: string
+      code?: string
+      frontPage?: PageFlag
+    },
     { codeStatus: string; deductionAmount?: number }
   >
 

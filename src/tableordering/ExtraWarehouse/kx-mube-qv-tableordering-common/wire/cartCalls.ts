@@ -7,6 +7,8 @@ export interface LineChange extends Partial<Omit<TableOrderItem, 'linkId' | 'qua
   quantity: number
   /** It comes from the menu, not from the cart. */
   isMenuItem: boolean
+  /** What one of it costs by the menu that the diner sees, in fen. */
+  menuPrice?: number
   mergeExtendOrder?: PageFlag
 }
 

@@ -21,6 +21,8 @@ export const CODE = {
   SOLD_OUT: 202001,
   QUANTITY_LIMIT: 202002,
   MEMBERS_ONLY: 202003,
+  /** The dish costs more than the menu says that the diner sees. */
+  PRICE_CHANGED: 202004,
   CANNOT_CLEAR: 4199,
   MATE_IS_CHOOSING: 230002,
   COUPON_REFUSED: 800002,

@@ -189,6 +189,7 @@ export interface CouponCalls {
       storeCode?: string
       dayParts?: string[]
       displayResults?: unknown
+      frontPage?: PageFlag
     },
     RawClaimGroup<TableCoupon>[]
   >

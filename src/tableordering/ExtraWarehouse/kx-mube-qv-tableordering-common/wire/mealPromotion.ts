@@ -7,8 +7,9 @@ export interface ServerAttachPromotion {
   /** 0 or -1 once the amount is reached. */
   status?: number
   titleCn?: string
-  /** The amount. */
+  /** The amount, and what the chosen dishes still lack of it. */
   cateAmount?: number
+  diffAmount?: number
   operateType?: string
   /** Path of a picture. */
   attachImagePath?: string

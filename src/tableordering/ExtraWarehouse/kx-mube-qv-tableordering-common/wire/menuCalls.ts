@@ -56,7 +56,7 @@ interface RecommendedGroup {
 
 /** What was found; "<em>" stands around the matching words. */
 export interface FoundItem extends TableMenuItem {
-  extraParam?: { name?: string; descCn?: string }
+  extraParam?: { name?: string; descCn?: string; contentsDescCn?: string }
 }
 
 export interface MenuCalls {

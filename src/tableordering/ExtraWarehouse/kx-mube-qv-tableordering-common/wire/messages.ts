@@ -19,6 +19,8 @@ export interface MultiPersonMessage {
   msgDesc?: string
   /** The `userId` of whoever caused it. */
   whoSend?: string
+  /** The version of the order that it is about. */
+  orderSnapId?: number
   /** That diner's record as JSON text: `id`, `userImg`, and never who it is outside this table. */
   msgData?: string
 }

@@ -104,6 +104,8 @@ export interface CardBenefit {
 /** A card that is bought with the order. */
 export interface BoughtCard {
   userCode: string
+  /** The buyer within the order: a guest has no other name. */
+  userId?: string
   cardActivityId?: string
   cardTypeName?: string
   cardName?: string
@@ -161,6 +163,10 @@ export interface MealItem {
   imageUrl?: string
   specialRequirement?: SpecialRequirements | null
   condimentItems?: Condiment[]
+  /** What was chosen about it, as a line of its own has it. */
+  base?: TableOrderItem['base']
+  size?: TableOrderItem['size']
+  platType?: TableOrderItem['platType']
   /** The round before an add-on or gift was moved to a round of its own. */
   _origRoundId?: string
 }
@@ -284,6 +290,7 @@ export interface TableOrder {
   ruleVo?: VGoldRule
   items: TableOrderItem[]
   usedPromotions?: UsedPromotion[]
+  /** What has been paid of it so far. */
   tenderInfos?: { discountGuid: string; discountAmount?: number }[]
   couponCode?: string
   /** The activity whose coupon is in use. */

@@ -16,6 +16,8 @@ export interface TableReply<Data = unknown> {
   traceId?: string
   /** Set by the client when it has already shown a dialog for the code. */
   isShowConfirm?: boolean
+  /** Set by the client when the call had been sent before: the reply may tell how things were then. */
+  isRepeated?: boolean
 }
 
 export interface Call<Params, Reply> {

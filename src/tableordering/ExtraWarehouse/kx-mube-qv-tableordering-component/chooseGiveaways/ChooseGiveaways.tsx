@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { layoutService } from '@/common/base-core/layoutService'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
+import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { elementOf } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
@@ -204,7 +205,7 @@ function InView({ pointed, children }: InViewProps) {
   return <View ref={view}>{children}</View>
 }
 
-const yuan = (fen?: number) => (fen === undefined ? undefined : { price: String(fen / 100) })
+const priceOf = (fen?: number) => (fen === undefined ? undefined : { price: yuan(fen) })
 
 const cellOf = (food: GiveawayFood) => ({
   linkId: food.linkId,
@@ -212,8 +213,8 @@ const cellOf = (food: GiveawayFood) => ({
   imgUrlS: getMenuItemImageS(food),
   isSoldOut: !isAvailable(food),
   menuFlag: isMadeFirst(food) ? 'G' : 'P',
-  showRealPriceInfo: yuan(food.realPrice ?? food.price),
-  showOriginPriceInfo: yuan(food.price),
+  showRealPriceInfo: priceOf(food.realPrice ?? food.price),
+  showOriginPriceInfo: priceOf(food.price),
 })
 
 interface DeletePopProps {
@@ -247,7 +248,8 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: ypx(12), paddingBottom: ypx(12) },
   third: { alignItems: 'center', width: '33.33%', height: ypx(169) },
   veil: {
-    ...StyleSheet.absoluteFillObject,
+    position: 'absolute',
+    inset: 0,
     zIndex: 1000,
     justifyContent: 'flex-end',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',

@@ -1,6 +1,7 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { hasChoices } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
+import { loadProductPages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productPages'
 import { getFoodDetailByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { PreparedCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
@@ -44,10 +45,8 @@ export async function addGiveaway(
     store.dispatch(menuActions.showSingleToast({ ...detail, isCoupon: true, source: 2, onConfirm }))
     return
   }
-  const { openMeal } = await import(
-    '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/openProductPage'
-  )
-  await openMeal(detail, {
+  const pages = await loadProductPages()
+  await pages?.openMeal(detail, {
     couponName: coupon.activityName,
     onChosen: ({ mealItems, additionalSelect, saleMode }) =>
       add({ ...entry, mealItems, additionalSelect, saleMode } as GiveawayEntry),

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
@@ -12,7 +13,6 @@ import { CommonErrorView } from '@/qv/common-components/common/common-error-view
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import {
   buildCollectMenuByTab,
   COLLECT_TAB,
@@ -126,7 +126,7 @@ export default function CollectOrderPanel({ onClose }: { onClose(): void }) {
         )}
       </ScrollView>
       <SheetFooter ground={colors.surface}>
-        <Text style={styles.total}>{`合计 ¥${dealPrice(amountDue(order ?? {}))}`}</Text>
+        <Text style={styles.total}>{`合计 ¥${yuan(amountDue(order ?? {}))}`}</Text>
         {chosen > 0 ? (
           <QVButton title="选好了" style={styles.done} onClick={confirm} />
         ) : (

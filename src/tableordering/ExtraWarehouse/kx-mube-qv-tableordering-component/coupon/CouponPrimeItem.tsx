@@ -1,12 +1,12 @@
-import { ScrollView, StyleSheet } from 'react-native'
+import { Pressable, ScrollView, StyleSheet } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
+import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CardBenefit, CardHead } from '@/qv/common-components/business/discount-centre/cardParts'
 import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import { heldCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/primeOffers'
 import {
   linkIdsWithTag,
@@ -43,13 +43,15 @@ export function CouponPrimeItem({ cardAndEnjoy }: { cardAndEnjoy(linkId?: string
   })
   return (
     <ScrollView contentContainerStyle={styles.column} showsVerticalScrollIndicator={false}>
-      <CardHead
-        name={summary.cardName}
-        logo={summary.cardLogoUrl}
-        usable={summary.availableCount}
-        saving={summary.shouldShowSaving ? summary.savingAmountText : undefined}
-        validityDays={summary.validityDays ?? undefined}
-      />
+      <Pressable role="button" aria-label={summary.cardName} onPress={() => cardAndEnjoy()}>
+        <CardHead
+          name={summary.cardName}
+          logo={summary.cardLogoUrl}
+          usable={summary.availableCount}
+          saving={summary.shouldShowSaving ? summary.savingAmountText : undefined}
+          validityDays={summary.validityDays ?? undefined}
+        />
+      </Pressable>
       {dishes.map((linkId) => {
         const dish = productOf(linkId)!
         const { discountPrice = dish.price, startPrice = dish.price } = tagsOfType(linkId, TAG_TYPE.PRIME)[0]
@@ -58,8 +60,8 @@ export function CouponPrimeItem({ cardAndEnjoy }: { cardAndEnjoy(linkId?: string
             key={linkId}
             name={`${getSingleShowName(dish)}会员价`}
             picture={getMenuItemImageS(dish)}
-            price={String(dealPrice(discountPrice))}
-            listPrice={Number(startPrice) > Number(discountPrice) ? String(dealPrice(startPrice)) : undefined}
+            price={yuan(discountPrice)}
+            listPrice={Number(startPrice) > Number(discountPrice) ? yuan(startPrice) : undefined}
             isUsable={summary.hasAvailableBenefits}
             onPress={() => cardAndEnjoy(linkId)}
           />

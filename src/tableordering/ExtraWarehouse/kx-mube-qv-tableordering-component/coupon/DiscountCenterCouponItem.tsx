@@ -41,10 +41,14 @@ export const DiscountCenterCouponItem = memo(function DiscountCenterCouponItem(p
     trackUse(place, coupon, type)
     await taps.onCheckIsBackup(coupon)
   })
+  function cancel() {
+    trackUse(place, coupon)
+    return taps.onCancelCoupon(coupon)
+  }
   function onSelect() {
     if (coupon.claimMeta?.isPending) return taps.onClaim?.(coupon)
     if (isDrainage(coupon)) return taps.onClickParticipate(coupon)
-    return coupon.used ? taps.onCancelCoupon(coupon) : apply('立即使用')
+    return coupon.used ? cancel() : apply('立即使用')
   }
   const again = () => void apply('加号')
   return (

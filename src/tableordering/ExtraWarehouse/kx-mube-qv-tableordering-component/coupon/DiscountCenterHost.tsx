@@ -1,9 +1,7 @@
-import { useEffect, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { fetchCode } from '@/platform/fetchCode'
 import { usePageVisible } from '@/platform/navigation/PageContext'
-import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
+import { onDemand } from '@/platform/onDemand'
 import {
   showBankDiscountCenter,
   showGodDiscountCenter,
@@ -23,9 +21,9 @@ function closeAll(place: CentrePlace) {
   store.dispatch(showGodDiscountCenter(false))
 }
 
-type Layer = typeof import('./DiscountCenterLayer')['default']
+const DiscountCenterLayer = onDemand(() => import('./DiscountCenterLayer'))
 
-/** Shows the discount centre when the store says so. A page keeps this mounted; it fetches nothing before. */
+/** Shows the discount centre when the store says so. A page keeps this mounted. */
 export function DiscountCenterHost({ fromPageName }: { fromPageName: CentrePlace }) {
   const isOpen = useAppSelector(({ vjin }) => {
     const { messageCtVisible, confirmCtVisible, settlementCtVisible } = vjin
@@ -36,19 +34,9 @@ export function DiscountCenterHost({ fromPageName }: { fromPageName: CentrePlace
   const mode = useAppSelector(({ bankcoupon }): CentreMode | undefined =>
     bankcoupon.bankCouponVisible ? 'bank' : bankcoupon.godCpouponState ? 'god' : undefined,
   )
-  const isSeen = usePageVisible()
-  const isWanted = isSeen && (isOpen || Boolean(mode))
-  const [layer, setLayer] = useState<{ Layer: Layer }>()
-  useEffect(() => {
-    if (!isWanted || layer) return
-    fetchCode(() => import('./DiscountCenterLayer')).then(
-      ({ default: Layer }) => setLayer({ Layer }),
-      (error) => {
-        loadFailed(error)
-        closeAll(fromPageName)
-      },
-    )
-  }, [isWanted, layer, fromPageName])
-  if (!layer || !isWanted) return null
-  return <layer.Layer fromPageName={fromPageName} mode={mode} onClose={() => closeAll(fromPageName)} />
+  const isWanted = usePageVisible() && (isOpen || Boolean(mode))
+  if (!isWanted) return null
+  return (
+    <DiscountCenterLayer fromPageName={fromPageName} mode={mode} onClose={() => closeAll(fromPageName)} />
+  )
 }

@@ -77,7 +77,7 @@ export function DiscountCenterPanel(props: DiscountCenterPanelProps) {
   // Each diner has a wallet of their own.
   useEffect(() => {
     if (!token) return
-    void getCouponList()
+    void getCouponList({}, { isAwaited: true })
     if (!mode) void queryVGoldAndCouponList({ showLoading: false })
   }, [token, mode])
 
@@ -180,6 +180,7 @@ export function DiscountCenterPanel(props: DiscountCenterPanelProps) {
         isEmpty={current === 'coupon' && own.length === 0}
         buttonText={claimable ? (isClaiming ? '领券中···' : '一键领取') : '确定'}
         playButtonAnimation={Boolean(claimable) && !isClaiming}
+        beatsOn
         onSubmit={submit}
       >
         {current === 'coupon' && (coupon.couponsLoaded || !token) && (

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { useLatest } from '@/platform/useLatest'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { queryVGoldAndCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/claims'
 import {
   checkCoupon,
@@ -25,8 +26,10 @@ import type { ShownCoupon } from './couponCard'
 
 interface CouponFlowOptions {
   useType?: CouponKind
-  /** What is said when a coupon is on the order, and when it is off again. */
-  texts?: { used: string; cancelled?: string }
+  /** What is said when a coupon is on the order, when it is off again, and where no row says why it cannot be used. */
+  texts?: { used: string; cancelled?: string; idle?: string }
+  /** The cart shows what a coupon has brought. */
+  opensCart?: boolean
   /** Off: a coupon is taken off without a question. */
   asksToCancel?: boolean
   /** The order has another set of coupons now. */
@@ -39,6 +42,10 @@ export function useCouponFlow(given: CouponFlowOptions) {
   const [choosing, setChoosing] = useState<PreparedCoupon>()
 
   const [actions] = useState(() => {
+    function used() {
+      changed(options.current.texts?.used)
+      if (options.current.opensCart) store.dispatch(menuActions.updateAutoOpenCartFlag(true))
+    }
     function changed(text?: string) {
       if (text) showToast(text)
       void queryVGoldAndCouponList({ showLoading: false })
@@ -53,12 +60,14 @@ export function useCouponFlow(given: CouponFlowOptions) {
     return {
       async use(coupon: ShownCoupon) {
         const outcome = await checkCoupon(coupon, options.current.useType)
-        if (outcome?.state === 'used') changed(options.current.texts?.used)
+        const { idle } = options.current.texts ?? {}
+        if (outcome?.state === 'idle' && idle) showToast(idle)
+        if (outcome?.state === 'used') used()
         if (outcome?.state === 'choose') setChoosing(outcome.coupon)
       },
       async useWith(payload: Parameters<typeof chooseFoodCoupon>[0]) {
         const isUsed = await chooseFoodCoupon(payload, options.current.useType)
-        if (isUsed) changed(options.current.texts?.used)
+        if (isUsed) used()
         return isUsed
       },
       cancel(coupon: ShownCoupon) {

@@ -13,7 +13,7 @@ interface AddButtonProps {
 /** A small red pill that adds something along the way. */
 export function AddButton({ title, picture, onPress }: AddButtonProps) {
   return (
-    <Pressable role="button" hitSlop={ypx(10)} style={styles.pill} onPress={onPress}>
+    <Pressable role="button" style={styles.pill} onPress={onPress}>
       {picture && <CachedImage source={{ uri: picture }} style={styles.picture} />}
       <QVIcon type="add" size={24} color="#fff" />
       <Text numberOfLines={1} style={styles.title}>

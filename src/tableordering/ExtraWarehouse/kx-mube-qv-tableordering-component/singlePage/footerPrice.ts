@@ -26,7 +26,7 @@ export function priceLabelsOf(food: SpecFood): PriceLabels {
 }
 
 interface Priced {
-  group: Pick<SpecGroup, 'isCoupon'>
+  group: Pick<SpecGroup, 'isCoupon' | 'isBuyOneGiveOne' | 'keys'>
   food: SpecFood
   chosen: ChosenUnits[]
   quantity: number
@@ -47,7 +47,13 @@ export function footerPrice({ group, food, chosen, quantity, labels }: Priced): 
   // Prices in offers count the choices that have to be made in.
   const offered = (amount?: number) =>
     amount === undefined ? undefined : Math.max(0, amount - forceMinAddPrice)
-  if (group.isCoupon || food.isCoupon) return withStruck(times(offered(realPrice) ?? price))
+  if (group.isCoupon || food.isCoupon) {
+    // The coupon's price is for the smallest; whoever wants more pays the difference.
+    const more = price - Math.min(price, ...group.keys.map((key) => key.price ?? price))
+    const reduced = offered(realPrice)
+    return withStruck(times(reduced === undefined ? price : reduced + more))
+  }
+  if (group.isBuyOneGiveOne && realPrice !== undefined) return withStruck(times(realPrice))
 
   const reduced = offered(labels.discountLabel?.discountPrice)
   const withCard = labels.isOrShowPrime ? offered(labels.primeAllInfo?.discountPrice) : undefined

@@ -45,7 +45,7 @@ export function MarketingCubeContent({ marketingCubeData, runtime, titleHeight }
         !!logo && <QVNetImage src={DataControl.combineImageUrl(logo)} mode="aspectFit" style={styles.logo} />
       }
       link={
-        <Pressable role="button" hitSlop={rpx(16)} style={styles.link} onPress={() => onPrimeViewAll()}>
+        <Pressable role="button" style={styles.link} onPress={() => onPrimeViewAll()}>
           <Text style={styles.linkText}>查看全部</Text>
           <QVIcon type="arrow-right" size={26} color={BRONZE} />
         </Pressable>

@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { RuleSheet, type RuleSheetHandle, RuleText } from '@/qv/common-components/advanced/RuleSheet'
 import { look } from '@/qv/common-components/business/bill/look'
@@ -60,10 +61,10 @@ export function CardOfferView({ order, card, mainCopy, isTicked, isAgreed, ...pr
         </View>
         <View style={styles.prices}>
           <Text style={[styles.small, color]}>
-            ¥<Text style={styles.price}>{(card.cardPrice ?? 0) / 100}</Text>/{card.periodOfValidity}
+            ¥<Text style={styles.price}>{yuan(card.cardPrice)}</Text>/{card.periodOfValidity}
           </Text>
           {(card.originalPrice ?? 0) > (card.cardPrice ?? 0) && (
-            <Text style={[styles.small, styles.struck, color]}>¥{(card.originalPrice ?? 0) / 100}</Text>
+            <Text style={[styles.small, styles.struck, color]}>¥{yuan(card.originalPrice)}</Text>
           )}
         </View>
         <Tick look={ink} size={40} state={isTicked ? 'on' : 'off'} />
@@ -95,7 +96,7 @@ export function CardOfferView({ order, card, mainCopy, isTicked, isAgreed, ...pr
           <Text style={[styles.small, color]}>{card.onlineSubtitle}</Text>
           {buyers.map((buyer) => (
             <Text key={buyer.phone || buyer.name} style={[styles.small, color]}>
-              {buyer.name} {buyer.phone} 已选购{buyer.cardName} ¥{buyer.price / 100}
+              {buyer.name} {buyer.phone} 已选购{buyer.cardName} ¥{yuan(buyer.price)}
             </Text>
           ))}
         </View>

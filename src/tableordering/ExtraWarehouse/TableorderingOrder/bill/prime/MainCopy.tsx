@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { cardLooks } from '@/qv/common-components/business/prime-view/cardLooks'
 import type { CardOffer } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
@@ -14,7 +15,7 @@ export function MainCopy({ card, saving }: { card: CardOffer; saving: number }) 
   const { primeCopyType, mainCopyTexts = [] } = card
   const { CURRENT_DISCOUNT, HISTORY_SAVING, CARD_PROM_TIP } = PRIME_PUSH_CARD_COPY_TYPE
   if (primeCopyType === CURRENT_DISCOUNT) {
-    const [whole, fraction] = String(saving / 100).split('.')
+    const [whole, fraction] = yuan(saving).split('.')
     return (
       <Text style={styles.copy}>
         购卡本单立减

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { store } from '@/common/base-core/store/store'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useLatest } from '@/platform/useLatest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { exposurePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
@@ -20,14 +21,17 @@ export const aboutCard = () => ({
 export const trackMore = (isOpen: boolean) =>
   trackTap('primemore', { ...aboutCard(), type: isOpen ? 'retract' : 'expand' })
 
-/** The card counts as shown once, however often its page is opened. */
+/** The card counts as shown once, however often its page is opened, and not for those who are offered none. */
 export function useCardExposure() {
+  const isOffered = useAppSelector(({ orders }) => Boolean(orders.onSalePrime))
   const report = useLatest(async () => {
-    store.dispatch(orderActions.updateIsreloadPrime(false))
     if (ordersState().primeInfo) return
     const { userCode } = diner()
     await exposurePrimeCard({ orderId: tableOrder()?.orderNo, userCode, primeCardType: TABLE_CARD_TYPE })
     store.dispatch(orderActions.updatePrimeInfoBy(true))
   })
-  useEffect(() => void report.current(), [])
+  useEffect(() => void store.dispatch(orderActions.updateIsreloadPrime(false)), [])
+  useEffect(() => {
+    if (isOffered) void report.current()
+  }, [isOffered])
 }

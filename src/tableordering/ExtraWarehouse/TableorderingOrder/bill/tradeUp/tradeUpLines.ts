@@ -1,4 +1,4 @@
-import { sumOf } from '@/common/base-core/number'
+import { sumOf, yuan } from '@/common/base-core/number'
 import type { TradeUpProduct } from '@/qv/common-components/business/trade-up/tradeUpProduct'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
@@ -46,8 +46,8 @@ export function listedTradeUps(tradeUp: TradeUpFood[], orderItems: TableOrderIte
       linkId: food.linkId,
       productName: getSingleShowName(food),
       imagePath: getMenuItemImageS(food),
-      showPrice: String(price / 100),
-      showOriginPrice: orgPrice > price ? String(orgPrice / 100) : undefined,
+      showPrice: yuan(price),
+      showOriginPrice: orgPrice > price ? yuan(orgPrice) : undefined,
       currentQuantity: counts.get(keyOf(food)) ?? 0,
       promotionCurrentCount: sumOf(ofPromotion, (each) => counts.get(keyOf(each)) ?? 0),
       promotionMaxCount: maxCount,

@@ -32,6 +32,8 @@ export interface ConfirmParams {
   /** The code of the reply that it is about, and the number by which the server knows the call. */
   frontCode?: number | string
   ptTraceId?: string
+  /** It cannot be drawn, so nobody will answer it. */
+  onBroken?(): void
 }
 
 interface ToastParams {
@@ -59,8 +61,8 @@ interface TableGlobalState {
   toastParams: ToastParams | null
   /** How many requests the diner waits for. */
   loadingCount: number
-  confirmVisible: boolean
-  confirmParams: ConfirmParams | null
+  /** Dialogs wait for each other: the first one is shown. */
+  confirms: ConfirmParams[]
   thirdId: string
   userInfo: TableDiner
   deviceId: string
@@ -95,8 +97,7 @@ const initialState: TableGlobalState = {
   toastFlag: false,
   toastParams: null,
   loadingCount: 0,
-  confirmVisible: false,
-  confirmParams: null,
+  confirms: [],
   thirdId: '',
   userInfo: {},
   deviceId: '',
@@ -129,11 +130,13 @@ export const globalActions = tableSlice({
     HIDE_TOAST: () => ({ toastFlag: false }),
     LOADING_SHOW: ({ loadingCount }: TableGlobalState) => ({ loadingCount: loadingCount + 1 }),
     LOADING_HIDE: ({ loadingCount }: TableGlobalState) => ({ loadingCount: Math.max(0, loadingCount - 1) }),
-    SHOW_CONFIRM: (_state: TableGlobalState, confirmParams: ConfirmParams) => ({
-      confirmVisible: true,
-      confirmParams,
+    SHOW_CONFIRM: ({ confirms }: TableGlobalState, params: ConfirmParams) => ({
+      confirms: [...confirms, params],
     }),
-    HIDE_CONFIRM: () => ({ confirmVisible: false }),
+    /** The dialog that is named, or else the one that the diner sees. */
+    HIDE_CONFIRM: ({ confirms }: TableGlobalState, params: ConfirmParams | undefined = confirms[0]) => ({
+      confirms: confirms.filter((each) => each !== params),
+    }),
     UPDATE_THIRD_ID: 'thirdId',
     UPDATE_USER_INFO: (_state: TableGlobalState, userInfo?: TableDiner | null) => ({
       userInfo: userInfo ?? {},
@@ -161,8 +164,7 @@ export const globalActions = tableSlice({
     'toastFlag',
     'toastParams',
     'loadingCount',
-    'confirmVisible',
-    'confirmParams',
+    'confirms',
     'thirdId',
     'userInfo',
     'deviceId',

@@ -1,14 +1,15 @@
 import { store } from '@/common/base-core/store/store'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import {
   lineOf,
   type NewLine,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
 import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
-import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import {
+  chosenUnitsOf,
   getQuantityBySelectedFoodList,
-  groupOf,
   isXAdd,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import {
@@ -18,9 +19,11 @@ import {
 import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { getQueryMenuData } from './loadMenu'
 import { addTakeOneFn } from './recommendations'
 import { menuActions, menuState, type SelectedFood } from './slice'
 
@@ -36,6 +39,7 @@ function countAhead(line: NewLine, product: TableMenuItem) {
     discountPrice: price,
     isPlacedItem: 0,
     makeUpFlag: product.makeUpFlag,
+    currentPopMakeUpFlag: GlobalData.currentPopMakeUpFlag,
   }
   const more = Array.from({ length: line.quantity }, () => unit)
   store.dispatch(menuActions.updateSelectedFoodList([...menuState().selectedFoodList, ...more]))
@@ -51,9 +55,16 @@ export async function addFood(
   }),
 ): Promise<boolean> {
   countAhead(line, product)
-  const isAdded = (await changeCart([line])).code === 0
-  if (isAdded) addTakeOneFn(line)
-  return isAdded
+  const { code } = await changeCart([{ ...line, menuPrice: productOf(line.linkId)?.price }])
+  if (code === CODE.PRICE_CHANGED) showNewPrices()
+  if (code === 0) addTakeOneFn(line)
+  return code === 0
+}
+
+/** The diner has been told, and chooses again from the menu as it is now. */
+function showNewPrices() {
+  store.dispatch(menuActions.showSingleToast(null))
+  void getQueryMenuData()
 }
 
 const isForMembers = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
@@ -91,15 +102,6 @@ export async function menuAddButtonClick(product: TableMenuItem): Promise<boolea
 const openCarts = () =>
   store.dispatch(menuActions.updateMenu({ autoOpenCartFlag: true, isSearchOpenCartFlag: true }))
 
-/** The units of the product that can still be taken off: the kitchen does not have them yet. */
-function openUnitsOf(product: TableMenuItem) {
-  const groupId = groupOf(product)
-  const partner = menuData.pocP[groupId]
-  return menuState().selectedFoodList.filter(
-    (unit) => !unit.isPlacedItem && [groupId, partner].includes(unit.groupId ?? unit.linkId),
-  )
-}
-
 /**
  * The minus of a product's card. Where several variants are in the cart, the diner takes one off there, unless `random`
  * says that any will do.
@@ -108,7 +110,8 @@ export async function menuMinusButtonClick(
   product: TableMenuItem,
   { random = false } = {},
 ): Promise<TableReply<TableOrder> | undefined> {
-  const [unit, ...others] = openUnitsOf(product)
+  // In the panel of suggestions only what was added there goes.
+  const [unit, ...others] = chosenUnitsOf(product, { collect: product.isCollectAi })
   if (!unit || !tableOrder()) return
   if (!random && others.some(({ linkId }) => linkId !== unit.linkId)) {
     showToast('请去购物车减餐品哦~')

@@ -6,6 +6,7 @@ import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import { replaceCartDish } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { hasChoices, isDoublePizza, isMeal } from './pressFood'
+import { loadProductPages } from './productPages'
 import { getFoodDetailByLinkId } from './productRecords'
 import { menuActions } from './slice'
 
@@ -30,6 +31,7 @@ export const editLine = oneAtATime(async (line: TableOrderItem): Promise<void> =
     return
   }
   const onChosen = async (newDish: NewLine) => (await replaceCartDish({ oldDish: line, newDish })).code === 0
-  const { openDoublePizza, openMeal } = await import('./openProductPage')
-  await (isMeal(product) ? openMeal : openDoublePizza)(product, { edited: line, onChosen })
+  const pages = await loadProductPages()
+  const open = isMeal(product) ? pages?.openMeal : pages?.openDoublePizza
+  await open?.(product, { edited: line, onChosen })
 })

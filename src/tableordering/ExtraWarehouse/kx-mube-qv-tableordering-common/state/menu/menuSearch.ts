@@ -16,10 +16,10 @@ export interface Found {
 
 /** Dishes of this menu with the word in their name or contents; nothing when the search failed. */
 export async function menuSearch(queryMsg: string): Promise<Found | undefined> {
-  const { orderNo, orderTime } = tableOrder() ?? {}
+  const { orderNo, orderTime, currentUser } = tableOrder() ?? {}
   const reply = await tableRequest({
     url: Api.search,
-    param: { orderId: orderId(), queryMsg, orderNo, orderTime },
+    param: { orderId: orderId(), queryMsg, orderNo, orderTime, user: currentUser, daypart: '' },
     showLoading: false,
     confirm: false,
   }).catch((error) => void console.warn('menuSearch', error))

@@ -6,6 +6,7 @@ import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuAddButtonClick } from './addFood'
 import { offerGift } from './offerGift'
+import { loadProductPages } from './productPages'
 import { getFoodDetailByLinkId, setOutOfStock } from './productRecords'
 import { type FingerPoint, menuActions } from './slice'
 
@@ -39,9 +40,9 @@ const choose = oneAtATime(async (product: TableMenuItem, fingerPoint?: FingerPoi
     store.dispatch(menuActions.showSingleToast({ ...detail, fingerPoint }))
     return
   }
-  const { openDoublePizza, openMeal } = await import('./openProductPage')
-  const open = isDoublePizza(detail) ? openDoublePizza : openMeal
-  await open(detail, { onChosen: async (line) => (await changeCart([line])).code === 0 })
+  const pages = await loadProductPages()
+  const open = isDoublePizza(detail) ? pages?.openDoublePizza : pages?.openMeal
+  await open?.(detail, { onChosen: async (line) => (await changeCart([line])).code === 0 })
 })
 
 /**

@@ -146,16 +146,26 @@ export async function querySwitches() {
   GlobalData.showPrePrime = Boolean(frontendSettings().showPrePrime)
 }
 
-/** Everything that follows the menu, side by side. */
-export const loadMenuOrnaments = () =>
-  Promise.all([
-    querySwitches(),
-    queryPromoData(),
-    queryUserData(),
-    refreshTierUpgradeOrRetainEnabled(),
+/** Everything that follows the menu, side by side; or only what has had no answer so far. */
+export function loadMenuOrnaments(which: 'all' | 'missing' = 'all') {
+  const { promoData, userData, menuContent, miscSwitch } = miscState()
+  const isWanted = (known: unknown) => which === 'all' || !known
+  const isMember = Boolean(diner().token)
+  return Promise.all([
+    isWanted(miscSwitch.miscMap) && querySwitches(),
+    isWanted(promoData) && queryPromoData(),
+    isMember && isWanted(userData) && queryUserData(),
+    which === 'all' && refreshTierUpgradeOrRetainEnabled(),
     // The table's entry has asked for it already, and may have got no answer.
-    miscState().menuContent
-      ? undefined
-      : loadMenuContent().catch((error) => console.warn('loadMenuContent', error)),
-    diner().token ? queryVGoldAndCouponList({ showLoading: false }) : undefined,
+    !menuContent && loadMenuContent().catch((error) => console.warn('loadMenuContent', error)),
+    isMember && isWanted(userData) && queryVGoldAndCouponList({ showLoading: false }),
+  ])
+}
+
+/** Somebody has signed in or out on the menu: what is the diner's own comes anew. */
+export const loadDinersOrnaments = () =>
+  Promise.all([
+    queryUserData(),
+    getBannerlistsCopy(),
+    diner().token && queryVGoldAndCouponList({ showLoading: false }),
   ])

@@ -41,10 +41,16 @@ export async function getBannerlistsCopy() {
 const isUsable = ({ promotion, max, count, mutex }: CouponView) =>
   Boolean(promotion?.available) && (max === -1 || count < max) && !(count > 0 && mutex === 1)
 
-/** The diner's coupon for one of these activities that can be used now; of a single activity any that there is. */
-export async function getBannerCouponList(couponCode: string | string[]): Promise<CouponView | undefined> {
+/**
+ * The diner's coupon for one of these activities that can be used now; of a single activity any that there is. Null when
+ * there is none, and nothing when the coupons did not come.
+ */
+export async function getBannerCouponList(
+  couponCode: string | string[],
+): Promise<CouponView | null | undefined> {
   const codes = Array.isArray(couponCode) ? couponCode : couponCode.split(/[,，]/)
-  const { coupons = [] } = (await getCouponList()) ?? {}
-  const of = (code: string) => coupons.filter(({ activityId }) => activityId === code)
-  return codes.length === 1 ? of(codes[0])[0] : codes.flatMap(of).find(isUsable)
+  const lists = await getCouponList({}, { isAwaited: true })
+  if (!lists) return
+  const held = codes.flatMap((code) => lists.coupons.filter(({ activityId }) => activityId === code))
+  return held.find(isUsable) ?? (codes.length === 1 ? held[0] : undefined) ?? null
 }

@@ -9,6 +9,7 @@ import {
   parseClaimExchangeResult,
 } from '@/qv/ordering-shared/claimRequest'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { pageFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import {
@@ -39,7 +40,7 @@ export async function queryVGoldAndCouponList({
   }))
   const reply = await tableRequest({
     url: Api.queryClaimActivity,
-    param: { ...asked(), displayResults },
+    param: { ...asked(), displayResults, frontPage: pageFlag() },
     showLoading,
     confirm: false,
   }).catch((error) => void console.warn('queryVGoldAndCouponList', error))

@@ -1,6 +1,9 @@
 import { oneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import {
+  isOnPage,
+  pageFlag,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -34,8 +37,12 @@ import { type CouponView, getUseCoupon } from './couponView'
  */
 
 /** Puts the coupon on the order with these dishes. A refusal has been told. */
-export async function chooseFoodCoupon(chosen: ChosenForCoupon, useType: CouponKind = 1): Promise<boolean> {
-  const { code } = await changeOrder(Api.usePromotion, couponRequest(chosen, useType))
+export async function chooseFoodCoupon(
+  chosen: ChosenForCoupon,
+  useType: CouponKind = 1,
+  frontPage: 0 | 1 = pageFlag(),
+): Promise<boolean> {
+  const { code } = await changeOrder(Api.usePromotion, { ...couponRequest(chosen, useType), frontPage })
   void getCouponList()
   return code === 0
 }
@@ -46,6 +53,8 @@ type CouponOutcome =
   | { state: 'choose'; coupon: PreparedCoupon }
   /** It cannot be used, and the diner knows why. */
   | { state: 'refused' }
+  /** It is used up, excluded or unavailable; its row says why. */
+  | { state: 'idle' }
 
 const agreesTo = (title: string, mes: string) =>
   new Promise<boolean>((resolve) => {
@@ -97,7 +106,7 @@ async function isHeldStill({ realCouponCode }: CouponView): Promise<boolean> {
   return reply.code === 0
 }
 
-/** With its dishes as they are sold now, unless the bill of a table that pays later is at stake. */
+/** With its dishes as they are sold now. */
 async function prepared(coupon: CouponView): Promise<PreparedCoupon | null> {
   const { promotionMarkers = [] } = coupon.promotion ?? {}
   const isProduct = Boolean(
@@ -112,19 +121,27 @@ async function prepared(coupon: CouponView): Promise<PreparedCoupon | null> {
     promotionMarkers,
     promotionsCouponType: isOnPage('settlement') ? 2 : 1,
   })
-  const ready = detail && changeCouponInfo(coupon, detail.promotions[0] ?? coupon.promotion)
+  if (!detail) return null
+  const ready = changeCouponInfo(coupon, detail.promotions[0] ?? coupon.promotion)
   if (!ready) showToast('菜品不在售卖时段或已售罄')
-  return ready ?? null
+  return ready
 }
 
-/** A tap on a coupon. One that is used up, excluded or unavailable ignores it; its row says why. */
+/** On the bill of a table that pays later the dishes are there already: the server finds them. */
+const isForServed = () => isOnPage('settlement') && !paysFirst(tableOrder())
+
+/** A tap on a coupon. */
 export const checkCoupon = oneAtATime(
   async (coupon: CouponView, useType: CouponKind = 1): Promise<CouponOutcome> => {
     const { hasMutex, max, count, promotion } = coupon
     const refused: CouponOutcome = { state: 'refused' }
-    if (hasMutex || (max !== -1 && count >= max) || !promotion?.available) return refused
+    if (hasMutex || (max !== -1 && count >= max) || !promotion?.available) return { state: 'idle' }
     if (!paysFirst(tableOrder()) && promotion.available === 2 && !(await agreesToLoss())) return refused
     if (!(await isHeldStill(coupon))) return refused
+    if (isForServed())
+      return (await chooseFoodCoupon({ coupon, item: [], conditionItem: [] }, useType))
+        ? { state: 'used' }
+        : refused
     const offered = await prepared(coupon)
     const ready = offered && (await withAgreedDishes(offered))
     if (!ready) return refused
@@ -138,10 +155,13 @@ export const checkCoupon = oneAtATime(
 
 /** Uses the first god coupon that the diner is free to use. Answers it, or nothing. */
 export async function applyGodCoupon(): Promise<CouponView | undefined> {
+  // It is for dishes that were just chosen, and those are on no bill for later yet.
+  const frontPage = paysFirst(tableOrder()) ? 1 : 0
   const [coupon] =
-    (await getCouponList({ promotionsCouponType: -1, frontPage: 1, greatSortPage: 1 }))?.greatCoupons ?? []
+    (await getCouponList({ promotionsCouponType: -1, frontPage, greatSortPage: 1 }))?.greatCoupons ?? []
   if (!coupon?.promotion?.approve || !coupon.promotion.available || coupon.used) return
-  return (await chooseFoodCoupon({ coupon, item: [], conditionItem: [] }, 5)) ? coupon : undefined
+  const isUsed = await chooseFoodCoupon({ coupon, item: [], conditionItem: [] }, 5, frontPage)
+  return isUsed ? coupon : undefined
 }
 
 /** A coupon that leads to a class of the menu says which. */

@@ -9,7 +9,10 @@ import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderin
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getMenuByLinkId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/productRecords'
-import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
+import {
+  changeOrder,
+  tellRefusal,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
 import { getDiscountType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/discountType'
 import { offerSlots } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/offerSlots'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
@@ -55,16 +58,20 @@ export interface CouponLists {
   greatCoupons: CouponView[]
 }
 
-/** The diner's coupons for the order as it is now; nothing when they did not come, and the known ones stay. */
+/**
+ * The diner's coupons for the order as it is now; nothing when they did not come, and the known ones stay. Whoever waits
+ * for them (`isAwaited`) is asked whether to try again.
+ */
 export async function getCouponList(
   param: Partial<ParamsOf<'queryAvailableCounpons'>> = {},
+  { isAwaited = false } = {},
 ): Promise<CouponLists | undefined> {
   if (!diner().token) return
   const isNewest = lists.ask()
   const reply = await tableRequest({
     url: Api.queryAvailableCounpons,
     param: { ...asked(), promotionsCouponType: listType(), frontPage: pageFlag(), ...param },
-    ...quiet,
+    ...(isAwaited ? {} : quiet),
   }).catch((error) => void console.warn('getCouponList', error))
   if (reply?.code !== 0 || !reply.data) return
   const { coupons, bankCoupons, greatCoupons, usedCoupons, couponOrderItems } = reply.data
@@ -85,12 +92,13 @@ export async function getCouponList(
         couponsLoaded: true,
       }),
     )
+    takeCouponCount(shown.coupons.length)
     showClaimGroups()
   }
   return shown
 }
 
-offerSlots.getCouponList = getCouponList
+offerSlots.getCouponList = (param) => getCouponList(param)
 
 /** How many coupons the diner has, as a badge. */
 export function takeCouponCount(count = -1) {
@@ -129,7 +137,7 @@ export function fetchSuperPromotionMenus({ coupons: [coupon], promotions }: Coup
   return getMenuByLinkId({ linkIds, includeSuperRelationMenu: true })
 }
 
-/** A coupon with its dishes, which the menu need not list. Nothing when it did not come. */
+/** A coupon with its dishes, which the menu need not list. Nothing when it did not come, and the diner knows why. */
 export async function queryCouponDetail(
   param: Omit<ParamsOf<'queryCouponDetail'>, 'oldCouponList'>,
   { showLoading = true } = {},
@@ -156,8 +164,8 @@ export async function queryCouponDetail(
       })),
     },
     showLoading,
-    confirm: false,
   }).catch((error) => void console.warn('queryCouponDetail', error))
+  if (reply && reply.code !== 0) tellRefusal(reply)
   if (reply?.code !== 0 || !reply.data) return
   const promotionMeals = await fetchSuperPromotionMenus(reply.data)
   const menus = { ...reply.data.menus, ...promotionMeals?.menus }

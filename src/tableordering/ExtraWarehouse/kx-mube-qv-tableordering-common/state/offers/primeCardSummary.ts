@@ -1,7 +1,7 @@
 import { register } from '@/common/base-core/moduleRegistry'
+import { yuan } from '@/common/base-core/number'
 import { day } from '@/common/base-core/utilities/durations'
 import { unpacked } from '@/common/base-core/utilities/unpacked'
-import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 import type {
   CardBenefit,
   CardOffer,
@@ -56,7 +56,7 @@ export function buildPrimeCardSummary({
     cardLogoUrl: extension?.memberTypeLogoPicUrl || '',
     availableCount,
     hasAvailableBenefits: availableCount > 0,
-    savingAmountText: String(dealPrice(saving)),
+    savingAmountText: yuan(saving),
     shouldShowSaving: saving > numberOf(cardPrice),
     validityDays,
     hasValidity: validityDays !== null,

@@ -1,3 +1,4 @@
+import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
@@ -83,7 +84,6 @@ function menuPromotionGroups(): {
   }
 }
 
-const yuan = (fen = 0) => String(fen / 100)
 const nearestFirst = (promotions: StorePromotion[]) =>
   promotions
     .filter(({ available = 1 }) => available)
@@ -189,7 +189,7 @@ export const addTradeUp = oneAtATime(async ({ linkId, promotionCode }: TradeUpFo
   return (await changeOrder(Api.updateShoppingCart, { items: [line], syncHandle: true })).code === 0
 })
 
-/** Takes one piece off that an offer has brought; of a plain dish (`byDish`) whatever lies in the cart. */
+/** Takes one piece of a dish off that an offer has brought; of a plain dish (`byDish`) whatever lies in the cart. */
 export const removePromotionLine = oneAtATime(
   async ({
     linkId,
@@ -207,7 +207,8 @@ export const removePromotionLine = oneAtATime(
     const line = items.find(
       (each) =>
         !each.isPlacedItem &&
-        (byDish ? [each.linkId, each.groupId].includes(linkId) : Boolean(guid) && each.discountGuid === guid),
+        [each.linkId, each.groupId].includes(linkId) &&
+        (byDish || (Boolean(guid) && each.discountGuid === guid)),
     )
     if (!line) return false
     const reply = await changeOrder(Api.updateShoppingCart, {

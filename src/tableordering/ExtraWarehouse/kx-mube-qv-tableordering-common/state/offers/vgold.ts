@@ -164,7 +164,13 @@ export async function exchangeVGoldLuckyPacket(code?: string) {
   const device = await appService?.getDeviceInfo()
   const reply = await changeOrder(
     Api.getLuckyByVGold,
-    { code, userCode: diner().userCode, td_id: device?.talkingDataId, ...(await deviceFields()) },
+    {
+      code,
+      userCode: diner().userCode,
+      td_id: device?.talkingDataId,
+      frontPage: pageFlag(),
+      ...(await deviceFields()),
+    },
     { quiet: true, needFingerPrint: true },
   ).catch((error) => void console.warn('exchangeVGoldLuckyPacket', error))
   if (reply?.code === 0 && reply.data) store.dispatch(vjinActions.setVjinRandom(reply.data))

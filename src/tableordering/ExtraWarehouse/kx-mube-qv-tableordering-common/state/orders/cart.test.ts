@@ -65,7 +65,7 @@ test('what fell off the order is told, and the prices of a reduced line are its 
 
   replies.useBatchReduceItems = { code: 202012, traceId: 'trace' }
   expect(await useBatchReduceItems({ items: [] })).toBeUndefined()
-  expect(tableGlobal().confirmParams).toMatchObject({ frontCode: 202012, ptTraceId: 'trace' })
+  expect(tableGlobal().confirms[0]).toMatchObject({ frontCode: 202012, ptTraceId: 'trace' })
 })
 
 test.each([

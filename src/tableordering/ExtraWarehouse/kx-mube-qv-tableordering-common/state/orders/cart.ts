@@ -1,6 +1,5 @@
 import { store } from '@/common/base-core/store/store'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { moveMealItemsToAdditionalSelect } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/additionalSelect'
 import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
@@ -13,17 +12,14 @@ import type {
   TableOrderItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { askForOrder, billFlag } from './askForOrder'
 import { changeOrder, tellRefusal } from './changeOrder'
 import { converOrderToMenuMap } from './menuSelection'
 import { areChangesPending } from './pendingChanges'
 import { validateBuyPrimeCard } from './primeCard'
-import { orderActions, orderId, ordersState, tableOrder } from './slice'
+import { orderActions, orderId, tableOrder } from './slice'
 import { noticeTableIsOver } from './tableIsOver'
-import { takeOrder } from './takeOrder'
 import { refreshCollectOrderTips, refreshMenuCartLevelTip } from './tips'
-
-/** The settlement page shows the bill: what the kitchen has. */
-export const billFlag = () => (isOnPage('settlement') && !ordersState().isPreOrdering ? 1 : 0)
 
 /** The order as it is now. It never fails: without an answer there is no reply. */
 export async function getShoppingCart(
@@ -33,13 +29,8 @@ export async function getShoppingCart(
   noMerge = false,
 ): Promise<TableReply<TableOrder> | undefined> {
   try {
-    const mergeExtendOrder = noMerge || ordersState().selectOrderVisible ? 0 : billFlag()
-    const reply = await tableRequest({
-      url: Api.getShoppingCart,
-      param: { orderId: id, fillOrderItem, mergeExtendOrder },
-      showLoading,
-    })
-    if (reply.code === 0 && takeOrder(reply.data, reply.data?.removedUsedPromotion)) {
+    const { reply, isTaken } = await askForOrder({ fillOrderItem, showLoading, confirm: true, id, noMerge })
+    if (isTaken) {
       refreshMenuCartLevelTip(reply.data)
       refreshCollectOrderTips()
       await leaveOutSecondCard(reply.data)
@@ -121,7 +112,7 @@ export async function replaceCartDish({
   if (removed?.code === 0) return removed
   tell('新的餐品已加入购物车，原来的餐品未能移除，请在购物车中确认')
   await getShoppingCart(false, false)
-  return removed ?? added
+  return added
 }
 
 /** Clears what the kitchen does not have yet. */

@@ -12,6 +12,7 @@ import type {
   TableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { askForOrder } from './askForOrder'
 import { converOrderToMenuMap } from './menuSelection'
 import { whilePending } from './pendingChanges'
 import { orderId } from './slice'
@@ -39,7 +40,8 @@ interface ChangeOptions {
 
 /**
  * The way out for every change of the table's order. What the server makes of it is taken at once; when it refuses, the
- * counts go back to what the order holds, and the diner is told.
+ * counts go back to what the order holds, and the diner is told. The order may be another one by then, as it may be when
+ * the reply is one to an earlier try: then it is asked for.
  */
 export function changeOrder<Key extends TableCall>(
   url: Endpoint<Key>,
@@ -53,6 +55,8 @@ export function changeOrder<Key extends TableCall>(
       tellRefusal(reply, url)
       noticeTableIsOver(reply)
     }
+    if (reply.isRepeated || (reply.code !== 0 && !quiet))
+      await askForOrder().catch((error) => console.warn('changeOrder', error))
     return reply
   }, converOrderToMenuMap)
 }

@@ -9,16 +9,23 @@ import type {
 export const tableCardOf = (cards: CardOffer[] = []): CardOffer | null =>
   cards.find(({ primeMemberTypeId }) => primeMemberTypeId === TABLE_CARD_TYPE) ?? null
 
-/** In some stores guests choose the card first and sign in afterwards; they are known by their seat in the order. */
-export function findOwnOnSalePrime({
-  onSalePrimes = [],
-  userInfos = [],
-  currentUser,
-}: Partial<TableOrder>): CardOffer | null {
+interface OwnedCard {
+  userCode?: string
+  userId?: string
+}
+
+/**
+ * The diner's among the cards of an order. In some stores guests choose the card first and sign in afterwards; they are
+ * known by their seat in the order.
+ */
+export function ownCards<Card extends OwnedCard>(cards: Card[], order: Partial<TableOrder>): Card[] {
   const { token, userCode } = diner()
-  if (GlobalData.showPrePrime && !token) {
-    const seated = userInfos.find(({ userId }) => userId === currentUser?.userId)
-    return (seated && onSalePrimes.find(({ userId }) => userId === seated.userId)) ?? null
-  }
-  return userCode ? tableCardOf(onSalePrimes.filter((offer) => offer.userCode === userCode)) : null
+  const seat = order.currentUser?.userId
+  if (GlobalData.showPrePrime && !token) return seat ? cards.filter(({ userId }) => userId === seat) : []
+  return userCode ? cards.filter((card) => card.userCode === userCode) : []
+}
+
+export function findOwnOnSalePrime(order: Partial<TableOrder>): CardOffer | null {
+  const own = ownCards(order.onSalePrimes ?? [], order)
+  return diner().token ? tableCardOf(own) : (own[0] ?? null)
 }

@@ -10,7 +10,8 @@ import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-co
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { OrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
-import { billFlag, getShoppingCart } from './cart'
+import { billFlag } from './askForOrder'
+import { getShoppingCart } from './cart'
 import { changeOrder } from './changeOrder'
 import { orderActions, orderId, ordersState, tableOrder } from './slice'
 

@@ -62,8 +62,9 @@ function refreshCoupons({ orderId: id, store: place }: TableOrder, type: 1 | -1)
 }
 
 function refreshOffers({ code, data }: TableReply<OrderChange>, { withTips = false } = {}) {
-  if (code !== 0 || !data?.order || !isOnPage('settlement')) return
+  if (code !== 0 || !data?.order) return
   offerSlots.checkQueryAvailable?.()
+  if (!isOnPage('settlement')) return
   refreshCoupons(data.order, -1)
   if (withTips) void getGodCouponAndMakeUpOrderTips(0)
 }

@@ -46,31 +46,27 @@ function withoutSurplus(records: PizzaRecord[], quantity: number): PizzaRecord[]
 export async function getOrderAiStatus() {
   const order = tableOrder()
   if (!order) return
-  try {
-    const reply = await tableRequest({
-      url: Api.getOrderAiStatus,
-      param: { orderTime: order.createTime, orderId: order.orderId },
-      showLoading: false,
-      confirm: false,
-    })
-    const lines = placedLines(order)
-    const data = reply.code === 0 ? reply.data : undefined
-    const progress = data && {
-      ...data,
-      itemData: lines.flatMap((line) =>
-        withoutSurplus((data.itemData ?? []).filter(isOf(line)), line.quantity),
-      ),
-    }
-    // Only the bill shows it; it asks anew when it is back.
-    if (tableOrder()?.orderId !== order.orderId || !isOnPage('settlement')) return reply
-    store.dispatch(orderActions.updateOrderAiStatus(progress ?? null))
-    store.dispatch(orderActions.updateProgressFailed(!progress))
-    if (!progress) showToast('餐品制作进度获取失败，请稍后再试~')
-    buildProductionProgress(lines, progress, order)
-    return reply
-  } catch (error) {
-    console.warn('getOrderAiStatus', error)
+  const reply = await tableRequest({
+    url: Api.getOrderAiStatus,
+    param: { orderTime: order.createTime, orderId: order.orderId },
+    showLoading: false,
+    confirm: false,
+  }).catch((error) => void console.warn('getOrderAiStatus', error))
+  const lines = placedLines(order)
+  const data = reply?.code === 0 ? reply.data : undefined
+  const progress = data && {
+    ...data,
+    itemData: lines.flatMap((line) =>
+      withoutSurplus((data.itemData ?? []).filter(isOf(line)), line.quantity),
+    ),
   }
+  // Only the bill shows it; it asks anew when it is back.
+  if (tableOrder()?.orderId !== order.orderId || !isOnPage('settlement')) return reply ?? undefined
+  store.dispatch(orderActions.updateOrderAiStatus(progress ?? null))
+  store.dispatch(orderActions.updateProgressFailed(!progress))
+  if (!progress) showToast('餐品制作进度获取失败，请稍后再试~')
+  buildProductionProgress(lines, progress, order)
+  return reply ?? undefined
 }
 
 export function buildAiReportItem(line: TableOrderItem, record: PizzaRecord): AiReport {

@@ -1,5 +1,4 @@
 import { store } from '@/common/base-core/store/store'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
@@ -7,7 +6,7 @@ import type {
   TableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { converOrderToMenuMap } from './menuSelection'
-import { findOwnOnSalePrime } from './ownOffer'
+import { findOwnOnSalePrime, ownCards } from './ownOffer'
 import { areChangesPending } from './pendingChanges'
 import { orderActions, ordersState, tableOrder } from './slice'
 
@@ -51,8 +50,7 @@ function takeDiners({ userInfos = [] }: TableOrder) {
 
 /** The card on offer to this diner, and whether it and its agreement are ticked: as the order has it. */
 function takeOwnCard(order: TableOrder) {
-  const { userCode } = diner()
-  const own = order.buyPrimeCards?.find((card) => Boolean(userCode) && card.userCode === userCode)
+  const [own] = ownCards(order.buyPrimeCards ?? [], order)
   if (order.onSalePrimes) store.dispatch(orderActions.updateOnSalePrime(findOwnOnSalePrime(order)))
   if (!order.buyPrimeCards) return
   store.dispatch(orderActions.updateOnlyBuyPrimeState(Boolean(own)))

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
@@ -32,9 +33,7 @@ export function ChooseGiftCouponList<Food extends TableMenuItem>({
               <Text numberOfLines={1} style={styles.first}>
                 {getSingleShowName(food)}
               </Text>
-              <Text style={styles.second}>
-                {food.realPrice === 0 ? '免费赠送' : `¥${(food.price ?? 0) / 100}`}
-              </Text>
+              <Text style={styles.second}>{food.realPrice === 0 ? '免费赠送' : `¥${yuan(food.price)}`}</Text>
             </View>
           </View>
         ))}

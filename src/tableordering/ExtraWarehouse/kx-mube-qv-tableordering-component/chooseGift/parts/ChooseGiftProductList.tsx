@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { CouponProductItem } from '@/qv/common-components/business/coupon-product/CouponProductItem'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
@@ -25,7 +26,6 @@ export function ChooseGiftProductListHeader({
   return (
     <ScrollView
       horizontal
-      bounces={false}
       showsHorizontalScrollIndicator={false}
       style={styles.header}
       contentContainerStyle={styles.chips}
@@ -73,8 +73,8 @@ export function ChooseGiftProductList(props: ChooseGiftProductListProps) {
                 imgUrlS: getMenuItemImageS(gift),
                 isSoldOut: gift.operateType === 1,
                 menuFlag: hasChoices(gift) ? 'G' : 'P',
-                showRealPriceInfo: { price: String((gift.realPrice ?? 0) / 100) },
-                showOriginPriceInfo: { price: String((gift.price ?? 0) / 100) },
+                showRealPriceInfo: { price: yuan(gift.realPrice) },
+                showOriginPriceInfo: { price: yuan(gift.price) },
               }}
               count={chosenUnits([gift])}
               isPlusDisabled={isFull}
@@ -90,7 +90,14 @@ export function ChooseGiftProductList(props: ChooseGiftProductListProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { flexGrow: 0, alignSelf: 'center', width: ypx(343), height: ypx(31), marginTop: ypx(6) },
+  header: {
+    flexGrow: 0,
+    alignSelf: 'center',
+    width: ypx(343),
+    height: ypx(31),
+    marginTop: ypx(6),
+    overscrollBehavior: 'none',
+  },
   chips: { alignItems: 'center', columnGap: ypx(8) },
   chip: {
     height: ypx(23),

@@ -14,7 +14,8 @@ export function Twinkle() {
 
 const styles = StyleSheet.create({
   light: {
-    ...StyleSheet.absoluteFillObject,
+    position: 'absolute',
+    inset: 0,
     borderRadius: ypx(8),
     opacity: 0,
     backgroundColor: 'rgba(250, 215, 160, 0.3)',

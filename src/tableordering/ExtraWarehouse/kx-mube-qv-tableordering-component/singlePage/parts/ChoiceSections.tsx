@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { yuan } from '@/common/base-core/number'
 import { elementOf } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
 import { QVSelector } from '@/qv/common-components/advanced/selector/QVSelector'
@@ -139,7 +140,7 @@ function BatchBasicsList({ page, group }: GroupProps) {
     <View key={item.id} role="group" aria-label={item.name} style={styles.line}>
       {item.soldOut && <QVTag title="补货中" colorStyle={soldOutColors} />}
       <Text style={[styles.name, item.soldOut && styles.faint]}>
-        {`${item.name}${item.perGrammage ? `${item.perGrammage}g` : ''}（加料+¥${item.price / 100}）`}
+        {`${item.name}${item.perGrammage ? `${item.perGrammage}g` : ''}（加料+¥${yuan(item.price)}）`}
       </Text>
       <QVCountBox
         minusShow

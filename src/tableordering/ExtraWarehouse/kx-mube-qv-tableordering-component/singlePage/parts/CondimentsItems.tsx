@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
+import { yuan } from '@/common/base-core/number'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
@@ -56,7 +57,7 @@ export function CondimentsItems({ page, group, item, index }: CondimentsItemsPro
       </Text>
       <View style={styles.foot}>
         <Text style={[styles.price, { color: primary }]}>
-          {item.price > 0 ? `+¥${item.price / 100}` : ''}
+          {item.price > 0 ? `+¥${yuan(item.price)}` : ''}
         </Text>
         {group.isContained ? (
           <Text style={styles.contained}>{`已含X${count}`}</Text>

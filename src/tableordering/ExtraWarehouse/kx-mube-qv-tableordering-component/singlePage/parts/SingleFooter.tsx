@@ -34,7 +34,7 @@ export function SingleFooter({ page, reminders }: SingleFooterProps) {
   const isReady = isOnSale(food) && !unfinishedGroup(selection, groups)
   // One is taken for an offer, and an edited line keeps its number.
   const hasCopies = !group.onConfirm && !group.source && !group.isBuyOneGiveOne
-  const yuan = (fen?: number) => fen && fen / 100
+  const inYuan = (fen?: number) => fen && fen / 100
   return (
     <View style={styles.footer}>
       {!group.isBuyOneGiveOne && <FooterDes page={page} />}
@@ -55,7 +55,7 @@ export function SingleFooter({ page, reminders }: SingleFooterProps) {
         ) : (
           <FooterActionButton
             title={isSoldOut ? '补货中' : hasCopies ? '加入购物车' : '选好了'}
-            price={isSoldOut ? undefined : { amount: yuan(price.paid) ?? 0, struck: yuan(price.struck) }}
+            price={isSoldOut ? undefined : { amount: inYuan(price.paid) ?? 0, struck: inYuan(price.struck) }}
             look={isReady ? 'primary' : 'grey'}
             onPress={page.confirm}
           />

@@ -1,7 +1,4 @@
-import {
-  foodInClass,
-  productOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { orderedProduct } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { getDiscountType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/discountType'
 import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
 import type {
@@ -42,8 +39,8 @@ export function mergeCartItems<Line extends CartItem>(lines: Line[] = []): Line[
 const noLimit = 999
 
 /** The most of one order; what the menu does not know any more is as the line remembers it. */
-function maxQtyOf({ classId, linkId, frontExtend }: CartItem): number {
-  const product = foodInClass(classId, linkId) ?? productOf(linkId)
+function maxQtyOf({ linkId, frontExtend }: CartItem): number {
+  const product = orderedProduct(linkId)
   if (product) return Number(product.tdKeyExtAttributeValues?.maxQty) || noLimit
   return frontExtend ? (recordOf<FrontExtend>(frontExtend).maxQty ?? 0) : noLimit
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { tracker } from '@/common/tracking/tracker'
 import { ErrorHandler } from './ErrorHandler'
+import { tracker } from './tracker'
 
 const logged = vi.spyOn(tracker, 'logRNJsError').mockImplementation(() => {})
 const withStack = (stack?: string) => Object.assign(new Error('boom'), { stack })

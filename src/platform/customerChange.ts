@@ -1,0 +1,38 @@
+import { beginAnew, deviceEvents } from './host/bridge'
+
+/**
+ * What a bundle has loaded, chosen or begun belongs to one member. When the phone's customer is another one, it
+ * begins anew before anything of the former is shown or sent; a bundle under others does so when it is seen again.
+ * A guest who signs in keeps everything. So does a member whose login is over: whether the same one signs in
+ * again is not known before.
+ */
+export function watchCustomer() {
+  let owner: string | undefined
+  let present: string | undefined
+  let isShown = true
+  const isOver = () => owner !== undefined && present !== owner
+
+  function begin() {
+    hide(true)
+    beginAnew()
+  }
+
+  deviceEvents.addListener('customerChanged', ({ from, to }) => {
+    present = to
+    owner ??= from ?? to
+    if (isShown && to !== undefined && isOver()) begin()
+    else if (!isShown) hide(isOver())
+  })
+  deviceEvents.addListener('containerHidden', () => {
+    isShown = false
+  })
+  deviceEvents.addListener('containerShown', () => {
+    isShown = true
+    if (isOver()) begin()
+  })
+}
+
+/** Out of sight at once: the phone may slide the bundle in before it has begun anew. */
+function hide(isHidden: boolean) {
+  document.documentElement.style.visibility = isHidden ? 'hidden' : ''
+}

@@ -1,0 +1,25 @@
+import { useMemo } from 'react'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
+import { midnightOf, minutesOf } from '@/common/base-core/utilities/clock'
+import { minute } from '@/common/base-core/utilities/durations'
+import { type RewardCard, STAMP, TOO_EARLY } from './rewardCards'
+import type { RewardRecord } from './wire'
+
+/** Today's moment of a time such as "20:00". */
+const todayAt = (clock: string) => midnightOf(Date.now()) + minutesOf(clock) * minute
+
+/** The card still says that it is too early, though its time has come. */
+export const hasBegun = ({ tipicon, startTime }: RewardCard) =>
+  tipicon === STAMP.NOT_YET && startTime !== undefined && todayAt(startTime) <= Date.now()
+
+/** Reads the rewards anew when the next of them can be had. */
+export function useOpening(rewards: RewardRecord[], refresh: () => unknown) {
+  const [next] = rewards
+    .filter(({ itemType, status }) => itemType !== 'BUNDLE' && status === TOO_EARLY)
+    .flatMap(({ startTime }) => startTime ?? [])
+    .sort((one, other) => minutesOf(one) - minutesOf(other))
+  useWhenDue(
+    useMemo(() => (next ? todayAt(next) : undefined), [next]),
+    refresh,
+  )
+}

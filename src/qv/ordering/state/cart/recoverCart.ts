@@ -1,0 +1,47 @@
+/** The server forgets a cart with its session. It is then made again from what the app still shows. */
+import { store } from '@/common/base-core/store/store'
+import { companyFields } from '@/qv/ordering/core/company'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { dataOf } from '@/qv/ordering/core/replyData'
+import type { CreateCartParams, ItemChange } from '@/qv/ordering/wire/cart'
+import { formatCartData } from './formatCartData'
+import { shopCartItemsOf } from './rememberedCart'
+import { type CartInfo, cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
+
+/** The time of an addition is that of its order, and no other cart's. */
+export function placeOfCart({ store, address, time, packType }: CartInfo): CreateCartParams {
+  return {
+    ...companyFields(),
+    store: { storecode: store.storecode },
+    address,
+    bookingDate: (!cartState().appendInfo.isAppending && time.bookingDate) || undefined,
+    packType,
+  }
+}
+
+/** What was ordered is not made again. */
+export const orderOf = (lost: CartInfo): CreateCartParams['order'] =>
+  cartState().orderedCartId === lost.id
+    ? { cartItems: [] }
+    : { cartItems: shopCartItemsOf(lost), discountItemStr: lost.discountItemStr }
+
+/** Answers whether there is a cart again. */
+export async function recoverCart(lost: CartInfo, loading: boolean): Promise<boolean> {
+  const params = { ...placeOfCart(lost), order: orderOf(lost) }
+  const data = dataOf(await orderingApi.reCreateCart(params, loading, { hideTip: true }))
+  if (!data?.cart) return false
+  if (cartState().appendInfo.isAppending) store.dispatch(doUpdateAppendInfo(NO_APPEND))
+  store.dispatch(formatCartData(data))
+  return true
+}
+
+/** A new cart numbers its lines anew: the old id may now be another dish's. A line that is gone needs no change. */
+export function movedChange(change: ItemChange, lost: CartInfo, now: CartInfo): ItemChange[] {
+  if (!change.id) return [change]
+  const old = lost.orderItems.find(({ id }) => id === change.id)
+  const same = now.orderItems.find(
+    ({ linkId, extendInfoStr, promotionCode }) =>
+      linkId === old?.linkId && extendInfoStr === old.extendInfoStr && promotionCode === old.promotionCode,
+  )
+  return same ? [{ ...change, id: same.id }] : []
+}
