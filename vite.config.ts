@@ -65,20 +65,14 @@ function scriptsOfPages(bundle: Rolldown.OutputBundle, defaultPage: string): Rec
   return pages
 }
 
-/**
- * Runs in the bundle's page, whose window has the launch record as its name. What comes is handed to `lateImports`;
- * what does not is asked for again there, which a link would forbid.
- */
+/** Runs in the bundle's page, whose window has the launch record as its name. `lateImports` reads what got lost. */
 function preload(scripts: string[], pages: Record<string, number[]>) {
   const asked = /"initPath":"([^"?]*)/.exec(window.name)?.[1] ?? ''
-  const firstFiles: Record<string, Promise<unknown>> = {}
   for (const place of pages[asked] ?? []) {
-    const { href } = new URL(scripts[place], document.baseURI)
-    firstFiles[href] = fetch(href)
-      .then((answer) => (answer.ok ? answer.arrayBuffer() : undefined))
-      .catch(() => undefined)
+    const link = Object.assign(document.createElement('link'), { rel: 'modulepreload', href: scripts[place] })
+    link.onerror = () => link.classList.add('lost')
+    document.head.append(link)
   }
-  Object.assign(window, { firstFiles })
 }
 
 /** The page that a bundle is opened for is fetched beside the bundle's own script, which would ask for it later. */

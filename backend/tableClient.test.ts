@@ -34,6 +34,7 @@ import {
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { takeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/takeOrder'
+import { hideConfirm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { TableLogin } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
@@ -62,6 +63,7 @@ let mate: DinerPhone
 beforeEach(async () => {
   leaveTable()
   endVisit()
+  while (dialogs().length > 0) hideConfirm()
   getUser.mockResolvedValue(null)
   await backend.close()
   backend = createBackend()
@@ -78,7 +80,8 @@ const press = (text: string) =>
   tableGlobal()
     .confirms[0]?.opts.find((each) => each.text === text)
     ?.onClick()
-const dialog = () => tableGlobal().confirms[0]?.title
+const dialogs = () => tableGlobal().confirms
+const dialog = () => dialogs()[0]?.title
 
 async function sitTogether(seat = 'A01') {
   const step = await orderStep({ p: `sha001_${seat}`, storecode: 'sha001' })

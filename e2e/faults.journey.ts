@@ -1,20 +1,14 @@
-import type { FrameLocator, Locator } from 'playwright-core'
+import type { Locator } from 'playwright-core'
 import { dishesAndCharges } from './faults/road'
 import { underFaults } from './faults/underFaults'
 import { cartBar } from './steps/cart'
 import { goPayButton } from './steps/checkout'
-import { findDish, followMenuLink, menuList } from './steps/ordering'
-import { pay, tapped } from './steps/patientCustomer'
+import { followMenuLink, menuList } from './steps/ordering'
+import { chooseTwo, pay, tapped } from './steps/patientCustomer'
 
 const dish = '凯撒沙拉'
 
 const ifSeen = async (target: Locator, step: () => Promise<boolean>) => (await target.isVisible()) && step()
-
-/** On the menu, where the cart does not hold both salads yet. */
-async function chooseDish(app: FrameLocator) {
-  const card = menuList(app).getByRole('group', { name: dish, exact: true })
-  return (await card.count()) > 0 && tapped((await findDish(app, dish)).getByRole('button', { name: '增加' }))
-}
 
 underFaults('a delivery is ordered and paid once', {
   member: '13800000001',
@@ -34,7 +28,7 @@ underFaults('a delivery is ordered and paid once', {
       ifSeen(cartBar(app).getByRole('button', { name: '购物车，2件餐品' }), () =>
         tapped(app.getByRole('button', { name: '去结算' })),
       ),
-    'the dish': () => ifSeen(menuList(app), () => chooseDish(app)),
+    'the dish': () => ifSeen(menuList(app), () => chooseTwo(app, dish)),
     'the class': () =>
       ifSeen(menuList(app), () =>
         tapped(app.getByRole('tablist', { name: '分类' }).getByRole('tab', { name: '沙拉' })),

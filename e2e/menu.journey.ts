@@ -205,7 +205,9 @@ test('leaving is asked about, by the arrow, by a swipe and by the back key', asy
   const swipeBack = () => slide(phone.page, 400, 8, 200)
   await swipeBack()
   await question.waitFor()
+  // Only its buttons answer it.
   await swipeBack()
+  await button(app, '手滑了').tap()
   await question.waitFor({ state: 'detached' })
 
   await phone.page.evaluate(() => window.phone.back())

@@ -13,7 +13,7 @@ async function openMenu(options?: PhoneOptions) {
 const backKey = (page: Page) => page.keyboard.press('Escape')
 const besideTheDialog = (page: Page) => page.touchscreen.tap(195, 40)
 
-test('what the cart asks is answered by its buttons; a way past them is there only where the page says so', async () => {
+test('what the cart asks is answered by its buttons or given up by the way back; a tap beside it counts only where the page says so', async () => {
   const { page, tap, dialog } = await openMenu()
   await tap('去购物车')
 
@@ -25,6 +25,8 @@ test('what the cart asks is answered by its buttons; a way past them is there on
   await tap('清空购物车')
   await dialog('清空购物车').waitFor()
   await backKey(page)
+  await dialog('清空购物车').waitFor({ state: 'detached' })
+  await tap('清空购物车')
   await besideTheDialog(page)
   await tap('确定')
   await page.getByText('购物车是空的').waitFor()

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { campaigns } from '../backend/model/offers/claims'
 import { vGoldBalance } from '../backend/model/offers/vGoldBalance'
 import { phones } from './phone'
 import { signInOnSheet } from './steps/signIn'
@@ -34,4 +35,28 @@ test('V-gold is exchanged once, also by a double tap with a login that has just 
   await app.getByRole('button', { name: '满39减5元券，去使用' }).waitFor()
   expect(vGoldBalance(chain, member)).toBe(before - 100)
   expect(member.coupons).toHaveLength(held + 1)
+})
+
+test('V-gold is given for the price that was agreed to, and for no other', async () => {
+  const phone = await switchOn()
+  const { page, server } = phone
+  const chain = server.backend.model
+  const member = chain.members.find(regular)!
+  const before = vGoldBalance(chain, member)
+  await page.waitForFunction(() => window.phone)
+  await page.evaluate((number) => window.phone.signIn(number), regular)
+  await page.getByRole('button', { name: 'V金兑好礼' }).tap()
+  const app = phone.bundle('QV_MUBE_MKT_COUPON_GROUP')
+  await app.getByText(String(before), { exact: true }).waitFor()
+  const offer = campaigns.find(({ activityIds }) => activityIds.includes('V1001'))!
+  offer.gold = 300
+  try {
+    await app.getByRole('button', { name: '满39减5元券，兑换' }).tap()
+    await app.getByText('用100V金兑换“满39减5元券”？').waitFor()
+    await app.getByText('确认兑换', { exact: true }).last().tap()
+    await app.getByText('300 V金').waitFor()
+    expect(vGoldBalance(chain, member)).toBe(before)
+  } finally {
+    offer.gold = 100
+  }
 })

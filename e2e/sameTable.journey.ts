@@ -4,7 +4,7 @@ import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { orderStatusIs } from './steps/orderDetail'
-import { chargesOf, payByWeChat } from './steps/paying'
+import { cashierIsReady, chargesOf, payButton, payByWeChat } from './steps/paying'
 import { codeOfTable, plusOf } from './steps/table'
 
 const shop = phones()
@@ -76,4 +76,32 @@ test('without the broker the phones of a table learn by asking, and its order is
   await plusOf(bensApp, dish).tap()
   await orderStatusIs(bensApp, '已下单')
   expect(chargesOf(ann, mate.orderId)).toEqual([['WXPAY', 6400]])
+})
+
+test('who has chosen nothing pays for the table, and hears of a dish that comes late', async () => {
+  const { phone, mate, app } = await joinMate()
+  const add = () =>
+    mate.get('updateShoppingCart', { items: [{ linkId: linkIdOf(dish), quantity: 1, isMenuItem: true }] })
+  const pay = async () => {
+    // By now the mate has finished choosing.
+    await phone.clock.advance(31_000)
+    await app.getByRole('button', { name: '去支付' }).tap()
+  }
+  await add()
+  await app.getByRole('button', { name: /^购物车/ }).tap()
+  await app.getByRole('dialog', { name: '购物车', exact: true }).waitFor()
+  await app.getByRole('button', { name: '去结算' }).tap()
+  await app.getByRole('status', { name: '应付金额' }).filter({ hasText: '32' }).waitFor()
+  await pay()
+  await cashierIsReady(app)
+  await add()
+  await payButton(app).tap()
+  await app.getByText('订单金额已变化').waitFor()
+  await app.getByText('订单有更新').waitFor()
+  await app.getByRole('button', { name: '知道了' }).tap()
+  await app.getByRole('status', { name: '应付金额' }).filter({ hasText: '64' }).waitFor()
+  await pay()
+  await payByWeChat(phone, app)
+  await orderStatusIs(app, '已下单')
+  expect(chargesOf(phone, mate.orderId)).toEqual([['WXPAY', 6400]])
 })

@@ -61,3 +61,15 @@ test('a campaign of places has nothing without a position, until the customer al
   await app.getByRole('dialog', { name: '领取成功' }).getByText('附近餐厅满79减20元券').waitFor()
   expect(couponsOf(phone, 'S1004')).toHaveLength(1)
 })
+
+test('who has come too early gets the coupon when its hours begin', async () => {
+  const phone = await switchOn({ time: '2026-06-10T13:58:00' })
+  await phone.page.waitForFunction(() => window.phone)
+  await phone.page.evaluate((number) => window.phone.signIn(number), regular)
+  const app = await scanCampaign(phone, '下午茶券')
+  await button(app, '当前时间不可领券，请稍后再试').waitFor()
+  await phone.clock.advance(3 * 60_000)
+  await button(app, '立即领取').tap()
+  await app.getByRole('dialog', { name: '领取成功' }).waitFor()
+  expect(couponsOf(phone, 'S1009')).toHaveLength(1)
+})

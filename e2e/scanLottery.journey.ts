@@ -173,3 +173,39 @@ test('a saved poster brings a draw once a friend has scanned it', async () => {
   await sheet.getByRole('button', { name: '识别第1张图片' }).tap()
   await app.getByText('还剩1次机会').waitFor()
 })
+
+test('a draw that has become dearer is not drawn before the customer knows', async () => {
+  const { phone, lottery, member } = await prepare('claw')
+  const app = await open(phone, home('claw'))
+  await app.getByText('每次抽奖消耗50V金').waitFor()
+  await atRest(app)
+  lottery.cost = 200
+  await app.getByRole('button', { name: '开始抓取' }).tap()
+  await app.getByText('抽奖消耗的V金有变化，确认后再抽一次吧').waitFor()
+  await app.getByText('每次抽奖消耗200V金').waitFor()
+  expect(phone.server.backend.model.lotteries.wonBy(member, 'claw')).toHaveLength(0)
+})
+
+test('a page that lies open over midnight has the new day’s draws', async () => {
+  const phone = await switchOn({ time: '2026-06-10T23:58:00' })
+  await phone.page.waitForFunction(() => window.phone)
+  await phone.page.evaluate((number) => window.phone.signIn(number), regular)
+  const { lotteries, members } = phone.server.backend.model
+  const member = members.find(regular)!
+  for (const requestId of ['a', 'b', 'c'])
+    lotteries.draw(phone.server.backend.model, member, 'slot', { requestId })
+  const app = await open(phone, home('slot'))
+  await app.getByText('机会用完啦').waitFor()
+  await phone.clock.advance(3 * 60_000)
+  await app.getByText('还剩3次机会').waitFor()
+})
+
+test('the poster of a campaign goes with its page', async () => {
+  const { phone } = await prepare('slot')
+  await open(phone, home('slot'))
+  const kept = () =>
+    phone.page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('POSTER_slot')).length)
+  await expect.poll(kept, { timeout: 20_000 }).toBe(1)
+  await phone.page.evaluate(() => window.phone.back())
+  await expect.poll(kept).toBe(0)
+})

@@ -40,6 +40,7 @@ test("after a look at another store's portal, the first one still orders at its 
 
   await back()
   await expect.poll(async () => (await onTop()).params.scene).toBeUndefined()
+  await app.getByRole('link', { name: '附近餐厅：徐家汇餐厅' }).waitFor()
   await order.waitFor()
   await atRest(app)
   await order.tap()
@@ -95,7 +96,7 @@ test('a guest signs in for what is for members, claims a package in part, and or
 test('without a position the customer chooses a city, finds the way to its store and reads all reviews', async () => {
   const { phone, back } = await start()
   await phone.page.evaluate(() => window.phone.setLocation(''))
-  const app = await scan(phone, '徐家汇餐厅')
+  const app = await scan(phone, '已经不在的餐厅')
   await button(app, '开启定位').waitFor()
   await atRest(app)
   await app.getByRole('link', { name: '附近餐厅：没有获取到你的位置' }).tap()

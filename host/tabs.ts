@@ -1,3 +1,4 @@
+import { myOrdersLink } from '@/qv/newOrderList/myOrders'
 import type { MainEntry } from './entry'
 
 interface Tab extends MainEntry {
@@ -9,11 +10,7 @@ interface Tab extends MainEntry {
 export const tabs: Tab[] = [
   { title: '首页', icon: 'home', link: 'qvapplinkurl://t1/phone/home' },
   { title: '会员', icon: 'crown', link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/mineVip/home' },
-  {
-    title: '订单',
-    icon: 'list',
-    link: 'qvapplinkurl://t1/QV_Mube_1/@/qv/newOrderList/home?key=qvapp&getThird=false',
-  },
+  { title: '订单', icon: 'list', link: myOrdersLink },
   {
     title: '点餐',
     icon: 'bag',

@@ -1,3 +1,4 @@
+import { myOrdersLink } from '@/qv/newOrderList/myOrders'
 import type { PortalItem, SceneData } from '@/qv/storePortal/wire'
 import { nearStoresApi, storePictureSite } from '../api/nearStores'
 import type { Feature, Files } from '../feature'
@@ -13,7 +14,7 @@ const links = {
   takeout: `${ordering}?label=takeout&storeCode={storeCode}`,
   delivery: `${ordering}?label=delivery`,
   wallet: member('cardBag/home'),
-  orders: member('newOrderList/home'),
+  orders: myOrdersLink,
   level: member('mineVip/level'),
   nearby: member('nearByStore/index'),
   chatCode: member('nearByStore/storeQrCode?storeCode={storeCode}'),

@@ -1,6 +1,6 @@
 import { tableBenefitsApi } from '../api/table/benefits'
 import { tableCartApi } from '../api/table/carts'
-import { tableMenuConfig } from '../api/table/content'
+import { dinnerSkins, tableMenuConfig } from '../api/table/content'
 import { tableCouponApi } from '../api/table/coupons'
 import { tableHistoryApi } from '../api/table/history'
 import { tableMenuApi } from '../api/table/menu'
@@ -18,7 +18,7 @@ const tables: Feature = {
     seedTables(chain)
   },
   pictures: tablePictures,
-  contents: () => ({ 'CRM/qvad/appearance': { tableMenuConfig } }),
+  contents: (origin) => ({ 'CRM/qvad/appearance': { tableMenuConfig, dinnerSkinPro: dinnerSkins(origin) } }),
   apis: (chain) => [
     tableOrdersApi(chain),
     tableCartApi(chain),

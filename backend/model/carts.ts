@@ -32,6 +32,8 @@ export interface CartLine {
   /** At a table: who has chosen it, and when the kitchen got it. */
   diner?: Diner
   placedAt?: number
+  /** The line with which the kitchen got it, when a coupon has taken it out of that. */
+  servedWith?: string
   /** What the app has noted on it for itself. */
   notes?: Record<string, unknown>
   /** As it was priced when the customer last saw it. */

@@ -51,6 +51,7 @@ const sauces = ['番茄酱', '蜂蜜芥末酱', '甜辣酱', '蒜香蛋黄酱'].
     linkId: `${sauceClass.id}0${place + 1}`,
     classId: sauceClass.id,
     picture: `/pictures/topping/${sauceClass.id}0${place + 1}.svg`,
+    hotness: name.includes('辣') ? 1 : 0,
   }),
 )
 

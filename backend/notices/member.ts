@@ -1,10 +1,11 @@
+import { myOrdersLink } from '@/qv/newOrderList/myOrders'
 import type { NoticeContent } from '../api/noticeContent'
 import { heldCoupons } from '../model/offers/coupons'
 import { vGoldBalance } from '../model/offers/vGoldBalance'
 import { signPicture } from '../pictures/signs'
 
 const delivery = { url: 'qvapplinkurl://t1/qv_mube_newinfra/indexEntry?label=delivery' }
-const orders = { url: 'qvapplinkurl://t1/QV_Mube_1/@/qv/newOrderList/home' }
+const orders = { url: myOrdersLink }
 
 const member: NoticeContent = {
   sites: [

@@ -1,5 +1,6 @@
 import type { FrameLocator, Locator, Page } from 'playwright-core'
 import { atRest } from '../rest'
+import { findDish, menuList } from './ordering'
 import { payButton } from './paying'
 
 /** A customer who looks at what the screen shows, and goes on from there. */
@@ -30,6 +31,14 @@ export async function tapped(target: Locator, { trial = false } = {}): Promise<b
       () => true,
       () => false,
     )
+}
+
+/** On the menu, until the dish's own count says two. The cart's bar follows once the server has answered. */
+export async function chooseTwo(app: FrameLocator, dish: string): Promise<boolean> {
+  if ((await menuList(app).getByRole('group', { name: dish, exact: true }).count()) === 0) return false
+  const card = await findDish(app, dish)
+  const hasBoth = await card.getByText('2', { exact: true }).isVisible()
+  return !hasBoth && tapped(card.getByRole('button', { name: '增加' }))
 }
 
 export async function signInAgain(page: Page, member: string): Promise<boolean> {

@@ -1,5 +1,6 @@
 import { deviceEvents, hostModules } from './host/bridge'
-import { getStorageSync, removeStorageSync, setStorageSync } from './storage'
+import { launch } from './host/launch'
+import { bundlesWith, storageOf } from './storage'
 
 /** Names what is stored of a customer, for a sign-out that comes before the code that has stored it. */
 const KEPT = 'CUSTOMER_KEYS'
@@ -10,22 +11,19 @@ interface Kept {
   keys: string[]
 }
 
-function readKept(): Kept {
+function readKept(bundleId: string): Kept {
   try {
-    const kept = getStorageSync(KEPT) as Partial<Kept> | ''
-    if (kept && Array.isArray(kept.keys)) return { owner: kept.owner, keys: kept.keys }
+    const kept = storageOf(bundleId).read(KEPT) as Partial<Kept> | undefined
+    if (Array.isArray(kept?.keys)) return { owner: kept.owner, keys: kept.keys }
   } catch (error) {
     console.warn('What is stored of the customer is not known.', error)
   }
   return { keys: [] }
 }
 
-/** Whose things are stored now; nothing for a guest. For what is kept beyond a sign-out, together with its owner. */
-export const storageOwner = () => readKept().owner
-
-function writeKept(kept: Kept) {
+function writeKept(bundleId: string, kept: Kept) {
   try {
-    setStorageSync(KEPT, kept)
+    storageOf(bundleId).write(KEPT, kept)
   } catch (error) {
     console.warn('What is stored of the customer cannot be noted.', error)
   }
@@ -36,23 +34,31 @@ function writeKept(kept: Kept) {
  * What lies there goes when that customer has signed out, so it is nothing that a renewed login would miss.
  */
 export function ofCustomer(key: string): string {
-  const { owner, keys } = readKept()
-  if (!keys.includes(key)) writeKept({ owner, keys: [...keys, key] })
+  const { owner, keys } = readKept(launch.bundleId)
+  if (!keys.includes(key)) writeKept(launch.bundleId, { owner, keys: [...keys, key] })
   return key
 }
 
-function settle(present?: string) {
-  const { owner, keys } = readKept()
+/** Whose the bundle's storage is, for what is not to be lost and is kept with its owner; nothing for a guest. */
+export const storageOwner = (): string | undefined => readKept(launch.bundleId).owner
+
+function settleBundle(bundleId: string, present?: string) {
+  const { owner, keys } = readKept(bundleId)
   if (owner === present) return
-  if (owner === undefined) return writeKept({ owner: present, keys })
+  if (owner === undefined) return writeKept(bundleId, { owner: present, keys })
   for (const key of keys) {
-    removeStorageSync(key)
+    storageOf(bundleId).remove(key)
     hostModules.StorageService?.removeProperty(key).catch((error) => console.warn(key, error))
   }
-  writeKept({ owner: present, keys: [] })
+  writeKept(bundleId, { owner: present, keys: [] })
 }
 
-/** A bundle that did not run at the sign-out clears its storage when it starts next. */
+/** Bundles that do not run now are cleared, too. */
+function settle(present?: string) {
+  for (const bundleId of new Set([launch.bundleId, ...bundlesWith(KEPT)])) settleBundle(bundleId, present)
+}
+
+/** When no bundle has heard of a sign-out, the next one that starts finds that another customer is there, or none. */
 export function watchCustomerStorage() {
   deviceEvents.addListener('customerChanged', ({ to }) => settle(to))
   hostModules.UserService?.getUser().then(

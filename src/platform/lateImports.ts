@@ -1,17 +1,13 @@
 /**
  * Around every late import of the built app (see `vite.config.ts`). A browser never asks again for a module whose
- * file once did not come. So the files are fetched first, which can be repeated and fills the browser's cache, and
+ * file once did not come. So its files are fetched first, which can be repeated and fills the browser's cache, and
  * are imported when all of them are there.
  */
-declare global {
-  /** What the bundle's page has asked for by itself, by address. Falsy is what did not come. */
-  var firstFiles: Record<string, Promise<unknown>> | undefined
-}
 
 /** The files that have come or are under way. */
 const files = new Map<string, Promise<unknown>>()
 
-// What the page's own text names is there, or this would not run.
+// What the page itself names is there, or under way with the first page.
 for (const { src } of document.querySelectorAll<HTMLScriptElement>('script[src]'))
   files.set(src, Promise.resolve())
 for (const { href } of document.querySelectorAll<HTMLLinkElement>('link[href]'))
@@ -35,20 +31,30 @@ function addStyles(address: string) {
   })
 }
 
-/** One lost request is nothing that a customer needs to hear of: it is repeated at once. */
-async function fetchFile(address: string) {
-  if (await globalThis.firstFiles?.[address]) return
-  const ask = address.endsWith('.css') ? addStyles : fetchScript
-  await ask(address).catch(() => ask(address))
-}
-
 function bring(address: string): Promise<unknown> {
   const known = files.get(address)
   if (known) return known
-  const coming = fetchFile(address)
+  const ask = address.endsWith('.css') ? addStyles : fetchScript
+  // One lost request is nothing that a customer needs to hear of.
+  const coming = ask(address).catch(() => ask(address))
   files.set(address, coming)
   coming.catch(() => files.delete(address))
   return coming
+}
+
+/**
+ * The first page's files are fetched as modules, which is quicker. When one of them got lost, only a new start helps;
+ * it waits until the file can be had.
+ */
+async function startAnewFor(addresses: string[], error: unknown): Promise<never> {
+  // The link hears of it after the import.
+  await new Promise((heard) => setTimeout(heard))
+  const links = [...document.querySelectorAll<HTMLLinkElement>('link.lost')]
+  const lost = links.map(({ href }) => href).filter((href) => addresses.includes(href))
+  if (lost.length === 0) throw error
+  await Promise.all(lost.map(fetchScript))
+  location.reload()
+  return new Promise(() => {})
 }
 
 /** Has the name that the bundler calls. */
@@ -57,6 +63,7 @@ export async function __vitePreload<Module>(
   names: string[] = [],
   importer = document.baseURI,
 ): Promise<Module> {
-  await Promise.all(names.map((name) => bring(new URL(name, importer).href)))
-  return load()
+  const addresses = names.map((name) => new URL(name, importer).href)
+  await Promise.all(addresses.map(bring))
+  return load().catch((error) => startAnewFor(addresses, error))
 }

@@ -1,8 +1,10 @@
 import { type Callbacks, failure, withCallbacks } from './callbacks'
 import { launch } from './host/launch'
 
+const prefixOf = (bundleId: string) => `bundle:${bundleId}:`
+
 /** Each bundle sees its own keys only. */
-const prefix = `bundle:${launch.bundleId}:`
+const prefix = prefixOf(launch.bundleId)
 
 /** A browser may refuse its storage; the bundle then remembers for as long as it runs. */
 function openStore(): Record<string, string | undefined> {
@@ -15,9 +17,27 @@ function openStore(): Record<string, string | undefined> {
 
 const store = openStore()
 
+/** For what concerns the phone as a whole: the bundles that have stored something under the key. */
+export const bundlesWith = (key: string): string[] =>
+  Object.keys(store).flatMap((each) => {
+    const [, bundleId, name] = /^bundle:([^:]+):(.*)$/s.exec(each) ?? []
+    return bundleId && name === key ? bundleId : []
+  })
+
+/** The storage of any bundle, for the same. */
+export const storageOf = (bundleId: string) => ({
+  read: (key: string) => read(key, prefixOf(bundleId)),
+  write(key: string, data: unknown) {
+    store[prefixOf(bundleId) + key] = JSON.stringify(data)
+  },
+  remove(key: string) {
+    delete store[prefixOf(bundleId) + key]
+  },
+})
+
 /** Undefined when the key holds nothing. */
-function read(key: string): unknown {
-  const text = store[prefix + key]
+function read(key: string, of = prefix): unknown {
+  const text = store[of + key]
   return text === undefined ? undefined : JSON.parse(text)
 }
 

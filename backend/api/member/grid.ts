@@ -1,4 +1,5 @@
 import type { GridItem } from '@/qv/mineVip/wire'
+import { myOrdersLink } from '@/qv/newOrderList/myOrders'
 import { memberSign } from '../../pictures/member'
 
 const page = (name: string) => ({ url: `qvapplinkurl://t1/QV_Mube_1/@/qv/${name}` })
@@ -18,7 +19,7 @@ export const gridVip: GridItem[] = [
     link: page('mineVip/level?section=prime'),
     extraValue: JSON.stringify({ type: 'prime' }),
   },
-  { title: '我的订单', pic: memberSign('orders'), link: page('newOrderList/home') },
+  { title: '我的订单', pic: memberSign('orders'), link: { url: myOrdersLink } },
   { title: '签到中心', pic: memberSign('calendar'), link: page('signInCenter/home') },
   { title: '等级权益', pic: memberSign('crown'), link: page('mineVip/level') },
   { title: '充电宝', pic: memberSign('battery'), link: page('toBattery/home') },

@@ -5,6 +5,7 @@ import type { Member } from '../../model/members'
 import { concerns, isGuestOf, type Order } from '../../model/orders'
 import { Refusal } from '../../model/Refusal'
 import type { ApiFamily, Call } from '../family'
+import { isPickedUpWith } from './orderRecord'
 
 interface OrderCall<Params> {
   params: Params
@@ -17,6 +18,8 @@ interface OrderCall<Params> {
   readonly customer: Member | undefined
   /** The one that `orderId` names; a call that asks for it fails for anybody whom it does not concern. */
   readonly order: Order
+  /** The same, also for a friend who picks it up. */
+  readonly followedOrder: Order
 }
 
 type OrderRoutes = { [Path in OrderPath]?: (call: OrderCall<ParamsOf<Path>>) => DataOf<Path> }
@@ -24,7 +27,7 @@ type OrderRoutes = { [Path in OrderPath]?: (call: OrderCall<ParamsOf<Path>>) => 
 const loginOver = () => new Refusal(ORDER_REFUSAL.LOGIN_OVER, '登录已过期，请重新登录')
 
 /** Somebody else's order is as unknown as one that never was. */
-export const unknownOrder = () => new Refusal('13103001', '订单不存在，或不属于当前账号')
+export const unknownOrder = () => new Refusal(ORDER_REFUSAL.UNKNOWN, '订单不存在，或不属于当前账号')
 
 export const refused = (message: string) => new Refusal('13103002', message)
 
@@ -51,6 +54,10 @@ function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<P
       if (order && !params.token && isGuestOf(order, params.thirdId)) return order
       if (!order || !concerns(order, this.member)) throw unknownOrder()
       return order
+    },
+    get followedOrder() {
+      const order = chain.orders.find(params.orderId)
+      return isPickedUpWith(params.friendTakeCode, order) ? order : this.order
     },
   }
 }

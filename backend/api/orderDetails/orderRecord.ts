@@ -16,8 +16,12 @@ import { orderLines, transactionNoOf, usedPromotions } from './orderLines'
 
 const secret = randomBytes(16)
 
-export const friendTakeCodeOf = (order: Order) =>
+const friendTakeCodeOf = (order: Order) =>
   createHmac('sha256', secret).update(order.id).digest('hex').slice(0, 16)
+
+/** The code opens an order to the friend who picks it up, to look at and no more. */
+export const isPickedUpWith = (code: unknown, order?: Order): order is Order =>
+  order?.kind === 'takeout' && code === friendTakeCodeOf(order)
 
 /** By it the app knows for whom an order was placed. */
 export const channelNameOf = ({ company }: Order) =>
@@ -25,8 +29,18 @@ export const channelNameOf = ({ company }: Order) =>
 
 const itemCountOf = ({ bill }: Order) => sumOf(bill.lines, ({ quantity }) => quantity)
 
+/** What went when the order was cancelled. */
+const cancelledAddition = (chain: Chain, order: Order) =>
+  order.cancelled &&
+  chain.orders
+    .all()
+    .find(
+      ({ appendTo, paidAt, cancelled }) =>
+        appendTo === order && paidAt && cancelled?.at === order.cancelled?.at,
+    )
+
 function relationOf(chain: Chain, order: Order): Partial<OrderRecord> {
-  const related = order.appendTo ?? chain.orders.additionTo(order)
+  const related = order.appendTo ?? chain.orders.additionTo(order) ?? cancelledAddition(chain, order)
   if (!related) return {}
   return {
     relationOrderId: related.id,

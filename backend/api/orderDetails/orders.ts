@@ -12,7 +12,7 @@ import { questionnaireOf } from '../orderList/questionnaires'
 import { rewardTaskOf } from './activities'
 import { appealRecord } from './afterSalesRecords'
 import { orderFamily, refused, unknownOrder, wording } from './family'
-import { friendTakeCodeOf, orderRecord, withSealedFields } from './orderRecord'
+import { isPickedUpWith, orderRecord, withSealedFields } from './orderRecord'
 import { pizzaRecords } from './pizzaRecords'
 
 const done = { success: true }
@@ -58,14 +58,14 @@ export function ordersApi(chain: Chain) {
 
     '/order/getOrderDetailByFriend': ({ params }) => {
       const order = orders.find(params.orderId)
-      if (order?.kind !== 'takeout' || params.friendTakeCode !== friendTakeCodeOf(order)) throw unknownOrder()
+      if (!isPickedUpWith(params.friendTakeCode, order)) throw unknownOrder()
       const { ilinkman, phone, crmId, usercode, transactionNum, items, ...record } = orderRecord(chain, order)
       return { ...record, items: items.filter(({ lineKind }) => lineKind !== 'pay') }
     },
 
-    '/order/queryItemStatus': ({ order }) => ({ data: pizzaRecords(chain, order) }),
+    '/order/queryItemStatus': ({ followedOrder: order }) => ({ data: pizzaRecords(chain, order) }),
 
-    '/order/querySosQueue': ({ order }) => {
+    '/order/querySosQueue': ({ followedOrder: order }) => {
       const readyAt = (each: Order) => orders.timeline(each)?.ready ?? 0
       const isAhead = (each: Order) =>
         each.store === order.store && orders.stage(each) === 'cooking' && readyAt(each) < readyAt(order)

@@ -1,6 +1,8 @@
 import type { TableMenuContent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/content'
 import type { Content } from '../../feature'
 import { dishNamed } from '../../model/products'
+import { skinPictures } from '../../pictures/table'
+import { storeTypes } from '../storeRecords'
 
 const windowDishes = ['海陆至尊比萨', '西冷牛排', '提拉米苏', '双人欢享餐', '黄金薯条'].map(dishNamed).join()
 
@@ -24,3 +26,20 @@ export const tableMenuConfig: Content = {
   version: '1',
   scopes: { 0: content(2), 310100: content(1), 330100: content(3), 320100: content(4) },
 }
+
+/** The stores of one format have pictures of their own. */
+export const dinnerSkins = (origin: string): Content => ({
+  version: '1',
+  scopes: {
+    0: {
+      dinnerSkin: [
+        {
+          store_type: [`type${storeTypes.zap}`],
+          add_food_animation_gif: `${origin}/hosts/res/${skinPictures.flying}`,
+          menu_cat_down: `${origin}/hosts/res/${skinPictures.overMenu}`,
+        },
+        { store_type: ['all'] },
+      ],
+    },
+  },
+})

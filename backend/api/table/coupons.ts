@@ -98,7 +98,12 @@ export function tableCouponApi(chain: Chain) {
         return {
           coupons: records(isListed),
           bankCoupons: records(({ kind }) => kind === 'bank'),
-          greatCoupons: records(({ kind }) => kind === 'redPacket'),
+          // The best one is used by itself.
+          greatCoupons: records(({ kind }) => kind === 'redPacket').toSorted(
+            (one, other) =>
+              Number(other.promotion?.available) - Number(one.promotion?.available) ||
+              (other.discountAmount ?? 0) - (one.discountAmount ?? 0),
+          ),
           usedCoupons: holder.standing.used.flatMap((coupon) => {
             const member = table.party.diners.find((diner) => findCoupon(diner.member, coupon.code))?.member
             const record = member && tableCoupon({ ...holder, member }, coupon)

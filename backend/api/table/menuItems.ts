@@ -87,6 +87,7 @@ function attributesOf(product: Product): MenuItemAttributes {
     Is_Member_Product: product.forMembers ? 'Member' : undefined,
     Free_Refill: product.isRefilled ? 'Y' : undefined,
     Choose_Spiciness: hotness > 0 ? String(hotness) : undefined,
+    attrTag: hotness > 0 ? `/pictures/hot/${hotness}.svg` : undefined,
     Product_Description: contents,
   }
 }

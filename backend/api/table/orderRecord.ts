@@ -40,8 +40,6 @@ import { CARD_PRICE_ACTIVITY } from './menuReply'
 
 const couponGuid = (code: string) => `coupon${code}`
 const CARD_GUID = 'cardPrice'
-/** The platform whose condiments can be less than none: they were left out. */
-const NAMES_REMOVED = 8
 
 export const avatarOf = ({ id, member }: Diner) => `/pictures/avatar/${member?.userCode ?? id}.svg`
 
@@ -259,11 +257,11 @@ const mealItemRecord = (item: ChosenItem): MealItem => ({
   condimentItems: condimentRecords(item.condimentItems ?? item.superComboItems),
   specialRequirement: wishRecords(item.modifyItems),
   ...variantRecords(item),
-  platType: NAMES_REMOVED,
+  frontExtend: JSON.stringify({ judgeDiy: Number(isDiy(item.condimentItems ?? item.superComboItems)) }),
 })
 
 export function lineRecord(line: CartLine, pair?: string): TableOrderItem {
-  const { id, made, quantity, diner, placedAt, notes } = line
+  const { id, made, quantity, diner, placedAt, servedWith, notes } = line
   const { product, choices, unitPrice, listPrice } = made
   const { baseId, baseName = '', sizeId, sizeName = '' } = choices
   const { basic_category, ...kind } = { basic_category: kindOf(product).categoryType, ...kindOf(product) }
@@ -306,7 +304,7 @@ export function lineRecord(line: CartLine, pair?: string): TableOrderItem {
     specialProductType: isSpiceLevel(product) ? '6' : undefined,
     minQty: quantityLimits(product).minQty,
     userInfo: diner && { id: diner.id, userCode: diner.member?.userCode },
-    sequenceId: placedAt ? id : undefined,
+    sequenceId: placedAt ? (servedWith ?? id) : undefined,
     posItemTime: placedAt,
     imageUrl: product.picture,
     basicCategory: basic_category,

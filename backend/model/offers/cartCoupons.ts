@@ -25,7 +25,8 @@ function withServed(cart: Cart, dishes: CartLine[], couponCode: string): Cart {
     lines = lines.flatMap((line) => {
       if (line.id !== id || line.couponCode) return [line]
       if (line.quantity === 1) return [{ ...line, couponCode }]
-      const one = { ...line, id: String(++cart.linesStarted), quantity: 1, couponCode }
+      const servedWith = line.servedWith ?? id
+      const one = { ...line, id: String(++cart.linesStarted), quantity: 1, couponCode, servedWith }
       return [{ ...line, quantity: line.quantity - 1 }, one]
     })
   return { ...cart, lines }

@@ -2,8 +2,8 @@ import type { FrameLocator } from 'playwright-core'
 import { cartBar } from '../../steps/cart'
 import { goPayButton } from '../../steps/checkout'
 import { openCompanyHome } from '../../steps/company'
-import { findDish, menuList } from '../../steps/ordering'
-import { pay, tapped } from '../../steps/patientCustomer'
+import { menuList } from '../../steps/ordering'
+import { chooseTwo, pay, tapped } from '../../steps/patientCustomer'
 import { dishesAndCharges } from '../road'
 import { underFaults } from '../underFaults'
 
@@ -21,7 +21,7 @@ async function payWithAllowance(app: FrameLocator): Promise<boolean> {
 async function chooseDish(app: FrameLocator): Promise<boolean> {
   const card = menuList(app).getByRole('group', { name: dish, exact: true })
   return (await card.count()) > 0
-    ? tapped((await findDish(app, dish)).getByRole('button', { name: '增加' }))
+    ? chooseTwo(app, dish)
     : tapped(app.getByRole('tablist', { name: '分类' }).getByRole('tab', { name: '沙拉' }))
 }
 

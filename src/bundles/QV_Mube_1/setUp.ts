@@ -7,7 +7,7 @@ import { networkInterceptor } from '@/common/network/interceptor/networkIntercep
 import { setUpNetwork } from '@/common/network/networkConfig'
 import { StorePageNames } from '@/common/storesModules/constants'
 import { getLaunchOptions } from '@/platform/navigation/currentInstance'
-import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
+import { ORDER_LIST_KEY } from '@/qv/newOrderList/myOrders'
 import '@/common/tracking/tracker'
 
 export function setUp() {

@@ -7,7 +7,7 @@ import { setUpNetwork } from '@/common/network/networkConfig'
 import { tracker } from '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
 import { framework } from '@/platform/framework'
-import { ORDER_LIST_KEY } from '@/qv/newOrderList/page'
+import { ORDER_LIST_KEY } from '@/qv/newOrderList/myOrders'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
 import { keepRouteLabel } from './routeLabel'
 

@@ -24,6 +24,11 @@ const askToSignInAgain = loginOverAlert({
   btnText: '确定',
 })
 
+function dataOf<Data>(reply: BrandReply<Data> | undefined): Data | undefined {
+  if (reply && reply.errCode !== 0) throw reply
+  return reply?.data
+}
+
 /** Endpoints that are declared once and then asked by name. An entry that nobody has declared answers nothing. */
 class RequestRegistry extends BrandClient {
   private readonly apiConfig = new Map<string, RequestConfig>()
@@ -42,31 +47,30 @@ class RequestRegistry extends BrandClient {
 
   /** A login that turns out to be over is ended, and the customer is asked to sign in again. */
   async getData<Data>(name: string, params?: Params, isLoading?: boolean, silent?: boolean) {
-    try {
-      return await this.send<Data>(name, { params, showBusy: isLoading, showError: !silent })
-    } catch (error) {
+    const given = { params, showBusy: isLoading, showError: !silent }
+    const reply = await this.send<Data>(name, given).catch(async (error) => {
       console.warn('servers error', error)
       if (isLoginOver(error) && !oru.needShowPrivacy()) await askToSignInAgain()
       throw error
-    }
+    })
+    return dataOf(reply)
   }
 
   /** A login that is over is the caller's to deal with. */
-  getDataByConfig<Data>(name: string, params?: Params, isLoading?: boolean, silent?: boolean) {
+  async getDataByConfig<Data>(name: string, params?: Params, isLoading?: boolean, silent?: boolean) {
     const { domain = '', apiName = '' } = this.apiConfig.get(name) ?? {}
-    return this.send<Data>(name, { params, domain, apiName, showBusy: isLoading, showError: !silent })
+    const given = { params, domain, apiName, showBusy: isLoading, showError: !silent }
+    return dataOf(await this.send<Data>(name, given))
   }
 
-  private async send<Data>(name: string, given: Partial<RequestOptions>): Promise<Data | undefined> {
+  private async send<Data>(name: string, given: Partial<RequestOptions>) {
     const entry = this.apiConfig.get(name)
     const url = this.getConfigUrl(entry?.url)
     if (!entry || !url) return void console.warn('没找到对应的接口配置或配置错误，请检查配置！')
     const { type = 'GET', isLoading = true, domainCode, needFingerPrint, headers } = entry
     const { showBusy = isLoading, showError, params = {}, ...place } = given
     const request = { url, type, params, domainCode, needFingerPrint, headers, ...place }
-    const reply = await this.exec<BrandReply<Data>>(request, undefined, showBusy, !showError)
-    if (reply.errCode !== 0) throw reply
-    return reply.data
+    return this.exec<BrandReply<Data>>(request, undefined, showBusy, !showError)
   }
 }
 

@@ -22,7 +22,7 @@ interface BtnBackProps {
 const stackSettled = 500
 
 /** How many pages lie above the phone's own; nothing while it is not known. */
-function usePageCount(): number | undefined {
+export function usePageCount(): number | undefined {
   const [count, setCount] = useState<number>()
   useEffect(() => {
     let isWanted = true

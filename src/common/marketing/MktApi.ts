@@ -3,6 +3,7 @@ import { oru } from '@/common/base-core/oru'
 import { isRecord } from '@/common/base-core/utilities/isRecord'
 import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
+import { readNumberedError } from '@/common/network/replyErrors'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
 import type { ApiError, CheckError, RequestOptions } from '@/common/network/types'
 import { getUnionIdCached } from '@/common/network/unionId'
@@ -138,10 +139,7 @@ export class MktApi extends ServiceClient {
 
   protected host = () => env.configs.mktDomain
 
-  protected checkError = (body: Failure): ApiError | null =>
-    toApiError(body.error, body.error_description, body.error_data) ??
-    toApiError(body.errorCode, body.errMsg, body.errData) ??
-    toApiError(body.errCode, body.errMsg, body.errData)
+  protected checkError = readNumberedError
 
   /** A campaign's file from the folder that the configuration has under this key; fails when there is none to be had. */
   async readCms<Campaign extends object>({ baseUrl, cid, quiet = false }: CmsFile): Promise<Campaign> {

@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   layer: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 11 },
   solid: { backgroundColor: '#fff' },
   bar: { height: rpx(88), alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
-  title: { maxWidth: rpx(520), fontSize: rpx(36), color: '#333' },
+  title: { maxWidth: rpx(520), fontSize: rpx(36), fontWeight: '500', color: '#333' },
   onPicture: { color: '#fff' },
   back: {
     position: 'absolute',

@@ -2,7 +2,7 @@ import { getLinkTitle } from '@/common/base-core/deepLink'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { urlHelper } from '@/common/base-core/utilities/urlHelper'
-import type { LinkRecord } from '@/platform/host/contract'
+import type { Link } from '@/platform/host/contract'
 
 /** The target that a campaign's file names. The app follows `appJumpPath`; the others are for other platforms. */
 export interface JumpLink {
@@ -48,11 +48,11 @@ export function getMatchedParams(link: JumpLink | null | undefined, keys: string
 }
 
 /** Follows a link of the app, and tells the customer when it leads nowhere. */
-export async function openAction(action: LinkRecord): Promise<void> {
+export async function openAction(action: Link): Promise<void> {
   try {
     await nav.navigateWithAction(action)
   } catch (error) {
-    console.warn('This link could not be followed.', action.url, error)
+    console.warn('This link could not be followed.', action, error)
     oru.showToast('页面暂时打不开，请稍后再试')
   }
 }

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
 import { parseUriSync } from '@/common/base-core/deepLink'
 import { env } from '@/common/base-core/env'
 import { navigatorService, uiService } from '@/common/base-core/hostServices'
@@ -51,7 +51,7 @@ export default function ScannedCodePage() {
   useEffect(() => void open(), [open])
 
   return (
-    <View style={styles.page}>
+    <BasePage showCustomHeader disableScroll backgroundColor={colors.surface}>
       {failure?.reason ? (
         // The same code will never lead anywhere.
         <PictureNote showBtnBack picture={noContentPicture} message={failure.reason}>
@@ -60,10 +60,6 @@ export default function ScannedCodePage() {
       ) : (
         failure && <NetworkError showBtnBack refreshFun={open} />
       )}
-    </View>
+    </BasePage>
   )
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.surface },
-})

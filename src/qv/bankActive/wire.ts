@@ -1,3 +1,5 @@
+import type { Link } from '@/platform/host/contract'
+
 /** A promotion that the brand runs with a bank. */
 export interface BankActivity {
   activityId: string
@@ -25,9 +27,9 @@ export interface BankAd {
   adType?: string
   activityId?: string
   /** Where it leads in the app, and in the mini-programs of the chat app and of the payment app. */
-  appLink?: string
-  wxLink?: string
-  zfbLink?: string
+  appLink?: Link
+  wxLink?: Link
+  zfbLink?: Link
 }
 
 export interface CityBanks {

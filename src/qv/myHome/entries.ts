@@ -3,6 +3,7 @@ import { oru } from '@/common/base-core/oru'
 import { loadContent } from '@/qv/mineVip/loading'
 import { skipMyGold } from '@/qv/mineVip/skipMyGold'
 import { mineHome } from '@/qv/mineVip/state'
+import { myOrders, ORDER_LIST } from '@/qv/newOrderList/myOrders'
 import { goBalance, goToCardbag, openAsMember } from './links'
 
 export interface MyEntry {
@@ -29,7 +30,7 @@ export const entries = {
   myOrder: {
     title: '订单',
     subtitle: '查看最近的订单',
-    open: () => nav.navigateTo('@/qv/newOrderList/home'),
+    open: () => nav.navigateTo(ORDER_LIST, myOrders),
   },
   myCoupon: { title: '卡劵', open: () => openAsMember(goToCardbag) },
   myCustomerService: { title: '客服', open: openCustomerService },

@@ -1,11 +1,9 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
+import { ORDER_LIST } from './myOrders'
 
 export const orderListPage: BundlePage = {
-  name: '@/qv/newOrderList/home',
+  name: ORDER_LIST,
   oldNames: ['qvNewOrderListHome'],
   config: { navigationStyle: 'custom', disableScroll: true },
   load: () => import('./home'),
 }
-
-/** The content file with the app's five tabs and their buttons. */
-export const ORDER_LIST_KEY = 'qvapp'

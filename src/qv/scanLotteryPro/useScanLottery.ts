@@ -178,7 +178,8 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
       else oru.showToast(reply.added ? `分享成功，抽奖机会+${reply.added}` : '今天已经领过分享机会啦')
     } catch (error) {
       console.warn('The share could not be reported.', error)
-      oru.showToast('网络不太好，分享机会到账后会显示在这里')
+      oru.showToast('网络不太好，分享机会没到账的话，请再分享一次')
+      void check()
     }
   }
   useEvent('SHARE_TASK_SUCCESS', (share) => {

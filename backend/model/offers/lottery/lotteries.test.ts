@@ -22,19 +22,27 @@ test('what is drawn lies in the wallet, and the same tap asked again draws nothi
   expect(member.coupons.at(-1)?.code).toBe(prize.couponCode)
   expect(vGoldBalance(chain, member)).toBe(gold - 100)
   expect(prize.canDrawCount).toBe(1)
+
+  // Since then a share has brought another one.
+  chain.lotteries.find('L1')!.chancesForShare = 1
+  expect(chain.lotteries.share(member, 'L1', 'sent')).toBe(1)
+  expect(chain.lotteries.share(member, 'L1', 'sent')).toBe(1)
+  expect(chain.lotteries.share(member, 'L1', 'again')).toBe(0)
+  expect(draw({ requestId: 'tap' }).canDrawCount).toBe(2)
 })
 
-test.each([
+test.each<[string, object, string, object?]>([
   ['no chance is left', { chances: 0 }, DRAW_CODE.NO_CHANCE],
   ['it has not begun', { startAt: Date.UTC(2027, 0) }, DRAW_CODE.NOT_BEGUN],
   ['it is over', { endAt: Date.UTC(2026, 0) }, DRAW_CODE.OVER],
   ['the prizes are gone', { prizes: [{ ...coupon, stock: 0 }] }, DRAW_CODE.PRIZES_GONE],
   ['the V-gold does not suffice', { cost: 1e9 }, DRAW_CODE.TOLD],
+  ['it costs more than the member was told', { cost: 200 }, DRAW_CODE.COST_CHANGED, { cost: 100 }],
   ['it needs a paid order', { forOrders: true }, DRAW_CODE.TOLD],
-])('nothing is drawn when %s', (_case, lottery, code) => {
+])('nothing is drawn when %s', (_case, lottery, code, wish = {}) => {
   const { member, draw } = setUp(lottery)
   const before = member.coupons.length
-  expect(draw).toThrow(expect.objectContaining({ code }))
+  expect(() => draw(wish)).toThrow(expect.objectContaining({ code }))
   expect(member.coupons).toHaveLength(before)
 })
 

@@ -67,7 +67,8 @@ export class Lotteries {
   constructor(private readonly now: () => number) {}
 
   add(...lotteries: Lottery[]) {
-    for (const lottery of lotteries) this.all.set(lottery.id, lottery)
+    // Its own: a developer may change them while the chain runs.
+    for (const lottery of lotteries) this.all.set(lottery.id, { ...lottery })
   }
 
   find = (id: unknown): Lottery | undefined => this.all.get(String(id))

@@ -95,7 +95,7 @@ export function PrizeWheel({
         {prizes.map(({ id, name, image }, index) => (
           <View key={id ?? name} style={[styles.layer, styles.prizes, turned(index * angle)]}>
             <View style={styles.prize}>
-              <Text numberOfLines={1} style={[styles.name, { maxWidth: nameWidth(count) }]}>
+              <Text numberOfLines={1} style={[styles.name, nameStyle(count)]}>
                 {name}
               </Text>
               <NetworkImage
@@ -140,8 +140,12 @@ function sector(angle: number): string {
   return `M320 320L${320 - x} ${320 - y}A304 304 0 ${angle > 180 ? 1 : 0} 1 ${320 + x} ${320 - y}Z`
 }
 
-/** What a field leaves for its prize's name, below the rim. */
-const nameWidth = (count: number) => rpx(Math.min(280, 2 * 270 * Math.sin(Math.PI / Math.max(count, 2)) - 16))
+/** What a field leaves for its prize's name: the corners of the longest one stay clear of the rim. */
+function nameStyle(count: number) {
+  const width = Math.min(280, 2 * 270 * Math.sin(Math.PI / Math.max(count, 2)) - 16)
+  const top = 320 - Math.sqrt(294 ** 2 - (width / 2) ** 2)
+  return { maxWidth: rpx(width), marginTop: rpx(top), marginBottom: rpx(40 - top) }
+}
 
 const size = rpx(640)
 
@@ -164,7 +168,6 @@ const styles = StyleSheet.create({
   prizes: { zIndex: 2, pointerEvents: 'none' },
   prize: { alignItems: 'center' },
   name: {
-    marginVertical: rpx(20),
     fontSize: rpx(24),
     lineHeight: rpx(32),
     color: '#a3321a',

@@ -3,6 +3,7 @@ import { getDeviceId, getOs } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
 import { globalWrapper } from '@/common/base-core/utilities/globalWrapper'
 import { getStorageData } from '@/common/network/versioned-json/getStorage'
+import { ofCustomer } from '@/platform/customerStorage'
 import { setStorage } from '@/platform/storage'
 import { abTestApi, type Experiment } from './abTestApi'
 
@@ -71,7 +72,7 @@ export async function getAbTest(request: ExperimentRequest): Promise<Experiment>
     if (experiment.timeout && !('timeoutDate' in experiment && experiment.timeoutDate)) {
       const timeoutDate = experiment.timeout * 1000 + Date.now()
       const data: StoredExperiment = { ...experiment, timeoutDate, userCode }
-      setStorage({ key, data }).catch((error) => console.warn('getAbTest', error))
+      setStorage({ key: ofCustomer(key), data }).catch((error) => console.warn('getAbTest', error))
     }
     return experiment
   } catch {

@@ -51,6 +51,7 @@ export function QVMealDetailItem<Progress, Reports>(props: QVMealDetailItemProps
   const hasStepper = isChoice && chosen > 0
   const info = subTip ?? item.extendInfoStr
   const choose = (selectRefundQuantity: number) => props.onChange?.({ id, selectRefundQuantity })
+  const toggle = () => choose(chosen > 0 ? 0 : 1)
   return (
     <View>
       <View style={[styles.row, isLast && styles.last]}>
@@ -62,20 +63,28 @@ export function QVMealDetailItem<Progress, Reports>(props: QVMealDetailItemProps
                 isSelected={chosen > 0}
                 disabled={confirmQuantity <= 0}
                 isShowIcon={confirmQuantity <= 0}
-                onClick={() => confirmQuantity > 0 && choose(chosen > 0 ? 0 : 1)}
+                onClick={() => confirmQuantity > 0 && toggle()}
               />
             )}
           </View>
         )}
-        <QVNetImage src={item.imgUrl} mode="aspectFill" style={styles.picture} />
-        <View style={[styles.texts, isChoice && styles.narrow]}>
-          <Text numberOfLines={2} style={styles.name}>
-            {nameCN}
-          </Text>
-          {Boolean(info) && <Text style={styles.info}>{info}</Text>}
-          <Text style={styles.info}>x{mealQuantity * item.quantity}</Text>
-          <Status {...item} />
-        </View>
+        {/* The radio says it all to who cannot see; a finger may take the dish itself. */}
+        <Pressable
+          disabled={!isChoice || confirmQuantity <= 0}
+          focusable={false}
+          onPress={toggle}
+          style={[styles.dish, isChoice && styles.narrow]}
+        >
+          <QVNetImage src={item.imgUrl} mode="aspectFill" style={styles.picture} />
+          <View style={styles.texts}>
+            <Text numberOfLines={2} style={styles.name}>
+              {nameCN}
+            </Text>
+            {Boolean(info) && <Text style={styles.info}>{info}</Text>}
+            <Text style={styles.info}>x{mealQuantity * item.quantity}</Text>
+            <Status {...item} />
+          </View>
+        </Pressable>
         {(hasStepper || Boolean(refund_describe)) && (
           <View style={styles.refund}>
             {hasStepper && (
@@ -134,8 +143,9 @@ const styles = StyleSheet.create({
     borderRadius: rpx(16),
     overflow: 'hidden',
   },
+  dish: { flex: 1, flexDirection: 'row', alignItems: 'flex-start' },
   texts: { flex: 1 },
-  narrow: { maxWidth: rpx(340) },
+  narrow: { maxWidth: rpx(456) },
   name: { fontSize: rpx(28), lineHeight: rpx(40), fontWeight: '500', color: '#111' },
   info: { fontSize: rpx(24), lineHeight: rpx(34), color: colors.textSoft },
   status: { flexDirection: 'row', marginTop: rpx(16) },

@@ -32,18 +32,26 @@ export function findSkins({ is_details_view, dinner }: Lookup): { skins?: SkinEn
   return { skins: appearanceConfigDC?.appearance_config_dc, storeType }
 }
 
-/** The picture address of each skin that is asked for, or null where the store's type has none. */
-export function calculate_appearance_config(lookup: Lookup): (string | null)[] {
-  const { skins, storeType } = findSkins(lookup)
-  const storeTypesKey = lookup.dinner ? 'store_type' : 'skin_support_store_types'
+/** The entries whose list of store types, under the key, has this one. */
+export function skinsForStore<Skin extends SkinEntry>(
+  skins: unknown,
+  key: string,
+  storeType: unknown,
+): Skin[] {
   const type = String(storeType ?? '')
   // The configuration writes a store type with letters around its number.
   const isForStore = (listed: unknown) =>
     listed === 'all' || listed === 'QVALL' || (type !== '' && String(listed).replace(/\D/g, '') === type)
-  const supported = (Array.isArray(skins) ? skins : []).filter((skin) => {
-    const storeTypes = skin?.[storeTypesKey]
+  return (Array.isArray(skins) ? skins : []).filter((skin) => {
+    const storeTypes = skin?.[key]
     return Array.isArray(storeTypes) && storeTypes.some(isForStore)
   })
+}
+
+/** The picture address of each skin that is asked for, or null where the store's type has none. */
+export function calculate_appearance_config(lookup: Lookup): (string | null)[] {
+  const { skins, storeType } = findSkins(lookup)
+  const supported = skinsForStore(skins, lookup.dinner ? 'store_type' : 'skin_support_store_types', storeType)
 
   return lookup.ids.map(({ id = '', support_point_id: point, scene }) => {
     const isShown = (skin: SkinEntry) =>

@@ -12,6 +12,7 @@ import { ADDRESS_POPUP_KEY } from '@/qv/address/services/popupOpeners'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { EnterpriseBanners } from '@/qv/enterprise/other/banner/EnterpriseBanners'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
+import { myOrders, ORDER_LIST } from '@/qv/newOrderList/myOrders'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { shareDecorator } from '@/qv/ordering/core/share'
 import { Popup } from '@/qv/ordering-shared/popups/Popup'
@@ -28,7 +29,6 @@ import { trackEnterprise } from './trackIds'
 import { useHome } from './useHome'
 import { useOrderingEntry } from './useOrderingEntry'
 
-const ORDERS = '@/qv/newOrderList/home'
 const COUPONS = '@/qv/enterpriseCardBag/index'
 
 /** Where employees order to their company, and neighbours to their community. */
@@ -93,7 +93,7 @@ export default shareDecorator({ path: COMPANY_HOME }, 'portal')(EnterpriseHomePa
 function Customer({ isCommunity, state, signIn }: ReturnType<typeof useHome>) {
   const user = useAppSelector(({ initial_data }) => initial_data.userInfo)
   const { selectEnterprise, mealSubsidyBalance, bindStatus } = useAppSelector((all) => all.enterprise_data)
-  const open = useOneAtATime((page: string) => nav.navigateTo(page))
+  const open = useOneAtATime((page: string, params?: object) => nav.navigateTo(page, params))
   const asEmployee = [
     {
       title: '我的卡包',
@@ -106,7 +106,7 @@ function Customer({ isCommunity, state, signIn }: ReturnType<typeof useHome>) {
       title: '我的订单',
       onPress() {
         trackEnterprise('enterprisetopic_myorder_click')
-        return open(ORDERS)
+        return open(ORDER_LIST, myOrders)
       },
     },
   ]

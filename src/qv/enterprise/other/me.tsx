@@ -10,12 +10,11 @@ import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { hidePhone } from '@/qv/address/services/addressUtils'
 import { trackEnterprise } from '@/qv/enterprise/home/trackIds'
+import { myOrders, ORDER_LIST } from '@/qv/newOrderList/myOrders'
 import { communityMeItems, meItems } from './me/config'
 import { MePanel } from './me/MePanel'
 import { useCustomer } from './useCustomer'
 import { useMyCompany } from './useMyCompany'
-
-const ORDER_LIST = '@/qv/newOrderList/home'
 
 /** "我的": the customer in the company's or the community's channel. */
 export default function MePage() {
@@ -28,7 +27,7 @@ export default function MePage() {
   const open = useOneAtATime(async ({ action }: (typeof meItems)[number]) => {
     if (action.url) return nav.navigateWithAction(action)
     trackEnterprise('enterprisetopic_myorder_click')
-    if (user || (await signIn())) await nav.navigateTo(ORDER_LIST)
+    if (user || (await signIn())) await nav.navigateTo(ORDER_LIST, myOrders)
   })
   const items = (isCommunity ? communityMeItems : meItems).map((item) => ({
     txt: item.title,

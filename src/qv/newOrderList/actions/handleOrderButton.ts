@@ -4,12 +4,13 @@ import { midnightOf } from '@/common/base-core/utilities/clock'
 import { openWithNavigate } from '@/common/cashier/open'
 import { tracker } from '@/common/tracking/tracker'
 import type { LinkRecord } from '@/platform/host/contract'
-import { appendStatu, BUTTON, DETAIL_KEY } from '@/qv/newOrderList/constants'
+import { appendStatu, BUTTON, DETAIL_KEY, UNPAID } from '@/qv/newOrderList/constants'
 import { appendDeadline, isAmong } from '@/qv/newOrderList/records/formatOrderList'
 import type { OrderListItem, ScanListItem } from '@/qv/newOrderList/records/items'
 import { deliveryBundle } from '@/qv/newOrderList/service/hosts'
 import { getPhone } from '@/qv/newOrderList/service/identity'
 import { orderListApi } from '@/qv/newOrderList/service/OrderListApi'
+import { listRefresh } from '@/qv/newOrderList/state/loading'
 import { orderListState, removeAppendButton } from '@/qv/newOrderList/state/slice'
 import { isConfigH5Link, urlAddParams } from '@/qv/newOrderList/texts'
 import { trackButton } from '@/qv/newOrderList/tracking'
@@ -49,6 +50,10 @@ function currentDetail({ brand, orderId, orderType }: OrderListItem) {
 async function pay(order: OrderListItem, link: LinkRecord) {
   const detail = await currentDetail(order)
   if (!detail) return
+  if (Number(detail.status) !== UNPAID) {
+    layoutService.toast({ message: '订单状态已更新，无需支付', position: 'middle' })
+    return listRefresh()
+  }
   const back = () => nav.navigateBack()
   await openWithNavigate({
     ...buildCashierParams(detail, order.brand),

@@ -150,6 +150,8 @@ export function buildOrderPriceSummary(
     payInfoArr: ofType(6).filter((row) => detail.systemId && !row.promotionCode && !row.couponCode),
     vgMoney,
     totalDesc: saved ? `已优惠¥${amountOf(saved).toFixed(2)}` : '',
-    payMoney: amountOf(detail.totalFee || (detail.orderTotal || detail.orderValue || 0) - saved),
+    payMoney: amountOf(
+      detail.totalFee || (detail.orderTotal ?? Number.NaN) - saved || (detail.orderValue ?? 0) - saved,
+    ),
   }
 }

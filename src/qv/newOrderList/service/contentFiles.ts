@@ -87,6 +87,8 @@ export async function getOrderListConfig({ key, tabHide }: { key?: string; tabHi
 
 export async function getStoreFormats(): Promise<Record<string, string>> {
   const url = settingsFile('cmsSetting_zapStypeOrderList')
+  // This one is read anew with every visit.
+  read.delete(url)
   const formats = (await fetchOrderListJson<{ stypeMap?: Record<string, string> }>(url, 3000))?.stypeMap
   return formats && typeof formats === 'object' ? formats : stypeMap
 }

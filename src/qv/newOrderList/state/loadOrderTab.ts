@@ -6,7 +6,7 @@ import { formatScanOrderList } from '@/qv/newOrderList/records/formatScanOrderLi
 import { formatVmallOrderList } from '@/qv/newOrderList/records/formatVmallOrderList'
 import type { ListedOrder } from '@/qv/newOrderList/records/items'
 import { getSystemNumberStypes } from '@/qv/newOrderList/service/contentFiles'
-import { getPhone } from '@/qv/newOrderList/service/identity'
+import { getPhone, getToken } from '@/qv/newOrderList/service/identity'
 import { orderListApi } from '@/qv/newOrderList/service/OrderListApi'
 import { orderListTraits } from '@/qv/newOrderList/traits'
 import type { TabRecord } from '@/qv/newOrderList/wire'
@@ -85,7 +85,11 @@ export async function loadOrderTab(request: TabRequest): Promise<TabList> {
   const page = (before?.page ?? 0) + 1
   try {
     const { list: found, hasMore } = await fetchPage(tab, page, request)
-    if (identity !== (await currentIdentity())) throw { showLogin: true }
+    if (identity !== (await currentIdentity())) {
+      // Whoever has signed in meanwhile is shown the own orders.
+      if ((await getToken()) && isNewest()) return loadOrderTab({ ...request, more: false, refresh: true })
+      throw { showLogin: true }
+    }
     // An order that is placed meanwhile pushes the last one of a page on to the next.
     const known = new Set(before?.list.map(({ orderId }) => orderId))
     const list = [...(before?.list ?? []), ...found.filter(({ orderId }) => !known.has(orderId))]

@@ -8,7 +8,7 @@ import { Step } from '@/qv/orderDetails/components/Step'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
 import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
-import { formatStampToDate } from '@/qv/orderDetails/model/times'
+import { dateOf } from '@/qv/orderDetails/model/times'
 import RefundDetailsPage from '@/qv/orderDetails/refundDetails'
 import { useFollowedOrder } from '@/qv/orderDetails/state/useFollowedOrder'
 import type { AfterSalesRecord } from '@/qv/orderDetails/wire/afterSales'
@@ -44,8 +44,6 @@ function Complaints({ kind }: { kind?: string }) {
   )
 }
 
-const timeOf = (time: number) => formatStampToDate(time, 'YYYY/MM/DD hh:mm')
-
 const Complaint = ({
   record: { title, content, reply, createTime, updateTime },
 }: {
@@ -53,8 +51,8 @@ const Complaint = ({
 }) => (
   <TitleWrapper title={title} hiddenShadow>
     <View role="list" style={styles.steps}>
-      <Step label="提交反馈" time={timeOf(createTime)} note={content} />
-      <Step label={reply ? '餐厅已回复' : '餐厅处理中'} time={timeOf(updateTime)} note={reply} isCurrent />
+      <Step label="提交反馈" time={dateOf(createTime)} note={content} />
+      <Step label={reply ? '餐厅已回复' : '餐厅处理中'} time={dateOf(updateTime)} note={reply} isCurrent />
     </View>
   </TitleWrapper>
 )

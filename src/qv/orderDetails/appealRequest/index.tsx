@@ -11,7 +11,6 @@ import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import { useIsOnTop } from '@/qv/orderDetails/components/useIsOnTop'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { fileAppeal } from '@/qv/orderDetails/state/orderActions'
-import { orderDetail } from '@/qv/orderDetails/state/slice'
 import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 
 /** A diner disputes the bill of a table order. */
@@ -24,12 +23,14 @@ export default function AppealRequestPage() {
 
   const submit = useOneAtATime(async () => {
     if (!text) return void oru.showToast('请选择申诉原因')
-    // Where only the answer was lost, the order knows of the appeal all the same.
-    const isFiled = (await fileAppeal(text)) || orderDetail().data?.appealStatus
-    if (isFiled && isOnTop()) await nav.redirectTo(ORDER_PAGES.APPEAL)
+    if ((await fileAppeal(text)) && isOnTop()) await nav.redirectTo(ORDER_PAGES.APPEAL)
   })
   return (
-    <AfterSalesFrame title="订单申诉" footer={<SubmitBar text="提交申诉" muted={!text} onPress={submit} />}>
+    <AfterSalesFrame
+      title="订单申诉"
+      hasWritten={Boolean(words.trim())}
+      footer={<SubmitBar text="提交申诉" muted={!text} onPress={submit} />}
+    >
       <StatusCard status="对这笔订单有异议？" desc="提交后门店将在24小时内为您核实处理" />
       <TitleWrapper title="请选择申诉原因" hiddenShadow>
         <ReasonList reasons={reasons ?? []} chosen={reason} onChoose={setReason} />

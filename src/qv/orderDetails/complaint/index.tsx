@@ -33,7 +33,11 @@ export default function ComplaintPage() {
     if (isOnTop()) await nav.redirectTo(ORDER_PAGES.AFTER_SALES_DETAIL, { key: kind.code })
   })
   return (
-    <AfterSalesFrame title="问题反馈" footer={<SubmitBar text="提交" muted={!content} onPress={submit} />}>
+    <AfterSalesFrame
+      title="问题反馈"
+      hasWritten={Boolean(content)}
+      footer={<SubmitBar text="提交" muted={!content} onPress={submit} />}
+    >
       <TitleWrapper title="您遇到了什么问题？" hiddenShadow>
         <ReasonList reasons={kinds} chosen={kind} onChoose={setKind} />
         <OwnWords placeholder="请描述您遇到的问题" value={words} onChange={setWords} />

@@ -1,6 +1,7 @@
 import { type ComponentProps, type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
@@ -11,17 +12,36 @@ import { useKeyboardRoom } from '@/qv/address/pages/edit-form/useKeyboardRoom'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
+import { doShowAlert } from '@/qv/orderDetails/state/slice'
 import { OrderDetailAlert } from './OrderDetailAlert'
 
 interface AfterSalesFrameProps {
   title: string
   footer?: ReactNode
+  /** The customer has written something, and is asked before it is given up. */
+  hasWritten?: boolean
   children: ReactNode
 }
 
+function askToLeave() {
+  doShowAlert({
+    title: '确定离开吗？',
+    desc: '已填写的内容不会保存',
+    confirmText: '离开',
+    cancelText: '继续填写',
+    cancelTextRed: true,
+    onConfirm(close) {
+      close()
+      nav.navigateBack()
+    },
+  })
+}
+
 /** A column of cards on a page that was opened from an order, and that has nothing to show without it. */
-export function AfterSalesFrame({ title, footer, children }: AfterSalesFrameProps) {
+export function AfterSalesFrame({ title, footer, hasWritten = false, children }: AfterSalesFrameProps) {
   const hasOrder = useAppSelector((state) => Boolean(state.order_detail.data))
+  const isAsking = hasOrder && hasWritten
+  useBackAction(isAsking, askToLeave)
   const { footerRef, footerLift } = useKeyboardRoom()
   // The raised footer has taken room from the form.
   useEffect(() => {
@@ -30,6 +50,7 @@ export function AfterSalesFrame({ title, footer, children }: AfterSalesFrameProp
   return (
     <BasePage
       title={title}
+      onLeftClick={isAsking ? askToLeave : undefined}
       backgroundColor={colors.page}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.column}
@@ -47,12 +68,13 @@ export function AfterSalesFrame({ title, footer, children }: AfterSalesFrameProp
 }
 
 function NoOrder() {
-  const isLoginOver = useAppSelector((state) => state.order_detail.orderStatus?.key === PAGE_KEYS.LOGIN_OVER)
+  const status = useAppSelector((state) => state.order_detail.orderStatus)
+  const isLoginOver = status?.key === PAGE_KEYS.LOGIN_OVER
   const goBack = useOneAtATime(() => nav.navigateBack())
   return (
     <Nothing
-      titleArr={[isLoginOver ? '登录已失效' : '没有找到订单']}
-      subtitleArr={[isLoginOver ? '请返回订单页重新登录' : '请从订单详情页进入']}
+      titleArr={[isLoginOver ? status.title : '没有找到订单']}
+      subtitleArr={[isLoginOver ? '请返回订单页登录' : '请从订单详情页进入']}
       btnArr={[{ text: '返回', handler: goBack }]}
     />
   )

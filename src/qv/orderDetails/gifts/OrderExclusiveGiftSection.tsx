@@ -23,9 +23,8 @@ import {
 } from '@/qv/common-components/business/benefit/giftTracking'
 import type { OrderExclusiveGiftData } from '@/qv/common-components/business/benefit/orderExclusiveGiftModel'
 import type { ClosePayload } from '@/qv/common-components/business/benefit-layer/closePayload'
-import { appendQueryParam } from '@/qv/common-components/business/linkAction'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
-import { secondCouponCardPath } from '@/qv/orderDetails/model/constants'
+import { walletAt } from '@/qv/orderDetails/model/walletAt'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { trackClick } from '@/qv/orderDetails/tracking'
 import { giftsToFly, type LayerOpening, layerOpeningFor } from './giftRules'
@@ -47,10 +46,9 @@ interface Taken {
   count: number
 }
 
-const navToCardBag = oneAtATime((item?: GiftItem) => {
-  const activityId = encodeURIComponent(item?.rawCoupon?.activityId ?? '')
-  return nav.navigateWithAction({ url: appendQueryParam(secondCouponCardPath.rn, 'activityId', activityId) })
-})
+const navToCardBag = oneAtATime((item?: GiftItem) =>
+  nav.navigateWithAction({ url: walletAt(item?.rawCoupon?.activityId) }),
+)
 
 /** What a tap on a gift does on a page whose layer has not come. */
 const withoutLayer = {

@@ -1,7 +1,7 @@
 import { distanceText, type LatLng, metresBetween } from '@/platform/geo'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import type { OrderType } from './constants'
-import { formatStampToDate } from './times'
+import { dateOf } from './times'
 import { orderDetailTraits } from './traits'
 import type { FoodLine, MapData, OrderAddress, OrderInfo } from './view'
 
@@ -16,8 +16,6 @@ const PAY_TYPE: Record<number, string | undefined> = {
 
 /** A payment of this type has no transaction number. */
 const VOUCHER = 7
-
-const dateOf = (time: number) => formatStampToDate(time, 'YYYY.MM.DD hh:mm')
 
 export const getOrderPayInfo = (order: OrderRecord, payLines: FoodLine[]): OrderInfo => ({
   orderId: order.orderId,

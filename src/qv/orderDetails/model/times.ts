@@ -11,6 +11,9 @@ export const formatTimeStamp = (text: string): number => timeOf(text)
 export const formatStampToDate = (time: number, pattern = 'MM月DD日 hh:mm'): string =>
   formatTime(time, pattern.replace('YYYY', 'yyyy').replace('DD', 'dd'))
 
+/** One form on all pages of an order. */
+export const dateOf = (time: number): string => formatStampToDate(time, 'YYYY.MM.DD hh:mm')
+
 /** Today's date goes without saying. */
 export const formatStampToDateWithIsToday = (time: number): string =>
   formatStampToDate(time, isTodayTime(time) ? 'hh:mm' : undefined)

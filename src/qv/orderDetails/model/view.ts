@@ -161,6 +161,8 @@ export interface OrderStatus extends Partial<Progress>, DeliveryTimeInfo, Takeou
   countDown?: number
   deadline?: number
   showRetryButton?: boolean
+  /** The button that leads to the login. */
+  signIn?: string
   /** The service has answered, but not with the order. */
   isRefused?: boolean
   /** The order moves on by itself, so it is worth asking again. */

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
@@ -31,12 +32,14 @@ export default function ModifyOrderPage() {
   const { type, modifyData } = usePage<Record<'type' | 'modifyData', string>>()?.options ?? {}
   const isDelivery = type === '0'
   const [data] = useState(() => readModifyData(modifyData))
-  const [texts, setTexts] = useState(() => textsOf(data))
-  const [destination, setDestination] = useState(() => destinationOf(data))
+  const [before] = useState(() => ({ texts: textsOf(data), destination: destinationOf(data) }))
+  const [texts, setTexts] = useState(before.texts)
+  const [destination, setDestination] = useState(before.destination)
   const [inHand, setInHand] = useState<keyof Texts>()
   const [isPausing, setPausing] = useState(false)
   const isOnTop = useIsOnTop()
   const errors = errorsOf(texts, { isDelivery })
+  const isEdited = destination !== before.destination || !shallowEqual(texts, before.texts)
   const isValid = Object.keys(errors).length === 0
 
   const field = (name: keyof Texts) => ({
@@ -65,6 +68,7 @@ export default function ModifyOrderPage() {
   return (
     <AfterSalesFrame
       title="修改订单信息"
+      hasWritten={isEdited}
       footer={<SubmitBar text="保存" muted={!isValid} disabled={isPausing} onPress={save} />}
     >
       <View style={styles.card}>

@@ -6,11 +6,13 @@ import { oru } from '@/common/base-core/oru'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { AfterSalesFrame, Nothing, SubmitBar } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { OwnWords, withOwnWords } from '@/qv/orderDetails/components/OwnWords'
 import { ReasonList } from '@/qv/orderDetails/components/ReasonList'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import { useIsOnTop } from '@/qv/orderDetails/components/useIsOnTop'
+import { additionOf } from '@/qv/orderDetails/model/status/appending'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { cancelOrder, getCancelReasons } from '@/qv/orderDetails/state/orderActions'
 import { orderDetail } from '@/qv/orderDetails/state/slice'
@@ -38,6 +40,9 @@ function useReasons() {
 /** Asks why a paid order is cancelled, and offers what would make that needless. */
 export default function CancelReasonPage() {
   const status = useAppSelector((state) => state.order_detail.orderStatus)
+  const addition = useAppSelector(
+    ({ order_detail: { orderItemsData } }) => orderItemsData && additionOf(orderItemsData),
+  )
   const [reasons, reload] = useReasons()
   const [reason, setReason] = useState<CancelReason>()
   const [words, setWords] = useState('')
@@ -58,6 +63,7 @@ export default function CancelReasonPage() {
   return (
     <AfterSalesFrame
       title="取消订单"
+      hasWritten={Boolean(words.trim())}
       footer={hasReasons && <SubmitBar text="确认取消" muted={!reason} onPress={submit} />}
     >
       {reasons === 'failed' && (
@@ -68,6 +74,11 @@ export default function CancelReasonPage() {
           <ReasonList reasons={reasons} chosen={reason} onChoose={setReason}>
             {hint && <HintBox hint={hint} />}
           </ReasonList>
+          {addition && (
+            <Text style={[styles.note, styles.addition]}>
+              追加的{addition.itemCount}件餐品会一同取消并退款
+            </Text>
+          )}
           <Text style={styles.note}>取消后订单无法恢复，款项和已使用的优惠将原路退回</Text>
           <OwnWords placeholder="补充说明（选填）" value={words} onChange={setWords} />
         </TitleWrapper>
@@ -76,4 +87,7 @@ export default function CancelReasonPage() {
   )
 }
 
-const styles = StyleSheet.create({ note: { marginTop: ypx(8), color: colors.textFaint, fontSize: ypx(12) } })
+const styles = StyleSheet.create({
+  note: { marginTop: ypx(8), color: colors.textFaint, fontSize: ypx(12) },
+  addition: { color: KIT_RED },
+})

@@ -14,7 +14,7 @@ import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
 import { pictureOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
 import { isUnderWay, refundInfoOf, refundStateOf } from '@/qv/orderDetails/model/refunds/afterSales'
-import { formatStampToDate } from '@/qv/orderDetails/model/times'
+import { dateOf } from '@/qv/orderDetails/model/times'
 import { useFollowedOrder } from '@/qv/orderDetails/state/useFollowedOrder'
 import type { RefundInfo } from '@/qv/orderDetails/wire/afterSales'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
@@ -25,8 +25,6 @@ const wordings = {
   refunded: { status: '退款成功', desc: '到账时间以支付渠道为准，请注意查收' },
   refundsNotAgreed: { status: '退款未通过', desc: '如有疑问，请联系客服' },
 }
-
-const timeOf = (time: number) => formatStampToDate(time, 'YYYY/MM/DD hh:mm')
 
 /** How a refund stands, and what it is for: the one that the route names, else the order's newest. */
 export default function RefundDetailsPage() {
@@ -67,7 +65,7 @@ function Refund({ refund }: { refund: RefundInfo }) {
               key={title}
               label={title}
               note={desc}
-              time={timeOf(time)}
+              time={dateOf(time)}
               isCurrent={place === reached.length - 1}
             />
           ))}

@@ -11,6 +11,12 @@ const blocking =
   (params: ParamsOf<Path>) =>
     exec(path, params, { showBusy: true })
 
+/** What the customer changes: waited for behind a mask; `changeOrder` tells how it went. */
+const change =
+  <Path extends OrderPath>(path: Path) =>
+  (params: ParamsOf<Path>) =>
+    execWithoutToast(path, params, { showBusy: true })
+
 /** What the page asks for by itself. */
 const quiet =
   <Path extends OrderPath>(path: Path, send = execWithoutToast) =>
@@ -41,8 +47,8 @@ export const OrderDetailApi = {
   getriderposition: (order: Named) =>
     execWithoutToast('/order/getRiderPosition', order, { decodeList: ['data.riderPhone'] }),
 
-  arriveStore: blocking('/order/arriveStore'),
-  cashierUpdateOrderFinish: blocking('/cashier/order/updateOrderFinish'),
+  arriveStore: change('/order/arriveStore'),
+  cashierUpdateOrderFinish: change('/cashier/order/updateOrderFinish'),
   updateOrder: (orderId: string, fields: ModifyFields) =>
     execWithoutToast(
       '/order/updateOrder',
@@ -50,11 +56,11 @@ export const OrderDetailApi = {
       { showBusy: true, encodeList: ['linkman', 'phone', 'address2', 'houseNumber'] },
     ),
   queryCancelReasons: blocking('/order/queryCancelReasons'),
-  cashierCancel: blocking('/cashier/order/cancel'),
+  cashierCancel: change('/cashier/order/cancel'),
   cashierVerifyOrderPostVoid: blocking('/cashier/order/verifyOrderPostVoid'),
-  cashierRefund: blocking('/cashier/order/refund'),
-  appeal: blocking('/order/appeal'),
-  complain: blocking('/order/complain'),
+  cashierRefund: change('/cashier/order/refund'),
+  appeal: change('/order/appeal'),
+  complain: change('/order/complain'),
   getComplaintHistory: quiet('/order/getComplaintHistory'),
 
   getStoreByCode: quiet('/store/getStoreByCode'),

@@ -2,6 +2,7 @@ import { getDeviceId } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { hostAddress } from '@/common/network/deployment'
+import { requestText, TIPS_2 } from '@/common/network/texts'
 import type { RequestOptions } from '@/common/network/types'
 import { ZrsApi } from '@/common/network/ZrsApi'
 import { kindOf } from '@/qv/orderDetails/model/constants'
@@ -75,13 +76,19 @@ function toastText(failure: OrderFailure): string {
   return `${error_description || errMsg || ''}(${error || errCode} ${error_data || errData || ''})`
 }
 
+/** A request that got no answer has nothing to say but that. */
+export function tellOfFailure(failure: OrderFailure) {
+  if (quietCodes.includes(failure.errCode)) return
+  oru.showToast(failure.errCode || failure.errMsg ? toastText(failure) : requestText(TIPS_2))
+}
+
 function executor(place: () => Partial<RequestOptions>, { tellsFailure = false } = {}) {
   const send = ZrsApi.customExec({
     getOpt: () => ({ type: 'POST', apiName: '', ...place() }),
     disableErrTip: !tellsFailure,
     resParser(body: OrderFailure) {
       if (!body.errCode) return body
-      if (tellsFailure && !quietCodes.includes(body.errCode)) oru.showToast(toastText(body))
+      if (tellsFailure) tellOfFailure(body)
       throw body
     },
   })

@@ -10,10 +10,10 @@ type BusinessReply = OrderServiceReply<OrderReply> & { msg?: string; syncTime?: 
 
 /** The business host has its own words for what the order service says. */
 function inOrderServiceWords(body: BusinessReply): OrderServiceReply<OrderReply> {
-  const code = Number(body.code ?? body.errCode ?? 0)
-  const reply = { ...body, code, errCode: code, errMsg: body.errMsg ?? body.msg }
-  if (code) throw reply
-  return { ...reply, timestamp: body.syncTime ?? body.timestamp }
+  const code = [body.code, body.errCode].find((each) => each && each !== '0') ?? 0
+  const reply = { ...body, errMsg: body.errMsg ?? body.msg }
+  if (code) throw { ...reply, code, errCode: code }
+  return { ...reply, code: 0, errCode: 0, timestamp: body.syncTime ?? body.timestamp }
 }
 
 const BusinessHostApi = ZrsApi.customExec({

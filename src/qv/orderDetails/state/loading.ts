@@ -23,7 +23,8 @@ import { doResetOrderDetailData, doUpdateOrderDetailData, orderDetail } from './
 
 const queries = newestOnly()
 
-const loginOverCodes: number[] = [ORDER_REFUSAL.LOGIN_OVER, ORDER_REFUSAL.LOGIN_ELSEWHERE]
+const { LOGIN_OVER, LOGIN_ELSEWHERE, UNKNOWN } = ORDER_REFUSAL
+const loginOverCodes: number[] = [LOGIN_OVER, LOGIN_ELSEWHERE]
 
 interface LoadOptions {
   /** The customer waits behind a mask. */
@@ -47,12 +48,13 @@ async function askForOrder(showBusy?: boolean) {
 }
 
 /** An order that is on screen stays there, unless it may not be this customer's any more. */
-function showFailure({ code, errCode, errMsg }: OrderFailure, { silent }: LoadOptions) {
-  if (loginOverCodes.includes(Number(code))) {
-    doResetOrderDetailData()
-    doUpdateOrderDetailData({ orderStatus: loginOverStatus })
-    return
-  }
+function showFailure(
+  { code, errCode, errMsg }: OrderFailure,
+  { silent, isLogined }: LoadOptions & { isLogined: boolean },
+) {
+  const isLoginOver = loginOverCodes.includes(Number(code))
+  if (isLoginOver || Number(code) === UNKNOWN) doResetOrderDetailData()
+  if (isLoginOver) return doUpdateOrderDetailData({ orderStatus: loginOverStatus({ isGuest: !isLogined }) })
   const reason = errCode ? errMsg : undefined
   if (!orderDetail().data)
     doUpdateOrderDetailData({ orderStatus: failedStatus(DataControl.getCurrentType(), { code, reason }) })
@@ -112,7 +114,8 @@ export async function loadOrderDetail(options: LoadOptions = {}): Promise<number
     return key
   } catch (error) {
     if (error instanceof Error) console.error('loadOrderDetail', error)
-    if (isNewest()) showFailure(error as OrderFailure, options)
+    const { isLogined } = await getUserData()
+    if (isNewest()) showFailure(error as OrderFailure, { ...options, isLogined })
   }
 }
 

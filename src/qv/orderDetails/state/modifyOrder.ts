@@ -1,4 +1,6 @@
+import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { isLost } from '@/common/network/sureOf'
 import { getStorageData } from '@/common/network/versioned-json/getStorage'
 import { ofCustomer } from '@/platform/customerStorage'
 import { eventCenter } from '@/platform/events'
@@ -15,27 +17,45 @@ import { learn } from './learning'
 import { loadOrderDetail } from './loading'
 import { doShowAlert, orderDetail } from './slice'
 
+const isModified = () => Boolean(orderDetail().orderItemsData?.modified)
+
 const isDelivery = () => DataControl.getCurrentType() === '0'
 
-function failureTexts({ code, errCode, errMsg }: OrderFailure) {
-  const refusal = Number(errCode || code)
+const refusalOf = ({ code, errCode }: OrderFailure) => Number(errCode || code)
+
+function failureTexts(failure: OrderFailure) {
+  const { errCode, errMsg } = failure
+  const refusal = refusalOf(failure)
   if (refusal === ORDER_REFUSAL.OUT_OF_RANGE)
     return { title: '暂不支持修改为该地址', desc: '当前修改的地址超出餐厅配送距离，请重新填写' }
-  if (refusal === ORDER_REFUSAL.NOT_MODIFIABLE) return { title: '修改失败', desc: '当前状态不可修改订单' }
+  if (refusal === ORDER_REFUSAL.NOT_MODIFIABLE)
+    return {
+      title: '修改失败',
+      desc: isModified() ? '订单信息已修改过，每笔订单只能修改一次' : '当前状态不可修改订单',
+    }
   return { title: '修改失败', desc: errCode ? errMsg || '当前状态不可修改订单' : '网络不太顺畅，请稍后重试' }
 }
 
 function tellOfFailure(failure: OrderFailure) {
   if (orderDetailTraits.quietModifyCodes.includes(String(failure.errCode))) return
-  doShowAlert({ ...failureTexts(failure), cancelText: '知道了', cancelTextRed: true })
+  function read(close: () => void) {
+    close()
+    // The form can never be saved any more.
+    if (refusalOf(failure) === ORDER_REFUSAL.NOT_MODIFIABLE) nav.navigateBack()
+  }
+  doShowAlert({
+    ...failureTexts(failure),
+    cancelText: '知道了',
+    cancelTextRed: true,
+    onCancel: read,
+    onDismiss: read,
+  })
 }
 
 /** Only the answer may have been lost, and a second request would be refused. */
-async function isChangedAfterAll({ code, errCode }: OrderFailure): Promise<boolean> {
-  const isModified = () => Boolean(orderDetail().orderItemsData?.modified)
-  const mayBeLost = !errCode && code !== ORDER_REFUSAL.NOT_MODIFIABLE && !isModified()
-  const reloaded = loadOrderDetail({ silent: true, busy: mayBeLost })
-  if (mayBeLost) await reloaded
+async function isChangedAfterAll(failure: OrderFailure): Promise<boolean> {
+  const mayBeLost = isLost(failure) && !isModified()
+  await loadOrderDetail({ silent: true, busy: true })
   return mayBeLost && isModified()
 }
 
@@ -60,7 +80,7 @@ export async function wasModified(): Promise<boolean> {
     orderDetailTraits.modifiedMarkerKey,
   )
   const isMarked = marker?.orderId === DataControl.getValue('orderId') && marker?.hasModify === true
-  return isMarked || Boolean(orderDetail().orderItemsData?.modified)
+  return isMarked || isModified()
 }
 
 /** Answers whether the order was changed; if not, an alert says why. */

@@ -1,23 +1,17 @@
 import { oneAtATime } from '@/platform/oneAtATime'
 import { setStorage } from '@/platform/storage'
-import { cancelOrderState } from '@/qv/orderDetails/model/status/keys'
+import { hideDrActivityState } from '@/qv/orderDetails/model/status/keys'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 import { appealMarkerKey } from './appeal'
-import { DataControl, thisOrder, thisVisit } from './DataControl'
-import { loadOrderDetail } from './loading'
+import { changeOrder } from './changeOrder'
+import { thisOrder } from './DataControl'
+import { getComplaintHistory } from './sideBlocks'
 import { orderDetail } from './slice'
 
-/**
- * Does something to the order and answers whether it was done; the service says why not. Either way the page
- * shows the order as the server has it afterwards, for a refusal mostly means that it has moved on.
- */
-async function change(request: Promise<{ data?: { success?: boolean } }>): Promise<boolean> {
-  const isSameVisit = thisVisit()
-  const reply = await request.catch(() => null)
-  if (isSameVisit()) await loadOrderDetail({ silent: true })
-  return Boolean(reply?.data?.success)
-}
+const PICKED_UP = 9107
+
+const hasKey = (...keys: number[]) => keys.includes(orderDetail().orderStatus?.key ?? 0)
 
 export const getCancelReasons = (): Promise<CancelReason[] | undefined> =>
   OrderDetailApi.queryCancelReasons(thisOrder()).then(
@@ -26,29 +20,37 @@ export const getCancelReasons = (): Promise<CancelReason[] | undefined> =>
   )
 
 /** An unpaid order needs no reason. */
-export const cancelOrder = oneAtATime(async (reason?: CancelReason) => {
+export const cancelOrder = oneAtATime((reason?: CancelReason) => {
   const why = { cancelReasonCode: reason?.code, cancelReason: reason?.text }
-  if (await change(OrderDetailApi.cashierCancel({ ...thisOrder(), ...why }))) return true
-  // Only the answer may have been lost.
-  return cancelOrderState[DataControl.getCurrentType()].includes(orderDetail().orderStatus?.key ?? 0)
+  return changeOrder(OrderDetailApi.cashierCancel({ ...thisOrder(), ...why }), () =>
+    hasKey(...hideDrActivityState),
+  )
 })
 
 /** The customer has the food. */
 export const updateOrderFinish = oneAtATime(() =>
-  change(OrderDetailApi.cashierUpdateOrderFinish(thisOrder())),
+  changeOrder(OrderDetailApi.cashierUpdateOrderFinish(thisOrder()), () => hasKey(PICKED_UP)),
 )
 
 /** The customer is at the store. */
-export const confirmArrival = oneAtATime(() => change(OrderDetailApi.arriveStore(thisOrder())))
+export const confirmArrival = oneAtATime(() =>
+  changeOrder(OrderDetailApi.arriveStore(thisOrder()), () => Boolean(orderDetail().orderItemsData?.arrived)),
+)
 
 /** `replenish`: something was missing and should be brought. */
-export const fileComplaint = oneAtATime((complaint: { content: string; replenish?: boolean }) =>
-  change(OrderDetailApi.complain({ ...thisOrder(), ...complaint })),
-)
+export const fileComplaint = oneAtATime((complaint: { content: string; replenish?: boolean }) => {
+  const before = orderDetail().complaintHistoryData.length
+  return changeOrder(OrderDetailApi.complain({ ...thisOrder(), ...complaint }), async () => {
+    await getComplaintHistory()
+    return orderDetail().complaintHistoryData.length > before
+  })
+})
 
 export const fileAppeal = oneAtATime(async (reason: string) => {
   const order = orderDetail().orderItemsData
-  const isFiled = await change(OrderDetailApi.appeal({ ...thisOrder(), reason }))
+  const isFiled = await changeOrder(OrderDetailApi.appeal({ ...thisOrder(), reason }), () =>
+    Boolean(orderDetail().data?.appealStatus),
+  )
   if (isFiled && order)
     await setStorage({ key: appealMarkerKey(order), data: true }).catch((error) =>
       console.warn('fileAppeal', error),

@@ -10,17 +10,23 @@ import { orderDetail } from './slice'
 
 export const tellOfMissingProgress = () => oru.showToast('餐品制作进度获取失败，请稍后再试~')
 
+/** A friend who picks the order up is let in by the code that came with the link. */
+const followedOrder = () => ({
+  ...thisOrder(),
+  friendTakeCode: DataControl.getValue('friendTakeCode') || undefined,
+})
+
 /** The kitchen's records of a delivery's or carry-out order's pizzas. */
 export async function getAiItemStatus({ silent = false } = {}) {
   const type = DataControl.getCurrentType()
-  const { orderStatus, formattedItems, isFriendTake } = orderDetail()
+  const { orderStatus, formattedItems } = orderDetail()
   const { key, isAITest, isHideOrderNode } = orderStatus ?? {}
-  if (type === '2' || !key || !isAITest || isHideOrderNode || isFriendTake) return
+  if (type === '2' || !key || !isAITest || isHideOrderNode) return
   if (isUnpaid(key) || cancelOrderState[type].includes(key)) return
   if (pizzaLinesOf(formattedItems?.normalArr ?? []).length === 0) return
   await quietly(async () => {
     try {
-      return { itemStatusData: (await OrderDetailApi.queryItemStatus(thisOrder())).data.data }
+      return { itemStatusData: (await OrderDetailApi.queryItemStatus(followedOrder())).data.data }
     } catch (error) {
       if (!silent) tellOfMissingProgress()
       throw error
@@ -31,7 +37,7 @@ export async function getAiItemStatus({ silent = false } = {}) {
 /** What the expected time is reckoned from: the rider's estimate, the store's hours or the kitchen's queue. */
 export const loadExpectedTime = (order: OrderRecord) =>
   quietly(async () => {
-    const { orderStatus, dayParts, isFriendTake } = orderDetail()
+    const { orderStatus, dayParts } = orderDetail()
     const key = orderStatus?.key
     if (DataControl.getCurrentType() === '0' && isComing(key) && orderDetailTraits.estimatedTimes) {
       const { orderTime, promiseTime } = order
@@ -50,8 +56,7 @@ export const loadExpectedTime = (order: OrderRecord) =>
       const { data } = await OrderDetailApi.getStoreByCode({ storeCode: order.storeCode })
       return { dayParts: data.data[0]?.dayParts ?? [] }
     }
-    if (key === 9104 && !isFriendTake)
-      return { sosQueue: (await OrderDetailApi.querySosQueue(thisOrder())).data }
+    if (key === 9104) return { sosQueue: (await OrderDetailApi.querySosQueue(followedOrder())).data }
     return orderDetail().sosQueue && { sosQueue: undefined }
   }, learn)
 

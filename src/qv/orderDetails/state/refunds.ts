@@ -10,6 +10,7 @@ import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { RefundRequest } from '@/qv/orderDetails/wire/afterSales'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
+import { changeOrder } from './changeOrder'
 import { DataControl, thisOrder, thisVisit } from './DataControl'
 import { loadOrderDetail } from './loading'
 import { doUpdateOrderDetailData, orderDetail } from './slice'
@@ -89,18 +90,13 @@ const newestRefundNo = () => {
 export const refund = oneAtATime(async (request: RefundRequest): Promise<boolean> => {
   const [isStillHere, isSameVisit] = [thisPage(), thisVisit()]
   const [before, details] = [newestRefundNo(), detailsRoute(request.refundType)]
-  const reply = await OrderDetailApi.cashierRefund({ ...thisOrder(), ...request }).catch(() => null)
-  if (!isSameVisit()) return Boolean(reply?.data?.success)
-
-  const reloaded = loadOrderDetail({ silent: true })
-  if (!reply?.data?.success) {
-    if (reply) oru.showToast(reply.errMsg || '当前订单不可申请退款，如有疑问请联系客服')
-    // Only the answer may have been lost, and a second request would give back more than was meant.
-    await reloaded
-    if (reply || [before, undefined].includes(newestRefundNo())) return false
-  }
+  const isAsked = await changeOrder(
+    OrderDetailApi.cashierRefund({ ...thisOrder(), ...request }),
+    () => ![before, undefined].includes(newestRefundNo()),
+  )
+  if (!isAsked || !isSameVisit()) return isAsked
   oru.showToast('提交成功')
-  await Promise.all([reloaded, sleep(timeToRead)])
+  await sleep(timeToRead)
   if (isStillHere()) await nav.redirectTo(orderDetailTraits.refundDetailsPage, details)
   return true
 })

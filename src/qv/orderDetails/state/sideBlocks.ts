@@ -84,9 +84,10 @@ async function getRedPacketData() {
 /** They change with the order's status, so they are asked for whenever that does. */
 export function loadActivities(order: OrderRecord, key: number) {
   const { user, isFriendTake } = orderDetail()
-  if (!user.isLogined || isFriendTake) return
-  quietly(() => getVGoldAmount(key))
+  if (isFriendTake) return
   quietly(getRedPacketData)
+  if (!user.isLogined) return
+  quietly(() => getVGoldAmount(key))
   getOrderExclusiveGift()
   quietly(() => getOrderPointsActivity(order))
   // All others have the order's gifts in the place of what only these see.
@@ -100,8 +101,10 @@ export function loadActivities(order: OrderRecord, key: number) {
 
 export const getStoreDataByStoreCode = (storeCode: string) =>
   quietly(async () => {
-    const { storePic = {} } = (await OrderDetailApi.getStoreDataByStoreCode({ storeCode })).data
-    const { storeEnvirPic = [], storeSelfPic = [], storeBuzAreaPic = [] } = storePic
+    const reply = await OrderDetailApi.getStoreDataByStoreCode({ storeCode }).catch((error) =>
+      console.warn('getStoreDataByStoreCode', error),
+    )
+    const { storeEnvirPic = [], storeSelfPic = [], storeBuzAreaPic = [] } = reply?.data.storePic ?? {}
     return { storeImageArray: [...storeEnvirPic, ...storeSelfPic, ...storeBuzAreaPic] }
   })
 

@@ -50,7 +50,8 @@ export interface OrderDetailState extends Partial<OrderDetailView>, Omit<OrderCo
   /** What goes back with all of them. */
   wholeRefundAmount?: number
   complaintHistoryData: AfterSalesRecord[]
-  storeImageArray: string[]
+  /** Absent until it is known whether the store has any. */
+  storeImageArray?: string[]
 
   vGoldAmount?: number
   drActivity?: { rewardStatus: number | string; campaignName?: string; rewardText: string }
@@ -75,7 +76,6 @@ const initialState: OrderDetailState = {
   isSaving: false,
   refundLines: [],
   complaintHistoryData: [],
-  storeImageArray: [],
   swiperCouponList: [],
   showFishingPlan: false,
 }

@@ -56,8 +56,8 @@ export interface OrderCalls {
     OrderReply
   >
   '/order/getOrderDetailByFriend': Call<OfOrder & { friendTakeCode: string }, OrderReply>
-  '/order/queryItemStatus': Call<OfOrder, { data: ItemStatusData }>
-  '/order/querySosQueue': Call<OfOrder, SosQueue>
+  '/order/queryItemStatus': Call<OfOrder & { friendTakeCode?: string }, { data: ItemStatusData }>
+  '/order/querySosQueue': Call<OfOrder & { friendTakeCode?: string }, SosQueue>
   '/order/getDeliveryApproximateTime': Call<
     OfOrder & { orderTime: number; promiseTime?: number },
     { estimateDeliveryTime: number; estimateDeliveryTimeFrom?: number; estimateDeliveryTimeTo?: number }

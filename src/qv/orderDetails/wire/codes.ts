@@ -2,6 +2,8 @@
 export const ORDER_REFUSAL = {
   LOGIN_OVER: 151110830,
   LOGIN_ELSEWHERE: 151110831,
+  /** There is none of that number, or it is somebody else's. */
+  UNKNOWN: 13103001,
   /** The order has moved on, or was changed once already. */
   NOT_MODIFIABLE: 151150600,
   OUT_OF_RANGE: 151150601,

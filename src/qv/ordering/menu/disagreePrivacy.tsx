@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
 import { nav } from '@/common/base-core/nav'
 import { privacy } from '@/common/base-core/privacy'
 import { colors } from '@/common/base-core/theme'
@@ -14,7 +15,7 @@ export default function DisagreePrivacyPage() {
     return nav.redirectTo('default', getCurrentInstance().router?.params)
   })
   return (
-    <View style={styles.page}>
+    <BasePage showCustomHeader disableScroll backgroundColor={colors.surface} contentStyle={styles.content}>
       <CommonErrorView
         titleArr={['同意隐私政策后才能点餐哦']}
         subtitleArr={['我们需要您的位置和联系方式', '以便为您查找餐厅、配送餐品']}
@@ -23,10 +24,10 @@ export default function DisagreePrivacyPage() {
           { text: '同意并继续', handler: agree },
         ]}
       />
-    </View>
+    </BasePage>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'center', backgroundColor: colors.surface },
+  content: { justifyContent: 'center' },
 })

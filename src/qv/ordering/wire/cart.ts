@@ -81,6 +81,7 @@ export interface DiscountedItem {
   nameCn: string
   quantity: number
   discountPrice: number
+  discountGuid?: string | number
   imgUrl?: string
   appPromoTips?: string
   couponCode?: string

@@ -3,7 +3,8 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { getArea, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
-import { backPicture, shareOnPicture } from '@/common/marketing/pictures'
+import { usePageCount } from '@/common/marketing/BtnBack'
+import { backPicture, homePicture, shareOnPicture } from '@/common/marketing/pictures'
 
 interface HeaderProps {
   title?: string
@@ -14,10 +15,19 @@ interface HeaderProps {
 /** Lies clear over the top of the page. */
 export function Header({ title, onShare }: HeaderProps) {
   const { top, titleBarHeight } = getArea()
+  const leadsHome = usePageCount() === 1
   return (
     <View style={[styles.header, { top, height: titleBarHeight }]}>
-      <ThrottleButton accessibilityLabel="返回" style={styles.back} onClick={() => nav.navigateBack()}>
-        <NetworkImage src={backPicture} needDefaultImage={false} style={styles.icon} />
+      <ThrottleButton
+        accessibilityLabel={leadsHome ? '回到首页' : '返回'}
+        style={styles.back}
+        onClick={() => nav.navigateBack()}
+      >
+        <NetworkImage
+          src={leadsHome ? homePicture : backPicture}
+          needDefaultImage={false}
+          style={styles.icon}
+        />
       </ThrottleButton>
       <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
         {title}

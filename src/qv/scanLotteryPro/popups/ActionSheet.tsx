@@ -20,7 +20,7 @@ export const ActionSheet = ({ title, actions, onClose }: ActionSheetProps) => (
         <Text style={styles.title}>{title}</Text>
         <View style={styles.rule} />
         <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
-          <X size={24} color="#666" accessibilityLabel="" />
+          <X size={28} color="#666" accessibilityLabel="" />
         </ThrottleButton>
       </View>
       <View style={styles.actions}>

@@ -29,7 +29,7 @@ export const ChoicePopup = ({ title, lessText, btnText, onPress, onClose }: Choi
         </ThrottleButton>
       </View>
     </View>
-    <CloseCircle style={styles.close} onClose={onClose} />
+    <CloseCircle ring={40} style={styles.close} onClose={onClose} />
   </PopupLayer>
 )
 

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     width: rpx(trackLength),
     height: rpx(6),
     borderRadius: rpx(3),
-    backgroundColor: 'rgba(255, 255, 255, 0.35)',
+    backgroundColor: '#fff',
     pointerEvents: 'none',
   },
   played: { height: rpx(6), borderRadius: rpx(3), backgroundColor: colors.brand },

@@ -59,7 +59,9 @@ export default function ChooseSeatPage() {
   const order = useAppSelector(({ orders }) => orders.order)
   const [tabIndex, setTabIndex] = useState(0)
   const [hasChild, setHasChild] = useState(false)
-  const { documentContent, fullImgUrl } = useAnswer(useCallback(queryPromoDoc, [])).value ?? {}
+  const { state, value } = useAnswer(useCallback(queryPromoDoc, []))
+  const { documentContent, fullImgUrl } = value ?? {}
+  const isAwaited = state === 'waiting'
   const hasPrimeCard = useAppSelector(getPrimeInfo)
 
   useEffect(() => {
@@ -89,7 +91,10 @@ export default function ChooseSeatPage() {
       showCustomHeader
       renderHeader={<Headerhm title={order?.store?.storeName ?? '选择人数'} onBack={leave} />}
     >
-      <CachedImage source={{ uri: fullImgUrl || chooseSeat }} style={styles.picture} />
+      <CachedImage
+        source={isAwaited ? undefined : { uri: fullImgUrl || chooseSeat }}
+        style={styles.picture}
+      />
       <View style={styles.sheet}>
         <View style={styles.head}>
           <Text style={styles.title}>请选择用餐人数</Text>
@@ -104,7 +109,7 @@ export default function ChooseSeatPage() {
             <HelpCenterEntry />
           </View>
         </View>
-        {documentContent && <Text style={styles.document}>{documentContent}</Text>}
+        {(documentContent || isAwaited) && <Text style={styles.document}>{documentContent}</Text>}
         <View style={styles.sizes}>
           {partySizes.map((size) => (
             <Pressable
@@ -155,7 +160,13 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', height: ypx(26) },
   primeMark: { width: ypx(20), height: ypx(20), marginLeft: ypx(6) },
   help: { marginLeft: 'auto' },
-  document: { marginTop: ypx(6), fontSize: ypx(13), color: colors.textSoft },
+  document: {
+    minHeight: ypx(20),
+    marginTop: ypx(6),
+    fontSize: ypx(13),
+    lineHeight: ypx(20),
+    color: colors.textSoft,
+  },
   title: { fontSize: ypx(18), fontWeight: '600', color: colors.text },
   sizes: { flexDirection: 'row', flexWrap: 'wrap', gap: ypx(12), marginTop: ypx(16) },
   size: {

@@ -11,6 +11,7 @@ import { MateToasts } from './layers/MateToasts'
 import { MemberPrompt } from './layers/MemberPrompt'
 import { SingleDetail } from './layers/SingleDetail'
 
+const AiMenuFood = ornament(() => import('./layers/AiMenuFood'))
 const CatDown = ornament(() => import('./layers/CatDown'))
 const NewcomerGift = ornament(() => import('./layers/NewcomerGift'))
 const TableAd = ornament(() => import('./layers/TableAd'))
@@ -29,6 +30,7 @@ export function MenuLayers({ history }: { history: RefObject<HistoryOrdersHandle
       <HistoryOrders ref={history} />
       <MateToasts place="menu" />
       <MemberPrompt />
+      <AiMenuFood />
       <CatDown />
       <NewcomerGift />
       <TableAd />

@@ -22,7 +22,7 @@ const summariesOf = (coupons: (ClaimEntry & Partial<BenefitCoupon>)[], sourceTab
   coupons.map(({ couponCode = '', displayCode = '', ...coupon }) => ({
     couponCode,
     displayCode,
-    title: coupon.title || coupon.activityName || '',
+    title: coupon.title || coupon.activityName || coupon.useProductName || '',
     imageUrl: coupon.imageUrl || coupon.icon || '',
     sourceTab,
   }))

@@ -35,9 +35,14 @@ export const isDrawn = ({ campaignStatus }: Pick<RawBenefitCoupon, 'campaignStat
 /** The lotteries that are open; for a customer who went to draw, those that were open then, as they are now. */
 function lotteryCoupons(data: SuperBannerData, session: BenefitSession) {
   const { superBannerlotteryContextConfig, superBannerlotteryCampaignPageLinkObj } = data
-  const shared = { superBannerlotteryContextConfig, superBannerlotteryCampaignPageLinkObj }
+  const withShared = (raw: RawBenefitCoupon) => ({
+    ...raw,
+    superBannerlotteryContextConfig: raw.superBannerlotteryContextConfig ?? superBannerlotteryContextConfig,
+    superBannerlotteryCampaignPageLinkObj:
+      raw.superBannerlotteryCampaignPageLinkObj ?? superBannerlotteryCampaignPageLinkObj,
+  })
   const convert = (raw: RawBenefitCoupon, earlier?: BenefitCoupon) =>
-    toBenefitCoupon({ ...shared, ...raw }, 'lottery', earlier)
+    toBenefitCoupon(withShared(raw), 'lottery', earlier)
   const listed = couponsIn(data.superBannerLottery)
   if (!session.retainedLotteryTab) return listed.filter((raw) => !isDrawn(raw)).map((raw) => convert(raw))
 

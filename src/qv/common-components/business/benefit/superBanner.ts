@@ -79,6 +79,7 @@ export const CLAIM_RESULT = { DISABLED: 0, SUCCESS: 1, RETRYABLE: 2 } as const
 export interface ClaimEntry extends CouponKeys {
   result?: number | string
   activityName?: string
+  useProductName?: string
   icon?: string
 }
 

@@ -73,12 +73,12 @@ export const PrimeCard = memo(function PrimeCard({ type, data: card, orderId, ..
           onPress={select}
         >
           <View style={styles.prices}>
-            <Text style={[styles.small, ink]}>
-              <Text style={styles.figure}>{card.price}</Text>元{card.periodOfValidity}
-            </Text>
             {!!Number(card.originPrice) && (
               <Text style={[styles.small, styles.struck, ink]}>¥{card.originPrice}</Text>
             )}
+            <Text style={[styles.small, ink]}>
+              <Text style={styles.figure}>{card.price}</Text>元{card.periodOfValidity}
+            </Text>
           </View>
           <Tick look={look} size={40} state={isSelected ? 'on' : 'off'} />
           {!!card.rightTipText && (

@@ -1,7 +1,8 @@
-import { useState } from 'react'
+import { useCallback, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
+import { useLatest } from '@/platform/useLatest'
 import { QVPeekSwiper } from '@/qv/common-components/common/swiper/QVPeekSwiper'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { adClickedWithObject, calculate_base_params } from '@/qv/common-components/common/tracker/tracker'
@@ -39,11 +40,16 @@ export function PrimeView({ data = [], orderId, storeCode, ...props }: PrimeView
     if (reminded >= 0) setCurrentIndex(reminded)
   }
 
-  function toggleSelect(card: OfferedCard) {
+  const toggle = useLatest((card: OfferedCard) => {
     const id = card.primeMemberTypeId
     adClickedWithObject({ id, positionId: 'ordering_settlement_prime', ext: { cid: id, orderId, storeCode } })
     props.onToggleCheckPrime(card)
-  }
+  })
+  // These stay the same, so that a card is drawn again only when something of its own changes.
+  const toggleSelect = useCallback((card: OfferedCard) => toggle.current(card), [toggle])
+  const keepExpanded = useCallback(({ id, isExpand }: { id: string; isExpand: boolean }) => {
+    setExpandStatusMap((map) => ({ ...map, [id]: isExpand }))
+  }, [])
 
   const isAlone = data.length === 1
   function renderCard(card: OfferedCard, index: number) {
@@ -68,7 +74,7 @@ export function PrimeView({ data = [], orderId, storeCode, ...props }: PrimeView
           onCheckedService={props.onCheckService}
           onShowService={props.onShowService}
           onChangeHeight={setExtraHeight}
-          onExpandChange={({ id, isExpand }) => setExpandStatusMap((map) => ({ ...map, [id]: isExpand }))}
+          onExpandChange={keepExpanded}
         />
       </ExView>
     )

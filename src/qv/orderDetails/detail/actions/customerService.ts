@@ -29,13 +29,13 @@ export async function contactCustomerService() {
   const landing =
     cmsData.orderDetailCUSLink?.[0]?.orderDetailCUSLink?.[key] ??
     `${hostAddress('service', { test: env.configs.isUat })}entry?scene=${scenes[key]}`
+  const user = await baseAuth.getUser()
   // The landing page takes three digits before the member's code, and four after it, off again.
   const query = new URLSearchParams({
-    userCode: digits(3) + ((await baseAuth.getUser())?.su?.userCode ?? '') + digits(4),
+    userCode: digits(3) + (user?.su?.userCode ?? '') + digits(4),
     orderId: DataControl.getValue('orderId'),
   })
-  await navigatorService.openH5?.(
-    `${landing}&${query}`,
-    userLevel === PLATINUM ? 'Torva白金客服' : '在线客服',
-  )
+  // An order brings the level along; without one the phone knows it.
+  const isPlatinum = Number(userLevel ?? user?.memberLevel) === PLATINUM
+  await navigatorService.openH5?.(`${landing}&${query}`, isPlatinum ? 'Torva白金客服' : '在线客服')
 }

@@ -7,6 +7,7 @@ import { Dialog, dialogText } from '@/qv/orderDetails/components/Dialog'
 import { getCancelConfirmExclusiveRewardSubline } from '@/qv/orderDetails/detail/actions/cancel'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
+import { additionOf } from '@/qv/orderDetails/model/status/appending'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { wasModified } from '@/qv/orderDetails/state/modifyOrder'
@@ -24,6 +25,7 @@ export function CancelFloat({ order, onPress, onClose }: CancelFloatProps) {
   const { cancelState, orderId, name } = order.orderStatus
   const isTooLate = cancelState === 'cannot'
   const reward = !isTooLate && getCancelConfirmExclusiveRewardSubline(order.orderExclusiveGift)
+  const addition = !isTooLate && additionOf(order.orderItemsData)
   const changeable = DataControl.getCurrentType() === '0' ? '地址、电话或备注' : '电话或备注'
 
   async function modify() {
@@ -48,14 +50,19 @@ export function CancelFloat({ order, onPress, onClose }: CancelFloatProps) {
       showClose
       style={styles.box}
     >
+      {addition && (
+        <Text style={dialogText}>
+          追加的{addition.itemCount}件餐品会<Text style={styles.strong}>一同取消并退款</Text>
+        </Text>
+      )}
       <Text style={dialogText}>{`${changeable}填错了？\n修改后立即生效，无需重新下单`}</Text>
       {reward && (
         <Text style={dialogText}>
-          保留订单，<Text style={styles.reward}>{reward}</Text>
+          保留订单，<Text style={styles.strong}>{reward}</Text>
         </Text>
       )}
     </Dialog>
   )
 }
 
-const styles = StyleSheet.create({ box: { paddingTop: rpx(64) }, reward: { color: KIT_RED } })
+const styles = StyleSheet.create({ box: { paddingTop: rpx(64) }, strong: { color: KIT_RED } })

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -15,6 +16,7 @@ const pen = { fill: 'none', strokeLinecap: 'round', strokeLinejoin: 'round' } as
 export function HeaderButtons({ isMuted }: { isMuted: boolean }) {
   const lines = { ...pen, stroke: isMuted ? '#666666' : '#222222' }
   const back = useOneAtATime(() => orderDetailSlots.goBack())
+  useBackAction(true, back)
   return (
     <>
       <Pressable role="button" aria-label="返回" onPress={back} style={styles.button}>

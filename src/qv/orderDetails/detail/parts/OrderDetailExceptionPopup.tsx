@@ -6,7 +6,6 @@ import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { DetailButton } from '@/qv/orderDetails/components/DetailButton'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
-import { PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
 import type { OrderStatus } from '@/qv/orderDetails/model/view'
 import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
 import picture from './noOrder.svg'
@@ -29,9 +28,7 @@ export function OrderDetailExceptionPopup({ status }: { status: OrderStatus }) {
       <View style={styles.buttons}>
         <DetailButton size="small" theme="white" text="联系客服" onClick={contact} style={styles.round} />
         {status.showRetryButton && <DetailButton size="small" text="点击刷新" onClick={retry} />}
-        {status.key === PAGE_KEYS.LOGIN_OVER && (
-          <DetailButton size="small" text="重新登录" onClick={signIn} />
-        )}
+        {status.signIn && <DetailButton size="small" text={status.signIn} onClick={signIn} />}
       </View>
     </View>
   )

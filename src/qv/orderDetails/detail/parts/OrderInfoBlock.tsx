@@ -3,7 +3,7 @@ import { rpx } from '@/common/base-core/metrics'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { hideDrActivityState } from '@/qv/orderDetails/model/status/keys'
-import { formatStampToDate } from '@/qv/orderDetails/model/times'
+import { dateOf } from '@/qv/orderDetails/model/times'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 
 /** When the customer wants the food, or has got it; no time for an order that will not come. */
@@ -11,7 +11,7 @@ function timeOf({ orderItemsData: { bookingDate, completeTime }, orderStatus: { 
   const type = DataControl.getCurrentType()
   if (type === '2' || hideDrActivityState.includes(key)) return
   const time = completeTime || bookingDate
-  return time ? formatStampToDate(time, 'YYYY.MM.DD hh:mm') : type === '0' && '尽快送达'
+  return time ? dateOf(time) : type === '0' && '尽快送达'
 }
 
 function rowsOf(order: ShownOrder) {

@@ -23,6 +23,7 @@ const hour = 3_600_000
 export function OrderStatusView({ order }: { order: ShownOrder }) {
   const { orderStatus, orderItemsData: record, sosQueue, nowTime } = order
   const { key, title, desc, deadline, appendDeadline, stateList = [], currentStep = 0 } = orderStatus
+  const type = DataControl.getCurrentType()
   const healthInfo = key === 8105 ? record.healthInfo : undefined
   return (
     <View style={[styles.card, cardShadow]}>
@@ -54,12 +55,8 @@ export function OrderStatusView({ order }: { order: ShownOrder }) {
         />
       )}
       <DeliveryRiderInfo healthInfo={healthInfo} />
-      {(isComing(key) || key === 9106) && <StorePictures pictures={order.storeImageArray} />}
-      <StoreAddressBox
-        type={DataControl.getCurrentType()}
-        isEnterPrise={isEnterpriseOrder(record)}
-        address={order.address}
-      />
+      {type === '1' && (isComing(key) || key === 9106) && <StorePictures pictures={order.storeImageArray} />}
+      <StoreAddressBox type={type} isEnterPrise={isEnterpriseOrder(record)} address={order.address} />
     </View>
   )
 }

@@ -8,11 +8,19 @@ import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { pictureOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
-import { formatStampToDate } from '@/qv/orderDetails/model/times'
+import { additionOf } from '@/qv/orderDetails/model/status/appending'
+import { cancelOrderState } from '@/qv/orderDetails/model/status/keys'
+import { dateOf } from '@/qv/orderDetails/model/times'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 
+function titleOf({ orderItemsData, orderStatus }: ShownOrder): string {
+  if (!cancelOrderState[0].includes(orderStatus.key ?? 0)) return '以下订单与本单合并配送'
+  return additionOf(orderItemsData) ? '以下追加的餐品已一同取消' : '本单追加在以下订单之后'
+}
+
 /** The other order that the same rider brings. */
-export function RelationOrderInfo({ order: { orderItemsData, cmsData } }: { order: ShownOrder }) {
+export function RelationOrderInfo({ order }: { order: ShownOrder }) {
+  const { orderItemsData, cmsData } = order
   const { relationOrderId: orderId, relationOrderInfo, storeCode } = orderItemsData
   const onChangeRelationOrder = useOneAtATime(() =>
     nav.redirectTo(ORDER_PAGES.DETAIL, { orderId, storeCode, type: '0' }),
@@ -21,8 +29,8 @@ export function RelationOrderInfo({ order: { orderItemsData, cmsData } }: { orde
   const { orderDate, items, itemCount } = relationOrderInfo
   return (
     <View style={[styles.card, cardShadow]}>
-      <Text style={styles.title}>以下订单与本单合并配送</Text>
-      <Text style={styles.date}>{formatStampToDate(orderDate, 'YYYY.MM.DD hh:mm')}下单</Text>
+      <Text style={styles.title}>{titleOf(order)}</Text>
+      <Text style={styles.date}>{dateOf(orderDate)}下单</Text>
       <View style={styles.row}>
         {items.slice(0, 3).map(({ imageName }, place) => (
           <QVNetImage

@@ -7,9 +7,9 @@ import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVSwiper } from '@/qv/common-components/common/swiper/QVSwiper'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { calculate_base_params, flush } from '@/qv/common-components/common/tracker/tracker'
-import { secondCouponCardPath } from '@/qv/orderDetails/model/constants'
 import type { SecondCoupon } from '@/qv/orderDetails/model/converters'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
+import { walletAt } from '@/qv/orderDetails/model/walletAt'
 import { receiveSecondCoupon } from '@/qv/orderDetails/state/sideBlocks'
 
 /** Coupons for the next order. */
@@ -39,7 +39,7 @@ function SecondCouponCard({ coupon, index }: { coupon: SecondCoupon; index: numb
   }
   const handleGet = useOneAtATime(async () => {
     flush(record)
-    if (isInWallet) await nav.navigateWithAction({ url: secondCouponCardPath.rn })
+    if (isInWallet) await nav.navigateWithAction({ url: walletAt(activityId) })
     else if (await receiveSecondCoupon(coupon)) oru.showToast(coupon.obtainMessage || '领取成功，已放入卡包')
   })
   return (

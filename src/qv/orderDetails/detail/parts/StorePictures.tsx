@@ -6,7 +6,6 @@ import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { LinearGradient } from '@/platform/components/LinearGradient'
-import { Unfolding } from '@/platform/components/Unfolding'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVSwiper } from '@/qv/common-components/common/swiper/QVSwiper'
@@ -41,8 +40,10 @@ const exposureOf = (index: number) =>
   })
 
 /** What the store looks like, for a customer who has to find it. */
-export function StorePictures({ pictures }: { pictures: string[] }) {
+export function StorePictures({ pictures }: { pictures?: string[] }) {
   const [isFull, setFull] = useState(false)
+  // They keep their place until they come: the dishes are being read by then.
+  if (!pictures) return <View style={[styles.frame, styles.small, styles.awaited]} />
   if (pictures.length === 0) return null
   const renderSwiperItem = (url: string, index: number) => (
     <ExView expInfo={exposureOf(index)} accessibilityLabel="查看餐厅照片" onClick={() => setFull(true)}>
@@ -50,17 +51,15 @@ export function StorePictures({ pictures }: { pictures: string[] }) {
     </ExView>
   )
   return (
-    <Unfolding>
-      <View style={styles.frame}>
-        <QVSwiper
-          dataArr={pictures}
-          swiperStyle={styles.small}
-          renderSwiperItem={renderSwiperItem}
-          renderPagination={renderPagination}
-        />
-        {isFull && <StoreImageModal dataArray={pictures} onClose={() => setFull(false)} />}
-      </View>
-    </Unfolding>
+    <View style={styles.frame}>
+      <QVSwiper
+        dataArr={pictures}
+        swiperStyle={styles.small}
+        renderSwiperItem={renderSwiperItem}
+        renderPagination={renderPagination}
+      />
+      {isFull && <StoreImageModal dataArray={pictures} onClose={() => setFull(false)} />}
+    </View>
   )
 }
 
@@ -91,6 +90,7 @@ function StoreImageModal({ dataArray, onClose }: { dataArray: string[]; onClose(
 const styles = StyleSheet.create({
   frame: { alignSelf: 'center', marginBottom: rpx(28), borderRadius: rpx(16), overflow: 'hidden' },
   small: { width: rpx(622), height: rpx(180) },
+  awaited: { backgroundColor: colors.page },
   large: { width: ypx(375), height: ypx(282) },
   dots: {
     position: 'absolute',

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { dealWithDigitalStateData } from '@/qv/orderDetails/model/progress/lineProgress'
-import { mergeOrderItems } from '@/qv/orderDetails/model/refunds/refundLines'
+import { getterFoodList, mergeOrderItems } from '@/qv/orderDetails/model/refunds/refundLines'
 import {
   changeLineCount,
   changeSubItem,
@@ -107,6 +107,18 @@ test('a gift is chosen with its dish, and lines that cannot be refunded still sa
   const final = { linkId: 'tea', refundQuantity: -1 }
   expect(dishes([line('1', final), line('2', final)])).toMatchObject([
     { quantity: 2, refundDescribe: '不可退' },
+  ])
+})
+
+test('a used coupon under a dish stays with the customer, though the dish can be given back', () => {
+  const coupon = { relationId: '1', specialProductFlag: '4' }
+  const items = dishes([line('1'), line('2', coupon), line('3', { relationId: '2' })])
+  const orderItems = ['1', '3'].map((id) => ({ id, confirmQuantity: 1 }))
+  const lines = getterFoodList(mergeOrderItems({ items, orderItems }))
+  expect(lines.map(({ id, confirmQuantity }) => [id, confirmQuantity])).toEqual([
+    ['1', 1],
+    ['2', 0],
+    ['3', 1],
   ])
 })
 

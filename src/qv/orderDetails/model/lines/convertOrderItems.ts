@@ -19,8 +19,9 @@ interface Options {
 }
 
 export function pictureOf(name: string | undefined, { cmsData }: Options): string {
-  if (!name) return ''
-  return /^(https?:)?\//.test(name) ? name : (cmsData?.picDomainOrderDetail?.value ?? '') + name
+  if (!name || /^(https?:)?\//.test(name)) return name ?? ''
+  const prefix = cmsData?.picDomainOrderDetail?.value
+  return prefix ? prefix + name : ''
 }
 
 function readLine(received: OrderLine, order: OrderRecord, options: Options): FoodLine {

@@ -24,15 +24,20 @@ export function attachFreeItems(received: FoodLine[]): FoodLine[] {
   const mains = lines.filter(
     (line) => !attachable.includes(line) || !lines.some((main) => main !== line && under(main, line)),
   )
-  return mains.map((main) => {
-    const attached = attachable.flatMap((line) => (line !== main && under(main, line)) || [])
+  /** With what came with it, and what came with that; each line is hung up once. */
+  function withGifts(main: FoodLine, loose: FoodLine[]): FoodLine {
+    const found = loose.filter((line) => line !== main && under(main, line))
+    if (found.length === 0) return main
+    const rest = loose.filter((line) => !found.includes(line))
+    const attached = found.map((line) => withGifts(under(main, line) ?? line, rest))
     const bringsCoupon = attached.some(({ isCoupon, isFreeItem }) => isCoupon && isFreeItem)
     return {
       ...main,
       freeItems: [...main.freeItems, ...attached],
       preferential_type: bringsCoupon ? 'present_coupon' : undefined,
     }
-  })
+  }
+  return mains.map((main) => withGifts(main, attachable))
 }
 
 /** Lines that share a discount as equals stand under the first of them. */

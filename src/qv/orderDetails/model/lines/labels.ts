@@ -37,7 +37,8 @@ export function groupOrderDiscountInfo(
     ...discount,
     items: discount.items.map((item) => {
       const line = lines.find(({ linkId }) => linkId === item.linkId)
-      return { ...item, primeTag: item.primeTag || getPrimeCouponTagLabel(line, usedPromotions) }
+      const discounted = { ...line, discountGuid: item.discountGuid ?? line?.discountGuid }
+      return { ...item, primeTag: item.primeTag || getPrimeCouponTagLabel(discounted, usedPromotions) }
     }),
   }))
   const pictured = [

@@ -19,7 +19,10 @@ export function getterFoodList(lines: FoodLine[], { remove_meal_items = false } 
       ? []
       : line.subItems.map((each) => ({ ...each, quantity: each.quantity * line.quantity }))),
   ]
-  return lines.flatMap((line) => [line, ...line.freeItems].flatMap(withComponents))
+  return lines.flatMap((line) => [
+    ...withComponents(line),
+    ...getterFoodList(line.freeItems, { remove_meal_items }),
+  ])
 }
 
 /** The lines with how many of each the service would take back. */
@@ -31,8 +34,9 @@ export function mergeOrderItems({
   orderItems: Refundable[]
 }): FoodLine[] {
   const answers = new Map(orderItems.map((answer) => [answer.id, answer]))
-  function confirmed(line: FoodLine): FoodLine {
-    const answer = answers.get((isCouponItem(line) && line.relationId) || line.id)
+  /** A coupon that stands alone goes with the line that it belongs to; a gift under a dish is asked about by itself. */
+  function confirmed(line: FoodLine, { isGift = false } = {}): FoodLine {
+    const answer = answers.get((!isGift && isCouponItem(line) && line.relationId) || line.id)
     const allowed = Math.max(0, answer?.confirmQuantity ?? 0)
     const isBogo = isBogoMeal(line)
     const confirmQuantity = isBogo ? line.quantity : allowed
@@ -45,10 +49,10 @@ export function mergeOrderItems({
         bogo_meal_coupon: isBogo && isCouponItem(item),
         confirmQuantity: item.quantity * (isCouponItem(item) ? allowed : confirmQuantity),
       })),
-      freeItems: line.freeItems.map(confirmed),
+      freeItems: line.freeItems.map((gift) => confirmed(gift, { isGift: true })),
     }
   }
-  return items.map(confirmed)
+  return items.map((line) => confirmed(line))
 }
 
 interface Described extends Partial<FoodLine> {

@@ -18,3 +18,7 @@ export function canAppendOrder(order: OrderRecord, now: number, config: AppendOr
   const inTime = order.bookingDate ? now <= deadline : now < deadline
   return storeAllows && inTime && appendableStatuses.includes(Number(order.status)) && !order.relationOrderId
 }
+
+/** What was added to this order. It was paid by itself, and is cancelled and refunded with the order. */
+export const additionOf = ({ relationType, relationOrderInfo }: OrderRecord) =>
+  relationType === 1 ? relationOrderInfo : undefined

@@ -119,8 +119,9 @@ export function failedStatus(
   }
 }
 
-export const loginOverStatus: OrderStatus = {
+export const loginOverStatus = ({ isGuest }: { isGuest: boolean }): OrderStatus => ({
   key: PAGE_KEYS.LOGIN_OVER,
-  title: '登录已失效',
-  desc: '请重新登录后查看订单',
-}
+  ...(isGuest
+    ? { title: '登录后查看订单', desc: '请登录下单时使用的账号', signIn: '立即登录' }
+    : { title: '登录已失效', desc: '请重新登录后查看订单', signIn: '重新登录' }),
+})

@@ -1,4 +1,5 @@
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
+import { additionOf } from '@/qv/orderDetails/model/status/appending'
 import {
   formatStampToDateWithIsToday as at,
   getMinutesFormTwoTime,
@@ -80,9 +81,10 @@ const over = (title: string, desc: Text): StatusRow => ({
   buttons: [[], ['contact', 'houseRed:1']],
 })
 const expired = over('超时已取消', '订单超时未支付，已自动取消')
-const cancelled = over('订单已取消', ({ order }) =>
-  order.fullRefundInfo ? '支付的款项将原路退回，请注意查收' : '期待您的再次光临',
-)
+const cancelled = over('订单已取消', ({ order }) => {
+  if (!order.fullRefundInfo) return '期待您的再次光临'
+  return `${additionOf(order) ? '追加的餐品已一同取消，' : ''}支付的款项将原路退回，请注意查收`
+})
 const failed = over('订单异常', '订单未能完成，已支付的款项将原路退回')
 
 const finished = (title: string, desc: Text): StatusRow => ({

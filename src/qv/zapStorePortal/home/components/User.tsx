@@ -7,6 +7,7 @@ import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
 import { Svg } from '@/platform/components/Svg'
+import { myOrders, ORDER_LIST } from '@/qv/newOrderList/myOrders'
 import type { Customer } from '@/qv/zapStorePortal/home/useCustomer'
 
 const drawings = {
@@ -24,11 +25,11 @@ const Sign = ({ type, size }: { type: keyof typeof drawings; size: number }): Re
 
 /** Who the customer is, and what is theirs: both need to know, so a guest signs in first. */
 export function User({ user }: { user: Customer }) {
-  const open = (page: string, event: string) => () => {
+  const open = (page: string, event: string, params?: object) => () => {
     if (user === undefined) return
     if (!user) return baseAuth.login()
     tracker.onClickEvent(event)
-    return nav.navigateTo(page)
+    return nav.navigateTo(page, params)
   }
   const phone = user?.su?.phone ?? user?.phone ?? ''
   const name = user
@@ -50,7 +51,7 @@ export function User({ user }: { user: Customer }) {
         <Sign type="wallet" size={22} />
         <Text style={styles.label}>卡包</Text>
       </ThrottleButton>
-      <ThrottleButton style={styles.entry} onClick={open('@/qv/newOrderList/home', 'zapportal_order')}>
+      <ThrottleButton style={styles.entry} onClick={open(ORDER_LIST, 'zapportal_order', myOrders)}>
         <Sign type="orders" size={22} />
         <Text style={styles.label}>订单</Text>
       </ThrottleButton>

@@ -18,7 +18,10 @@ import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { MenuBanner as MenuBannerRecord } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import { openMenuReceiveCouponCenter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/openReceiveCouponCenter'
-import { useCouponFlow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
+import {
+  explainCoupon,
+  useCouponFlow,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
 import {
   filterPointsActivityBannerByAB,
   getPointsABExperimentID,
@@ -67,7 +70,8 @@ export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean
   usePointsExposure(list)
 
   const flow = useCouponFlow({
-    texts: { used: '券已加入购物车', cancelled: '券已取消使用', idle: '抱歉！该优惠券暂不可用' },
+    texts: { used: '券已加入购物车', cancelled: '券已取消使用' },
+    onIdle: explainCoupon,
     asksToCancel: false,
     opensCart: true,
   })

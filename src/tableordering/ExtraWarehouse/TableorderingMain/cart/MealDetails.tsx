@@ -7,9 +7,10 @@ import type { MealItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableor
 /** What a set meal consists of. */
 export const MealDetails = ({ items }: { items: MealItem[] }) => (
   <View style={styles.box}>
-    {items.map(({ linkId, nameCn, quantity, condimentItems, specialRequirement, base, size }, place) => {
+    {items.map(({ linkId, nameCn, quantity, specialRequirement, ...made }, place) => {
+      const { condimentItems, base, size, frontExtend } = made
       const choices = getCartItemDescription({
-        ...{ condimentItems, base, size },
+        ...{ condimentItems, base, size, frontExtend },
         specialRequirement: specialRequirement ?? undefined,
       })
       return (

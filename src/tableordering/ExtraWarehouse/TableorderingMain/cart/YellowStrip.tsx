@@ -5,6 +5,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { parseTipTemplate } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
+import { vGoldBar } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
@@ -22,13 +23,21 @@ interface YellowStripProps {
   onLeave(): void
 }
 
-/** The band above the bar: what a little more would bring, and the way to it. */
+/** The band above the bar: what V-gold can take off, and from the first dish on what a little more would bring. */
 export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
   const levelTip = useAppSelector(({ orders }) => orders.menuCartLevelTip)
   const offers = useAppSelector(() => getSmallYellowStripText())
+  const vGold = useAppSelector(({ vjin }) => vGoldBar(vjin))
   const hasBubble = useAppSelector(({ coupon }) => Boolean(coupon.receiveCoupon.pendingCount))
   const hasDishes = useAppSelector(({ orders }) => Boolean(orders.order?.items.length))
   const isAboutLevel = isLevelTipUsable(levelTip)
+  const band = [styles.band, !isJoined && styles.rounded, hasBubble && styles.besideBubble]
+  if (vGold.length > 0)
+    return (
+      <View style={band}>
+        <Told offers={[vGold.map((content, place) => ({ content, isNumber: place % 2 === 1 }))]} />
+      </View>
+    )
   if (!hasDishes || !(isAboutLevel || offers)) return null
 
   const told = isAboutLevel
@@ -44,27 +53,31 @@ export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
   }
   return (
     <ExView
-      style={[styles.band, !isJoined && styles.rounded, hasBubble && styles.besideBubble]}
+      style={band}
       onExposure={() => newOnEvent('menu_yellowtips', { type: isAboutLevel ? 1 : 2 }, 'onExposeEvent')}
     >
       {isAboutLevel && levelTip.levelRemind && <Text style={styles.tag}>{levelTip.levelRemind}</Text>}
-      <View style={styles.line}>
-        {told.map((parts, offer) => (
-          <Text key={offer} numberOfLines={1} style={styles.text}>
-            {parts.map(({ content, isNumber }, place) => (
-              <Text key={place} style={isNumber && styles.number}>
-                {content}
-              </Text>
-            ))}
-          </Text>
-        ))}
-      </View>
+      <Told offers={told} />
       <Pressable accessibilityRole="button" style={styles.action} onPress={openSuggestions}>
         <Text style={styles.actionText}>去凑单</Text>
       </Pressable>
     </ExView>
   )
 }
+
+const Told = ({ offers }: { offers: { content: string; isNumber: boolean }[][] }) => (
+  <View style={styles.line}>
+    {offers.map((parts, offer) => (
+      <Text key={offer} numberOfLines={1} style={styles.text}>
+        {parts.map(({ content, isNumber }, place) => (
+          <Text key={place} style={isNumber && styles.number}>
+            {content}
+          </Text>
+        ))}
+      </Text>
+    ))}
+  </View>
+)
 
 const styles = StyleSheet.create({
   band: {

@@ -42,7 +42,8 @@ interface Portal {
 /** Whatever leads the menu's list somewhere: links, banners, coupons and other parts of the app. */
 export function MenuJumps({ control }: { control: MenuListControl }) {
   const flow = useCouponFlow({
-    texts: { used: '券已加入购物车', idle: '抱歉！该优惠券暂不可用' },
+    texts: { used: '券已加入购物车' },
+    onIdle: () => showToast('抱歉！该优惠券暂不可用'),
     opensCart: true,
   })
   useBroughtCoupon(flow.use)

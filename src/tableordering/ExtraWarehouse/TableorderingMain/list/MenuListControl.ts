@@ -5,7 +5,10 @@ import { optionIndexOf } from '@/qv/common-components/menu-list/geometry'
 import { MenuSelection } from '@/qv/common-components/menu-list/MenuSelection'
 import type { FilterChoice } from '@/qv/common-components/menu-list/menuSection'
 import type { MenuRow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import {
+  menuActions,
+  menuState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { PageMove } from '@/tableordering/ExtraWarehouse/TableorderingMain/header/PageMove'
 import type { ListedSection } from './sections'
 import { Twinkle, type TwinkleTarget } from './Twinkle'
@@ -121,7 +124,10 @@ export class MenuListControl {
   }
 
   /** A secondary class, in a header or in the column. */
-  rightChildrenClick = ({ item }: FilterChoice) => this.scrollByChildId(String(item.id))
+  rightChildrenClick = ({ item }: FilterChoice) => {
+    const isMarked = menuState().childrenClass?.childrenClassId === String(item.id)
+    return !isMarked && this.scrollByChildId(String(item.id))
+  }
 
   /** Who looks further down the column needs the room that the recommendations take. */
   onCategoryScroll = (isOnward: boolean) => {

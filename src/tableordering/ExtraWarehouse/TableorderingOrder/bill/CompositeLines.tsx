@@ -82,7 +82,7 @@ function SuperMealDealSubLine({ item, index, extra, imageIcon }: SubLineProps) {
     specialRequirement: extra.specialRequirement ?? undefined,
     base: extra.base,
     size: extra.size,
-    platType: extra.platType,
+    frontExtend: extra.frontExtend,
   }
   return <OrderFoodLine item={line} index={index} isGiveaway mark={kitMarks[imageIcon]} />
 }

@@ -43,9 +43,9 @@ function MealDetailsItem({ item, meal }: { item: MealItem; meal: CartItem }) {
         linkId === item.linkId && !emptyReport && sequenceId && sequnceID.startsWith(sequenceId),
     ),
   )
-  const { condimentItems, specialRequirement, base, size, platType } = item
+  const { condimentItems, specialRequirement, base, size, frontExtend } = item
   const details = getDishDetailsText({
-    ...{ condimentItems, base, size, platType },
+    ...{ condimentItems, base, size, frontExtend },
     specialRequirement: specialRequirement ?? undefined,
   })
   return (

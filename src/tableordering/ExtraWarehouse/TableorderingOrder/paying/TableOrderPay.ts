@@ -1,4 +1,6 @@
 import { layoutService } from '@/common/base-core/layoutService'
+import { store } from '@/common/base-core/store/store'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { discountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { getOrderStatus } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
@@ -57,6 +59,8 @@ export class TableOrderPay {
       tell('您还未点任何菜品', { text: '确认' })
       return false
     }
+    // Whoever comes back finds the whole menu.
+    store.dispatch(menuActions.updateTagsnumber(['0']))
     return true
   }
 

@@ -1,11 +1,13 @@
+import { baseAuth } from '@/common/auth/baseAuth'
 import type { ConfigPairs } from '@/common/base-core/env'
 import { register } from '@/common/base-core/moduleRegistry'
 import { knownDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 
-/** For services that know the customer as the table does. */
+/** For services that know the customer as the table does; it follows a login only later, so the phone is asked. */
 async function customGetUser() {
-  const { token = '', leaguerPhone = '', thirdId } = await knownDiner()
-  return { token, phone: leaguerPhone, wxlapp: { openid: thirdId ?? '' }, zuid: thirdId }
+  const [user, { thirdId }] = await Promise.all([baseAuth.getUser(), knownDiner()])
+  const phone = user?.su?.phone ?? user?.phone ?? ''
+  return { token: user?.token ?? '', phone, wxlapp: { openid: thirdId ?? '' }, zuid: thirdId }
 }
 
 export const CustomGetUser: Record<string, ConfigPairs> = { customGetUser: [['', customGetUser]] }

@@ -1,5 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
-import { expect, test, vi } from 'vitest'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
 import { OverlayRoot } from '@/platform/overlay'
 import {
   hideConfirm,
@@ -8,6 +8,8 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { getConfirmCountdownText, normalizeConfirmCountdown } from './countdown'
 import { drawFeedback } from './drawFeedback'
+
+afterEach(cleanup)
 
 test('a dialog is drawn while the state asks for it, and its countdown holds the button', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
@@ -35,15 +37,23 @@ test('dialogs wait for each other, and each closes only itself', async () => {
   const answers: string[] = []
   const question = (title: string) => ({
     title,
-    opts: [{ text: `好，${title}`, onClick: () => (hideConfirm(), answers.push(title)) }],
+    opts: [
+      {
+        text: `答${title}`,
+        onClick() {
+          hideConfirm()
+          answers.push(title)
+        },
+      },
+    ],
   })
   const [first, second, third] = ['第一', '第二', '第三'].map(question)
   act(() => [first, second, third].forEach(showConfirm))
   act(() => hideConfirm(second))
-  fireEvent.click(await screen.findByText('好，第一'))
+  fireEvent.click(await screen.findByText('答第一'))
   // The second of two quick taps is not meant for the next dialog.
   expect(screen.queryByText('第三')).toBeNull()
-  fireEvent.click(await screen.findByText('好，第三'))
+  fireEvent.click(await screen.findByText('答第三'))
   expect(answers).toEqual(['第一', '第三'])
   vi.useRealTimers()
 })

@@ -19,10 +19,11 @@ interface Failed {
 let waiting: Failed[] = []
 let stopWatching: (() => void) | undefined
 let shown: ConfirmParams | undefined
-/** By address. */
+/** By address, until the diner leaves. */
 const requestFailedCount = new Map<string, number>()
 
-const forgetFailures = (address: string) => void requestFailedCount.delete(address)
+export const countFailure = (address: string) =>
+  void requestFailedCount.set(address, (requestFailedCount.get(address) ?? 0) + 1)
 
 /** A further request that fails joins the question that stands already. */
 function show(params: ConfirmParams) {
@@ -90,11 +91,8 @@ export async function untilAnswered<Reply>(
 ): Promise<Reply> {
   for (let next = send; ; next = sendAgain) {
     try {
-      const reply = await next()
-      forgetFailures(address)
-      return reply
+      return await next()
     } catch (error) {
-      requestFailedCount.set(address, (requestFailedCount.get(address) ?? 0) + 1)
       await new Promise<void>((resolve, reject) => {
         waiting.push({ address, again: resolve, giveUp: () => reject(error) })
         void ask()

@@ -15,7 +15,7 @@ import {
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { getCodeMes, isToldInDialog } from './codeNotices'
 import { bodyOf, completedFields, type Fields, headersOf } from './fields'
-import { untilAnswered } from './networkDialog'
+import { countFailure, untilAnswered } from './networkDialog'
 import { requestTimeout } from './requestTimeout'
 import { throughRiskCheck } from './riskCheck'
 import { tellCode } from './tellCode'
@@ -69,6 +69,7 @@ export async function tableRequest<Key extends TableCall>({
       if (typeof reply?.code !== 'number') throw new Error('The reply is none of the table service.')
       return reply
     } catch (error) {
+      countFailure(url)
       if (reporter) Reporter.insert({ apiPath, error: String(error) }, Reporter.REQUEST)
       throw error
     } finally {

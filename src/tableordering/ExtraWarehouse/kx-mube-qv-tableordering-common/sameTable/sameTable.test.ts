@@ -44,9 +44,11 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
+const dishes = { items: [{}] as TableOrder['items'] }
 const buying = { buyPrimeCards: [{ userCode: 'ann', cardPrice: 1, cardRealPrice: 1 }] }
 test.each([
-  ['on the menu it is only announced', tablePages.menu, {}, 0],
+  ['on the menu it is only announced', tablePages.menu, dishes, 0],
+  ['but an empty cart could neither be opened nor paid', tablePages.menu, {}, 1],
   ['on the confirm page the order is loaded', tablePages.confirmOrder, {}, 1],
   ['a bill stays under the diner’s eyes', tablePages.settlement, {}, 0],
   ['a bill with the own card is loaded', tablePages.settlement, buying, 1],
@@ -65,6 +67,14 @@ test('who has ordered is said in the words of the page', () => {
   page.mockReturnValue(tablePages.confirmOrder)
   hear(TABLE_MESSAGE.ORDERED)
   expect(news().map(({ message }) => message)).toEqual(['同桌已下单，请刷新购物车', '同桌已下单，请刷新订单'])
+})
+
+test('the same member’s other phone is heard', () => {
+  page.mockReturnValue(tablePages.menu)
+  hear(TABLE_MESSAGE.ADD_DISH, { whoSend: 'ann', orderSnapId: 1 })
+  expect(news()).toEqual([])
+  hear(TABLE_MESSAGE.ADD_DISH, { whoSend: 'ann', orderSnapId: 2 })
+  expect(news()).toHaveLength(1)
 })
 
 test('one’s own messages and what is none change nothing', () => {

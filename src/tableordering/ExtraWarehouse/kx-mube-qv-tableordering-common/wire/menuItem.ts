@@ -39,6 +39,8 @@ export interface MenuItemAttributes {
   Test_Dish?: string
   /** From "1", a little hot, to "3". */
   Choose_Spiciness?: string
+  /** Path of the small picture behind its name, such as a chilli. */
+  attrTag?: string
   /** "Y" when it is filled up again for nothing. */
   Free_Refill?: string
   /** An id, "|||" and a name; the id "000" is none. */

@@ -166,7 +166,7 @@ export interface MealItem {
   /** What was chosen about it, as a line of its own has it. */
   base?: TableOrderItem['base']
   size?: TableOrderItem['size']
-  platType?: TableOrderItem['platType']
+  frontExtend?: string
   /** The round before an add-on or gift was moved to a round of its own. */
   _origRoundId?: string
 }

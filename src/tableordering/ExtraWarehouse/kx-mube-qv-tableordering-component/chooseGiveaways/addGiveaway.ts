@@ -20,8 +20,8 @@ export const isMadeFirst = (food: GiveawayFood) =>
 export async function addGiveaway(
   food: GiveawayFood,
   coupon: PreparedCoupon,
-  add: (entry: GiveawayEntry) => void,
-): Promise<void> {
+  add: (entry: GiveawayEntry) => unknown,
+): Promise<unknown> {
   const { selectList: _selectList, ...plain } = food
   const entry: GiveawayEntry = {
     ...plain,

@@ -8,7 +8,10 @@ import {
   chooseFoodCoupon,
   drainageTarget,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponEngine'
-import type { PreparedCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
+import type {
+  CouponFood,
+  PreparedCoupon,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
 import type { CouponKind } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponRequest'
 import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
 import {
@@ -16,24 +19,45 @@ import {
   getCouponList,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
 import { getCouponExtandObj } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
+import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import {
   hideConfirm,
   showConfirm,
   showToast,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import {
+  addGiveaway,
+  isMadeFirst,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGiveaways/addGiveaway'
 import { ChooseGiveaways } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGiveaways/ChooseGiveaways'
+import type { GiveawayEntry } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/chooseGiveaways/giveaways'
 import type { ShownCoupon } from './couponCard'
 
 interface CouponFlowOptions {
   useType?: CouponKind
-  /** What is said when a coupon is on the order, when it is off again, and where no row says why it cannot be used. */
-  texts?: { used: string; cancelled?: string; idle?: string }
+  /** What is said when a coupon is on the order, and when it is off again. */
+  texts?: { used: string; cancelled?: string }
+  /** It cannot be used now, and there is no row that says why. */
+  onIdle?(coupon: ShownCoupon): void
   /** The cart shows what a coupon has brought. */
   opensCart?: boolean
   /** Off: a coupon is taken off without a question. */
   asksToCancel?: boolean
   /** The order has another set of coupons now. */
   onChanged?(): void
+}
+
+/** Of a coupon for one dish that has to be made first, that dish: a list of dishes would hold nothing else. */
+function onlyDish({ promotion: { conditionItems, items } }: PreparedCoupon): CouponFood | undefined {
+  const [dish, ...others] = [...conditionItems, ...items].filter(({ available }) => available)
+  return others.length === 0 && dish?.maxSelectCount === 1 && isMadeFirst(dish) ? dish : undefined
+}
+
+const withDish = (coupon: PreparedCoupon, dish: GiveawayEntry) => {
+  const isReduced = coupon.promotion.items.length === 1
+  return { coupon, item: isReduced ? [dish] : [], conditionItem: isReduced ? [] : [dish] }
 }
 
 /** From the tap on a coupon to the order with or without it. `chooser` is to be drawn: the choice of its dishes. */
@@ -57,18 +81,21 @@ export function useCouponFlow(given: CouponFlowOptions) {
       void getCouponList()
       changed(options.current.texts?.cancelled)
     }
+    async function useWith(payload: Parameters<typeof chooseFoodCoupon>[0]) {
+      const isUsed = await chooseFoodCoupon(payload, options.current.useType)
+      if (isUsed) used()
+      return isUsed
+    }
     return {
+      useWith,
       async use(coupon: ShownCoupon) {
         const outcome = await checkCoupon(coupon, options.current.useType)
-        const { idle } = options.current.texts ?? {}
-        if (outcome?.state === 'idle' && idle) showToast(idle)
+        if (outcome?.state === 'idle') options.current.onIdle?.(coupon)
         if (outcome?.state === 'used') used()
-        if (outcome?.state === 'choose') setChoosing(outcome.coupon)
-      },
-      async useWith(payload: Parameters<typeof chooseFoodCoupon>[0]) {
-        const isUsed = await chooseFoodCoupon(payload, options.current.useType)
-        if (isUsed) used()
-        return isUsed
+        if (outcome?.state !== 'choose') return
+        const dish = onlyDish(outcome.coupon)
+        if (dish) await addGiveaway(dish, outcome.coupon, (made) => useWith(withDish(outcome.coupon, made)))
+        else setChoosing(outcome.coupon)
       },
       cancel(coupon: ShownCoupon) {
         if (options.current.asksToCancel === false) return void takeOff(coupon)
@@ -95,6 +122,14 @@ export function useCouponFlow(given: CouponFlowOptions) {
     />
   )
   return { ...actions, chooser }
+}
+
+/** Where one pays first, the discount centre shows a coupon that cannot be used, with the reason. */
+export function explainCoupon({ couponCode }: ShownCoupon) {
+  if (!paysFirst(tableOrder())) return showToast('抱歉！该优惠券暂不可用')
+  store.dispatch(couponActions.updateIsMenuCoupon(true))
+  store.dispatch(couponActions.updateBundleCouponCode(couponCode))
+  store.dispatch(vjinActions.showDiscountCenter(true))
 }
 
 /** The menu goes to the class that the coupon leads to, as soon as it is in view. */

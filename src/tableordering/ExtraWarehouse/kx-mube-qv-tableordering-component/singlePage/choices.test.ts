@@ -42,7 +42,7 @@ beforeEach(() => void writeFavourite(storageKey({ linkId: 'dish' })))
 
 test.each([
   ['one of two that leave no choice', sauces(2, 2, ['salt', 'oil']), [], 'salt*1 oil*1'],
-  ['two of a single one', sauces(2, 2, ['salt']), [], 'salt*2'],
+  ['two of a single one', sauces(2, 2, ['salt']), [], 'salt*1 salt*1'],
   ['the usual one', sauces(1, 1, ['salt', 'oil'], { isDefault: 'true' }), [], 'salt*1'],
   ['another instead of the first', sauces(1, 1, ['salt', 'oil']), ['salt', 'oil', 'oil'], 'oil*1'],
   ['no third of two', sauces(0, 2, ['salt', 'oil', 'soy']), ['salt', 'oil', 'soy'], 'salt*1 oil*1'],

@@ -1,7 +1,10 @@
 import { sumOf } from '@/common/base-core/number'
 import { countIn, extrasIn, type SelectEntry, type SelectMap } from '@/qv/product-detail/customise/selection'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
+import {
+  getImageUrl,
+  getMenuItemImageS,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import type {
   DosingGroup,
   TableMenuItem,
@@ -14,6 +17,10 @@ export interface ChoiceItem {
   id: string
   linkId: string
   name: string
+  /** With the blank at which its card breaks the name. */
+  cardName: string
+  /** The small picture behind the name. */
+  attrTag: string
   picture: string
   price: number
   soldOut: boolean
@@ -50,6 +57,8 @@ const itemOf = (key: string, item: TableMenuItem): ChoiceItem => ({
   id: `${key}_${item.linkId}`,
   linkId: item.linkId,
   name: getSingleShowName(item),
+  cardName: item.tdKeyExtAttributeValues?.showName || getSingleShowName(item),
+  attrTag: getImageUrl(item.tdKeyExtAttributeValues?.attrTag),
   picture: getMenuItemImageS(item),
   price: item.price ?? 0,
   soldOut: item.operateType === 1,

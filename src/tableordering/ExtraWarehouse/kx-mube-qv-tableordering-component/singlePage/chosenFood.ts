@@ -14,13 +14,12 @@ export interface ChosenFood extends TableMenuItem {
   specialRequirement?: string
 }
 
-const condimentOf = ({ item, extra }: ChosenUnits): Condiment => ({
-  linkId: item.linkId,
-  nameCn: item.name,
-  quantity: extra,
-  roundId: item.roundId,
-  price: item.price,
-})
+/** What comes with the dish in any case is named piece by piece. */
+function condimentsOf({ group, item, extra }: ChosenUnits): Condiment[] {
+  const { linkId, name: nameCn, roundId, price } = item
+  const [times, quantity] = group.isContained ? [extra, 1] : [1, extra]
+  return Array.from({ length: times }, () => ({ linkId, nameCn, quantity, roundId, price }))
+}
 
 export interface Choice {
   group: SpecGroup
@@ -32,7 +31,7 @@ export interface Choice {
 
 export function chosenFood({ group, food, groups, selection, quantity }: Choice): ChosenFood {
   const chosen = chosenUnits(selection, groups)
-  const condiments = chosen.filter(({ group }) => group.kind !== 'wish').map(condimentOf)
+  const condiments = chosen.filter(({ group }) => group.kind !== 'wish').flatMap(condimentsOf)
   const wishes = chosen
     .filter(({ group }) => group.kind === 'wish')
     .map(({ item: { seqId, name, linkId } }) => `${seqId}:${name}:${linkId}`)

@@ -52,6 +52,7 @@ export function ReminderEntry({ card }: { card: CardLook }) {
             { top: rpx(BUTTON_TOP - top) },
             entry.subscribed ? [styles.subscribed, { borderColor: color }] : { backgroundColor: color },
             !entry.subscribed && !entry.centerContent && styles.fromLeft,
+            entry.pending && styles.pending,
           ]}
         >
           {entry.subscribed && (
@@ -91,6 +92,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(20),
     overflow: 'hidden',
   },
+  pending: { opacity: 0.7 },
   fromLeft: { justifyContent: 'flex-start', paddingLeft: rpx(16) },
   subscribed: { borderWidth: rpx(1), backgroundColor: colors.surface },
   text: { fontSize: rpx(22), fontWeight: '600', color: '#fff' },

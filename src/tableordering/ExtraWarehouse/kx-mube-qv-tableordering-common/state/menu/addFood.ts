@@ -16,6 +16,7 @@ import {
   diner,
   globalActions,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
@@ -26,6 +27,12 @@ import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { getQueryMenuData } from './loadMenu'
 import { addTakeOneFn } from './recommendations'
 import { menuActions, menuState, type SelectedFood } from './slice'
+
+/** From the first dish on, the strip above the cart speaks of the order instead of V-gold. */
+function changeSelection(units: SelectedFood[]) {
+  store.dispatch(menuActions.updateSelectedFoodList(units))
+  store.dispatch(vjinActions.setYellowbarFlag(false))
+}
 
 /** The product's new units, counted before the server has answered. A refusal puts the counts back. */
 function countAhead(line: NewLine, product: TableMenuItem) {
@@ -42,7 +49,7 @@ function countAhead(line: NewLine, product: TableMenuItem) {
     currentPopMakeUpFlag: GlobalData.currentPopMakeUpFlag,
   }
   const more = Array.from({ length: line.quantity }, () => unit)
-  store.dispatch(menuActions.updateSelectedFoodList([...menuState().selectedFoodList, ...more]))
+  changeSelection([...menuState().selectedFoodList, ...more])
 }
 
 /** Adds what was made or chosen. True when the table's order has it. */
@@ -123,8 +130,7 @@ export async function menuMinusButtonClick(
   // Fewer than the least cannot be ordered, so the rest of them goes at once.
   const removed =
     minQty > 1 && count() < minQty ? [unit, ...others.filter(({ itemId }) => itemId === unit.itemId)] : [unit]
-  const left = menuState().selectedFoodList.filter((each) => !removed.includes(each))
-  store.dispatch(menuActions.updateSelectedFoodList(left))
+  changeSelection(menuState().selectedFoodList.filter((each) => !removed.includes(each)))
   const line = lineOf({ ...product, linkId: unit.linkId }, { quantity: -removed.length })
   const reply = await changeCart([{ ...line, itemId: unit.itemId }])
   if (reply.code === 0 && minQty > 1 && count() <= minQty)

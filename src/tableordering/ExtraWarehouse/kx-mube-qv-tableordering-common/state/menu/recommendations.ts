@@ -1,10 +1,12 @@
 import { store } from '@/common/base-core/store/store'
+import { dayOf } from '@/common/base-core/utilities/clock'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import {
   menuData,
   productOf,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import type { AiMenuConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuSettings'
 import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
 import { isOrderable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
@@ -14,6 +16,7 @@ import {
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import { TableStorage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
 import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuActions, menuState } from './slice'
@@ -70,6 +73,18 @@ export const getAiShowButton = oneAtATime(async (): Promise<TableMenuItem | unde
   store.dispatch(menuActions.updateAiMenuFood(food))
   return food
 })
+
+const SHOWN_KEY = 'aiMenuShown'
+
+/** Shows it, unless the phone has seen enough of them today. */
+export async function offerAiMenuFood({ channelSideDailyShowCnt: most }: AiMenuConfig) {
+  const today = dayOf(Date.now())
+  const shown = await TableStorage.getStorage<{ day: string; times: number }>(SHOWN_KEY)
+  const times = shown?.day === today ? shown.times : 0
+  if (times >= most || !(await getAiShowButton())) return
+  void TableStorage.setStorage(SHOWN_KEY, { day: today, times: times + 1 })
+  store.dispatch(menuActions.updateMenu({ aiMenuShow: true }))
+}
 
 const NEIGHBOURS = 3
 

@@ -99,6 +99,14 @@ interface OpenedMeal {
   onConfirm?(line: TableMenuItem): unknown
 }
 
+/** Addresses of a store's own pictures. */
+export interface DinnerSkin {
+  /** Flies into the cart in the place of the dish. */
+  add_food_animation_gif?: string
+  /** Lies over the menu, once a day. */
+  menu_cat_down?: string
+}
+
 /** The menu, with what its page, search, cart and settlement share. */
 export interface TableMenuState {
   /** Rises with each menu that is loaded; its records are in `menuData`. */
@@ -117,8 +125,7 @@ export interface TableMenuState {
   bannerImgUrls: MenuBanner[]
   topBanner: MenuBanner[]
   bannerJump: BannerJump
-  /** The second is shown over the menu, once a day. */
-  dinnerSkin: { add_food_animation_gif?: string; menu_cat_down?: string }
+  dinnerSkin: DinnerSkin
 
   /** Each asks a page to open its cart. */
   autoOpenCartFlag: boolean

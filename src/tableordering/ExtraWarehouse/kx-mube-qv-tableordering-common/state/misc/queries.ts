@@ -27,7 +27,7 @@ import type {
   Notice,
   ProductTip,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
-import { loadMenuContent } from './menuContent'
+import { loadDinnerSkin, loadMenuContent } from './menuContent'
 import { frontendSettings, miscActions, miscState, type PointActivityBanner } from './slice'
 
 /** What the menu shows beside its dishes. All of it follows once the menu stands, and the menu does without it. */
@@ -131,7 +131,7 @@ export async function queryUserData() {
   const { vgoldInfo, couponCount } = reply.data
   store.dispatch(miscActions.updateMisc({ userData: reply.data }))
   takeCouponCount(couponCount)
-  if (vgoldInfo) takeVInfo(vgoldInfo)
+  if (vgoldInfo) takeVInfo(vgoldInfo, { withMenu: true })
   void calculatePromotion({ firstFromUserData: true })
 }
 
@@ -158,6 +158,7 @@ export function loadMenuOrnaments(which: 'all' | 'missing' = 'all') {
     which === 'all' && refreshTierUpgradeOrRetainEnabled(),
     // The table's entry has asked for it already, and may have got no answer.
     !menuContent && loadMenuContent().catch((error) => console.warn('loadMenuContent', error)),
+    which === 'all' && loadDinnerSkin().catch((error) => console.warn('loadDinnerSkin', error)),
     isMember && isWanted(userData) && queryVGoldAndCouponList({ showLoading: false }),
   ])
 }

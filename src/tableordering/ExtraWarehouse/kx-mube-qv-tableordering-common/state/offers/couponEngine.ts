@@ -1,9 +1,6 @@
 import { oneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  isOnPage,
-  pageFlag,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -30,6 +27,7 @@ import { type ChosenForCoupon, type CouponKind, couponRequest } from './couponRe
 import { couponState } from './couponSlice'
 import { getCouponList, queryCouponDetail } from './coupons'
 import { type CouponView, getUseCoupon } from './couponView'
+import { couponPage, isForServed } from './served'
 
 /**
  * From a tapped coupon to the order that has it, for every page of the table: the server is asked whether the diner
@@ -40,7 +38,7 @@ import { type CouponView, getUseCoupon } from './couponView'
 export async function chooseFoodCoupon(
   chosen: ChosenForCoupon,
   useType: CouponKind = 1,
-  frontPage: 0 | 1 = pageFlag(),
+  frontPage = couponPage(),
 ): Promise<boolean> {
   const { code } = await changeOrder(Api.usePromotion, { ...couponRequest(chosen, useType), frontPage })
   void getCouponList()
@@ -127,9 +125,6 @@ async function prepared(coupon: CouponView): Promise<PreparedCoupon | null> {
   return ready
 }
 
-/** On the bill of a table that pays later the dishes are there already: the server finds them. */
-const isForServed = () => isOnPage('settlement') && !paysFirst(tableOrder())
-
 /** A tap on a coupon. */
 export const checkCoupon = oneAtATime(
   async (coupon: CouponView, useType: CouponKind = 1): Promise<CouponOutcome> => {
@@ -138,6 +133,7 @@ export const checkCoupon = oneAtATime(
     if (hasMutex || (max !== -1 && count >= max) || !promotion?.available) return { state: 'idle' }
     if (!paysFirst(tableOrder()) && promotion.available === 2 && !(await agreesToLoss())) return refused
     if (!(await isHeldStill(coupon))) return refused
+    // The dishes are there already: the server finds them.
     if (isForServed())
       return (await chooseFoodCoupon({ coupon, item: [], conditionItem: [] }, useType))
         ? { state: 'used' }

@@ -1,4 +1,3 @@
-import { pageFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import type {
   CouponPromotion,
   CouponRoundLine,
@@ -6,6 +5,7 @@ import type {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import type { CouponLine } from './couponFoods'
 import type { CouponView } from './couponView'
+import { couponPage } from './served'
 
 export interface ChosenForCoupon {
   coupon: Pick<CouponView, 'couponCode' | 'realCouponCode' | 'needBookCoupon'> & {
@@ -63,7 +63,7 @@ export function couponRequest(
     promotionCode: coupon.realCouponCode,
     useCount: 1,
     useType,
-    frontPage: pageFlag(),
+    frontPage: couponPage(),
     validPromotionType: 0,
     couponCode: coupon.couponCode,
     needBookCoupon: coupon.needBookCoupon === 1 ? 1 : 0,

@@ -31,6 +31,7 @@ import { showClaimGroups } from './claimGroups'
 import { queryCouponActivityRule } from './couponActivityRule'
 import { couponActions, couponState } from './couponSlice'
 import { type CouponView, couponView } from './couponView'
+import { couponPage } from './served'
 
 const quiet = { showLoading: false, confirm: false }
 
@@ -70,7 +71,7 @@ export async function getCouponList(
   const isNewest = lists.ask()
   const reply = await tableRequest({
     url: Api.queryAvailableCounpons,
-    param: { ...asked(), promotionsCouponType: listType(), frontPage: pageFlag(), ...param },
+    param: { ...asked(), promotionsCouponType: listType(), frontPage: couponPage(), ...param },
     ...(isAwaited ? {} : quiet),
   }).catch((error) => void console.warn('getCouponList', error))
   if (reply?.code !== 0 || !reply.data) return
@@ -120,7 +121,7 @@ export async function cancelCoupon({ realCouponCode }: Pick<CouponView, 'realCou
   const reply = await changeOrder(Api.cancelPromotion, {
     couponCode: realCouponCode,
     dayPartIds: tableOrder()?.store?.dayParts ?? [],
-    frontPage: pageFlag(),
+    frontPage: couponPage(),
   })
   if (isOnPage('settlement')) offerSlots.checkQueryAvailable?.()
   return reply

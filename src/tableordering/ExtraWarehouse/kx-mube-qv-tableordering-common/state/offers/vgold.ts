@@ -35,19 +35,21 @@ const quiet = { showLoading: false, confirm: false }
 /** V-gold can be chosen, or a reason is given why not. */
 const SHOWN = [1, 3, 4]
 
-/** What the menu says of the diner's V-gold, in its yellow strip. */
-export function takeVInfo({ info, limitedInfo }: VGoldInfo) {
+/**
+ * What the menu says of the diner's V-gold, in its yellow strip. V-gold that cannot be used is not told of; of what
+ * comes with the menu, the restaurant's red text stays even then.
+ */
+export function takeVInfo({ info, limitedInfo }: VGoldInfo, { withMenu = false } = {}) {
   const { redYellowBar, yellowbar = '', vgoldAvailable } = limitedInfo ?? {}
-  const bar = redYellowBar || yellowbar
   const isUsable = vgoldAvailable === undefined || Number(vgoldAvailable) === 1
+  const bar = redYellowBar || (withMenu && !isUsable ? '' : yellowbar)
+  const told = withMenu || isUsable ? bar : ''
   store.dispatch(
     vjinActions.updateVjin({
       vInfo: info ?? null,
-      ...(bar && {
-        yellowbarList: isUsable ? bar.split('@') : [],
-        yellowbarDiscountList: isUsable ? bar.replaceAll('@', '').split(/(\d+)/) : [],
-        yellowbarFlag: vjinState().yellowbarFlag ?? true,
-      }),
+      yellowbarList: told.split('@'),
+      yellowbarDiscountList: bar.replaceAll('@', '').split(/(\d+)/),
+      ...(bar && { yellowbarFlag: vjinState().yellowbarFlag ?? true }),
     }),
   )
 }
@@ -71,7 +73,7 @@ function standingOf({
   vgoldAvailable,
   disabledReason = '',
 }: VGoldRules): VGoldStanding {
-  const hasReason = ['3', '4'].includes(String(vgoldAvailable))
+  const hasReason = vgoldAvailable === '3' || vgoldAvailable === '4'
   const why = hasReason ? disabledReason : msg.replaceAll('#', '')
   return { balance, vStatus: status, vgoldAvailable, vMsg: status === 1 ? msg : why }
 }

@@ -114,3 +114,9 @@ export const vjinActions = tableSlice({
 })
 
 export const vjinState = () => store.getState().vjin
+
+const none: string[] = []
+
+/** What the strip tells of V-gold, every second part of it an amount; nothing once a dish was chosen. */
+export const vGoldBar = ({ yellowbarFlag, yellowbarList }: VjinState = vjinState()) =>
+  yellowbarFlag && yellowbarList.some(Boolean) ? yellowbarList : none

@@ -21,10 +21,15 @@ interface CondimentsItemsProps {
   index: number
 }
 
-/** The part before the first blank on one line, the rest below; a long word is cut after six characters. */
-export function splitFoodNameLines(name: string): [string, string] {
-  const [first, ...rest] = name.trim().split(/\s+/)
-  return rest.length > 0 ? [first, rest.join('')] : [name.slice(0, 6), name.slice(6)]
+/** From so many characters on, the first line has no room for the tag. */
+const FULL_LINE = 5
+
+/** What stands before the first blank, and the rest below; a long word is cut after six characters. */
+export function splitFoodNameLines({ cardName, attrTag }: Pick<ChoiceItem, 'cardName' | 'attrTag'>) {
+  const [, head, rest] = /^(\S+)\s+(.+)$/s.exec(cardName.trim()) ?? []
+  const texts = head ? [head, rest] : [cardName.slice(0, 6), cardName.slice(6)]
+  const tagged = texts[1] || texts[0].length >= FULL_LINE ? 1 : 0
+  return texts.map((text, line) => ({ text, tag: line === tagged ? attrTag : '' }))
 }
 
 /** Toppings have lower cards than what has to be chosen; three of either stand in a row. */
@@ -40,7 +45,6 @@ export function CondimentsItems({ page, group, item, index }: CondimentsItemsPro
   const isChosen = count > 0
   const hasStepper = item.most > 1 && !group.isContained
   const primary = ThemeColorManager.getPrimaryColor()
-  const [first, second] = splitFoodNameLines(item.name)
   const look = [styles.card, getStyles(index, group), isChosen && { borderColor: primary }]
   const body = (
     <>
@@ -49,12 +53,14 @@ export function CondimentsItems({ page, group, item, index }: CondimentsItemsPro
         mode="aspectFill"
         style={group.least === 0 ? styles.small : styles.picture}
       />
-      <Text numberOfLines={1} style={styles.name}>
-        {first}
-      </Text>
-      <Text numberOfLines={1} style={styles.name}>
-        {second}
-      </Text>
+      {splitFoodNameLines(item).map(({ text, tag }, line) => (
+        <View key={line} style={styles.line}>
+          <Text numberOfLines={1} style={styles.name}>
+            {text}
+          </Text>
+          {!!tag && <QVNetImage src={tag} mode="aspectFit" style={styles.tag} />}
+        </View>
+      ))}
       <View style={styles.foot}>
         <Text style={[styles.price, { color: primary }]}>
           {item.price > 0 ? `+¥${yuan(item.price)}` : ''}
@@ -125,7 +131,9 @@ const styles = StyleSheet.create({
   middle: { marginHorizontal: rpx(12) },
   picture: { alignSelf: 'center', width: ypx(97), height: ypx(97), borderRadius: ypx(6) },
   small: { alignSelf: 'center', width: ypx(74), height: ypx(74), borderRadius: ypx(6) },
-  name: { fontSize: rpx(26), lineHeight: rpx(34), fontWeight: '500', color: '#111' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: rpx(4), height: rpx(34) },
+  name: { flexShrink: 1, fontSize: rpx(26), lineHeight: rpx(34), fontWeight: '500', color: '#111' },
+  tag: { width: rpx(26), height: rpx(26) },
   foot: {
     flexDirection: 'row',
     alignItems: 'center',
