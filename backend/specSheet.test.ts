@@ -3,6 +3,7 @@ import { sumOf } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { priceLabelsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/priceLabels'
 import { readMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/readMenu'
 import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
@@ -15,10 +16,7 @@ import {
   unfinishedGroup,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/choices'
 import { chosenFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
-import {
-  footerPrice,
-  priceLabelsOf,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/footerPrice'
+import { footerPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/footerPrice'
 import {
   afterChoice,
   afterSpecClick,

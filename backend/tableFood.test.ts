@@ -35,12 +35,13 @@ vi.mock('@/common/network/ab/getAbTest', () => ({ getAbTest: async () => ({ vers
 let backend = createBackend()
 connectApp(server, () => backend)
 vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue({ deviceId: 'ann' } as never)
-vi.spyOn(baseAuth, 'getUser').mockResolvedValue(null)
+const getUser = vi.spyOn(baseAuth, 'getUser').mockResolvedValue(null)
 vi.spyOn(nav, 'navigateTo').mockResolvedValue(undefined as never)
 vi.stubGlobal('navigator', { onLine: true })
 for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {})
 
 beforeEach(async () => {
+  getUser.mockResolvedValue(null)
   leaveTable()
   endVisit()
   await backend.close()
@@ -136,6 +137,19 @@ async function openMeal(linkId: string) {
   })
   return page
 }
+
+test('who holds the card reads its price for a set meal, and pays it', async () => {
+  const { token, member } = backend.model.signIn('13800000001').session
+  getUser.mockResolvedValue({ token, su: { userCode: member.userCode, id: member.userCode } })
+  leaveTable()
+  await orderStep({ p: 'sha001_A01', storecode: 'sha001' })
+  await getQueryMenuData()
+  const page = await openMeal(linkIdOf('一人食意面餐'))
+  for (const { itemList } of page.draft.getState().mealList) page.onPlus(itemList[0])
+  expect(page.draft.getState().footer.shownPrice).toBe('52')
+  await page.onConfirm({})
+  expect(lines()).toEqual([['一人食意面餐', 1, 5200]])
+})
 
 test.each([
   ['with a fixed dish', '10204', ['菲力牛排', '奶油蘑菇汤', '芒果冰沙']],

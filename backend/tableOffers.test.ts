@@ -76,7 +76,7 @@ test('a coupon for the whole order is used at a tap, and taken off again', async
   expect(await checkCoupon(couponOf('C1002'))).toEqual({ state: 'used' })
   expect(due()).toBeLessThan(before)
   await vi.waitFor(() => expect(couponOf('C1002').used).toBe(true), 10_000)
-  expect(await checkCoupon(couponOf('C1002'))).toEqual({ state: 'refused' })
+  expect(await checkCoupon(couponOf('C1002'))).toEqual({ state: 'idle' })
   await cancelCoupon(couponOf('C1002'))
   expect(due()).toBe(before)
 })

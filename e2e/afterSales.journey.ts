@@ -47,13 +47,15 @@ async function askToCancel(app: FrameLocator, reason: string) {
 }
 
 test('phone and house number are changed, once; a dropped connection is told as that', async () => {
-  const { app, order, trouble } = await opened('delivery', 'cooking')
+  const { phone, app, order, trouble } = await opened('delivery', 'cooking')
   await app.getByRole('img', { name: 'AI质检中' }).waitFor()
   await pressOrderButton(app, '修改信息')
   await field(app, '手机号').fill('139')
   await field(app, '门牌号').fill('8号楼808')
   await app.getByText('请填写正确的手机号').waitFor()
   await field(app, '手机号').fill('+86 139-1234-5678')
+  await phone.page.evaluate(() => window.phone.back())
+  await button(app, '继续填写').tap()
 
   const mend = trouble.ask('*/updateOrder', { dropped: true })
   await button(app, '保存').tap()
@@ -133,6 +135,26 @@ test('a carry-out order: a remark is offered, and then it is cancelled outright,
   expect(order.refunds).toMatchObject([{ amount: order.bill.total }])
 })
 
+test('what was added to an order is named, and goes with it; a lost answer is told as what it was', async () => {
+  const { phone, model, trouble, order } = await placed('delivery', 'paid', booked)
+  const addition = Object.assign(seedOrderAt(model, member, 'delivery', 'paid', booked), { appendTo: order })
+  const app = await openOrder(phone, order)
+  await pressOrderButton(app, '取消订单')
+  await app
+    .getByRole('alertdialog')
+    .getByText(/一同取消并退款/)
+    .waitFor()
+  await button(app, '仍要取消').tap()
+  await app.getByText(/一同取消并退款/).waitFor()
+  await radio(app, '计划有变，不想要了').tap()
+  trouble.ask('/cashier/order/cancel', { lost: true, times: 1 })
+  await button(app, '确认取消').tap()
+  await app.getByText('订单已取消').first().waitFor()
+  expect(await app.getByText(/网络/).count()).toBe(0)
+  await app.getByText('以下追加的餐品已一同取消').waitFor()
+  expect(addition.refunds).toMatchObject([{ amount: addition.bill.total }])
+})
+
 test('a cancellation that comes too late is told, and leads back to the order as it stands', async () => {
   const { phone, app, model, order } = await opened('delivery', 'paid', booked)
   await askToCancel(app, '计划有变，不想要了')
@@ -169,7 +191,8 @@ test('a booked carry-out is picked up, refunded in part, once, and the refund fo
   await pressOrderButton(app, '申请售后')
   await button(app, '我已取餐').tap()
   await button(app, '申请退款').tap()
-  await radio(app, '鲜柠檬红茶').first().tap()
+  const tea = app.getByRole('group', { name: '鲜柠檬红茶' }).filter({ has: app.getByRole('radio') })
+  await tea.getByText('鲜柠檬红茶').first().tap()
   await button(app, '增加').tap()
   await app.getByRole('group', { name: '双人欢享餐' }).getByRole('radio').nth(1).tap()
   await app.getByText(/套餐需整份退款/).waitFor()

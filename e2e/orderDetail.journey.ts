@@ -177,7 +177,19 @@ test("another member's order, a dropped connection and an expired login each hav
 
   await phone.page.evaluate(() => window.phone.signOut())
   await openOrder(phone, order)
-  await app.getByRole('button', { name: '重新登录' }).waitFor()
+  await app.getByRole('button', { name: '立即登录' }).waitFor()
+})
+
+test('a friend who will pick the order up sees how far it is', async () => {
+  const { phone, model, order } = await placed('takeout', 'paid')
+  const asked = phone.page.waitForResponse(/getOrderDetail$/)
+  await openOrder(phone, order)
+  const { friendTakeCode } = (await (await asked).json()).data
+  await phone.page.evaluate(() => window.phone.signOut())
+  const { cooking, ready } = model.orders.timeline(order)!
+  await phone.clock.advance((cooking + ready) / 2 - model.now())
+  const app = await openOrder(phone, order, { isFromFriendTake: '1', friendTakeCode })
+  await app.locator('[aria-current=step]', { hasText: '进炉' }).waitFor()
 })
 
 test('a friend sees the pick-up number and no buttons; a pull shows that the food is gone', async () => {

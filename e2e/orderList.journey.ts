@@ -8,6 +8,7 @@ import { checkout, placeOrder } from './steps/checkout'
 import { addDish, DELIVERY_BUNDLE, openMenu } from './steps/ordering'
 import { cardOf, cardsOf, chooseTab, openCard, openOrdersTab, pressOnCard } from './steps/orderList'
 import { chargesOf, payByWeChat } from './steps/paying'
+import { signInOnSheet } from './steps/signIn'
 
 const { switchOn } = phones()
 /** Has an address, and no orders but those that a journey gives. */
@@ -78,6 +79,28 @@ test('an order that was left unpaid in the delivery bundle is paid from its card
   await payByWeChat(phone, app)
   await orderPage(phone.bundle(DELIVERY_BUNDLE)).waitFor()
   expect(chargesOf(phone, order.id)).toEqual([['WXPAY', 7500]])
+})
+
+test('an order that was cancelled on another phone is not paid from its card', async () => {
+  const { phone, seed } = await start()
+  const order = seed('delivery', 'unpaid')
+  const app = await openOrdersTab(phone, number)
+  await cardOf(app, order.id).getByRole('button', { name: '去支付' }).waitFor()
+  phone.server.backend.model.orders.cancel(order, '未支付取消')
+  await pressOnCard(app, order.id, '去支付')
+  await app.getByText('订单状态已更新，无需支付').waitFor()
+  await cardOf(app, order.id).getByText('已取消').waitFor()
+})
+
+test("who signs in over the table's list finds the own orders", async () => {
+  const { phone, page, seed } = await start()
+  const order = seed('table', 'done')
+  const link = 'qvapplinkurl://t1/QV_Mube_Tableorder/@/qv/newOrderList/home?key=todayOrder'
+  await page.evaluate((list) => window.phone.openLink(list), link)
+  const app = phone.bundle('QV_Mube_Tableorder')
+  await app.getByRole('button', { name: '立即登录' }).tap()
+  await signInOnSheet(phone, number)
+  await cardOf(app, order.id).waitFor()
 })
 
 test.each([

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { variantsOf } from '../backend/model/makeup'
 import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
+import { atRest } from './rest'
 import { chooseDish, mealFooter } from './steps/meals'
 import { codeOfTable, plusOf, pressDish, sitDown } from './steps/table'
 
@@ -90,10 +91,10 @@ test('who buys a cola is given a tea: both go into the cart together', async () 
   await app.getByText('加入购物车', { exact: true }).tap()
   await app.getByText('请选择1件赠品').waitFor()
   await app.getByRole('group', { name: '鲜柠檬红茶' }).getByRole('button').tap()
-  await app
-    .getByRole('dialog', { name: '鲜柠檬红茶' })
-    .getByRole('button', { name: /选好了/ })
-    .tap()
+  const tea = app.getByRole('dialog', { name: '鲜柠檬红茶' })
+  await tea.getByRole('button', { name: /选好了/ }).tap()
+  await tea.waitFor({ state: 'detached' })
+  await atRest(app)
   await app.getByText('加入购物车', { exact: true }).tap()
   await app.getByText('选择赠品').waitFor({ state: 'detached' })
   expect(lines()).toEqual(['可乐×1 ¥11', '鲜柠檬红茶×1 ¥0'])

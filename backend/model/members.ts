@@ -153,7 +153,7 @@ const sketches: Sketch[] = [
     points: 960,
     years: 2,
     places: [home.南京, work.南京, work.上海],
-    coupons: 'C1002 C1003',
+    coupons: 'C1002 C1003 C1012',
     card: true,
     favourites: ['NKG001'],
   },

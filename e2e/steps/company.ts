@@ -43,6 +43,9 @@ export async function enterCompanyMenu(app: FrameLocator) {
 
 export async function companyMenuIsThere(app: FrameLocator) {
   await menuList(app).getByRole('group').first().waitFor()
-  await app.getByText('企业送', { exact: true }).last().waitFor()
+  await app
+    .getByText(/^(企业送|社区专送)$/)
+    .last()
+    .waitFor()
   await atRest(app)
 }

@@ -125,6 +125,7 @@ const catalogue: Record<string, Offer> = {
     menuClass: { id: '101', name: '当季新品' },
   }),
   C1011: dishFor('咖啡买一送一券', 0, { main: { dishes: coffees, count: 1 }, rounds: [coffees], bogo: true }),
+  C1012: dishFor('拿铁9元券', 9, { rounds: [['拿铁']] }),
 
   R1001: amount('膨胀神券', 5, 50, 7, { kind: 'redPacket', growsTo: [{ value: 1200, from: 6000 }] }),
   R1002: amount('神券', 8, 80, 10, { kind: 'redPacket' }),

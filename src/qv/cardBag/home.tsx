@@ -25,6 +25,7 @@ export default function WalletPage() {
   const params = usePage<PageParams>()?.options ?? {}
   const { list, signIn } = useWalletPage(params)
   const token = useWallet('user')?.token
+  const hasCoupons = useWallet('couponList').length > 0
   const goUse = useRef<GoUsePopupHandle>(null)
   const defaultUse = useRef<DefaultUseLayerHandle>(null)
   const useCoupon = useCallback(
@@ -50,7 +51,10 @@ export default function WalletPage() {
           <RuleLayer />
           {token && <InterconnectFixbar key={token} sitCode="hl_app_coupon_fixbar" zIndex={999} />}
           {token && <QvWYSIWYGPop channel="qvcardbag" />}
-          <InterconnectionTips scenKey="wq_app_mycoupon" style={styles.notice} />
+          <InterconnectionTips
+            scenKey="wq_app_mycoupon"
+            style={[styles.notice, !hasCoupons && styles.hidden]}
+          />
         </>
       }
     >
@@ -60,6 +64,8 @@ export default function WalletPage() {
 }
 
 const styles = StyleSheet.create({
+  /** It speaks of coupons, and would lie over the way to them. */
+  hidden: { display: 'none' },
   /** Over the end of the list, so that nothing moves when it comes. */
   notice: {
     position: 'absolute',

@@ -154,6 +154,8 @@ export interface RawProduct extends ProductFacts {
   disabledStatus?: string
   minCount?: number
   maxCount?: number
+  /** What the restaurant has of an ingredient. */
+  quantity?: number
 
   /** Before reductions. */
   price?: number
@@ -166,6 +168,7 @@ export interface RawProduct extends ProductFacts {
   adjustPrice?: number
   /** Of an add-on or gift: the round that the service lists it in. */
   _origRoundId?: string
+  _stepLevel?: number
   menuPriceSwitch?: boolean
   primePrice?: number
   primeCardName?: string

@@ -19,7 +19,8 @@ test.each([
 })
 
 test('placeholders without a value may stay, and values may be changed on their way', () => {
-  expect(filler({ showPlaceholder: true }).replace('a$(none)b')).toBe('a$(none)b')
+  const keeping = filler({ showPlaceholder: true }).addValue('empty', null)
+  expect(keeping.replace('a$(none)b$(empty)')).toBe('a$(none)b')
   const valueReplace = (name: string, value: unknown) => (name === '$' ? `<${value}>` : value)
   expect(filler({ valueReplace }).replace('$($)$(zero)')).toBe('<x>0')
 })

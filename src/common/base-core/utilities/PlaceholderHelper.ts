@@ -28,8 +28,8 @@ export class PlaceholderHelper {
     return this
   }
 
-  addObject(values: Record<string, unknown>): this {
-    for (const [name, value] of Object.entries(values)) this.values.set(name, value)
+  addObject(values?: Record<string, unknown> | null): this {
+    for (const [name, value] of Object.entries(values ?? {})) this.values.set(name, value)
     return this
   }
 
@@ -57,6 +57,7 @@ export class PlaceholderHelper {
     const kept = this.values.get(name)
     const value = typeof kept === 'function' ? kept(extra) : kept
     const shown = valueReplace ? valueReplace(name, value, extra) : value
-    return String(shown ?? (showPlaceholder ? `${this.open}${name}${this.close}` : ''))
+    if (shown === undefined && showPlaceholder) return this.open + name + this.close
+    return String(shown ?? '')
   }
 }

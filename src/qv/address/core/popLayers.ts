@@ -13,6 +13,7 @@ interface Options {
   soldOutEmptyType?: string
   nearestStore?: NearestStore | null
   filterStoreCode?: string
+  preferForTime?: { prefer?: string }
 }
 
 function noteScene({ sceneType }: Options) {
@@ -46,8 +47,11 @@ export class AddressTimePopLayer extends PopLayer<Options> {
   protected override async prepare(options: Options) {
     noteScene(options)
     const { latitude, longitude } = options.address ?? {}
-    const { filterStoreCode } = options
-    const found = latitude && longitude ? await getNearStore({ latitude, longitude, filterStoreCode }) : null
+    const { filterStoreCode, preferForTime } = options
+    const found =
+      latitude && longitude
+        ? await getNearStore({ latitude, longitude, filterStoreCode, prefer: preferForTime?.prefer })
+        : null
     const nearestStore = found ?? options.nearestStore ?? {}
     return Object.keys(nearestStore).length > 0
       ? { ...options, nearestStore, longitude, latitude }

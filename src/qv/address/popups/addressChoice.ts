@@ -6,7 +6,7 @@ import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import { ADDRESS_PAGES } from '@/qv/address/services/pageNames'
 import type { AddressPick } from '@/qv/address/services/popupOpeners'
 import type { PopupControls } from '@/qv/ordering-shared/popups/Popup'
-import { getPopLayer } from '@/qv/ordering-shared/popups/popLayers'
+import { getPopLayer, isStillOpen } from '@/qv/ordering-shared/popups/popLayers'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { checkIsAvailableInBookingArr } from '@/qv/stores/core/bookingTimes'
 import { quietly } from '@/qv/stores/core/PlacesClient'
@@ -65,7 +65,10 @@ const isFull = (
   ).catch(() => undefined)
 
 /** Answers with the address's store; where there is none, the customer has been told why. */
-async function handleSelectAddress(address: DeliveryAddress): Promise<NearestStore | undefined> {
+async function handleSelectAddress(
+  address: DeliveryAddress,
+  isWanted = () => true,
+): Promise<NearestStore | undefined> {
   const {
     id: addressId,
     latitude: mylat,
@@ -78,7 +81,7 @@ async function handleSelectAddress(address: DeliveryAddress): Promise<NearestSto
     .nearStore({ mylat, mylng, mainAddress, supplementalAddress, addressId, addrType })
     .then((data) => data ?? {})
     .catch(() => undefined)
-  if (!nearestStore) return
+  if (!nearestStore || !isWanted()) return
   if (!nearestStore.storeCode) return void toastInMiddle(whyNoStore(nearestStore))
   actions.selectAddress({ address, nearestStore })
   return nearestStore
@@ -95,6 +98,7 @@ export async function handleConfirm(
   address: DeliveryAddress,
   found: NearestStore,
   props: AddressPickerProps,
+  isWanted = () => true,
 ) {
   const { bookingTime, storeTypePopName, sceneType, onConfirm } = props
   actions.confirmSelectAddress(true)
@@ -116,6 +120,7 @@ export async function handleConfirm(
     return askForTime()
 
   const full = await isFull(address, nearestStore, props)
+  if (!zap && !isWanted()) return
   if (full === undefined) return reopen(props.name)
   if (full) {
     toastInMiddle(SLOT_IS_FULL)
@@ -126,10 +131,11 @@ export async function handleConfirm(
 }
 
 export async function chooseAddress(address: DeliveryAddress, props: AddressPickerProps) {
-  const store = await handleSelectAddress(address)
+  const isWanted = () => isStillOpen(props.name)
+  const store = await handleSelectAddress(address, isWanted)
   if (!store) return
   if (isOutOfService(store) && !store.zapStore) toastInMiddle(store.reminders?.storeStatus || '餐厅休息中')
-  else await handleConfirm(address, store, props)
+  else await handleConfirm(address, store, props, isWanted)
 }
 
 /** Makes way for the edit page. What is saved there is chosen; otherwise the popup comes back. */

@@ -20,13 +20,13 @@ const ordinary: NearestStore = {
 }
 const zap: NearestStore = { ...ordinary, storeCode: 'Z' }
 const address = { id: '1', latitude: 31, longitude: 121 } as DeliveryAddress
-const controls = () => ({ name: 'none', onConfirm: vi.fn(), onClose: vi.fn(), onHide: vi.fn() })
+const controls = () => ({ name: 'times', onConfirm: vi.fn(), onClose: vi.fn(), onHide: vi.fn() })
 
 const lookUp = vi.spyOn(addressApi, 'getNearestStore')
 const fullTimes = vi.spyOn(addressApi, 'getFullBookingTimes')
 
-function mount(name: string, kind: PopKind, open: (params: object) => void) {
-  bindRef(name, kind, { $$id: 'test', state: { opened: false }, open, close() {} })
+function mount(name: string, kind: PopKind, open: (params: object) => void, opened = false) {
+  bindRef(name, kind, { $$id: 'test', state: { opened }, open, close() {} })
 }
 /** The customer's answer to the question which store is to deliver. */
 function answerStoreType(data?: object) {
@@ -42,9 +42,10 @@ beforeEach(() => {
   DataControl.setValues('addressStoreType', undefined)
   lookUp.mockReset().mockResolvedValue({ code: 0, data: ordinary })
   fullTimes.mockReset().mockResolvedValue({ code: 0, data: {} })
+  mount('times', 'address_time', () => {}, true)
 })
 afterEach(() => {
-  for (const name of Object.values(ADDRESS_POPUP_KEY)) unbindRef(name, 'test')
+  for (const name of ['times', ...Object.values(ADDRESS_POPUP_KEY)]) unbindRef(name, 'test')
 })
 
 test('"now" needs no lookup of full slots, and a fixed store no lookup at all', async () => {
@@ -61,6 +62,14 @@ test.each([
   trouble()
   const { choice, full } = await settle(noon)
   expect([choice, full]).toEqual([undefined, undefined])
+})
+
+test('nobody is asked for a store once the popup is closed', async () => {
+  lookUp.mockResolvedValue({ code: 0, data: { ...ordinary, zapStore: zap } })
+  const asked = answerStoreType({ storeType: 2, currentStore: zap })
+  mount('times', 'address_time', () => {}, false)
+  expect(await settle(0)).toEqual({})
+  expect(asked).not.toHaveBeenCalled()
 })
 
 test('of two stores the customer is asked once', async () => {

@@ -3,6 +3,7 @@ import { getAddressFullBookingTime } from '@/qv/address/core/fullBooking'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import type { TimeChoice } from '@/qv/address/services/popupOpeners'
 import type { PopupControls } from '@/qv/ordering-shared/popups/Popup'
+import { isStillOpen } from '@/qv/ordering-shared/popups/popLayers'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { isListed } from '@/qv/stores/core/checkIsFullBooking'
 import type { TimesByDay } from '@/qv/stores/core/wire'
@@ -67,7 +68,7 @@ export async function settleTime(bookingTime: number, props: AddressTimeProps): 
     })
     .then((data) => data ?? {})
     .catch(() => undefined)
-  if (!found) return {}
+  if (!found || !isStillOpen(props.name)) return {}
 
   const { ordinary, zap } = splitStores(found)
   let nearestStore = chosenStore(found, prefer)
@@ -83,9 +84,14 @@ export async function settleTime(bookingTime: number, props: AddressTimeProps): 
   }
 
   if (bookingTime) {
-    const query = { mylng, mylat, ...ofStoreType(nearestStore), filterStoreCode }
+    const ofPreferred = nearestStore.storeCode === prefer ? prefer : undefined
+    const query = {
+      ...{ mylng, mylat, ...ofStoreType(nearestStore) },
+      filterStoreCode: filterStoreCode ?? ofPreferred,
+    }
     const full = await getAddressFullBookingTime(query, deliveryType)
     if (!full) return { isHidden }
+    if (!isHidden && !isStillOpen(props.name)) return {}
     if (isListed(full, bookingTime)) {
       toastInMiddle(SLOT_IS_FULL)
       return { isHidden, full }

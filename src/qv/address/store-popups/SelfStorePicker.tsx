@@ -7,7 +7,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import type { SelfStore } from '@/qv/ordering/services/selfStoreList'
 import { hasBookableTime } from '@/qv/ordering/state/store/showInfos'
 import type { PopupControls } from '@/qv/ordering-shared/popups/Popup'
-import { getPopLayer } from '@/qv/ordering-shared/popups/popLayers'
+import { isStillOpen } from '@/qv/ordering-shared/popups/popLayers'
 import { PopupHeader } from '@/qv/stores/components/PopupHeader'
 import { SecondTabs } from '@/qv/stores/components/SecondTabs'
 import { storesUtils } from '@/qv/stores/core/storesUtils'
@@ -55,8 +55,7 @@ export default function SelfStorePicker(props: SelfStoreParams & PopupControls) 
   const choose = useOneAtATime(async (store: SelfStore, product?: Product) => {
     trackStoreSelection(store, product, props, list.tabname)
     const settled = await submitStoreChoice(store, product, props).catch(() => undefined)
-    if (settled && getPopLayer(props.name)._ref?.state.opened)
-      props.onConfirm(settled.record, settled.callNext)
+    if (settled && isStillOpen(props.name)) props.onConfirm(settled.record, settled.callNext)
   })
 
   const hasScrolled = useRef(false)

@@ -88,6 +88,7 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
       windowSize={7}
       showsVerticalScrollIndicator={false}
       style={styles.list}
+      contentContainerStyle={styles.content}
     />
   )
 }
@@ -150,6 +151,8 @@ function HistoryRow() {
 
 const styles = StyleSheet.create({
   list: { flex: 1, overscrollBehavior: 'none', backgroundColor: colors.page },
+  /** The last row can be brought above the notice. */
+  content: { paddingBottom: ypx(40) },
   tabs: { backgroundColor: colors.surface },
   bandPlace: { height: ypx(12) },
   band: { position: 'absolute', top: 0, left: 0, right: 0, height: ypx(138) },

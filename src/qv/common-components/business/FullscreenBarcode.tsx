@@ -38,6 +38,6 @@ export function FullscreenBarcode({ couponCode, text = couponCode, onClose }: Fu
 
 const styles = StyleSheet.create({
   layer: { zIndex: 9999, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
-  block: { alignItems: 'center', transform: 'rotate(90deg)', pointerEvents: 'none' },
+  block: { alignItems: 'center', paddingTop: ypx(10), transform: 'rotate(90deg)', pointerEvents: 'none' },
   text: { marginTop: ypx(10), fontSize: ypx(18), fontWeight: '500', letterSpacing: 2, color: '#111' },
 })

@@ -6,9 +6,16 @@ import { useLatest } from '@/platform/useLatest'
 export function Screenshot({ onScreenshot }: { onScreenshot?: () => void }) {
   const latest = useLatest(onScreenshot)
   useEffect(() => {
+    console.log('screenshot loaded')
     try {
-      const listening = DeviceEventEmitter.addListener('screenOnShot', () => latest.current?.())
-      return () => listening.remove()
+      const listening = DeviceEventEmitter.addListener('screenOnShot', () => {
+        console.log('rn screenshot')
+        latest.current?.()
+      })
+      return () => {
+        console.log('screenshot unloaded')
+        listening.remove()
+      }
     } catch (error) {
       console.warn('init listener failed', error)
     }

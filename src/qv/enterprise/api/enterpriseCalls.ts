@@ -14,32 +14,39 @@ import type {
 
 type Params = Record<string, unknown>
 
-const ask = <Data>(url: string, params: object = {}, extra?: unknown) =>
-  enterpriseApi.exec<Data>({ url, params }, extra)
+const ask = <Data>(url: string, params: object) => enterpriseApi.exec<Data>({ url, params })
 
 /** For what a page loads while it has a waiting view of its own. */
-const askQuietly = <Data>(url: string, params: object = {}, extra?: unknown) =>
-  enterpriseApi.exec<Data>({ url, params }, extra, false)
+const askQuietly = <Data>(url: string, params: object = {}) =>
+  enterpriseApi.exec<Data>({ url, params }, undefined, false)
 
-export const bindEnterprise = (params: BindRequest) => ask<EnterpriseRecord>('/user/bind', params)
-export const unbindEnterprise = (params: Params) => ask('/user/unbind', params)
+/** For what a page has a view or words of its own for, also when it fails. */
+const askSilently = <Data>(url: string, params: object = {}, extra?: unknown) =>
+  enterpriseApi.exec<Data>({ url, params }, extra, false, true)
+
+/** Whoever sends a change tells how it has ended: its answer may be lost. */
+const change = <Data>(url: string, params: object) =>
+  enterpriseApi.exec<Data>({ url, params }, undefined, undefined, true)
+
+export const bindEnterprise = (params: BindRequest) => change<EnterpriseRecord>('/user/bind', params)
+export const unbindEnterprise = (params: Params) => change('/user/unbind', params)
 export const authUserForEnterprise = (params: Params, extra?: unknown) =>
-  askQuietly<EnterpriseRecord>('/user/auth', params, extra)
+  askSilently<EnterpriseRecord>('/user/auth', params, extra)
 export const getEnabledModules = (params: Params) =>
   askQuietly<{ modules?: string[] }>('/enterprise/modules', params)
 export const getEnterpriseInfoByCodeApi = (params: { enterpriseCode: string }) =>
-  askQuietly<EnterpriseRecord>('/enterprise/infoByCode', params)
+  askSilently<EnterpriseRecord>('/enterprise/infoByCode', params)
 export const getEnterpriseByParentCode = (params: Params) =>
   ask<EnterpriseRecord>('/enterprise/byParentCode', params)
 export const getMealSubsidyBalance = (params: Params) =>
   askQuietly<MealSubsidy>('/user/mealSubsidyBalance', params)
 export const getLbsStoreApi = (params: LbsStoreQuery) => askQuietly<LbsStoreReply>('/store/lbsStore', params)
 
-export const getTrialAddressList = () => askQuietly<TrialAddress[]>('/address/trialList')
-export const saveDefaultAddress = (params: { addressId?: string }) => ask('/address/saveDefault', params)
+export const getTrialAddressList = () => askSilently<TrialAddress[]>('/address/trialList')
+export const saveDefaultAddress = (params: { addressId?: string }) => change('/address/saveDefault', params)
 export const saveTrialAddressApi = (params: TrialAddressForm) =>
-  ask<{ addressId: string }>('/address/saveTrial', params)
-export const deleteTrialAddressApi = (params: { addressId: string }) => ask('/address/deleteTrial', params)
+  change<{ addressId: string }>('/address/saveTrial', params)
+export const deleteTrialAddressApi = (params: { addressId: string }) => change('/address/deleteTrial', params)
 export const getEnterpriseStoreApi = (params: { mylng: unknown; mylat: unknown; storeCode?: string }) =>
   ask<CommunityStores>('/store/enterpriseStore', params)
 

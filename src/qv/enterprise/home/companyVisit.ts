@@ -113,13 +113,15 @@ export function clearMenuCache() {
   DataControl.routerParamsMerge(params)
   if (entrance === 'buyAgain' && orderId) DataControl.setValues('enterpriseBuyAgain', { orderId })
   DataControl.setValues('ownRoad', roadTo(choice))
+  const { enterpriseCode, enterpriseName } = choice ?? {}
+  const { isCommunity } = getEnterpriseState()
+  DataControl.setValues(STATE_KEYS.ENTERPRISE_SELECTED_INFO, { enterpriseCode, enterpriseName, isCommunity })
   if (!choice) return
-  const { enterpriseCode, enterpriseName, address, nearestStore } = choice
+  const { address, nearestStore } = choice
   DataControl.setValues(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS, {
     enterpresCode: enterpriseCode,
     enterpresAddrId: address.id,
   })
   DataControl.setValues(STATE_KEYS.CURRENT_ADDRESS_FOR_ENTERPRISE_CREATE, address)
-  DataControl.setValues(STATE_KEYS.ENTERPRISE_SELECTED_INFO, { enterpriseCode, enterpriseName })
   DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, nearestStore)
 }

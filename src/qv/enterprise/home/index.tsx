@@ -146,7 +146,9 @@ function Customer({ isCommunity, state, signIn }: ReturnType<typeof useHome>) {
           ? '邻里一起点，送到家门口'
           : isEmployee
             ? selectEnterprise?.enterpriseName
-            : '还没有绑定企业'
+            : state === 'waiting'
+              ? ' '
+              : '还没有绑定企业'
       }
       value={paysPart ? [`¥${yuan(paysPart.balance)}`, '企业餐补'] : undefined}
       buttons={isEmployee || isCommunity || state === 'waiting' ? asEmployee : asOutsider}

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
-import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useEvent } from '@/platform/events'
 import { useDidHide, useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
@@ -37,6 +36,7 @@ function setVariant(isCommunity: boolean) {
   if (getEnterpriseState().isCommunity === isCommunity) return
   bindActions.doSetSelectEnterprise(null)
   bindActions.setEnterpriseData({ isCommunity })
+  bindActions.orderFromCommunity()
 }
 
 async function loadPortal(gbCityCode?: string) {
@@ -136,13 +136,10 @@ export function useHome() {
     const isAddition = intent.current?.entrance === 'append'
     const bookingTime = selectEnterprise?.bookingTime
     const hasPassed = Boolean(bookingTime) && bookingTime! < Date.now()
-    if (currentStore && (hasPassed || !isRecent(currentStore)) && !isAddition)
+    if (currentStore?.store && (hasPassed || !isRecent(currentStore)) && !isAddition)
       await bindActions.refreshCommunityStore()
-    if (selectedAddress && !currentStore && !isAddition)
-      await bindActions.loadCommunityStore(undefined, ({ currentStore, bookingTime }) => {
-        bindActions.doSetSelectEnterprise({ currentNearestStore: currentStore, bookingTime })
-        void followIntent()
-      })
+    if (selectedAddress && !currentStore?.store && !isAddition)
+      await bindActions.loadCommunityStore(undefined, () => void followIntent())
     else await followIntent()
   }
 
@@ -182,18 +179,6 @@ export function useHome() {
     }
   }, [starts])
 
-  // The community's store and time are chosen where its addresses are.
-  const { communityCurrentStore, communityBookingTime } = useAppSelector((all) => all.enterprise_data)
-  useEffect(() => {
-    if (!isCommunity) return
-    const { currentStore } = communityCurrentStore
-    bindActions.doSetSelectEnterprise({
-      currentNearestStore: currentStore,
-      bookingTime: currentStore && communityBookingTime,
-    })
-    DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, currentStore)
-  }, [isCommunity, communityCurrentStore, communityBookingTime])
-
   const reloads = useRef(new Set<ReturnType<typeof setTimeout>>())
   useEffect(() => () => reloads.current.forEach(clearTimeout), [])
   useEvent(EVENT_CENTER_KEYS.PORTAL_STORE_CHANGED, ({ gbCityCode } = {}) => {
@@ -203,6 +188,8 @@ export function useHome() {
     }, 200)
     reloads.current.add(timer)
   })
+  // The next order is wanted at the same time.
+  useEvent('COMPANY_TIME_CHOSEN', (bookingTime) => bindActions.doSetSelectEnterprise({ bookingTime }))
   useEvent(EVENT_CENTER_KEYS.UNBIND_ENTERPRISE, () => !isCommunity && setState('outsider'))
 
   async function handleShare() {

@@ -3,6 +3,7 @@ import { nav } from '@/common/base-core/nav'
 import { getEnterpriseInfoByCodeApi } from '@/qv/enterprise/api/enterpriseCalls'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
+import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { ConfirmPopHandle } from './ConfirmPop'
@@ -49,12 +50,18 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
   async function join(offer: Offer) {
     const { enterpriseCode, addressId, bindSource = INVITED } = offer
     hideBindConfirm()
-    const { isJoined, message } = await becomeEmployee({ addressId, bindSource, enterpriseCode })
+    const { isJoined, isRefused, message } = await becomeEmployee({ addressId, bindSource, enterpriseCode })
     // A login that was over, and that the customer has not renewed, leaves a guest behind.
     if (isJoined || !isSignedIn()) return void (await startAnew())
-    toastInMiddle(message ?? '网络不稳定，没有收到结果，请稍后再试')
-    // Nothing else on the page leads back to the invitation.
-    showInviteBindConfirm(offer)
+    if (!isRefused) {
+      toastInMiddle('网络不稳定，没有收到结果，请稍后再试')
+      // Nothing else on the page leads back to the invitation.
+      return showInviteBindConfirm(offer)
+    }
+    if (message) toastInMiddle(message)
+    // The customer may have joined another company on another phone.
+    await startAnew()
+    if (!getEnterpriseState().bindStatus) showBindConfirm()
   }
 
   function showInviteBindConfirm(offer: Offer) {
@@ -84,13 +91,21 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
     )
   }
 
-  async function offerCompany(enterpriseCode: string, more: Partial<Offer>) {
+  async function offerCompany(enterpriseCode: string, more: Partial<Offer>): Promise<void> {
+    if (isPassive) return
     const reply = await getEnterpriseInfoByCodeApi({ enterpriseCode }).catch((error) =>
       console.warn('initInvite-getEnterpriseInfo: ', error),
     )
-    const enterpriseName = reply?.data?.enterpriseName
-    if (enterpriseName) showInviteBindConfirm({ enterpriseName, enterpriseCode, ...more })
-    else showBindConfirm()
+    if (!reply)
+      return ask('网络不稳定，没有取到您的企业信息', '重试', () => {
+        hideBindConfirm()
+        return offerCompany(enterpriseCode, more)
+      })
+    const { code, data, message } = reply
+    if (data?.enterpriseName)
+      return showInviteBindConfirm({ enterpriseName: data.enterpriseName, enterpriseCode, ...more })
+    if (code !== 0 && message) toastInMiddle(message)
+    showBindConfirm()
   }
 
   /** Deals with what the link says, given the company that the customer belongs to. False when it says nothing. */

@@ -29,7 +29,7 @@ export interface Intent {
   orderId: string
 }
 
-/** The two controls with which an order begins: its time, and the way into the menu. */
+/** The controls with which an order begins: its restaurant, its time, and the way into the menu. */
 export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent | undefined>) {
   const state = useAppSelector(({ enterprise_data }) => enterprise_data)
   /** Employees order to their company, and neighbours to an address of their community. */
@@ -88,13 +88,20 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
       if (!isTimeChosen()) return toastInMiddle('请选择时间')
       return go(getEntryMenuParams())
     }
-    let found: NearestStore = {}
-    await bindActions.setEnterpriseNearestStore({ bookingTime: undefined }, {}, false, (store) => {
-      found = store
+    await bindActions.setEnterpriseNearestStore({ bookingTime: undefined }, {}, false, ({ store }) => {
+      if (!isTimeChosen()) return toastInMiddle('请选择时间')
+      void go(store?.storecode ? getEntryMenuParams() : undefined)
     })
-    if (!isTimeChosen()) return toastInMiddle('请选择时间')
-    return go(found.store?.storecode ? getEntryMenuParams() : undefined)
   })
 
-  return { mayOrder, onTime, onOrder }
+  /** Looks for a restaurant once more, or lets the customer choose between two. */
+  const onStore = useOneAtATime(async () => {
+    if (agree === '0') return
+    if (!addressInUse(getEnterpriseState())) return toastInMiddle('请选择地址')
+    await bindActions.setEnterpriseNearestStore({}, {}, true, ({ store }) => {
+      if (!store) toastInMiddle('当前地址无门店，请切换送餐地址')
+    })
+  })
+
+  return { mayOrder, onStore, onTime, onOrder }
 }

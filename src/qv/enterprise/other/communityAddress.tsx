@@ -32,9 +32,7 @@ export default function CommunityAddressPage() {
       ? edit()
       : void oru.showToast(`最多保存${mostAddresses}个地址，请先删除不用的地址`)
   const remove = useOneAtATime(deleteCommunityAddress)
-  const choose = useOneAtATime(async (address: TrialAddress) => {
-    if (!(await chooseCommunityAddress(address))) oru.showToast('没有切换成功，请稍后再试')
-  })
+  const choose = useOneAtATime(chooseCommunityAddress)
 
   const withoutAddresses = {
     waiting: <ActivityIndicator color={colors.brand} />,

@@ -1,6 +1,7 @@
 import { bind, store, type Thunk } from '@/common/base-core/store/store'
 import { timeOf } from '@/common/base-core/utilities/clock'
 import { minute } from '@/common/base-core/utilities/durations'
+import { sureOf } from '@/common/network/sureOf'
 import { eventCenter } from '@/platform/events'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import { ADDRESS_POPUP_KEY, selectAddressStoreType } from '@/qv/address/services/popupOpeners'
@@ -11,11 +12,13 @@ import type {
   EnterpriseReply,
   LbsStoreQuery,
   PortalConfigDetail,
+  TrialAddress,
   TrialAddressForm,
 } from '@/qv/enterprise/api/wire'
 import { isVMallComponent } from '@/qv/enterprise/home/mallLinks'
 import { EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { bookingDayTimes, checkIsAvailableInBookingArr } from '@/qv/stores/core/bookingTimes'
 import { actions, getEnterpriseState, type SelectEnterprise } from './slice'
 
@@ -43,6 +46,8 @@ async function answerOf<Data>(asked: Promise<EnterpriseReply<Data>>): Promise<En
     return {}
   }
 }
+
+const NO_COMPANY = 103
 
 /** What is chosen of a company's record. Its code is there exactly when the customer belongs to it. */
 function selectionOf(info: EnterpriseRecord | null | undefined): SelectEnterprise {
@@ -89,7 +94,7 @@ const doAuthUserForEnterprise =
   (params: object = {}, extra?: unknown): Thunk<Promise<WithSelection>> =>
   async (dispatch) => {
     const reply = await answerOf(calls.authUserForEnterprise({ ...baseParams(), ...params }, extra))
-    if (reply.code === 103) {
+    if (reply.code === NO_COMPANY) {
       dispatch(actions.setEnterpriseInfo(reply.data ?? null))
       dispatch(actions.setEnterpriseStatus({ isBind: false }))
       dispatch(actions.doSetSelectEnterprise(null))
@@ -163,7 +168,13 @@ const setPortalConfigDetailAction =
 const unbindEnterprise =
   (params: object = {}): Thunk<Promise<EnterpriseReply>> =>
   async (dispatch) => {
-    const reply = await answerOf(calls.unbindEnterprise({ ...baseParams(), ...params }))
+    const request = { ...baseParams(), ...params }
+    const left = sureOf(
+      () => calls.unbindEnterprise(request),
+      async () =>
+        (await calls.authUserForEnterprise(request)).code === NO_COMPANY ? { code: 0 } : undefined,
+    )
+    const reply = await answerOf<unknown>(left)
     if (reply.code !== 0) return reply
     dispatch(actions.setEnterpriseStatus({ isBind: false }))
     dispatch(actions.setEnterpriseInfo(null))
@@ -176,6 +187,7 @@ const unbindEnterprise =
   }
 
 interface FoundStore {
+  /** Without a `store` nobody delivers to the address. */
   currentStore: NearestStore
   /** 0 when it cannot be booked. */
   bookingTime: number
@@ -202,7 +214,7 @@ const loadCommunityStore =
     if (!address) return {}
     const { lng: mylng, lat: mylat, storeCode } = address
     const { code, data } = await answerOf(calls.getEnterpriseStoreApi({ mylng, mylat, storeCode }))
-    if (code !== 0 || !data || getEnterpriseState().selectedAddress !== address) return
+    if (code !== 0 || !data || !isSameAddress(getEnterpriseState().selectedAddress, address)) return
     const { ruvStore, ...regular } = data
 
     function take(currentStore: NearestStore) {
@@ -211,6 +223,7 @@ const loadCommunityStore =
       const bookingTime = earliestTime(terms)
       dispatch(actions.setCommunityBookingTime(bookingTime))
       dispatch(actions.setCommunityCurrentStore({ currentStore, enableBooking }))
+      dispatch(orderFromCommunity())
       callback?.({ currentStore, bookingTime })
     }
 
@@ -221,8 +234,18 @@ const loadCommunityStore =
         { addressStores: [regular, ruvStore] },
         popLayerKey,
       )
-    else if (regular.store) take({ ...regular })
+    else take({ ...regular })
   }
+
+/** A neighbour's order begins with the community's restaurant and time. Without a restaurant there is no time. */
+const orderFromCommunity = (): Thunk<void> => (dispatch) => {
+  const { isCommunity, communityCurrentStore, communityBookingTime } = getEnterpriseState()
+  if (!isCommunity) return
+  const { currentStore } = communityCurrentStore
+  const bookingTime = currentStore?.store && communityBookingTime
+  dispatch(actions.doSetSelectEnterprise({ currentNearestStore: currentStore, bookingTime }))
+  DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, currentStore)
+}
 
 /**
  * Reads the community's chosen store anew, as what it takes changes with the hour. The chosen time stays while
@@ -247,17 +270,31 @@ const refreshCommunityStore = (): Thunk<Promise<boolean>> => async (dispatch) =>
   const enableBooking = (terms.bookingMerge?.bookingArr ?? []).flat().length > 0
   dispatch(actions.setCommunityBookingTime(bookingTime))
   dispatch(actions.setCommunityCurrentStore({ currentStore, enableBooking }))
-  dispatch(actions.doSetSelectEnterprise({ currentNearestStore: currentStore, bookingTime }))
+  dispatch(orderFromCommunity())
   return true
 }
 
-const isSameAddress = (one: object, other: object) =>
-  ['addressId', 'storeCode', 'mainAddress'].every((key) => Reflect.get(one, key) === Reflect.get(other, key))
+/** Whether the same restaurant delivers to the same place. */
+const isSameAddress = (one: TrialAddress | null | undefined, other: TrialAddress | null | undefined) =>
+  (['addressId', 'storeCode', 'mainAddress'] as const).every((key) => one?.[key] === other?.[key])
+
+const chosenOf = (list: TrialAddress[]) => list.find(({ isDefault }) => Number(isDefault)) ?? list[0]
+
+/** Sends a change of the customer's addresses. When its answer is lost, their list tells whether it counted. */
+const changeAddresses = <Data>(
+  send: () => Promise<EnterpriseReply<Data>>,
+  isDone: (list: TrialAddress[]) => boolean,
+): Promise<EnterpriseReply<Data>> =>
+  answerOf(
+    sureOf(send, async () => {
+      const { code, data } = await calls.getTrialAddressList()
+      return code === 0 && isDone(data ?? []) ? { code } : undefined
+    }),
+  )
 
 const refreshTrialAddressList =
   (refreshSelection = true, loadStore = false): Thunk<Promise<EnterpriseReply>> =>
   async (dispatch) => {
-    const before = getEnterpriseState().selectedAddress
     const reply = await answerOf(calls.getTrialAddressList())
     if (reply.code !== 0) return reply
     let list = reply.data ?? []
@@ -265,37 +302,86 @@ const refreshTrialAddressList =
       await dispatch(setDefaultTrialAddress({ addressId: list[0].addressId }, false))
       list = [{ ...list[0], isDefault: 1 }]
     }
+    await dispatch(takeAddresses(list, refreshSelection, loadStore))
+    return reply
+  }
+
+const takeAddresses =
+  (list: TrialAddress[], refreshSelection = true, loadStore = false): Thunk<Promise<void>> =>
+  async (dispatch) => {
     dispatch(actions.setTrialAddressList(list))
-    if (!refreshSelection) return reply
-    const pick = list.find(({ isDefault }) => Number(isDefault)) ?? list[0]
-    if (isSameAddress(pick ?? {}, before ?? {})) return reply
+    if (!refreshSelection) return
+    const before = getEnterpriseState().selectedAddress
+    const pick = chosenOf(list)
+    // Its room or its receiver may be others now.
     dispatch(actions.setCommunitySelectedAddress(pick ?? null))
+    if (isSameAddress(pick, before)) return
     // The store of the address before does not deliver here.
     dispatch(actions.setCommunityCurrentStore({}))
     dispatch(actions.setCommunityBookingTime(0))
+    dispatch(orderFromCommunity())
     if (loadStore && pick) await dispatch(loadCommunityStore())
-    return reply
   }
 
 const setDefaultTrialAddress =
   (params: { addressId?: string } = {}, reload = true): Thunk<Promise<EnterpriseReply>> =>
   async (dispatch) => {
-    const reply = await answerOf(calls.saveDefaultAddress(params))
-    if (reply.code === 0 && reload) await dispatch(refreshTrialAddressList())
+    const { addressId } = params
+    const reply = await changeAddresses(
+      () => calls.saveDefaultAddress(params),
+      (list) => chosenOf(list)?.addressId === addressId,
+    )
+    if (reply.code !== 0 || !reload) return reply
+    const { code } = await dispatch(refreshTrialAddressList())
+    if (code === 0) return reply
+    // The server has the new one: the order must not seem to go to the old.
+    const known = getEnterpriseState().trialAddressList
+    await dispatch(
+      takeAddresses(known.map((each) => ({ ...each, isDefault: Number(each.addressId === addressId) }))),
+    )
     return reply
   }
+
+const deleteTrialAddress =
+  ({ addressId }: TrialAddress): Thunk<Promise<EnterpriseReply>> =>
+  async (dispatch) => {
+    const isOther = (address: TrialAddress) => address.addressId !== addressId
+    const reply = await changeAddresses(
+      () => calls.deleteTrialAddressApi({ addressId }),
+      (list) => list.every(isOther),
+    )
+    if (reply.code !== 0) return reply
+    const { code } = await dispatch(refreshTrialAddressList(true, true))
+    if (code !== 0) await dispatch(takeAddresses(getEnterpriseState().trialAddressList.filter(isOther)))
+    return reply
+  }
+
+const written = ['mainAddress', 'supplementalAddress', 'name', 'phone', 'gender'] as const
+const textOf = (value: unknown) => String(value || '').trim()
+
+/** Whether the address stands in the list as it was sent. The restaurant of a new one may be the server's choice. */
+const isSaved = (sent: TrialAddressForm) => (kept: TrialAddress) =>
+  written.every((key) => textOf(kept[key]) === textOf(sent[key])) &&
+  (!sent.addressId ||
+    (kept.addressId === sent.addressId && textOf(kept.storeCode) === textOf(sent.storeCode)))
 
 const doSaveTrialAddress =
   (address: TrialAddressForm): Thunk<Promise<EnterpriseReply<{ addressId: string }>>> =>
   () =>
-    answerOf(calls.saveTrialAddressApi(address))
+    changeAddresses(
+      () => calls.saveTrialAddressApi(address),
+      (list) => list.some(isSaved(address)),
+    )
 
 interface NearestStoreOptions {
   /** Another of the company's addresses. */
   address?: DeliveryAddress
 }
 
-/** Finds who delivers to the company. A time that the store does not offer is forgotten. */
+/**
+ * Finds who delivers to the company. A time that the store does not offer is forgotten. The callback gets the
+ * answer, which has no `store` where nobody delivers; without an answer there is none.
+ */
 const setEnterpriseNearestStore =
   (
     params: Partial<LbsStoreQuery> = {},
@@ -324,7 +410,7 @@ const setEnterpriseNearestStore =
     const store = 'store' in found ? found : {}
     if (hasAnswer) {
       if (!store.store)
-        dispatch(actions.doSetSelectEnterprise({ selectedAddress: to, currentNearestStore: undefined }))
+        dispatch(actions.doSetSelectEnterprise({ selectedAddress: to, currentNearestStore: {} }))
       DataControl.setValues(STATE_KEYS.CURRENT_ENTERPRISE_STORE, store)
       const { bookingTime } = getEnterpriseState().selectEnterprise ?? {}
       if (keepsTime && bookingTime !== undefined && !takesTime(store, bookingTime))
@@ -333,7 +419,7 @@ const setEnterpriseNearestStore =
     const gbCityCode = store.store?.gbCityCode
     if (gbCityCode && gbCityCode !== before)
       eventCenter.trigger(EVENT_CENTER_KEYS.PORTAL_STORE_CHANGED, { gbCityCode })
-    callback?.(store)
+    if (hasAnswer) callback?.(store)
   }
 
 /** Whether the store delivers at that time, 0 being as soon as possible. */
@@ -365,7 +451,9 @@ export const bindActions = bind(
     refreshTrialAddressList,
     loadCommunityStore,
     refreshCommunityStore,
+    orderFromCommunity,
     setDefaultTrialAddress,
+    deleteTrialAddress,
     doSaveTrialAddress,
     setEnterpriseNearestStore,
   },
@@ -390,6 +478,9 @@ store.subscribe(() => {
   if (isAnother) forgetCustomer()
 })
 
-/** True exactly when the address has been saved. */
-export const saveTrialAddress = async (address: TrialAddressForm): Promise<boolean> =>
-  (await bindActions.doSaveTrialAddress(address)).code === 0
+/** True exactly when the address has been saved; otherwise the customer has been told why not. */
+export async function saveTrialAddress(address: TrialAddressForm): Promise<boolean> {
+  const { code, message, msg } = await bindActions.doSaveTrialAddress(address)
+  if (code !== 0) toastInMiddle(message ?? msg ?? '网络异常，请稍后再试')
+  return code === 0
+}

@@ -2,7 +2,10 @@ import type { BindRequest } from '@/qv/enterprise/api/wire'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { bindActions } from './actions'
 
-/** Joins the customer to a company, and finds who delivers there. What the service says is for a refusal. */
+/**
+ * Joins the customer to a company, and finds who delivers there. Who is neither joined nor refused may try again:
+ * there was no answer. What the service says is for a refusal.
+ */
 export async function becomeEmployee(request: Omit<BindRequest, 'loginPhone'>) {
   const { enterpriseCode } = request
   const loginPhone = initialData().userInfo?.phone
@@ -13,5 +16,5 @@ export async function becomeEmployee(request: Omit<BindRequest, 'loginPhone'>) {
     (code === undefined &&
       (await bindActions.doAuthUserForEnterprise()).selectEnterprise?.enterpriseCode === enterpriseCode)
   if (isJoined) await bindActions.setEnterpriseNearestStore()
-  return { isJoined, message: message ?? msg }
+  return { isJoined, isRefused: !isJoined && code !== undefined, message: message ?? msg }
 }

@@ -15,7 +15,8 @@ test.each<Row>([
   ['with a code alone', 3, { extandValue: { ThirdPartyShowCode: 'no' } }, 'code'],
   ['that a partner reads', 3, { extandValue: { ThirdPartyShowCode: 'YES' } }, 'bars'],
   ['whose code nobody shows', 1, { couponType: '12' }, 'amount'],
-  ['of an unknown kind', undefined, {}, ''],
+  ['of no kind', undefined, {}, ''],
+  ['of an unknown kind', 4 as ShowTemplate, {}, ''],
 ])('a coupon %s', (_name, template, coupon, shown) => {
   const config = getConfig(coupon as EnterpriseCoupon, template)
   const parts = { amount: config.amountShow, bars: config.barCodeShow, code: config.couponShow }

@@ -4,7 +4,7 @@ import { CODELESS, type EnterpriseCoupon, type ShowTemplate } from '@/qv/enterpr
 export function getConfig(coupon: EnterpriseCoupon, showTemplate?: ShowTemplate, headerImg?: string) {
   const { extandValue, couponType, couponTags, pictureUrlStr } = coupon
   const isForPartner = extandValue?.ThirdPartyShowCode?.toLowerCase() === 'yes'
-  const hasCode = couponType !== CODELESS && Boolean(showTemplate)
+  const hasCode = couponType !== CODELESS && [1, 2, 3].includes(Number(showTemplate))
   const isCodeAlone = showTemplate === 3 && !isForPartner
   return {
     headerImg: headerImg || pictureUrlStr,
@@ -12,7 +12,7 @@ export function getConfig(coupon: EnterpriseCoupon, showTemplate?: ShowTemplate,
     couponShow: hasCode && isCodeAlone,
     /** Its bars, which can fill the screen. */
     barCodeShow: hasCode && !isCodeAlone,
-    amountShow: showTemplate !== undefined && showTemplate < 3,
+    amountShow: [0, 1, 2].includes(Number(showTemplate ?? -1)),
     phoneExclusive: couponTags?.includes('手机专享') ?? false,
   }
 }

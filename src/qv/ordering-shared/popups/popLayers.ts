@@ -66,6 +66,9 @@ export function lastActivePopRef<Params extends object = object, Result extends 
   return getPopLayer<Params, Result>(name || PopLayer._lastActivePopName || '')
 }
 
+/** False once the customer has closed the popup, or gone on: what was asked for a tap in it is then out of date. */
+export const isStillOpen = (name: string): boolean => Boolean(getPopLayer(name)._ref?.state.opened)
+
 /** Whether the first popup whose name begins so is open; nothing when there is none. */
 export function getPopState(prefix: string): boolean | undefined {
   const [, layers] = [...bindings].find(([name]) => name.startsWith(prefix)) ?? []

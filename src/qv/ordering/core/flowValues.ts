@@ -113,7 +113,7 @@ export interface FlowValues {
   // Company orders
   ENTERPRISE_CREATE_CART_PARAMS: CreateCartParams
   CURRENT_ADDRESS_FOR_ENTERPRISE_CREATE: Partial<DeliveryAddress>
-  ENTERPRISE_SELECTED_INFO: { enterpriseCode?: string; enterpriseName?: string }
+  ENTERPRISE_SELECTED_INFO: { enterpriseCode?: string; enterpriseName?: string; isCommunity?: boolean }
   CURRENT_ENTERPRISE_STORE: NearestStore
 }
 

@@ -32,10 +32,12 @@ export function payloadOf(state: ComboState, card: CardChoice = {}): ComboConfir
   }
 }
 
-/** Gives the result to whoever opened the popup. The timer outlives the popup: what is confirmed must arrive. */
-export function handBack(state: ComboState, card: CardChoice = {}) {
-  const { onNavigateBack, onConfirm, isSetMeal } = state.params
+/** Gives the result to whoever opened the popup. Answers false when they have not taken it. */
+export async function handBack(state: ComboState, card: CardChoice): Promise<boolean> {
+  const { onConfirm, isSetMeal } = state.params
   const payload = payloadOf(state, card)
-  onNavigateBack?.()
-  setTimeout(() => onConfirm?.(payload), isSetMeal ? 100 : 0)
+  if (!isSetMeal) return (await onConfirm?.(payload)) !== false
+  // A set meal takes every dish, and shows it once the popup is on its way out.
+  setTimeout(() => onConfirm?.(payload), 100)
+  return true
 }

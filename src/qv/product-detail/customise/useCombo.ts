@@ -20,7 +20,7 @@ export function useCombo(start: ComboState) {
   const [tabIndex, setTabIndex] = useState(0)
   const [isDone, setDone] = useState(false)
   const layer = useRef<PopLayout>(null)
-  // Taps that come before the next drawing build on each other; once confirmed, nothing changes any more.
+  // Taps that come before the next drawing build on each other; what is confirmed changes only if it is refused.
   const current = useRef<ComboState | undefined>(start)
 
   function change(changed: (before: ComboState) => Partial<ComboState> | undefined) {
@@ -52,14 +52,16 @@ export function useCombo(start: ComboState) {
       return { favourite }
     })
 
-  function onButtonConfirm(card: CardChoice) {
+  async function onButtonConfirm(card: CardChoice) {
     const confirmed = current.current
     if (!confirmed) return
     if (!canConfirm(confirmed)) return tellOfSoldOutRound(confirmed)
     current.current = undefined
     trackConfirmAction(confirmed, tabIndex)
-    setDone(true)
-    handBack(confirmed, card)
+    if (await handBack(confirmed, card)) {
+      setDone(true)
+      confirmed.params.onNavigateBack?.()
+    } else current.current = confirmed
   }
 
   return {

@@ -19,11 +19,20 @@ interface PizzaComposerProps {
   /** There is no crust or size to choose. */
   isSingleProduct?: boolean
   header: ReactNode
+  /** Tells whether there is something to lose. */
+  onChoice(has: boolean): void
   onDone(): void
 }
 
 /** The drawing, the choices and the price of a half-and-half pizza whose record is there. */
-export function PizzaComposer({ params, detailInfo, isSingleProduct, header, onDone }: PizzaComposerProps) {
+export function PizzaComposer({
+  params,
+  detailInfo,
+  isSingleProduct,
+  header,
+  onChoice,
+  onDone,
+}: PizzaComposerProps) {
   const converted = useMemo(
     () => convertCakeBaseSizeOrder(detailInfo, params.cakeBaseSizeOrder),
     [detailInfo, params],
@@ -41,6 +50,7 @@ export function PizzaComposer({ params, detailInfo, isSingleProduct, header, onD
     const next = dealSelectMapData(product, pizza, tap)
     if (tap.section.sectionType === 'topping') track.topping(product, next)
     setPizza(next)
+    onChoice(next.selectProductItemArr.length > 1)
   }
 
   function onItemSelect(tap: Tap) {

@@ -21,6 +21,7 @@ import {
 import { type FlyPointHandle, QVFlyPoint } from '@/qv/common-components/common/fly-point/QVFlyPoint'
 import { ModalTip, type ModalTipHandle } from '@/qv/common-components/common/modal-layer/ModalTip'
 import { ComboViewHost } from '@/qv/product-detail/customise/ComboViewHost'
+import { countIn } from '@/qv/product-detail/model/meal/limits'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import { isSuperMeal } from '@/qv/product-detail/model/roundKinds'
 import { SingleProductLayer } from '@/qv/product-detail/single-layer/SingleProductLayer'
@@ -44,6 +45,8 @@ interface MealComposerProps {
   header: ReactNode
   /** The customer's way back. */
   onClose(): void
+  /** Tells whether there is something to lose. */
+  onChoice(has: boolean): void
   /** The set meal has been handed to the opener. */
   onDone(): void
 }
@@ -81,7 +84,8 @@ const askToSignIn = (tip: ModalTipHandle | null) =>
   )
 
 /** The page of a set meal whose detail is there. */
-export function MealComposer({ params, detailInfo, header, onClose, onDone }: MealComposerProps) {
+export function MealComposer(props: MealComposerProps) {
+  const { params, detailInfo, header, onClose, onChoice, onDone } = props
   const [page] = useState(() => new SetMealPageLogic(params, detailInfo))
   const state = useSyncExternalStore(page.draft.subscribe, page.draft.getState)
   const { mealList, selectedRoundList } = state
@@ -95,6 +99,8 @@ export function MealComposer({ params, detailInfo, header, onClose, onDone }: Me
   const singleLayer = useRef<SingleLayerHandle>(null)
   const modalTip = useRef<ModalTipHandle>(null)
   const latest = useLatest({ scroll, onDone })
+  const hasChosen = page.draft.isTouched && countIn(selectedRoundList) > 0
+  useEffect(() => onChoice(hasChosen), [onChoice, hasChosen])
   const jump = useCallback<MealScreen['scrollToRoundChoice']>(
     (target) => latest.current.scroll.scrollToRoundChoice(target),
     [],

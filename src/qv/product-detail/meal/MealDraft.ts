@@ -34,6 +34,8 @@ export class MealDraft {
   state: MealState
   /** As it was opened. */
   readonly start: MealData
+  /** The customer has changed something. */
+  isTouched = false
   private readonly params: MealParams
   private readonly listeners = new Set<() => void>()
   private readonly livePrices = newestOnly()
@@ -81,6 +83,7 @@ export class MealDraft {
   choose(selectedRoundList: MealRound[], { removedIndex = -1, isClearing = false } = {}) {
     const { detailInfo, selectedMeals, isHasAI } = this.state
     const rounds = { ...this.state, selectedRoundList }
+    this.isTouched = true
     const without = isClearing ? AI.CLEARED : isHasAI === AI.NONE ? AI.NONE : AI.GONE
     this.set({
       selectedRoundList,

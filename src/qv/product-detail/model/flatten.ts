@@ -169,9 +169,16 @@ function meal({ mealDealRoundList, ...record }: RawProduct, above: Head): FlatPr
   return mealDealRoundList?.length ? { ...flat, roundList: mealDealRoundList.map(mealRound) } : flat
 }
 
+/** Of an ingredient the recipe, the sale and the stock each set a limit. */
+function mostOf({ diyType, maxCount, maxQty, quantity }: RawProduct): number | undefined {
+  if (!diyType) return maxCount ?? maxQty
+  const limits = [maxCount, maxQty, quantity].filter((limit) => limit !== undefined)
+  return limits.length > 0 ? Math.min(...limits) : undefined
+}
+
 const withCounts = (item: RawProduct): RawProduct => ({
   ...item,
-  maxQty: item.maxCount ?? item.maxQty,
+  maxQty: mostOf(item),
   minQty: item.minCount ?? item.minQty,
 })
 

@@ -3,7 +3,6 @@ import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { colors } from '@/common/base-core/theme'
-import { throttleBack } from '@/common/base-core/throttleBack'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { PizzaComposer } from '@/qv/product-detail/halves/PizzaComposer'
 import { PizzaFooter } from '@/qv/product-detail/halves/parts/PizzaFooter'
@@ -18,16 +17,10 @@ type Loaded = Pick<DoublePizzaParams, 'detailInfo' | 'isSingleProduct'>
 /** Where a customer puts two tastes on one pizza. */
 export default function DoublePizzaPage() {
   const [params] = useState<DoublePizzaParams>(() => componentsData().doublePizza ?? {})
-  const {
-    detail: loaded,
-    defaultName,
-    leave,
-  } = useProductPage<Loaded>(params.detailInfo && params, params.getDetail)
+  const page = useProductPage<Loaded>(params.detailInfo && params, params.getDetail)
+  const { detail: loaded, defaultName } = page
 
-  function onClose() {
-    track.back()
-    throttleBack(() => leave())
-  }
+  const onClose = () => page.goBack(track.back)
   useBackAction(true, onClose)
 
   const header = (
@@ -48,7 +41,8 @@ export default function DoublePizzaPage() {
           detailInfo={loaded.detailInfo}
           isSingleProduct={loaded.isSingleProduct}
           header={header}
-          onDone={() => leave(params.onNavigateBack)}
+          onChoice={page.noteChoice}
+          onDone={() => page.leave(params.onNavigateBack)}
         />
       ) : loaded !== undefined ? (
         <>

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { store } from '@/common/base-core/store/store'
 import { colors } from '@/common/base-core/theme'
-import { throttleBack } from '@/common/base-core/throttleBack'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { MealComposer } from '@/qv/product-detail/meal/MealComposer'
 import { MealHeader } from '@/qv/product-detail/meal/parts/MealHeader'
@@ -27,14 +26,10 @@ function useMealParams() {
 /** Where a customer puts one set meal together, round by round. */
 export default function SetMealPage() {
   const params = useMealParams()
-  const { detail: detailInfo, defaultName, leave } = useProductPage(params.detailInfo, params.getDetail)
+  const productPage = useProductPage(params.detailInfo, params.getDetail)
+  const { detail: detailInfo, defaultName } = productPage
 
-  function onClose() {
-    throttleBack(() => {
-      trackBack(params, detailInfo ?? undefined)
-      leave()
-    })
-  }
+  const onClose = () => productPage.goBack(() => trackBack(params, detailInfo ?? undefined))
 
   const header = (
     <MealHeader title={params.couponName || defaultName || detailInfo?.nameCn || ''} onClose={onClose} />
@@ -47,7 +42,8 @@ export default function SetMealPage() {
           detailInfo={detailInfo}
           header={header}
           onClose={onClose}
-          onDone={() => leave(params.onNavigateBack)}
+          onChoice={productPage.noteChoice}
+          onDone={() => productPage.leave(params.onNavigateBack)}
         />
       ) : (
         <>

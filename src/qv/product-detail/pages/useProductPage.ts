@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
+import { throttleBack } from '@/common/base-core/throttleBack'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
+import { askToLeave } from '@/qv/ordering-shared/askToLeave'
 
 type GetDetail<Detail> = () => Promise<Detail | null | undefined>
 
@@ -27,5 +29,25 @@ export function useProductPage<Detail>(given: Detail | undefined, getDetail?: Ge
     hasLeft.current = true
   }
 
-  return { detail, defaultName, leave }
+  const hasChosen = useRef(false)
+  function goBack(report: () => void) {
+    const go = () =>
+      throttleBack(() => {
+        report()
+        leave()
+      })
+    if (hasChosen.current) askToLeave('已选的餐品不会保留', go)
+    else go()
+  }
+
+  return {
+    detail,
+    defaultName,
+    leave,
+    /** The customer's way back. */
+    goBack,
+    noteChoice(has: boolean) {
+      hasChosen.current = has
+    },
+  }
 }

@@ -6,7 +6,7 @@ import { nav } from '@/common/base-core/nav'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
 import type { PopupControls } from '@/qv/ordering-shared/popups/Popup'
-import { getPopLayer } from '@/qv/ordering-shared/popups/popLayers'
+import { isStillOpen } from '@/qv/ordering-shared/popups/popLayers'
 import cityData from '@/qv/selection/CityData'
 import { cityOpener } from '@/qv/selection/cityOpener'
 import { EmptyView } from '@/qv/stores/components/EmptyView'
@@ -57,8 +57,7 @@ export default function StoreListPopup(props: StoreListPopupProps) {
 
   async function confirm(selection: Selection) {
     const settled = await settleSelection(selection, { bookingTime, sceneType })
-    const isStillOpen = getPopLayer(props.name)._ref?.state.opened
-    if (settled && isStillOpen) props.onConfirm(settled.data, settled.callNext)
+    if (settled && isStillOpen(props.name)) props.onConfirm(settled.data, settled.callNext)
   }
 
   function empty() {

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { PopupControls } from '@/qv/ordering-shared/popups/Popup'
-import { getPopLayer } from '@/qv/ordering-shared/popups/popLayers'
+import { isStillOpen } from '@/qv/ordering-shared/popups/popLayers'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { applyTimeSwitch } from '@/qv/stores/core/bookingTimes'
 import { isListed } from '@/qv/stores/core/checkIsFullBooking'
@@ -59,7 +59,7 @@ export default function StoreTimePicker(props: StoreTimeParams & PopupControls<{
       setFull(reply.data?.fullBookingTime)
       if (isListed(reply.data?.fullBookingTime, time)) return toastInMiddle(SLOT_IS_FULL)
     }
-    if (getPopLayer(props.name)._ref?.state.opened) props.onConfirm({ bookingTime: time })
+    if (isStillOpen(props.name)) props.onConfirm({ bookingTime: time })
   })
 
   function onSelect(dayTime: string) {

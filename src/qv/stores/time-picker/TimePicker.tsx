@@ -2,11 +2,10 @@ import { useLayoutEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { dayOf } from '@/common/base-core/utilities/clock'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import type { TimesByDay } from '@/qv/stores/core/wire'
-import { dayLabel, NOW } from './dayTime'
+import { dayLabel, dayOfChoice, NOW } from './dayTime'
 
 export interface TimePickerProps {
   dateTimes: TimesByDay
@@ -17,6 +16,9 @@ export interface TimePickerProps {
   /** These cannot be chosen. */
   fullBookingTime?: TimesByDay | null
   onSelect(dayTime: string): void
+  /** The day whose times are shown. */
+  shownDay?: string
+  onShowDay(day: string): void
   /** The room that the popup has left; the picker takes no more than it needs. */
   contentHeight?: number
   timeLabelFormatter?(time: string, day: string): string
@@ -33,21 +35,24 @@ const rowHeight = Math.round(ypx(50))
 /** The days on the left, and the times of one of them on the right. */
 export function TimePicker(props: TimePickerProps) {
   const { dateTimes, selectedDayTime, showBookingNow, nowTitle = '现在', fullBookingTime } = props
-  const { onSelect, contentHeight, timeLabelFormatter = (time) => time } = props
+  const {
+    onSelect,
+    contentHeight,
+    timeLabelFormatter = (time) => time,
+    shownDay: day = '',
+    onShowDay,
+  } = props
   const days = Object.keys(dateTimes)
-  const [opened, setOpened] = useState(() => selectedDayTime?.split(' ')[0])
-  const day = days.find((each) => each === opened) ?? days[0]
-  const dayOfNow = days.find((each) => each === dayOf(Date.now())) ?? days[0]
   const choices: Choice[] = (dateTimes[day] ?? []).map((time) => ({
     value: `${day} ${time}`,
     label: timeLabelFormatter(time, day),
     isFull: fullBookingTime?.[day]?.includes(time),
   }))
-  if (showBookingNow && day === dayOfNow) choices.unshift({ value: NOW, label: nowTitle })
+  if (showBookingNow && day === dayOfChoice(NOW)) choices.unshift({ value: NOW, label: nowTitle })
 
   return (
     <View style={[styles.body, { maxHeight: contentHeight }]}>
-      {days.length > 0 && <Days days={days} shown={day} onShow={setOpened} />}
+      {days.length > 0 && <Days days={days} shown={day} onShow={onShowDay} />}
       {choices.length > 0 ? (
         <Times key={day} choices={choices} selected={selectedDayTime} onSelect={onSelect} />
       ) : (

@@ -1,11 +1,15 @@
+import { useReducer, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { rpx } from '@/common/base-core/metrics'
+import { dayOf } from '@/common/base-core/utilities/clock'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { BottomButton } from '@/qv/stores/components/BottomButton'
 import { PopupHeader } from '@/qv/stores/components/PopupHeader'
+import { dayOfChoice } from './dayTime'
 import { TimePicker, type TimePickerProps } from './TimePicker'
 
-interface TimeSheetProps extends TimePickerProps {
+interface TimeSheetProps extends Omit<TimePickerProps, 'shownDay' | 'onShowDay'> {
   title: string
   /** Says which days or periods take no bookings. */
   notice?: string
@@ -15,6 +19,18 @@ interface TimeSheetProps extends TimePickerProps {
 
 /** All that a time popup shows, for delivery and carry-out alike. */
 export function TimeSheet({ title, notice, onConfirm, onClose, ...picker }: TimeSheetProps) {
+  const { selectedDayTime } = picker
+  // Yesterday's times go at midnight, and 明天 becomes 今天.
+  const [, drawAnew] = useReducer((turn: number) => turn + 1, 0)
+  useNewDay(drawAnew)
+  const today = dayOf(Date.now())
+  const dateTimes = Object.fromEntries(Object.entries(picker.dateTimes).filter(([day]) => day >= today))
+
+  const [opened, setOpened] = useState(selectedDayTime)
+  const days = Object.keys(dateTimes)
+  const shownDay = days.find((day) => day === dayOfChoice(opened)) ?? days[0]
+  // Who looks at another day and confirms means that day, not the time that was chosen before.
+  const isChoiceInView = Boolean(selectedDayTime) && dayOfChoice(selectedDayTime) === shownDay
   return (
     <>
       <PopupHeader
@@ -30,8 +46,8 @@ export function TimeSheet({ title, notice, onConfirm, onClose, ...picker }: Time
           </Text>
         </View>
       )}
-      <TimePicker {...picker} />
-      <BottomButton title="确定" disabled={!picker.selectedDayTime} onPress={onConfirm} />
+      <TimePicker {...picker} {...{ dateTimes, shownDay }} onShowDay={setOpened} />
+      <BottomButton title="确定" disabled={!isChoiceInView} onPress={onConfirm} />
     </>
   )
 }

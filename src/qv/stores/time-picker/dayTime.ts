@@ -11,6 +11,10 @@ export function validateSelectValue(value: string | number | null | undefined): 
   return /^\d{4}-\d\d-\d\d \d\d:\d\d$/.test(String(value)) ? timeOf(String(value)) : Number.NaN
 }
 
+/** The day under which a choice stands; "now" stands under today. */
+export const dayOfChoice = (value?: string | null): string | undefined =>
+  value === NOW ? dayOf(Date.now()) : value?.split(' ')[0]
+
 /** "明天(周四)" or "6月13日(周六)". */
 export function dayLabel(day: string, now = Date.now()): string {
   const near = ['今天', '明天'].find((_, ahead) => dayOf(addDays(now, ahead)) === day)

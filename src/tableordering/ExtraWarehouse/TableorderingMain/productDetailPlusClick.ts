@@ -1,3 +1,4 @@
+import { classOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { pressFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
 import type { FingerPoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
@@ -10,12 +11,16 @@ const retail = new Set<string>()
 const tipFor = ({ linkId }: TableMenuItem) =>
   miscState().productTips.find(({ activeKey }) => activeKey?.split(',').includes(linkId))
 
+/** The part of its class that the dish lies in, where the class is divided. */
+const partOf = ({ classId = '', linkId }: TableMenuItem) =>
+  classOf(classId)?.keys.find((row) => row.linkId === linkId)?.childrenClassId || classId
+
 /** A plus on the menu page. Some dishes have a tip, which the diner reads first, once for each class. */
 export async function productDetailPlusClick(
   product: TableMenuItem,
   fingerPoint?: FingerPoint,
 ): Promise<boolean> {
-  const classId = product.childrenClassId || product.classId || ''
+  const classId = partOf(product)
   const tip = tipFor(product)
   if (!tip || retail.has(classId)) return pressFood(product, fingerPoint)
   return new Promise((resolve) =>

@@ -1,6 +1,10 @@
 import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
 import { orderListPage } from '@/qv/newOrderList/page'
+import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
+
+/** Below an order's page, these are not done with. */
+const lasting: (string | undefined)[] = [orderListPage.name, ORDER_PAGES.DETAIL]
 
 /**
  * Leaves the page of an order. The menu and the bill below it are done with: the way leads to the order list, if the
@@ -9,7 +13,7 @@ import { orderListPage } from '@/qv/newOrderList/page'
 export default function onClickBack() {
   const names = nav.getCurrentPages().map(({ name }) => name)
   if (names.at(-3) === orderListPage.name) return nav.navigateBackToPage(orderListPage.name)
-  return names.at(-2) === orderListPage.name ? nav.navigateBack() : nav.close()
+  return lasting.includes(names.at(-2)) ? nav.navigateBack() : nav.close()
 }
 
 register('tableorderingExtraWarehouseSlotsOnClickBack', { default: onClickBack })

@@ -11,6 +11,7 @@ import type { Place } from '@/qv/address/core/placeOf'
 import type { SaveOutcome } from '@/qv/address/core/wire'
 import type { Contact } from '@/qv/address/services/addressUtils'
 import { BULK_DELIVERY } from '@/qv/address/services/bulkDelivery'
+import { askToLeave } from '@/qv/ordering-shared/askToLeave'
 import { tdEvent } from '@/qv/stores/core/tracking'
 import { STORE_PAGES } from '@/qv/stores/pages/names'
 import {
@@ -32,7 +33,8 @@ export type AddressEdit = ReturnType<typeof useAddressEdit>
 /** What happens on the edit page. */
 export function useAddressEdit() {
   const params = usePage<EditParams>()?.options ?? {}
-  const [uinfo, setUinfo] = useState(() => formOf(params))
+  const [opened] = useState(() => formOf(params))
+  const [uinfo, setUinfo] = useState(opened)
   const [errorMark, setErrorMark] = useState<ErrorMark | ''>('')
   const [showNameBubble, setShowNameBubble] = useState(false)
   /** Null when there is none, or the customer has turned to something else. */
@@ -65,7 +67,12 @@ export function useAddressEdit() {
     if (params.pageType !== 'addressManage') eventCenter.trigger(EventNames.onSaveAddressSuccess, outcome)
     return nav.navigateBack()
   }
-  const back = () => leave({ editBack: true })
+  function back() {
+    hideKeyboard()
+    const goBack = () => leave({ editBack: true })
+    if (JSON.stringify(uinfo) === JSON.stringify(opened)) goBack()
+    else askToLeave('已填写的内容不会保存', goBack)
+  }
   useBackAction(true, back)
 
   const findPlace = useOneAtATime(async (where: 'anywhere' | 'nearby') => {

@@ -46,7 +46,7 @@ export function PrimeView({ data = [], orderId, storeCode, ...props }: PrimeView
     props.onToggleCheckPrime(card)
   })
   // These stay the same, so that a card is drawn again only when something of its own changes.
-  const toggleSelect = useCallback((card: OfferedCard) => toggle.current(card), [toggle])
+  const toggleSelect = useCallback((card: OfferedCard) => toggle.current(card), [])
   const keepExpanded = useCallback(({ id, isExpand }: { id: string; isExpand: boolean }) => {
     setExpandStatusMap((map) => ({ ...map, [id]: isExpand }))
   }, [])

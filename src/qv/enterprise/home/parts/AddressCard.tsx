@@ -18,7 +18,7 @@ interface AddressCardProps extends ReturnType<typeof useOrderingEntry> {
 }
 
 /** Where, from which restaurant and when; and the way into the menu. */
-export function AddressCard({ isWaiting, mayOrder, onTime, onOrder }: AddressCardProps) {
+export function AddressCard({ isWaiting, mayOrder, onStore, onTime, onOrder }: AddressCardProps) {
   const picker = useRef<SlideLayerHandle>(null)
   const state = useAppSelector(({ enterprise_data }) => enterprise_data)
   const { isCommunity, selectEnterprise, trialAddressList } = state
@@ -52,8 +52,9 @@ export function AddressCard({ isWaiting, mayOrder, onTime, onOrder }: AddressCar
       )}
       <FormRow
         label="配送餐厅"
-        title={store?.storename ?? (address && !isWaiting ? '当前地址暂无可配送餐厅' : '请选择门店')}
+        title={store?.storename ?? (currentNearestStore ? '当前地址暂无可配送餐厅' : '请选择门店')}
         isPlaceholder={!store}
+        onPress={store ? undefined : onStore}
         tag={store && <StoreTag title={isOpen ? '营业中' : '仅可预约'} disabled={!isOpen} />}
       />
       <FormRow
@@ -98,7 +99,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     width: ypx(335),
-    maxWidth: '94%',
     height: ypx(42),
     marginTop: ypx(16),
     borderRadius: ypx(21),

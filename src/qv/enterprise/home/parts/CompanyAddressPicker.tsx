@@ -13,9 +13,9 @@ import { bindActions } from '@/qv/enterprise/state/actions'
 export function CompanyAddressPicker({ ref }: { ref: RefObject<SlideLayerHandle | null> }) {
   const { enterpriseInfo, selectEnterprise } = useAppSelector((state) => state.enterprise_data)
   const choose = useOneAtATime(async (address: DeliveryAddress) => {
-    if (address.id !== selectEnterprise?.selectedAddress?.id)
-      await bindActions.setEnterpriseNearestStore({}, { address })
-    ref.current?.closeAction()
+    if (address.id === selectEnterprise?.selectedAddress?.id) return ref.current?.closeAction()
+    // Without an answer the old address stays, and so does the question.
+    await bindActions.setEnterpriseNearestStore({}, { address }, true, () => ref.current?.closeAction())
   })
   return (
     <SlideLayer ref={ref}>

@@ -79,7 +79,7 @@ export function BannerAnimation(props: BannerItemProps) {
         </Pressable>
       )}
       {mode !== 'inside' && currentStatus === 1 && !loop && (
-        <ReplayButton position={props.retryPosition} onPress={play} />
+        <ReplayButton position={props.retryPosition} onPress={() => play()} />
       )}
     </View>
   )

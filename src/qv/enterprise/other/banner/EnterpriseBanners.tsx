@@ -46,7 +46,6 @@ export function EnterpriseBanners({
     <MediaBannerSwiper
       key={String(isCommunity)}
       {...{ banners, width, height, indicatorTop }}
-      visibleHeight={indicatorTop + ypx(19)}
       // The editors write where it stands otherwise.
       retryPosition={{ top: ypx(226) }}
       onShown={({ id }) => trackEnterprise('enterprisetopic_bannerpage_load', { idindex: id })}

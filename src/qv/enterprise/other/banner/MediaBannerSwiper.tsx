@@ -16,8 +16,6 @@ interface MediaBannerSwiperProps {
   height: number
   /** In screen points. */
   indicatorTop: number
-  /** In screen points: the page's content covers what lies below. */
-  visibleHeight: number
   retryPosition?: BannerItemProps['retryPosition']
   onShown(banner: Banner): void
   onPress(banner: Banner): void
@@ -29,7 +27,6 @@ export function MediaBannerSwiper({
   width,
   height,
   indicatorTop,
-  visibleHeight,
   retryPosition,
   ...told
 }: MediaBannerSwiperProps) {
@@ -76,17 +73,15 @@ export function MediaBannerSwiper({
             onPlayEnd={() => setPlaying((before) => (before === index ? undefined : before))}
           />
         )}
-        renderPagination={(index, total) =>
-          total > 1 && (
-            <View style={[styles.indicators, { top: indicatorTop }]}>
-              {banners.map(({ id }, place) => (
-                <View key={id} style={[styles.bar, place === index && styles.current]} />
-              ))}
-            </View>
-          )
-        }
+        renderPagination={(index) => (
+          <View style={[styles.indicators, { top: indicatorTop }]}>
+            {banners.map(({ id }, place) => (
+              <View key={id} style={[styles.bar, place === index && styles.current]} />
+            ))}
+          </View>
+        )}
       />
-      {outside && <OutsidePlay request={outside} visibleHeight={visibleHeight} onEnd={endOutside} />}
+      {outside && <OutsidePlay request={outside} onEnd={endOutside} />}
     </View>
   )
 }

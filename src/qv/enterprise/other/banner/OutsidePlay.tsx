@@ -1,66 +1,55 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import { screen, ypx } from '@/common/base-core/metrics'
-import { AbovePages } from '@/platform/AbovePages'
 import { MediaPlayer } from '@/platform/components/MediaPlayer'
 import type { PlayRequest } from './bannerItem'
 
 interface OutsidePlayProps {
   request: Extract<PlayRequest, { position: 'outside' }>
-  /** In screen points: what lies below is covered by the page. */
-  visibleHeight: number
   onEnd(): void
 }
 
-/** Plays a banner once over the top of the page. The page below can be used meanwhile. */
-export function OutsidePlay({ request, visibleHeight, onEnd }: OutsidePlayProps) {
+/** Plays a banner once in front of all of them, beneath the page's header, content and dialogs. */
+export function OutsidePlay({ request, onEnd }: OutsidePlayProps) {
   const { data, width, height, lottieData, mediaType } = request
   return (
-    <AbovePages>
-      <View style={[styles.layer, { width: ypx(width), height: visibleHeight }]}>
-        {mediaType === 'video' ? (
-          <MediaPlayer
-            source={data.mediaPath ?? ''}
-            autoPlay
-            muted
-            resizeMode="cover"
-            style={[StyleSheet.absoluteFill, styles.unreached]}
-            onEnd={onEnd}
-            onFailure={onEnd}
+    <View style={[StyleSheet.absoluteFill, styles.layer]}>
+      {mediaType === 'video' ? (
+        <MediaPlayer
+          source={data.mediaPath ?? ''}
+          autoPlay
+          muted
+          resizeMode="cover"
+          style={[StyleSheet.absoluteFill, styles.unreached]}
+          onEnd={onEnd}
+          onFailure={onEnd}
+        />
+      ) : (
+        <View style={[StyleSheet.absoluteFill, styles.unreached]}>
+          <AnimationView
+            localData={lottieData}
+            width={width * 2}
+            height={height * 2}
+            resizeMode="contain"
+            onLottieComplete={onEnd}
+            onLottieError={onEnd}
           />
-        ) : (
-          <View style={[StyleSheet.absoluteFill, styles.unreached]}>
-            <AnimationView
-              localData={lottieData}
-              width={width * 2}
-              height={height * 2}
-              resizeMode="contain"
-              onLottieComplete={onEnd}
-              onLottieError={onEnd}
-            />
-          </View>
-        )}
-        <Pressable role="button" aria-label="跳过动画" style={styles.skip} onPress={onEnd}>
-          <Text style={styles.skipText}>跳过</Text>
-        </Pressable>
-      </View>
-    </AbovePages>
+        </View>
+      )}
+      <Pressable role="button" aria-label="跳过动画" style={styles.skip} onPress={onEnd}>
+        <Text style={styles.skipText}>跳过</Text>
+      </Pressable>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    zIndex: 200,
-    overflow: 'hidden',
-    pointerEvents: 'box-none',
-  },
+  layer: { overflow: 'hidden', pointerEvents: 'box-none' },
   unreached: { pointerEvents: 'none' },
   skip: {
     position: 'absolute',
-    top: screen.getArea().top + ypx(54),
+    // Beneath the header and its notice.
+    top: screen.getArea().top + ypx(84),
     right: ypx(14),
     alignItems: 'center',
     justifyContent: 'center',

@@ -2,7 +2,6 @@ import { type RefObject, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
-import { oru } from '@/common/base-core/oru'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
@@ -24,7 +23,6 @@ export function CommunityAddressPicker({ ref }: { ref: RefObject<SlideLayerHandl
   })
   const choose = useOneAtATime(async (address: TrialAddress) => {
     if (await chooseCommunityAddress(address)) ref.current?.closeAction()
-    else oru.showToast('没有切换成功，请稍后再试')
   })
   return (
     <SlideLayer ref={ref}>

@@ -2,7 +2,6 @@ import { type RefObject, useCallback } from 'react'
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
-import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
@@ -34,8 +33,7 @@ function Restaurants({ address, close }: { address: TrialAddress; close(): void 
   const load = useCallback(() => loadRestaurants({ mylng, mylat }), [mylng, mylat])
   const { state, value: restaurants = [], retry } = useAnswer(load)
   const choose = useOneAtATime(async (restaurant: Restaurant) => {
-    if (!(await saveTrialAddress({ ...address, ...restaurant })))
-      return void oru.showToast('没有更换成功，请稍后再试')
+    if (!(await saveTrialAddress({ ...address, ...restaurant }))) return
     await bindActions.refreshTrialAddressList(true, true)
     close()
   })

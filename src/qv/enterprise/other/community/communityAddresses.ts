@@ -3,8 +3,7 @@ import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { BULK_DELIVERY, bulkDelivery } from '@/qv/address/services/bulkDelivery'
 import { ADDRESS_PAGES } from '@/qv/address/services/pageNames'
-import { deleteTrialAddressApi } from '@/qv/enterprise/api/enterpriseCalls'
-import type { TrialAddress } from '@/qv/enterprise/api/wire'
+import type { EnterpriseReply, TrialAddress } from '@/qv/enterprise/api/wire'
 import { bindActions, saveTrialAddress } from '@/qv/enterprise/state/actions'
 
 /** What both the address page and the choice of an address do. */
@@ -28,16 +27,21 @@ export const editCommunityAddress = ({ addressId, lat, lng, ...address }: Partia
     ...(addressId ? { ...address, id: addressId, latitude: lat, longitude: lng } : { add: true }),
   })
 
-export async function deleteCommunityAddress({ addressId, mainAddress }: TrialAddress) {
-  if (!(await oru.confirm('删除地址', `确认删除${mainAddress}吗？`, '取消', '删除'))) return
-  const reply = await deleteTrialAddressApi({ addressId }).catch(() => undefined)
-  if (reply?.code !== 0) return void oru.showToast('没有删除成功，请稍后再试')
-  await bindActions.refreshTrialAddressList(true, true)
+/** Says why a change has not come about. */
+function isDone({ code, message, msg }: EnterpriseReply, otherwise: string): boolean {
+  if (code !== 0) oru.showToast(message ?? msg ?? otherwise)
+  return code === 0
 }
 
-/** The order goes there from now on. */
+export async function deleteCommunityAddress(address: TrialAddress) {
+  if (!(await oru.confirm('删除地址', `确认删除${address.mainAddress}吗？`, '取消', '删除'))) return
+  isDone(await bindActions.deleteTrialAddress(address), '没有删除成功，请稍后再试')
+}
+
+/** The order goes there from now on; false when it does not, and the customer has been told. */
 export async function chooseCommunityAddress({ addressId }: TrialAddress): Promise<boolean> {
-  const { code } = await bindActions.setDefaultTrialAddress({ addressId })
-  if (code === 0) await bindActions.loadCommunityStore()
-  return code === 0
+  const reply = await bindActions.setDefaultTrialAddress({ addressId })
+  if (!isDone(reply, '没有切换成功，请稍后再试')) return false
+  await bindActions.loadCommunityStore()
+  return true
 }

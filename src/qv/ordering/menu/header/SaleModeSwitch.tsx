@@ -5,6 +5,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
+import { getEntInfo } from '@/qv/ordering/core/company'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { isBreakfastPortal, isGroupBuying } from '@/qv/ordering/menu/portals'
@@ -17,7 +18,7 @@ const modes = [
 /** The name of a way of ordering from which there is no switching. */
 function fixedTitle(isAppending: boolean) {
   if (isAppending) return '追加餐品'
-  if (DataControl.isEnterprise()) return '企业送'
+  if (DataControl.isEnterprise()) return getEntInfo().isCommunity ? '社区专送' : '企业送'
   if (DataControl.isOrderSecretary()) return '外送点餐'
   if (isGroupBuying()) return 'Torvanel社区团购'
   return isBreakfastPortal() && 'Torvanel早餐车'

@@ -1,5 +1,7 @@
 import { store } from '@/common/base-core/store/store'
-import type { PageType } from '@/qv/ordering/core/constants'
+import { eventCenter } from '@/platform/events'
+import { type PageType, STATE_KEYS } from '@/qv/ordering/core/constants'
+import { DataControl } from '@/qv/ordering/core/DataControl'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
 import { createNewOrder, type OnCartDone } from '@/qv/ordering/services/createOrder'
 import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
@@ -8,6 +10,17 @@ import { storeData } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 import { type AddressChoice, createDeliveryCart, leaveEmptySettlement } from './applyAddress'
 import { bookedTime, choose, isAppending, pageTypeOnTop, storeTypePopNameOf } from './popups'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The customer has chosen another time in the company's menu or settlement. */
+    COMPANY_TIME_CHOSEN: [bookingTime: number]
+  }
+}
+
+/** Who orders for a company stays with the restaurant that its home page has found. */
+const companyStore = () =>
+  DataControl.isEnterprise() ? DataControl.getValue(STATE_KEYS.CURRENT_ENTERPRISE_STORE) : undefined
 
 interface Waiting {
   /** One loading covers the new cart and whatever `onDone` does with it. */
@@ -30,6 +43,7 @@ export async function selectAddressBookingTime(
   if (isAppending()) return
   const { preferStore, currentAddress, currentStore } = storeData()
   const { latitude, longitude, mainAddress, supplementalAddress } = currentAddress
+  const fixedStore = companyStore()
   const choice = await choose<Omit<AddressChoice, 'address'>>(
     pageType,
     { kind: 'address_time' },
@@ -41,17 +55,21 @@ export async function selectAddressBookingTime(
       bookingTime: bookedTime(),
       storeTypePopName: storeTypePopNameOf(pageType),
       filterStoreCode,
+      ...(fixedStore && { nearestStore: fixedStore, deliveryType: 1 }),
     },
   )
   if (!choice) return
-  const create = () =>
-    createDeliveryCart({
+  const create = async () => {
+    const result = await createDeliveryCart({
       ...choice,
       address: storeData().currentAddress,
       selfStore: { from: 'addressTime' },
       sceneType: pageType,
       isShowLoading: !wait,
     })
+    if (fixedStore && result.cart) eventCenter.trigger('COMPANY_TIME_CHOSEN', choice.bookingTime ?? 0)
+    return result
+  }
   await rebook(create, pageType, wait, onDone)
 }
 

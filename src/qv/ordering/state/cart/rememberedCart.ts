@@ -1,6 +1,8 @@
 /** The server forgets a cart with its session; the phone keeps the lines, so that the next visit finds them. */
 import { getStorageSync, removeStorageSync, setStorageSync } from '@/platform/storage'
+import { getEntInfo } from '@/qv/ordering/core/company'
 import {
+  SHOPPING_CART_ITEMS_COMMUNITY,
   SHOPPING_CART_ITEMS_DELIVERY,
   SHOPPING_CART_ITEMS_ENTERPRISE,
   SHOPPING_CART_ITEMS_TAKEOUT,
@@ -10,7 +12,8 @@ import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { RememberedLine, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 
 function storageKey() {
-  if (DataControl.isEnterprise()) return SHOPPING_CART_ITEMS_ENTERPRISE
+  if (DataControl.isEnterprise())
+    return getEntInfo().isCommunity ? SHOPPING_CART_ITEMS_COMMUNITY : SHOPPING_CART_ITEMS_ENTERPRISE
   return DataControl.isDeliveryBrand() ? SHOPPING_CART_ITEMS_DELIVERY : SHOPPING_CART_ITEMS_TAKEOUT
 }
 

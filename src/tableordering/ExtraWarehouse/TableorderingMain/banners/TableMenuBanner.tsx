@@ -81,14 +81,7 @@ export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean
     if (couponBannerType === 'claim') return void (await openMenuReceiveCouponCenter())
     const coupon = couponState().couponList.find((each) => each.activityId === activityId)
     if (!coupon) return
-    if (!coupon.used) return flow.use(coupon)
-    newOnEvent(
-      'menu_topcouponbutton',
-      { coupon: `${coupon.useProductName}_${activityId}`, name: '取消使用', type: 'prepaid' },
-      'onClickEvent',
-      { id: activityId },
-    )
-    flow.cancel(coupon)
+    return coupon.used ? flow.cancel(coupon) : flow.use(coupon)
   }
   const press = useOneAtATime(async (item: Shown) => {
     const { banner } = item

@@ -17,18 +17,23 @@ export interface HistoryOrdersHandle {
 /** What the diner ordered at tables before, each to be ordered again with one tap. */
 export function HistoryOrders({ ref }: { ref?: Ref<HistoryOrdersHandle> }) {
   const layer = useRef<SlideUpLayerHandle>(null)
+  const isRepeated = useRef(false)
   const [entries, setEntries] = useState<HistoryEntry[]>([])
 
   const open = useOneAtATime(async () => {
     const found = await historyOrders()
     if (found.length === 0) return
     setEntries(found)
+    isRepeated.current = false
     layer.current?.openAction()
   })
   useImperativeHandle(ref, () => ({ openAction: () => void open() }), [])
 
   return (
-    <SlideUpLayer ref={layer} onClose={() => Tdsdk.onEvent('historicalorders_close_click')}>
+    <SlideUpLayer
+      ref={layer}
+      onClose={() => isRepeated.current || Tdsdk.onEvent('historicalorders_close_click')}
+    >
       <View style={styles.sheet}>
         <Text accessibilityRole="header" style={styles.title}>
           历史订单
@@ -39,7 +44,8 @@ export function HistoryOrders({ ref }: { ref?: Ref<HistoryOrdersHandle> }) {
               key={entry.orderId}
               entry={entry}
               onRepeat={async () => {
-                if (await repeatOrder(entry)) layer.current?.closeAction()
+                isRepeated.current = Boolean(await repeatOrder(entry))
+                if (isRepeated.current) layer.current?.closeAction()
               }}
             />
           ))}

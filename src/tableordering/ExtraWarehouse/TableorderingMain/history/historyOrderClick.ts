@@ -1,5 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import { addDays, midnightOf } from '@/common/base-core/utilities/clock'
+import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { orderOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
@@ -41,8 +42,8 @@ export async function historyOrders(): Promise<HistoryEntry[]> {
   const today = midnightOf(Date.now())
   const reply = await queryOrderHistory({
     userCode: diner().userCode ?? '',
-    startTime: addDays(today, -90),
-    endTime: addDays(today, 1) - 1,
+    startTime: formatTime(addDays(today, -90), 'yyyy-MM-dd 00'),
+    endTime: formatTime(today, 'yyyy-MM-dd 23'),
   }).catch((error) => void console.warn('request error: ', error))
   if (reply?.code !== 0) {
     showToast('历史订单加载失败，请稍后再试~')

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
 import { ypx } from '@/common/base-core/metrics'
@@ -52,23 +52,30 @@ const height = 100
 
 function Offer({ food, seconds }: { food: TableMenuItem; seconds: number }) {
   const bottom = useCartHeight()
-  const [panel, setPanel] = useState<AiLayoutHandle | null>(null)
+  const panel = useRef<AiLayoutHandle>(null)
+  const leave = () => panel.current?.close()
   useEffect(() => {
-    if (!panel) return
-    const timer = setTimeout(() => panel.close(), seconds * 1000)
+    const timer = setTimeout(() => panel.current?.close(), seconds * 1000)
     return () => clearTimeout(timer)
-  }, [panel, seconds])
+  }, [seconds])
   const seen = { linkid: food.linkId, uniqueid: food.uniqueId }
   const add = useOneAtATime(async () => {
     newOnEvent('menu_airecommend_add', seen, 'onClickEvent')
     await pressFood(food)
-    panel?.close()
+    leave()
   })
   const { showPrice, showOriginPrice } = getMenuShowPrice(food)
   const name = getSingleShowName(food)
   return (
     <View style={[styles.window, { bottom }]}>
-      <AiLayout height={height} showHeight={height} onRef={setPanel} onClose={close}>
+      <AiLayout
+        height={height}
+        showHeight={height}
+        onRef={(handle) => {
+          panel.current = handle
+        }}
+        onClose={close}
+      >
         <ExView onExposure={() => newOnEvent('menu_airecommend', seen, 'onExposeEvent')}>
           <View role="region" aria-label="为你推荐" style={styles.card}>
             <QVNetImage src={getMenuItemImageS(food)} mode="aspectFill" style={styles.picture} />
@@ -90,12 +97,7 @@ function Offer({ food, seconds }: { food: TableMenuItem; seconds: number }) {
             >
               <Text style={styles.addText}>{hasChoices(food) ? '去选购' : '来一份'}</Text>
             </Pressable>
-            <Pressable
-              role="button"
-              aria-label="关闭推荐"
-              style={styles.close}
-              onPress={() => panel?.close()}
-            >
+            <Pressable role="button" aria-label="关闭推荐" style={styles.close} onPress={leave}>
               <QVIcon type="close" size={24} color={colors.textSoft} />
             </Pressable>
           </View>

@@ -71,10 +71,12 @@ export function resolveGiftProduct(
 
 function resolvedGroup(group: TableMenuItem, { menuData, basePrice, saveProducts }: GiftOptions) {
   const { keys = [], groupSpec } = group
+  // The service names the variants from the last to the first.
   const resolved = keys
+    .toReversed()
     .filter(({ linkId }) => !saveProducts || saveProducts.includes(linkId))
     .flatMap((key) => resolveGiftProduct(key, { menuData, basePrice }) ?? [])
-  if (resolved.length === 0) return null
+  if (resolved.length === 0 || groupSpec?.some(({ specDetails }) => !specDetails)) return null
   const available = new Set(
     resolved
       .filter(({ operateType = 0 }) => operateType === 0)

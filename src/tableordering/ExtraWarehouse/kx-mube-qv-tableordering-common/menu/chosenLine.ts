@@ -84,16 +84,20 @@ const dishesIn = (rounds: Round[]): MealItem[] =>
 function additionalSelectOf(rounds: Round[], promotion?: Partial<Promotion>): AdditionalSelection[] {
   const offers = [promotion?.attachPromotion ?? [], promotion?.giftAttachPromos ?? []].flat()
   const offered = offers.flatMap(({ resultItems }) => resultItems)
+  const placeOf = ({ linkId, productGroupId, promotionCode }: ProductDetail) =>
+    offered.find(
+      (item) => item.promotionCode === promotionCode && [linkId, productGroupId].includes(item.linkId),
+    )?._origRoundId
   const chosen = itemsIn(rounds, () => true).map((entry) => ({
     linkId: entry.linkId,
     quantity: entry.count ?? 1,
-    roundId:
-      offered.find(({ linkId }) => [entry.linkId, entry.productGroupId].includes(linkId))?._origRoundId ??
-      entry.roundId,
+    roundId: placeOf(entry) ?? entry.roundId,
     promotionCode: entry.promotionCode,
     condimentItems: condimentsIn(entry),
   }))
-  return buildAdditionalSelect(chosen, offers)
+  // Several add-ons are shown as one, so each dish knows its own offer.
+  const steps = offered.map(({ promotionCode, _stepLevel: stepLevel }) => ({ promotionCode, stepLevel }))
+  return buildAdditionalSelect(chosen, steps)
 }
 
 /** A set meal as its page hands it back. */

@@ -3,6 +3,7 @@ import type {
   DosingGroup,
   TableMenuItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { Condiment } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 interface TakenCondiment extends DosingDetail {
   quantity: number
@@ -20,4 +21,14 @@ export function isSpecifications({ tdProductDosingGroupInfos = [] }: TableMenuIt
   const groups = tdProductDosingGroupInfos.filter((group) => group.productDosingDetails?.length)
   const forced = groups.map(forcedIn)
   return groups.length > 0 && forced.every(Boolean) ? forced.flatMap((taken) => taken ?? []) : null
+}
+
+/** The same as the lines of an order name them. */
+export function forcedCondimentsOf(product: TableMenuItem): Condiment[] | undefined {
+  return isSpecifications(product)?.map(({ linkId, cnName = '', roundId, quantity }) => ({
+    linkId,
+    nameCn: cnName,
+    roundId: String(roundId),
+    quantity,
+  }))
 }

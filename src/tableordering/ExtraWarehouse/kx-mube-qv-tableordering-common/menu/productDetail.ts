@@ -3,7 +3,7 @@
 import { type Display, formatMealDetailInfo, formatPromotionRounds } from '@/qv/product-detail/model/detail'
 import type { RealTimeCalculate } from '@/qv/product-detail/model/meal/promotion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
-import type { RealTimePrice, RealTimePriceRequest } from '@/qv/product-detail/wire'
+import type { RawProduct, RealTimePrice, RealTimePriceRequest } from '@/qv/product-detail/wire'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import {
@@ -13,6 +13,7 @@ import {
 import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { getImageUrl } from './pictures'
+import { priceLabelsOf } from './priceLabels'
 import { toRawProduct } from './toRawProduct'
 
 const display: Display = { pictureUrl: getImageUrl }
@@ -42,9 +43,15 @@ export const realTimeCalculate: RealTimeCalculate = async (request) => {
   )
 }
 
+/** Whoever has no card, or has used it for this dish, pays the price that everybody pays. */
+function cardPriceOf(product: TableMenuItem): Partial<RawProduct> {
+  const { isOrShowPrime, primeAllInfo: { discountPrice, tagText } = {} } = priceLabelsOf(product)
+  return isOrShowPrime ? { primePrice: discountPrice, primeCardName: tagText, primeLabelType: 0 } : {}
+}
+
 /** The record that the product pages and the single-product layer read, of a complete product (`dealNewDetail`). */
 export async function getDetailInfo(product: TableMenuItem): Promise<ProductDetail> {
-  const raw = toRawProduct(product)
+  const raw = { ...toRawProduct(product), ...cardPriceOf(product) }
   // What is open from the start, and the add-ons to come, are the price of no dishes at all.
   const promotion = isPricedLive(product)
     ? (await priceOf({ linkId: product.linkId, items: [] }))?.superComboPromotion

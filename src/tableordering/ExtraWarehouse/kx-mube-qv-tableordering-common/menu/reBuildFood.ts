@@ -19,7 +19,11 @@ export function reBuildFood<Key extends { linkId: string }>(
 ): TableMenuItem {
   const product = productOf(key.linkId, source)
   if (!product) return key
-  const merged = <Item extends TableMenuItem>(item: Item): Item => ({ ...item, ...reBuildFood(item, source) })
+  const merged = <Item extends TableMenuItem>(item: Item): Item => ({
+    ...item,
+    ...reBuildFood(item, source),
+    ...withCondiments(ownChoices(item), source),
+  })
   const round = (isCharged: boolean) => (combo: ComboRound) => ({
     ...combo,
     tdComboContentInfo: combo.tdComboContentInfo?.map(
@@ -42,6 +46,18 @@ export function reBuildFood<Key extends { linkId: string }>(
         superComboContentDetails: combo.superComboContentDetails.map(round(false)),
       },
     }),
+  }
+}
+
+/** Within a set meal a dish may leave other choices than on the menu. */
+function ownChoices({ linkId, tdProductQvDiyInfos, ...item }: TableMenuItem): TableMenuItem {
+  const { tdProductDosingGroupInfos, tdToppingGroupInfos, tdKeyModifyGroupinfo } = item
+  return {
+    linkId,
+    ...(tdProductDosingGroupInfos?.length && { tdProductDosingGroupInfos }),
+    ...(tdToppingGroupInfos?.length && { tdToppingGroupInfos }),
+    ...(tdKeyModifyGroupinfo?.length && { tdKeyModifyGroupinfo }),
+    ...(tdProductQvDiyInfos && { tdProductQvDiyInfos }),
   }
 }
 

@@ -28,13 +28,22 @@ type Pricing = (product: TableMenuItem) => Partial<RawProduct>
 const attributesOf = (product: TableMenuItem) => product.tdKeyExtAttributeValues ?? {}
 const isHalves = (product: TableMenuItem) => attributesOf(product).basic_category === 'jcerheyibisa'
 const soldOut = (is: boolean) => (is ? '1' : '0')
+
+/** On their pages set meals have their name in one piece, half-and-half pizzas as it is written. */
+function nameOf(product: TableMenuItem) {
+  const name = getSingleShowName(product)
+  const { menuFlag = '', showName = name } = attributesOf(product)
+  if (isHalves(product)) return showName
+  return ['M', 'S'].includes(menuFlag) ? name.replaceAll(/\s/g, '') : name
+}
+
 function basicsOf(product: TableMenuItem) {
   const { linkId, imgUrl = {}, uniqueId } = product
   const attributes = attributesOf(product)
   return {
     linkId,
     uniqueId,
-    showNameCn: getSingleShowName(product),
+    showNameCn: nameOf(product),
     descCn: attributes.Product_Description ?? product.desc,
     imageUrl: imgUrl.S ?? imgUrl.M ?? imgUrl.L,
     imageUrlNew: { S: imgUrl.S, Y: imgUrl.Y, C: imgUrl.C },
@@ -124,7 +133,12 @@ const isGone = (product: TableMenuItem) => getOperateType(product) !== 0 || !get
 const leavesNoChoice = (product: TableMenuItem) =>
   !product.tdKeyModifyGroupinfo?.length &&
   !product.tdProductQvDiyInfos?.diyInfoItems.length &&
-  Boolean(isSpecifications(product))
+  Boolean(isSpecifications(product)) &&
+  // Of a single sauce more than the least may be allowed.
+  (product.tdProductDosingGroupInfos ?? []).every(
+    ({ productDosingDetails = [], dosingAmountMin, dosingAmountMax }) =>
+      productDosingDetails.length !== 1 || dosingAmountMin === dosingAmountMax,
+  )
 
 function singleRecord(product: TableMenuItem, pricing: Pricing): RawProduct {
   const rounds = leavesNoChoice(product) ? { condimentRoundList: [], modifyRoundList: [] } : roundsOf(product)

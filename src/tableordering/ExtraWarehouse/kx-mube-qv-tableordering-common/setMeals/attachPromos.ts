@@ -17,7 +17,7 @@ export function enrichPromotionItem(item: ServerPromotionItem, source?: ProductS
   const { linkId, name = '', price = 0, realPrice = 0, max, min = 0, available } = item
   const product = reBuildFood({ linkId, cnName: name }, source)
   const record = dishRecord(product, (variant) => ({
-    price: variant.price ?? price,
+    price: price + (variant.price ?? 0) - (product.price ?? 0),
     realPrice: realPrice && realPrice + (variant.price ?? 0) - (product.price ?? 0),
   }))
   const isOffered = Boolean(available) && product.tdKeyExtAttributeValues?.saleFlag !== 'N'
@@ -35,7 +35,15 @@ const itemsOf = ({ promotionItems = [] }: ServerAttachPromotion) =>
 function attachPromo(promotion: ServerAttachPromotion, source?: ProductSource): AttachPromo[] {
   const { promotionCode, stepLevel, status = 1, titleCn, cateAmount = 0, attachImagePath } = promotion
   const items = itemsOf(promotion)
-  if (items.length === 0) return []
+  const resultItems = items
+    .map(({ roundId, ...item }) => ({
+      ...enrichPromotionItem(item, source),
+      promotionCode,
+      _stepLevel: stepLevel,
+      _origRoundId: roundId,
+    }))
+    .filter(({ disabledStatus }) => disabledStatus !== '1')
+  if (resultItems.length === 0) return []
   return [
     {
       attachName: titleCn,
@@ -45,11 +53,7 @@ function attachPromo(promotion: ServerAttachPromotion, source?: ProductSource): 
       conditionProductMoney: cateAmount,
       maxQty: sumOf(items, ({ max = 0 }) => max) || 1,
       attachImagePath,
-      resultItems: items.map(({ roundId, ...item }) => ({
-        ...enrichPromotionItem(item, source),
-        promotionCode,
-        _origRoundId: roundId,
-      })),
+      resultItems,
     },
   ]
 }
@@ -59,12 +63,13 @@ function mergedAddOns(addOns: ServerAttachPromotion[], source?: ProductSource): 
   const promos = addOns.flatMap((promotion) => attachPromo(promotion, source))
   if (promos.length === 0) return
   const { maxUseTimes = 0 } = addOns[0]
+  const resultItems = promos.flatMap((promo) => promo.resultItems)
   return {
     ...promos[0],
-    maxQty: maxUseTimes === -1 ? UNLIMITED : maxUseTimes || promos[0].maxQty,
+    maxQty: maxUseTimes === -1 ? UNLIMITED : maxUseTimes || resultItems.length,
     // One that is reached opens the round.
     status: Math.min(...promos.map(({ status }) => status)),
-    resultItems: promos.flatMap(({ resultItems }) => resultItems),
+    resultItems,
   }
 }
 

@@ -90,7 +90,7 @@ export interface OrderCalls {
   >
   updateOrderProps: Call<OrderProps, TableOrder>
   queryOrderHistory: Call<
-    { userCode: string; startTime: number; endTime: number },
+    { userCode: string; startTime: string; endTime: string },
     { orderList: EarlierOrder[] }
   >
 }

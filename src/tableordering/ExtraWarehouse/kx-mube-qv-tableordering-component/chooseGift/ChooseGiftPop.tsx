@@ -119,7 +119,12 @@ export function ChooseGiftPop({ offer, onClose }: ChooseGiftPopProps) {
                 picture: getMenuItemImageS(onlyGift ?? food),
                 onPress: () => setView(leavesNoChoice ? COUPON_LIST_TYPE : PRODUCT_LIST_TYPE),
               },
-              { title: '只要1件', subtitle: '不参加活动', picture: dish.picture, onPress: buyOne },
+              {
+                title: `只要${food.quantity ?? 1}件`,
+                subtitle: '不参加活动',
+                picture: dish.picture,
+                onPress: buyOne,
+              },
             ]}
           />
         )}

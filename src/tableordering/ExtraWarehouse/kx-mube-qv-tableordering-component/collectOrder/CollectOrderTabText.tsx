@@ -5,22 +5,23 @@ import { playSteps } from '@/platform/motion'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { TipPart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
 
-const jumps = [1, 1.5, 1, 1.3, 1, 1.2, 1].map((scale) => ({
+const jump = [1, 1.5, 1, 1.3, 1, 1.2, 1].map((scale) => ({
   look: { transform: `scale(${scale})` },
   duration: 100,
+  easing: 'linear',
 }))
 
 interface CollectOrderTabTextProps {
   tabTextInner: TipPart[]
-  /** Turning it on lets the text jump. */
-  playAnimation: boolean
+  /** The text jumps each time that this rises. */
+  jumps: number
 }
 
-export function CollectOrderTabText({ tabTextInner, playAnimation }: CollectOrderTabTextProps) {
+export function CollectOrderTabText({ tabTextInner, jumps }: CollectOrderTabTextProps) {
   const line = useRef<View>(null)
   useLayoutEffect(() => {
-    if (playAnimation) playSteps(line.current, jumps)
-  }, [playAnimation])
+    if (jumps > 0) playSteps(line.current, jump)
+  }, [jumps])
   return (
     <View ref={line}>
       <Text numberOfLines={1} style={styles.text}>

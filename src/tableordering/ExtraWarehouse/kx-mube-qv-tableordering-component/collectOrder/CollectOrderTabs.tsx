@@ -61,8 +61,12 @@ function Tab({ tab, isCurrent, look, onPress }: TabProps) {
   const tips = useAppSelector(({ orders }) => orders.collectOrderYellowTip)
   const { text, yuan } = gapOf(tab, tips)
   const isOver = text.length === 0
-  const [before, setBefore] = useState({ yuan, plays: false })
-  if (before.yuan !== yuan) setBefore({ yuan, plays: shouldPlayDiffAmountAnimation(tab, yuan, before.yuan) })
+  const [before, setBefore] = useState({ yuan, jumps: 0 })
+  if (before.yuan !== yuan)
+    setBefore({
+      yuan,
+      jumps: before.jumps + Number(shouldPlayDiffAmountAnimation(tab, yuan, before.yuan)),
+    })
   const view = useRef<View>(null)
   useEffect(() => {
     if (isCurrent) elementOf(view.current)?.scrollIntoView?.({ block: 'nearest', inline: 'center' })
@@ -74,7 +78,7 @@ function Tab({ tab, isCurrent, look, onPress }: TabProps) {
         {shouldPlaceOverIconInFirstLine(tab, isOver) && <Text style={styles.reached}> 已满足</Text>}
       </Text>
       {!isOver ? (
-        <CollectOrderTabText tabTextInner={text} playAnimation={before.plays} />
+        <CollectOrderTabText tabTextInner={text} jumps={before.jumps} />
       ) : (
         !tab.isLevelTab && <Text style={styles.reached}>已满足</Text>
       )}

@@ -26,8 +26,9 @@ export function resolveCouponStatusTagText(text = '', preferNew = false): string
 const valueText = (value: string | number = '') =>
   value !== '' && Number.isFinite(Number(value)) ? `¥${value}` : String(value)
 
-/** It leads to a class of the menu instead of being used. */
-export const isDrainage = (coupon: ShownCoupon) => Boolean(getCouponExtandObj(coupon).MenuTargetTA)
+/** It leads to a class of the menu, and there is nothing to use or to take off. */
+export const isDrainage = (coupon: ShownCoupon) =>
+  Boolean(getCouponExtandObj(coupon).MenuTargetTA) && !coupon.used && !coupon.promotion?.available
 
 export function couponCard(coupon: ShownCoupon): CouponItemProps {
   const { claimMeta, used, msg, hasMutex, max, count } = coupon

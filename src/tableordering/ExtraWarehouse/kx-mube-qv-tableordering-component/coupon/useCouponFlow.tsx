@@ -81,20 +81,20 @@ export function useCouponFlow(given: CouponFlowOptions) {
       void getCouponList()
       changed(options.current.texts?.cancelled)
     }
-    async function useWith(payload: Parameters<typeof chooseFoodCoupon>[0]) {
+    async function choose(payload: Parameters<typeof chooseFoodCoupon>[0]) {
       const isUsed = await chooseFoodCoupon(payload, options.current.useType)
       if (isUsed) used()
       return isUsed
     }
     return {
-      useWith,
+      choose,
       async use(coupon: ShownCoupon) {
         const outcome = await checkCoupon(coupon, options.current.useType)
         if (outcome?.state === 'idle') options.current.onIdle?.(coupon)
         if (outcome?.state === 'used') used()
         if (outcome?.state !== 'choose') return
         const dish = onlyDish(outcome.coupon)
-        if (dish) await addGiveaway(dish, outcome.coupon, (made) => useWith(withDish(outcome.coupon, made)))
+        if (dish) await addGiveaway(dish, outcome.coupon, (made) => choose(withDish(outcome.coupon, made)))
         else setChoosing(outcome.coupon)
       },
       cancel(coupon: ShownCoupon) {
@@ -117,7 +117,7 @@ export function useCouponFlow(given: CouponFlowOptions) {
   const chooser: ReactNode = choosing && (
     <ChooseGiveaways
       coupon={choosing}
-      onChooseFoodCoupon={actions.useWith}
+      onChooseFoodCoupon={actions.choose}
       onClose={() => setChoosing(undefined)}
     />
   )

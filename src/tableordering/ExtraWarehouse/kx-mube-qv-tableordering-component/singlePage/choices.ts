@@ -179,7 +179,8 @@ export const unitsIn = (entries: SelectEntry[] = []) => sumOf(entries, ({ count 
 export const shownUnits = (selection: SelectMap, { key }: ChoiceGroup, { id, defaultQty = 0 }: ChoiceItem) =>
   Math.max(0, countIn(selection[key], id) - defaultQty)
 
-const isDiy = ({ kind }: ChoiceGroup) => kind === 'recipe' || kind === 'topping'
+/** An ingredient of a pizza. */
+export const isDiy = ({ kind }: ChoiceGroup) => kind === 'recipe' || kind === 'topping'
 
 export function hasRoom(selection: SelectMap, group: ChoiceGroup, item: ChoiceItem): boolean {
   const entries = selection[group.key] ?? []

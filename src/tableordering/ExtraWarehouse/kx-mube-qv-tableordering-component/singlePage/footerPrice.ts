@@ -1,29 +1,7 @@
 import { sumOf } from '@/common/base-core/number'
-import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
-import { groupOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import type { PriceLabels } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/priceLabels'
 import type { ChosenUnits } from './choices'
 import type { SpecFood, SpecGroup } from './specFood'
-
-/** What the menu's labels say of a variant's price, in fen. */
-interface PriceLabels {
-  discountLabel?: { discountPrice?: number }
-  /** The price with the membership card, for one piece of an order. */
-  primeAllInfo?: { discountPrice?: number }
-  /** The diner gets that price. */
-  isOrShowPrime?: boolean
-}
-
-/** The card's price is for the first piece of a dish that the diner has in an order. */
-export function priceLabelsOf(food: SpecFood): PriceLabels {
-  const labels = getFoodDetailInfoData(food.linkId, food)
-  const { userCode } = diner()
-  const isHeld = menuState().selectedFoodList.some(
-    (unit) => unit.userInfoUserCode === userCode && (unit.groupId ?? unit.linkId) === groupOf(food),
-  )
-  return { ...labels, isOrShowPrime: labels.isOrShowPrime && !isHeld }
-}
 
 interface Priced {
   group: Pick<SpecGroup, 'isCoupon' | 'isBuyOneGiveOne' | 'keys'>
@@ -37,6 +15,8 @@ interface Priced {
 export function footerPrice({ group, food, chosen, quantity, labels }: Priced): {
   paid: number
   struck?: number
+  /** The membership card makes it. */
+  isWithCard?: boolean
 } {
   const { price = 0, realPrice, forceMinAddPrice = 0 } = food
   const extras = sumOf(chosen, ({ item, extra }) => item.price * extra)
@@ -59,5 +39,5 @@ export function footerPrice({ group, food, chosen, quantity, labels }: Priced): 
   const withCard = labels.isOrShowPrime ? offered(labels.primeAllInfo?.discountPrice) : undefined
   const further = reduced ?? (realPrice || price)
   if (withCard === undefined) return withStruck(times(further))
-  return withStruck(withCard + further * (quantity - 1) + extras * quantity)
+  return { ...withStruck(withCard + further * (quantity - 1) + extras * quantity), isWithCard: true }
 }

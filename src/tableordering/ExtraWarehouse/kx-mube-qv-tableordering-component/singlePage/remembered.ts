@@ -27,7 +27,8 @@ export const judgeStorageIsSellOut = (
   food: SpecFood,
   groups: ChoiceGroup[],
 ): boolean =>
-  food.operateType === 1 ||
+  // Of a single row of sizes the remembered one opens in any case, and says that it is sold out.
+  (food.operateType === 1 && (food.specs?.length ?? 0) > 1) ||
   Object.keys(remembered).some((key) => key.includes('_') && !isHeldBy(remembered, groups, key))
 
 /** The remembered things on a variant. What always comes with it is there in any case. */

@@ -44,11 +44,11 @@ export function initSpec(opened: OpenedFood, leastOf: LeastOf): SingleState | un
   const group = initSpecFood(opened)
   const { editedLine: line, isBuyOneGiveOne: keepsAll } = opened
   const favourite = line || keepsAll ? undefined : readFavourite(storageKey(opened))
-  // Whoever filters the class wants its sizes, not the remembered ones.
-  const remembered = filteredSpec(group) ? undefined : favourite
-
-  const wanted = getDefaultSpecFood(group, remembered)
+  const wanted = getDefaultSpecFood(group, favourite)
   if (!wanted) return undefined
+  // Whoever filters the class wants its sizes, not the remembered ones.
+  const filter = filteredSpec(group)
+  const remembered = filter && wanted.specKeys.includes(filter) ? undefined : favourite
   if (line && wanted.linkId === line.linkId) {
     const start = startWith(group, wanted, line.quantity)
     return { ...start, selection: selectionOfLine(line, wanted, start.groups) }

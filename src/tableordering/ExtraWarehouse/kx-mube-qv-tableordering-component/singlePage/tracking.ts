@@ -1,5 +1,6 @@
 import { exposureOf, labelOf, TAB_LABELS } from '@/qv/product-detail/sheet/productEvents'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
@@ -18,6 +19,7 @@ const commonParams = (state: SingleState, tab: 0 | 1) => ({
   subproduct: named(state.group),
   type,
   tab: TAB_LABELS[tab],
+  orderid: tableOrder()?.orderNo ?? '',
   tick: rememberedAs(state) === 'this' ? 'yes' : 'no',
   uniqueid: state.group.uniqueId ?? '',
   fversion: '20250122',
@@ -37,7 +39,7 @@ export const quantity = (state: SingleState, kind: 'add' | 'sub') =>
 export function condiment(state: SingleState, { name, linkId }: ChoiceItem) {
   clicked('foodnorms_norms', state)
   const params = {
-    product: named(state.food),
+    product: `${state.food.linkId}_${getSingleShowName(state.food)}`,
     type,
     sauce: `${name}_${linkId}`,
     uniqueid: state.food.uniqueId ?? '',

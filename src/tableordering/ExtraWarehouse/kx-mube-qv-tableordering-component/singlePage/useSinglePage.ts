@@ -3,15 +3,16 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { PopLayout } from '@/qv/common-components/common/detail-float-layout/PopLayout'
 import { writeFavourite } from '@/qv/product-detail/customise/favourite'
+import { priceLabelsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/priceLabels'
 import {
   getMaxQty,
   getQuantityBySelectedFoodList,
   isXAdd,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import type { SpecOption } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import { type ChoiceGroup, type ChoiceItem, chosenUnits, titleOf, unfinishedGroup } from './choices'
+import { type ChoiceGroup, type ChoiceItem, chosenUnits, isDiy, titleOf, unfinishedGroup } from './choices'
 import { type ChosenFood, chosenFood } from './chosenFood'
-import { footerPrice, priceLabelsOf } from './footerPrice'
+import { footerPrice } from './footerPrice'
 import { afterChoice, afterSpecClick, rememberedAs, type SingleState, storageKey } from './singleState'
 import { isOnSale, type SpecFood } from './specFood'
 import * as track from './tracking'
@@ -98,12 +99,11 @@ export function useSinglePage(start: SingleState, take: TakeChoice): SinglePageC
     confirm,
     tapSpec: (level, option) => change((before) => afterSpecClick(before, { level, option, leastOf })),
     tapItem(group, item, step) {
-      if (!step) track.condiment(current.current, item)
+      if (!step && group.kind === 'condiment') track.condiment(current.current, item)
       change((before) => {
         const after = afterChoice(before, { group, item, change: step })
-        return after.selection === before.selection || before.group.editedLine
-          ? after
-          : { ...after, quantity: least }
+        const keepsCopies = after.selection === before.selection || before.group.editedLine || isDiy(group)
+        return keepsCopies ? after : { ...after, quantity: least }
       })
     },
     changeQuantity(kind) {

@@ -5,7 +5,7 @@ import {
   lineOf,
   type NewLine,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
-import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
+import { forcedCondimentsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
 import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import {
   chosenUnitsOf,
@@ -95,12 +95,7 @@ export async function addAsMember(product: TableMenuItem, add: () => Promise<boo
 export async function menuAddButtonClick(product: TableMenuItem): Promise<boolean> {
   const { flag, addNum } = isXAdd(product)
   const quantity = Math.max(product.quantity ?? 1, flag ? addNum : 1)
-  const condimentItems = isSpecifications(product)?.map(({ linkId, cnName = '', roundId, quantity }) => ({
-    linkId,
-    nameCn: cnName,
-    roundId: String(roundId),
-    quantity,
-  }))
+  const condimentItems = forcedCondimentsOf(product)
   return addAsMember(product, () =>
     addFood(product, lineOf(product, { quantity, ...(condimentItems && { condimentItems }) })),
   )

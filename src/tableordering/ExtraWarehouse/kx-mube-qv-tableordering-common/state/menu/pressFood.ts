@@ -8,6 +8,7 @@ import { menuAddButtonClick } from './addFood'
 import { offerGift } from './offerGift'
 import { loadProductPages } from './productPages'
 import { getFoodDetailByLinkId, setOutOfStock } from './productRecords'
+import { addTakeOneFn } from './recommendations'
 import { type FingerPoint, menuActions } from './slice'
 
 /** Whether anything can be chosen for it. A set meal may hold only dishes that leave no choice. */
@@ -42,7 +43,13 @@ const choose = oneAtATime(async (product: TableMenuItem, fingerPoint?: FingerPoi
   }
   const pages = await loadProductPages()
   const open = isDoublePizza(detail) ? pages?.openDoublePizza : pages?.openMeal
-  await open?.(detail, { onChosen: async (line) => (await changeCart([line])).code === 0 })
+  await open?.(detail, {
+    async onChosen(line) {
+      const { code } = await changeCart([line])
+      if (code === 0) addTakeOneFn(line)
+      return code === 0
+    },
+  })
 })
 
 /**

@@ -164,12 +164,14 @@ export function areSuccessfulClaimAwardsReflected({
         .filter(({ display }) => hasMeaningfulClaimData(display?.award))
         .map(({ displayCode }) => ({ displayCode, campaignCode, bundleCode: bundle?.bundleCode })),
     )
-  return successSubResults.every(({ displayCode, bundleCode, campaignCode }) =>
-    awards.some(
-      (award) =>
-        String(award.displayCode) === String(displayCode) &&
-        (!bundleCode || award.bundleCode === bundleCode) &&
-        (!campaignCode || award.campaignCode === campaignCode),
-    ),
+  return successSubResults.every(
+    ({ displayCode, bundleCode, campaignCode }) =>
+      !displayCode ||
+      awards.some(
+        (award) =>
+          String(award.displayCode) === String(displayCode) &&
+          (!bundleCode || award.bundleCode === bundleCode) &&
+          (!campaignCode || award.campaignCode === campaignCode),
+      ),
   )
 }

@@ -1,5 +1,8 @@
 import { sumOf } from '@/common/base-core/number'
-import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
+import {
+  forcedCondimentsOf,
+  isSpecifications,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
 import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
 import type {
@@ -9,6 +12,7 @@ import type {
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type {
   AdditionalSelection,
+  Condiment,
   MealItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { couponState } from './couponSlice'
@@ -48,6 +52,7 @@ export interface CouponLine extends Omit<Partial<TableMenuItem>, 'linkId' | 'qua
   isMenuItem?: boolean
   hasSuperPromotion?: boolean
   specialRequirement?: unknown
+  condimentItems?: Condiment[]
   mealItems?: MealItem[]
   additionalSelect?: AdditionalSelection[] | null
   roundId?: string
@@ -128,7 +133,7 @@ export function checkItemsNeedSelect(foods: CouponFood[], pool: Pool, side: 'a' 
       })
     }
     if (needed() > 0 && round.length === 1 && round[0].available && !checkProductNeedSelect(round[0]))
-      taken.push({ ...round[0], quantity: needed() })
+      taken.push({ ...round[0], quantity: needed(), condimentItems: forcedCondimentsOf(round[0]) })
     if (needed() > 0) return { result: true, tempCouponOrderItems: pool, selectedItems: [] }
     selectedItems.push(...taken)
   }

@@ -120,6 +120,9 @@ offerSlots.checkQueryAvailable = loadVGoldRules
 const isSame = (one: VGoldRule, other: VGoldRule) =>
   one.pointThreshold === other.pointThreshold && one.deductionAmount === other.deductionAmount
 
+/** The code stands for other refusals, too. */
+const AMOUNT_TOO_LOW = '订单金额不满足所选V金门槛'
+
 /** Puts V-gold on the order by a rule, or takes it off. False when the rule is not allowed. */
 export async function onChangeUseVjin(use: boolean, rule: VGoldRule = vjinState().selectRuleVos) {
   const known = vjinState().ruleVos.find((each) => isSame(each, rule))
@@ -138,10 +141,10 @@ export async function onChangeUseVjin(use: boolean, rule: VGoldRule = vjinState(
   const reply = use
     ? await changeOrder(Api.useVjin, { ruleVo: rule, frontPage: pageFlag() }, { quiet: true })
     : await changeOrder(Api.unUseVjin, { frontPage: pageFlag() }, { quiet: true })
+  if (isOnPage('settlement')) void getCouponList()
   if (reply.code === 0) {
     if (use) store.dispatch(vjinActions.setSelectRuleVos(rule))
-    if (isOnPage('settlement')) void getCouponList()
-  } else if (reply.code === CODE.VGOLD_AMOUNT_TOO_LOW)
+  } else if (reply.code === CODE.VGOLD_AMOUNT_TOO_LOW && reply.message === AMOUNT_TOO_LOW)
     tell('还未达到V金使用条件哦~', {
       frontCode: reply.code,
       ptTraceId: reply.traceId,

@@ -56,7 +56,7 @@ function SpecSection({ page, level, index }: PageProps & { level: ShownLevel; in
   const { specDesc } = level.specDetails.find(({ isSelected }) => isSelected) ?? {}
   const isNamed = page.state.food.tdKeyExtAttributeValues?.basic_category
   return (
-    <ExView expInfo={specExposure(page.state, level)}>
+    <ExView threshold={0.5} expInfo={specExposure(page.state, level)}>
       <RoundSection title={titleOf(level.specName)} tip={specDesc && isNamed ? `“${specDesc}”` : undefined}>
         {level.specDetails.map((option) => (
           <QVSelector
@@ -125,6 +125,7 @@ function Wishes({ page, group }: GroupProps) {
           title={item.name}
           soldout={item.soldOut}
           isSelected={shownUnits(page.state.selection, group, item) > 0}
+          textSelectorStyle={shownUnits(page.state.selection, group, item) === 0 && styles.idle}
           onClick={() => page.tapItem(group, item)}
         />
       ))}
@@ -164,6 +165,7 @@ function BatchBasicsList({ page, group }: GroupProps) {
 const styles = StyleSheet.create({
   missing: { backgroundColor: '#FFF6F5' },
   cards: { flexDirection: 'row', flexWrap: 'wrap', width: rpx(702) },
+  idle: { borderWidth: rpx(2), margin: rpx(2) },
   line: { flexDirection: 'row', alignItems: 'center', gap: rpx(8), width: '100%', minHeight: rpx(52) },
   name: { flex: 1, fontSize: rpx(28), color: '#111111', wordBreak: 'break-all' },
   faint: { color: '#A0A0A0' },

@@ -56,7 +56,7 @@ export function SingleFooter({ page, reminders }: SingleFooterProps) {
           <FooterActionButton
             title={isSoldOut ? '补货中' : hasCopies ? '加入购物车' : '选好了'}
             price={isSoldOut ? undefined : { amount: inYuan(price.paid) ?? 0, struck: inYuan(price.struck) }}
-            look={isReady ? 'primary' : 'grey'}
+            look={isReady ? (price.isWithCard ? 'member' : 'primary') : 'grey'}
             onPress={page.confirm}
           />
         )}

@@ -1,0 +1,24 @@
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { getFoodDetailInfoData } from './foodDetailInfo'
+import { groupOf } from './quantities'
+
+/** What the menu's labels say of a product's price, in fen. */
+export interface PriceLabels {
+  discountLabel?: { discountPrice?: number }
+  /** The price with the membership card, for one piece of an order. */
+  primeAllInfo?: { discountPrice?: number; tagText?: string }
+  /** The diner gets that price. */
+  isOrShowPrime?: boolean
+}
+
+/** The card's price is for the first piece of a dish that the diner has in an order. */
+export function priceLabelsOf(food: TableMenuItem): PriceLabels {
+  const labels = getFoodDetailInfoData(food.linkId, food)
+  const { userCode } = diner()
+  const isHeld = menuState().selectedFoodList.some(
+    (unit) => unit.userInfoUserCode === userCode && (unit.groupId ?? unit.linkId) === groupOf(food),
+  )
+  return { ...labels, isOrShowPrime: labels.isOrShowPrime && !isHeld }
+}
