@@ -184,6 +184,10 @@ test('company and private orders do not mix: neither their carts nor their addre
 
   await enterMenu()
   expect(readRememberedCart().cartItems).toMatchObject([{ linkId: wings, quantity: 4 }])
+  // What colleagues eat is not brought to the customer's home.
+  bindActions.setEnterpriseData({ isCommunity: true })
+  clearMenuCache()
+  expect([DataControl.isEnterprise(), readRememberedCart().cartItems]).toEqual([true, []])
 })
 
 test('who has left the company meanwhile cannot order for it any more', async () => {
@@ -212,6 +216,35 @@ test("a community's only address becomes the default, and asks which kind of sto
     communityCurrentStore: { enableBooking: true, currentStore: { storeCode: 'SHA003' } },
   })
   expect(getEnterpriseState().communityBookingTime).toBeGreaterThan(Date.now())
+
+  const { communityCurrentStore } = getEnterpriseState()
+  await bindActions.doSaveTrialAddress({
+    ...getEnterpriseState().selectedAddress!,
+    supplementalAddress: '9号楼',
+  })
+  await bindActions.refreshTrialAddressList(true, true)
+  expect(getEnterpriseState()).toMatchObject({ selectedAddress: { supplementalAddress: '9号楼' } })
+  expect(getEnterpriseState().communityCurrentStore).toBe(communityCurrentStore)
+})
+
+test('a change of the addresses whose answer is lost counts once, and one that never arrived is none', async () => {
+  const member = await signIn('13800000004')
+  await bindActions.refreshTrialAddressList()
+  const { addressId: _, ...home } = getEnterpriseState().trialAddressList[0]
+  const lose = (path: string) => backend.trouble.ask(path, { lost: true, times: 1 })
+
+  backend.trouble.ask('/address/saveTrial', { dropped: true, times: 1 })
+  expect((await bindActions.doSaveTrialAddress({ ...home, name: '林晓' })).code).toBeUndefined()
+  lose('/address/saveTrial')
+  expect((await bindActions.doSaveTrialAddress({ ...home, name: '林晓' })).code).toBe(0)
+  const [, added] = backend.model.companies.addressesInCommunity(member)
+
+  lose('/address/saveDefault')
+  expect((await bindActions.setDefaultTrialAddress(added)).code).toBe(0)
+  expect(getEnterpriseState().selectedAddress?.addressId).toBe(added.addressId)
+  lose('/address/deleteTrial')
+  expect((await bindActions.deleteTrialAddress(added)).code).toBe(0)
+  expect(getEnterpriseState().trialAddressList).toHaveLength(1)
 })
 
 test("a community's store is read anew when its record has grown old, and the time stays while it can", async () => {

@@ -232,7 +232,7 @@ test('each failure of a change is told as what it is, and an order is changed on
     storeAddress: `${fields.streetName}808室`,
   })
   expect(status().icons).not.toContain('modify')
-  expect(await alertAfter(fields)).toBe('当前状态不可修改订单')
+  expect(await alertAfter(fields)).toContain('每笔订单只能修改一次')
 })
 
 test("the progress follows a delivery's pizzas to their report", async () => {

@@ -184,7 +184,7 @@ test.each([
   const picker = popup('address', () => undefined, 'settlement')
   const before = backend.model.orders.of(member).length
   happen()
-  await onGoPay({}, async () => {})
+  await onGoPay({}, { checkAgreements: () => true, cartIsSettled: async () => {} })
   await vi.waitFor(() => expect(picker).toHaveBeenCalledTimes(1 - orders))
   expect(backend.model.orders.of(member)).toHaveLength(before + orders)
 })

@@ -1,11 +1,21 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { store } from '@/common/base-core/store/store'
 import { hostModules } from '@/platform/host/bridge'
 import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import {
+  menuData,
+  productOf,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { leaveTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
 import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
-import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { pressFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/pressFood'
+import { offerAiMenuFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
+import {
+  menuActions,
+  menuState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { loadMenuOrnaments } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/queries'
 import { miscState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
 import {
@@ -33,7 +43,10 @@ import {
   loadVGoldRules,
   onChangeUseVjin,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
-import { vjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import {
+  vGoldBar,
+  vjinState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { createBackend } from './server'
@@ -160,4 +173,27 @@ test('coupons are claimed at the table, for nothing and for V-gold, and lie in t
     const left = tableClaims.groupNow(type)!
     expect(left.pendingCount).toBe(group.pendingCount - asked)
   }
+})
+
+test('the strip speaks of V-gold until the diner chooses a dish', async () => {
+  await loadMenuOrnaments()
+  expect(vGoldBar().join('')).toMatch(/^本单可用V金抵扣\d+元$/)
+  await pressFood(productOf(linkIdOf('香辣鸡翅'))!)
+  expect(vGoldBar()).toEqual([])
+})
+
+test('a dish that is not on the table yet is recommended once a visit, and so many times a day', async () => {
+  const config = { channelSideDailyShowCnt: 1, noActionSec: 15, autoDisappearSec: 8 }
+  const offered = async () => {
+    store.dispatch(menuActions.updateMenu({ aiMenuShow: false }))
+    await offerAiMenuFood(config)
+    return menuState().aiMenuShow
+  }
+  expect(await offered()).toBe(true)
+  expect(tableOrder()!.items.map(({ linkId }) => linkId)).not.toContain(menuState().aiMenuFood!.linkId)
+  expect(await offered()).toBe(false)
+  menuData.onceShow = false
+  expect(await offered()).toBe(false)
+  vi.setSystemTime(Date.now() + 24 * 3600 * 1000)
+  expect(await offered()).toBe(true)
 })

@@ -90,6 +90,7 @@ test('tomorrow is booked: a failed lookup and a full slot are refused, another s
   await button(app, '预约').tap()
   await app.getByRole('radio', { name: '尽快送达', checked: true }).waitFor()
   await app.getByRole('tab', { name: /明天/ }).tap()
+  expect(await button(app, '确定').isDisabled()).toBe(true)
   const noon = app.getByRole('radio', { name: '11:50~12:10' })
   await noon.tap()
 
@@ -111,7 +112,7 @@ test('tomorrow is booked: a failed lookup and a full slot are refused, another s
   await app.getByText(/12:[23]0/).waitFor()
 })
 
-test('the address book is kept from the home screen: a change, a deletion, and no eleventh address', async () => {
+test('the address book is kept from the home screen: a change with a lost answer, a deletion, no eleventh address', async () => {
   const device = await phone.switchOn()
   const { page } = device
   const book = bookOf(device, regular)
@@ -129,6 +130,9 @@ test('the address book is kept from the home screen: a change, a deletion, and n
   await button(app, /^编辑浦东新区/).tap()
   await app.getByRole('radio', { name: '公司', checked: true }).waitFor()
   await field(app, '门牌号').fill('22层前台')
+  await page.evaluate(() => window.phone.back())
+  await button(app, '继续').tap()
+  device.server.backend.trouble.ask('/customer/updateAddress', { lost: true, times: 1 })
   await button(app, '保存地址').tap()
   const changed = app.getByText(/22层前台/)
   await changed.waitFor()

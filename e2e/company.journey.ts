@@ -15,6 +15,7 @@ const button = (app: FrameLocator, name: string | RegExp) => app.getByRole('butt
 test('an invitation: sign in, join, order; allowance and WeChat pay together, and both come back', async () => {
   const phone = await shop.switchOn()
   const { model } = phone.server.backend
+  phone.server.backend.trouble.ask('/enterprise/infoByCode', { dropped: true, times: 1 })
   await scanCode(phone, '云帆科技的邀请')
   const app = phone.bundle('qv_mube_newinfra')
   await button(app, '去登录').tap()
@@ -24,6 +25,7 @@ test('an invitation: sign in, join, order; allowance and WeChat pay together, an
   await phone.page.getByText(/验证码 \d+/).tap()
   await login.getByRole('button', { name: '登录', exact: true }).tap()
 
+  await button(app, '重试').tap()
   await app.getByText('确认绑定云帆科技有限公司企业吗？').waitFor()
   await atRest(app)
   await button(app, '确认绑定').tap()
@@ -127,6 +129,10 @@ test('a neighbour chooses between the two kinds of store, and orders to the comm
     member: '13800000004',
     params: { enterpriseType: 'community' },
   })
+  await button(app, /^Torvanel店/).waitFor()
+  await atRest(app)
+  await phone.page.evaluate(() => window.phone.back())
+  await button(app, '配送餐厅：请选择门店').tap()
   await button(app, /^Torvanel店/).tap()
   await app.getByText('陆家嘴餐厅').waitFor()
   await atRest(app)

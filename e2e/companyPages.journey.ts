@@ -94,6 +94,7 @@ test('an employee finds the branch in another city, joins it, and leaves it agai
   expect(companies.companyOf(member)?.code).toBe('ENT10003')
 
   const again = await openPage(phone, 'enterprise/other/company', member.phone)
+  trouble.ask('/user/unbind', { lost: true, times: 1 })
   await again.getByRole('button', { name: '解除绑定' }).last().tap()
   await again.getByRole('dialog').getByRole('button', { name: '解除绑定' }).tap()
   await again.getByText('已解除绑定', { exact: true }).waitFor()
@@ -121,9 +122,10 @@ test('a code fills the bright screen of the wallet, which is as dark as before a
   await expect.poll(brightness).toBe(0.4)
 })
 
-test('a neighbour adds an address with a restaurant of choice, and changes the restaurant', async () => {
+test('a neighbour gives an address another restaurant, and adds, chooses and deletes one, whatever answer is lost', async () => {
   const phone = await switchOn()
-  const { companies, members } = phone.server.backend.model
+  const { model, trouble } = phone.server.backend
+  const { companies, members } = model
   const member = members.find('13800000004')!
   const app = await openPage(phone, 'enterprise/other/communityAddress', member.phone)
   const saved = () => companies.addressesInCommunity(member)
@@ -134,6 +136,7 @@ test('a neighbour adds an address with a restaurant of choice, and changes the r
   await app.getByRole('button', { name: '选择这家餐厅' }).tap()
   await app.getByRole('button', { name: '陆家嘴餐厅', exact: true }).waitFor()
   await app.getByRole('textbox', { name: '门牌号' }).fill('8号楼')
+  trouble.ask('/address/saveTrial', { lost: true, times: 1 })
   await app.getByRole('button', { name: '保存地址' }).tap()
   await app.getByRole('button', { name: '更换餐厅，陆家嘴餐厅' }).waitFor()
   expect(saved()).toMatchObject([{ storeName: '陆家嘴餐厅', supplementalAddress: '8号楼' }])
@@ -143,4 +146,34 @@ test('a neighbour adds an address with a restaurant of choice, and changes the r
   await app.getByRole('dialog', { name: '更换餐厅' }).getByRole('button', { name: '人民广场餐厅' }).tap()
   await app.getByRole('button', { name: '更换餐厅，人民广场餐厅' }).waitFor()
   expect(saved()[0].storeName).toBe('人民广场餐厅')
+
+  await atRest(app)
+  await app.getByRole('button', { name: '新增地址' }).tap()
+  await app.getByRole('textbox', { name: '联系人' }).fill('周小满')
+  await app.getByRole('textbox', { name: '手机号' }).fill(member.phone)
+  await app.getByRole('button', { name: '点击选择收货地址' }).tap()
+  await app.getByRole('textbox', { name: '搜索地址' }).fill('豫园')
+  await app
+    .getByRole('button', { name: /^豫园/ })
+    .first()
+    .tap()
+  await app.getByRole('button', { name: '调整位置' }).waitFor()
+  trouble.ask('/address/saveTrial', { lost: true, times: 1 })
+  await app.getByRole('button', { name: '保存地址' }).tap()
+  const row = (checked: boolean) => app.getByRole('radio', { name: /^豫园/, checked })
+  await row(false).waitFor()
+  expect(saved()).toHaveLength(2)
+
+  await atRest(app)
+  trouble.ask('/address/saveDefault', { lost: true, times: 1 })
+  await row(false).tap()
+  await row(true).waitFor()
+  expect(Number(saved()[1].isDefault)).toBe(1)
+
+  await atRest(app)
+  trouble.ask('/address/deleteTrial', { lost: true, times: 1 })
+  await app.getByRole('button', { name: /^删除豫园/ }).tap()
+  await app.getByRole('dialog').getByRole('button', { name: '删除', exact: true }).tap()
+  await row(true).waitFor({ state: 'detached' })
+  expect(saved()).toHaveLength(1)
 })

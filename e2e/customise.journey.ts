@@ -62,6 +62,21 @@ test('a pizza without onions is remembered, added twice at the price on the butt
   expect(await line.innerText()).not.toMatch(/芝士/)
 })
 
+test('a pizza that did not reach the cart keeps its sheet, and goes there with the next tap', async () => {
+  const { phone, app } = await atTheMenu()
+  const sheet = await openDish(app, PIZZA)
+  await sheet.getByRole('checkbox', { name: '薄脆' }).tap()
+  await step(sheet, '芝士', '增加')
+  const mend = phone.server.backend.trouble.ask('/cart/confirm', { dropped: true })
+  await sheet.getByRole('button', { name: '加入购物车' }).tap()
+  await app.getByText(/网络/).waitFor()
+  mend()
+  await sheet.getByRole('button', { name: '加入购物车' }).tap()
+  await sheet.waitFor({ state: 'detached' })
+  const line = await cartLine(app, PIZZA, 1)
+  await line.getByText(/薄脆.*芝士/).waitFor()
+})
+
 test('a sold-out size offers a reminder in place of adding', async () => {
   const { phone, app } = await atTheMenu(['10401-crust1-size2'])
   const sheet = await openDish(app, PIZZA)

@@ -79,10 +79,18 @@ test('two tastes and a topping outlast a cancelled change of base, cost what the
   expect(await line.innerText()).not.toContain(RIGHT)
 })
 
-test('with one taste left the pizza cannot be added, and the customer is told why', async () => {
+test('with one taste left the pizza cannot be added, and is not given up without a question', async () => {
   const app = await atThePizza((linkId) => linkId !== '10401')
   await option(app, LEFT).tap()
   await onHalf(app, '左半边', LEFT).waitFor()
   await add(app).tap({ force: true })
   await app.getByText('口味已售罄，请看看别的').waitFor()
+
+  const back = app.getByRole('button', { name: '返回' })
+  await back.tap()
+  await app.getByRole('button', { name: '继续', exact: true }).tap()
+  await onHalf(app, '左半边', LEFT).waitFor()
+  await back.tap()
+  await app.getByRole('button', { name: '离开', exact: true }).tap()
+  await footer(app).waitFor({ state: 'detached' })
 })

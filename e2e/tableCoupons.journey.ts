@@ -10,10 +10,10 @@ const restaurant = phones()
 const number = '13800000001'
 
 /** At a table where one pays later. */
-async function sitDownAsMember() {
+async function sitDownAsMember(phoneNumber = number) {
   const phone = await restaurant.switchOn({ motion: true })
   await phone.page.waitForFunction(() => window.phone)
-  await phone.page.evaluate((member) => window.phone.signIn(member), number)
+  await phone.page.evaluate((member) => window.phone.signIn(member), phoneNumber)
   const { tables, stores } = phone.server.backend.model
   for (const store of stores) store.soldOut.clear()
   await phone.page.goto(phone.server.url + codeOfTable('A03'))
@@ -76,6 +76,18 @@ test('a coupon for V-gold brings what replaces its sold-out dish; another one le
   await couponCard(app, '买比萨加9元换购小食').getByRole('button', { name: '取消使用' }).waitFor()
   expect(lines()).toEqual(['香煎饺子', '夏威夷风光比萨', '芝士条'])
   expect(table().bill.total).toBe(7500 + 900)
+})
+
+test('a coupon for one dish leads straight to its sizes', async () => {
+  const { app, table } = await sitDownAsMember('13800000003')
+  await openCentre(app, '我的优惠券')
+  await press(app, '拿铁9元券', '立即使用')
+  await app
+    .getByRole('dialog', { name: '拿铁' })
+    .getByRole('button', { name: /选好了/ })
+    .tap()
+  await couponCard(app, '拿铁9元券').getByRole('button', { name: '取消使用' }).waitFor()
+  expect(table().bill.total).toBe(900)
 })
 
 test('suggested dishes bring the order to its next goal', async () => {

@@ -2,8 +2,12 @@ import { timeOf } from '@/common/base-core/utilities/clock'
 import type { AnnualBill, BillConfig, BillData } from '@/qv/annualBill/wire'
 import type { Call } from '../api/family'
 import type { Feature } from '../feature'
+import { pictureOf } from '../model/products'
 import { profileOf } from '../model/profile'
 import { drawBillPicture } from '../pictures/bills'
+
+const served = (...dishes: [name: string, count: number][]) =>
+  dishes.map(([name, count]) => ({ name, count, image: pictureOf(name) }))
 
 const year: BillData = {
   posterLength: 2,
@@ -16,8 +20,7 @@ const year: BillData = {
   vGold: 3862,
   firstVisit: timeOf('2025-01-03 12:20'),
   favouriteStore: '徐家汇店',
-  favouriteDish: '夏威夷风光比萨',
-  favouriteDishCount: 17,
+  dishes: served(['夏威夷风光比萨', 17], ['蒜香橄榄油虾仁意面', 9], ['提拉米苏', 6]),
 }
 
 /** By phone. Who is not here was not there that year. */
@@ -32,7 +35,13 @@ const bills: Record<string, BillData | undefined> = {
     saved: 8_800,
     vGold: 906,
   },
-  13800000003: { ...year, posterLength: 1, visits: 28, favouriteDish: '香辣鸡翅', favouriteDishCount: 21 },
+  13800000003: {
+    ...year,
+    posterLength: 1,
+    beatRatio: 0.6,
+    visits: 28,
+    dishes: served(['香辣鸡翅', 21], ['四重芝士比萨', 8], ['可乐', 8]),
+  },
 }
 
 const kinds = [1, 2, 3, 4, 5, 6, 7, 8] as const
@@ -45,6 +54,10 @@ function config(origin: string): BillConfig {
     [`bgShort_${kind}`, picture(`short-${kind}`)],
   ])
   return {
+    greeting: picture('greeting'),
+    visits: picture('visits'),
+    favourite: picture('favourite'),
+    savings: picture('savings'),
     bg: picture('ground-0'),
     openingPicture: picture('opening'),
     openingButton: picture('button'),

@@ -3,6 +3,7 @@ import type { Call } from '../api/family'
 import type { Feature } from '../feature'
 import type { Member } from '../model/members'
 import { issue } from '../model/offers/issue'
+import { pictureOf } from '../model/products'
 import { drawTenYearsPicture } from '../pictures/tenYears'
 
 const regular: MpsData = {
@@ -30,6 +31,7 @@ const regular: MpsData = {
   r12mTopCategoryTcRate: 61,
   topSku: '夏威夷风光比萨',
   topSkuTc: 48,
+  topSkuImages: ['夏威夷风光比萨', '蒜香橄榄油虾仁意面'].map(pictureOf),
   topDaypart: 'Lunch',
   topChannel: 'QVDI',
   firstOrderStoreName: '人民广场店',
@@ -51,6 +53,7 @@ const statistics: Record<string, MpsData | undefined> = {
     topStoreRank: 0.86,
     topSku: '香辣鸡翅',
     topSkuTc: 19,
+    topSkuImages: ['香辣鸡翅', '照烧鸡肉比萨'].map(pictureOf),
     topDaypart: 'Dinner',
     topChannel: 'QVHS',
     primeFirstOrderTime: undefined,
@@ -62,6 +65,7 @@ const statistics: Record<string, MpsData | undefined> = {
     r12mTopCategoryTcRate: 55,
     topSku: '提拉米苏',
     topSkuTc: 5,
+    topSkuImages: ['提拉米苏', '卡布奇诺'].map(pictureOf),
     topDaypart: 'Tea',
   },
 }
@@ -73,7 +77,6 @@ const holdsCoupon = (member: Member) => member.coupons.some(({ activityId }) => 
 function config(origin: string): TenYearsConfig {
   const picture = (id: string) => `${origin}/pictures/tenYears/${id}.svg`
   const btn = picture('arrow')
-  const story = { bg: picture('story'), btn }
   const titles = Array.from({ length: 16 }, (_, index) => index + 1).flatMap((kind) => {
     const bg = picture(kind === 1 ? 'normal' : `title-${kind}`)
     const names = [3, 5, 9].includes(kind) ? [`bg${kind}_1`, `bg${kind}_2`] : [`bg${kind}`]
@@ -84,9 +87,9 @@ function config(origin: string): TenYearsConfig {
     avatar: Object.fromEntries([1, 2, 3, 4].map((level) => [level, picture(`frame-${level}`)])),
     pic1: { bg: picture('cover'), btn: picture('start') },
     pic2: { normalBg: picture('story'), otherBg: picture('together'), btn },
-    pic3: story,
-    pic4: story,
-    pic5: story,
+    pic3: { bg: picture('store'), btn },
+    pic4: { bg: picture('story'), btn },
+    pic5: { bg: picture('card'), btn },
     pic6: { bg: picture('coupon'), btn: picture('received') },
     pic7: Object.fromEntries(titles),
   }

@@ -79,7 +79,7 @@ function placeInBlock(city: City, east: number, north: number): Place {
   return {
     id: `B${east}-${north}`,
     name: oneOf(random, beginnings) + oneOf(random, endings.split(' ')),
-    address: `${streetName('eastWest', north).name}${(east % 60) * 24 + 1 + Math.floor(random() * 22)}号`,
+    address: `${streetName('eastWest', north)}${(east % 60) * 24 + 1 + Math.floor(random() * 22)}号`,
     district: districtAt(city, position),
     kind,
     city,

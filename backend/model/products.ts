@@ -264,6 +264,10 @@ export const standardMenu: Menu = {
   ),
 }
 
+/** The path of the picture of the dish with this name. */
+export const pictureOf = (name: string) =>
+  standardMenu.products.find((product) => product.name === name)!.picture
+
 const styles = ['', '经典', '香浓', '蒜香', '黑椒', '蜜汁', '田园']
 
 /** A thousand products, for measuring: the standard menu in one style after the other. */

@@ -29,15 +29,14 @@ export function pointOf(east: number, north: number): LatLng {
 
 const names = {
   eastWest:
-    '福州 Fuzhou,延安 Yan’an,复兴 Fuxing,建国 Jianguo,长乐 Changle,永嘉 Yongjia,新华 Xinhua,人民 Renmin,文昌 Wenchang,康定 Kangding,武定 Wuding,海宁 Haining,天目 Tianmu,云锦 Yunjin,龙华 Longhua,安远 Anyuan,金陵 Jinling,汉口 Hankou,九江 Jiujiang,凤阳 Fengyang,青年 Qingnian,解放 Jiefang,春晖 Chunhui',
+    '福州,延安,复兴,建国,长乐,永嘉,新华,人民,文昌,康定,武定,海宁,天目,云锦,龙华,安远,金陵,汉口,九江,凤阳,青年,解放,春晖',
   northSouth:
-    '中山 Zhongshan,瑞金 Ruijin,茂名 Maoming,常德 Changde,江宁 Jiangning,乌镇 Wuzhen,东方 Dongfang,民生 Minsheng,太平 Taiping,华山 Huashan,衡山 Hengshan,思南 Sinan,黄河 Huanghe,玉兰 Yulan,梧桐 Wutong,银城 Yincheng,朝阳 Chaoyang,学院 Xueyuan,光明 Guangming,和平 Heping,望江 Wangjiang,迎春 Yingchun,桂林 Guilin',
+    '中山,瑞金,茂名,常德,江宁,乌镇,东方,民生,太平,华山,衡山,思南,黄河,玉兰,梧桐,银城,朝阳,学院,光明,和平,望江,迎春,桂林',
 }
 
 export function streetName(way: keyof typeof names, street: number) {
   const all = names[way].split(',')
-  const [name, latin] = all[Math.abs(street) % all.length].split(' ')
-  return { name: `${name}路`, latin: `${latin} Rd` }
+  return `${all[Math.abs(street) % all.length]}路`
 }
 
 const uses = ['homes', 'homes', 'homes', 'homes', 'homes', 'homes', 'offices', 'offices', 'offices'] as const

@@ -49,10 +49,12 @@ export class Canvas {
     return 'filter="url(#shadow)"'
   }
 
-  svg(width = 400, height = 400): string {
+  /** With `enlarged`, the picture has a size of its own, so many times as large; without, it takes any. */
+  svg(width = 400, height = 400, enlarged = 0): string {
     const parts = [...this.parts.values()].join('')
     const content = `<defs>${parts}</defs>${this.shapes.join('')}`
-    return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${content}</svg>`
+    const size = enlarged ? ` width="${enlarged * width}" height="${enlarged * height}"` : ''
+    return `<svg xmlns="http://www.w3.org/2000/svg"${size} viewBox="0 0 ${width} ${height}">${content}</svg>`
   }
 
   private gradient(kind: string, direction: string, colours: string[]): string {

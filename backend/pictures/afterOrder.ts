@@ -1,4 +1,5 @@
 import { escaped, letters } from './svg'
+import { thingAt } from './things'
 
 /** The pictures of what an order brings: "/pictures/afterOrder/coupon.svg?title=…&sub=…". */
 
@@ -41,9 +42,8 @@ const confetti = (width: number, height: number) =>
     return `<rect x="${x}" y="${y}" width="12" height="7" rx="2" fill="${fill}" fill-opacity=".75" transform="rotate(${index * 37} ${x} ${y})"/>`
   }).join('')
 
-/** Tied with a ribbon; the middle of its lid is the origin. */
-const giftBox = (x: number, y: number, scale: number) =>
-  `<g transform="translate(${x} ${y}) scale(${scale})"><rect x="-130" y="20" width="260" height="180" rx="18" fill="#e8382f"/><rect x="-150" y="-34" width="300" height="66" rx="16" fill="#ff6148"/><path d="M-24-34H24V200H-24Z" fill="url(#gold)"/><path d="M0-34C-46-128-118-84-70-40ZM0-34C46-128 118-84 70-40Z" fill="none" stroke="#ffc764" stroke-width="20" stroke-linejoin="round"/></g>`
+/** Tied with a ribbon; its lid is at the point. */
+const giftBox = (x: number, y: number, scale: number) => thingAt('gift', x, y + 70 * scale, 2.7 * scale)
 
 const painters: Record<string, ((words: Words) => string) | undefined> = {
   sheet: ({ title, sub }) =>

@@ -145,10 +145,9 @@ function label(frame: Frame, text: string, [east, north]: Spot, [right, up]: Spo
   if (!isNear([x, y], 50) || isInWater(pointOf(east, north))) return ''
   const [towardsX, towardsY] = frame.pixel(pointOf(east + right, north + up))
   const angle = (Math.atan2(towardsY - y, towardsX - x) * 180) / Math.PI
-  return `<text transform="translate(${written([x, y])}) rotate(${angle.toFixed(1)})" y="3.2">${text}</text>`
+  return `<text transform="translate(${written([x, y])}) rotate(${angle.toFixed(1)})" y="3.6">${text}</text>`
 }
 
-/** In Latin letters, so that a tile needs no font and is drawn at once. */
 function labels(frame: Frame): string {
   if (frame.zoom < 14) return ''
   const every = [6, 3, 2][frame.zoom - 14] ?? 1
@@ -156,15 +155,11 @@ function labels(frame: Frame): string {
     (frame.zoom > 15 || rankOf(street) > 0) && (street + at) % every === (every > 2 ? 1 : 0)
   const texts = frame.columns.flatMap((east) =>
     frame.rows.flatMap((north) => [
-      isNamed(north, east)
-        ? label(frame, streetName('eastWest', north).latin, [east + 0.5, north], [0.1, 0])
-        : '',
-      isNamed(east, north)
-        ? label(frame, streetName('northSouth', east).latin, [east, north + 0.5], [0, 0.1])
-        : '',
+      isNamed(north, east) ? label(frame, streetName('eastWest', north), [east + 0.5, north], [0.1, 0]) : '',
+      isNamed(east, north) ? label(frame, streetName('northSouth', east), [east, north + 0.5], [0, 0.1]) : '',
     ]),
   )
-  const look = 'font-family="sans-serif" font-size="9" text-anchor="middle" fill="#85878c"'
+  const look = 'font-family="sans-serif" font-size="10" text-anchor="middle" fill="#85878c"'
   return `<g ${look} stroke="#fff" stroke-width="2" paint-order="stroke">${texts.join('')}</g>`
 }
 

@@ -1,9 +1,11 @@
 import { Window } from 'happy-dom'
 import { expect, test } from 'vitest'
 import { standardMenu } from '../model/products'
+import { drawBillPicture } from './bills'
 import { loadingPicture } from './loading'
 import { drawBanner, drawGround, drawHead, drawProduct, drawServed } from './products'
 import { drawAvatar, drawStore } from './scenes'
+import { drawTenYearsPicture } from './tenYears'
 
 const parser = new new Window().DOMParser()
 
@@ -31,6 +33,11 @@ test('every picture is well drawn', () => {
     ['store', drawStore('SHA001')],
     ['avatar', drawAvatar('QV100001')],
     ['loading', loadingPicture],
+    ...['cover', 'together', 'store', 'card', 'coupon', 'title-2', 'title-10', 'frame-4'].map((id) => [
+      id,
+      drawTenYearsPicture(id)!,
+    ]),
+    ...['opening', 'visits', 'savings', 'ground-3', 'long-8'].map((id) => [id, drawBillPicture(id)!]),
   ]
   expect(
     pictures.filter(([, svg]) => faults(svg).length > 0).map(([name, svg]) => [name, faults(svg)]),

@@ -66,12 +66,13 @@ const placesOnTable = [
   ],
 ]
 
-function paint(canvas: Canvas, { kind, name, contents, rounds }: Product, table = places) {
+/** The dish fills 400 by 400. */
+export function paintDish(canvas: Canvas, { kind, name, contents, rounds }: Product, table = places) {
   if (kind === 'meal') {
     const shown = rounds.length === 1 ? [rounds[0], rounds[0]] : rounds.slice(0, table.length)
     for (const [index, round] of shown.entries()) {
       const place = table[shown.length - 1][index]
-      canvas.group(`transform="${place}"`, () => paint(canvas, dishFor(canvas, round)))
+      canvas.group(`transform="${place}"`, () => paintDish(canvas, dishFor(canvas, round)))
     }
   } else if (kind === 'halves') {
     const [left, right] = [dishFor(canvas, rounds[0]), dishFor(canvas, rounds[0])]
@@ -81,7 +82,7 @@ function paint(canvas: Canvas, { kind, name, contents, rounds }: Product, table 
 
 export function drawProduct(product: Product): string {
   const canvas = new Canvas(seeded(product.linkId))
-  paint(canvas, product)
+  paintDish(canvas, product)
   return canvas.svg()
 }
 
@@ -92,7 +93,7 @@ export function drawServed(product: Product): string {
   canvas.add(`<rect x="29" y="6" width="542" height="388" rx="24" fill="${cloth}"/>`)
   const isMeal = product.kind === 'meal'
   canvas.group(`transform="${isMeal ? 'translate(28 18) scale(.91)' : 'translate(114 12) scale(.93)'}"`, () =>
-    paint(canvas, product, placesOnTable),
+    paintDish(canvas, product, placesOnTable),
   )
   return canvas.svg(600, 400)
 }
@@ -104,7 +105,7 @@ export function drawGround(product: Product): string {
     `<rect width="602" height="241" fill="${canvas.linear('#3b2317', '#1a0d08')}"/>`,
     `<circle cx="140" cy="120" r="300" fill="${canvas.radial('#b5652e99', '#b5652e00')}"/>`,
   )
-  canvas.group('transform="translate(-45 -40) scale(.8)"', () => paint(canvas, product))
+  canvas.group('transform="translate(-45 -40) scale(.8)"', () => paintDish(canvas, product))
   return canvas.svg(602, 241)
 }
 
@@ -114,7 +115,7 @@ export function drawHead(product: Product): string {
   canvas.add(`<rect width="750" height="408" fill="${canvas.linear('#fdf7f0', '#f6e8d8')}"/>`)
   const isMeal = product.kind === 'meal'
   canvas.group(`transform="${isMeal ? 'translate(134 70) scale(.8)' : 'translate(214 72) scale(.8)'}"`, () =>
-    paint(canvas, product, placesOnTable),
+    paintDish(canvas, product, placesOnTable),
   )
   return canvas.svg(750, 408)
 }
@@ -162,7 +163,7 @@ export function drawBanner(id: string, width: number, height: number): string {
   for (const [index, [right, top, scale]] of taken.entries()) {
     const dish = byId(featured.get(id)?.[index] ?? id) ?? oneOf(canvas.random, inviting)
     const place = `translate(${Math.round(width - right * band)} ${Math.round((height - band) * 0.7 + top * band)}) scale(${(scale * size).toFixed(3)})`
-    canvas.group(`transform="${place}"`, () => paint(canvas, dish))
+    canvas.group(`transform="${place}"`, () => paintDish(canvas, dish))
   }
   return canvas.svg(width, height)
 }

@@ -22,20 +22,29 @@ export function paintGround(canvas: Canvas, width: number, height: number) {
   }
 }
 
+const fronts = [
+  ['#f6e7d2', '#5b3a29'],
+  ['#e6ebe8', '#2f4a45'],
+  ['#f3d9c9', '#7a2f22'],
+  ['#dfe3ea', '#323c52'],
+]
+
 /** A restaurant as one sees it from the street, 750 by 420. */
 export function drawStore(code: string): string {
   const random = seeded(code)
   const canvas = new Canvas(random)
-  const [wall, frame] = oneOf(random, [
-    ['#f6e7d2', '#5b3a29'],
-    ['#e6ebe8', '#2f4a45'],
-    ['#f3d9c9', '#7a2f22'],
-    ['#dfe3ea', '#323c52'],
-  ])
+  const front = oneOf(random, fronts)
   const evening = random() < 0.35
   canvas.add(
     `<rect width="750" height="420" fill="${evening ? canvas.linear('#2d3561', '#c05c7e', '#f3826f') : canvas.linear('#8fd0f2', '#e6f6ff')}"/>`,
   )
+  paintStreet(canvas, evening, front)
+  return canvas.svg(750, 420)
+}
+
+/** The restaurant between its neighbours; the sky is the caller's. */
+export function paintStreet(canvas: Canvas, evening: boolean, [wall, frame] = fronts[0]) {
+  const { random } = canvas
   for (let x = -20; x < 750; x += 90) {
     const height = Math.round(between(random, 120, 260))
     canvas.add(
@@ -82,7 +91,6 @@ export function drawStore(code: string): string {
         `<circle cx="${Math.round(leafX)}" cy="${Math.round(leafY)}" r="14" fill="${oneOf(random, ['#4f9a3d', '#6cb552', '#3c7f33'])}"/>`,
       )
   }
-  return canvas.svg(750, 420)
 }
 
 /** The face of someone, for who has none of their own. */

@@ -1,4 +1,6 @@
-/** Small signs and notes that are nothing but their words. */
+import { thingAt } from './things'
+
+/** Small signs and notes, which hold little but their words. */
 
 const svg = (width: number, height: number, drawing: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" font-family="sans-serif">${drawing}</svg>`
@@ -39,7 +41,7 @@ const signs = new Map(
     chatGroup: svg(
       686,
       240,
-      `<rect width="686" height="240" fill="#ffefd6"/><circle cx="600" cy="150" r="210" fill="#fad7a0"/>
+      `<rect width="686" height="240" fill="#ffefd6"/><circle cx="600" cy="150" r="210" fill="#fad7a0"/>${thingAt('packet', 540, 122, 1.2)}${thingAt('tickets', 622, 150, 1.05)}
       <text x="32" y="128" font-size="44" font-weight="800" fill="#7a1d10">加入餐厅福利群</text>
       <text x="32" y="180" font-size="24" fill="#8a5a2b">每周群专享券，新品抢先知道</text>`,
     ),
@@ -61,7 +63,7 @@ const signs = new Map(
       494,
       526,
       `<rect width="494" height="526" rx="24" fill="#fff"/><path d="M0 24A24 24 0 0 1 24 0H470A24 24 0 0 1 494 24V220H0Z" fill="#ffe3c2"/>
-      <path d="M247 60a52 52 0 0 1 52 52v36l18 24H177l18-24v-36a52 52 0 0 1 52-52Z" fill="#d22333"/><circle cx="247" cy="186" r="14" fill="#7a1d10"/>
+      ${thingAt('bell', 247, 116, 1.35)}
       <text x="247" y="284" font-size="36" font-weight="800" text-anchor="middle" fill="#222">别让优惠券过期</text>
       <text x="247" y="334" font-size="24" text-anchor="middle" fill="#777">开启通知，到期前和新券到账时</text>
       <text x="247" y="368" font-size="24" text-anchor="middle" fill="#777">第一时间告诉你</text>
@@ -72,7 +74,7 @@ const signs = new Map(
       750,
       440,
       `<path d="M0 440V40A40 40 0 0 1 40 0H710A40 40 0 0 1 750 40V440Z" fill="#fff"/>
-      <path d="M130 86a44 44 0 0 1 44 44v30l16 22H70l16-22v-30a44 44 0 0 1 44-44Z" fill="#d22333"/><circle cx="130" cy="194" r="12" fill="#7a1d10"/>
+      ${thingAt('bell', 130, 148, 1.05)}
       <text x="230" y="134" font-size="38" font-weight="800" fill="#222">等级礼到账，第一时间知道</text>
       <text x="230" y="184" font-size="26" fill="#777">开启通知，升级、领券、签到都不错过</text>
       <rect x="60" y="296" width="630" height="88" rx="44" fill="#d22333"/>

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { Configs } from '@/common/base-core/env'
-import { usePage } from '@/platform/navigation/PageContext'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
+import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { type ActivityInfo, type ActivityStatus, checkCampaignTime } from './activity'
 import { mktApi } from './MktApi'
@@ -81,6 +82,16 @@ export function useCampaign<Activity extends ActivityInfo = ActivityInfo>(
     void getActivityInfo()
     return loads.forget
   }, [getActivityInfo, loads])
+
+  const lookAtClock = () =>
+    setPageInfo((info) => {
+      if (!info || info.isNetWorkError) return info
+      const activityStatus = checkCampaignTime(info.activityInfo)
+      return activityStatus === info.activityStatus ? info : { ...info, activityStatus }
+    })
+  useWhenDue(pageInfo?.activityInfo?.baseData?.startTime, lookAtClock)
+  // Its end waits until the customer has been elsewhere: a prize may just be on the page.
+  useDidShow(lookAtClock)
 
   return { params, pageInfo, getActivityInfo }
 }

@@ -10,7 +10,9 @@ export function FittedText(props: TextProps) {
     if (!line) return
     line.style.fontSize = ''
     const share = line.clientWidth / line.scrollWidth
-    if (share < 1) line.style.fontSize = `${Number.parseFloat(getComputedStyle(line).fontSize) * share}px`
+    // Both widths are rounded: without a little less, a fraction of a point would still cut the line off.
+    if (share < 1)
+      line.style.fontSize = `${Number.parseFloat(getComputedStyle(line).fontSize) * share * 0.99}px`
   })
   return <Text ref={text} numberOfLines={1} {...props} />
 }

@@ -4,14 +4,17 @@ import { tracker } from '@/common/tracking/tracker'
 
 const kxExt = { adid: 'postAiShare' }
 
+/** In points of a width of 375. */
+export const posterHeight = (posterLength = 0) => (posterLength > 1 ? 1069 : 959)
+
 let panel: ShareClass | undefined
 
 /** Shows the poster with the ways to share it. */
-export function openBillShare(poster: string, posterLength = 0) {
+export function openBillShare(poster: string, posterLength?: number) {
   panel = new ShareClass({
     shareImg: poster,
     imageWidth: 375,
-    imageHeight: posterLength > 1 ? 1069 : 959,
+    imageHeight: posterHeight(posterLength),
     buttons: [
       { type: 'imgToFriend', kxExt },
       { type: 'imgToTimeline', kxExt },

@@ -20,8 +20,8 @@ export interface BillData {
   /** Milliseconds. */
   firstVisit?: number
   favouriteStore?: string
-  favouriteDish?: string
-  favouriteDishCount?: number
+  /** What the member ordered most, from the first. */
+  dishes?: { name: string; image: string; count: number }[]
 }
 
 export interface AnnualBill {
@@ -37,7 +37,17 @@ type Kind = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8
 /** The pictures of the bill, as addresses. */
 export type BillConfig = Partial<
   Record<
-    'bg' | `bg${Kind}` | `bgLong_${Kind}` | `bgShort_${Kind}` | 'openingPicture' | 'openingButton',
+    // The pages before the last have pictures of their own.
+    | 'greeting'
+    | 'visits'
+    | 'favourite'
+    | 'savings'
+    | 'bg'
+    | `bg${Kind}`
+    | `bgLong_${Kind}`
+    | `bgShort_${Kind}`
+    | 'openingPicture'
+    | 'openingButton',
     string
   >
 >

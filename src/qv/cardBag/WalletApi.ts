@@ -37,7 +37,7 @@ class WalletApi extends BrandClient {
     this.read<{ activityDesc?: string }>('/wallet/queryActivityDesc', { activityId }, ofCoupons)
 
   subscribeCoupon = (request: ReminderRequest) =>
-    this.post<BrandReply<unknown>>('/wallet/subscribeCoupon', request, { ...ofCoupons, showBusy: true })
+    this.post<BrandReply<unknown>>('/wallet/subscribeCoupon', request, { ...quietly, showBusy: true })
 
   getUserLevel = (token: string) =>
     this.read<{ userLevel: number }>('/wallet/getUserLevel', { token }, quietly)

@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 import type { FlatList } from 'react-native'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { tracker } from '@/common/tracking/tracker'
 import { eventCenter, eventsByName } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -8,7 +9,8 @@ import { useLatest } from '@/platform/useLatest'
 import { couponsSeen } from '@/qv/mineVip/state'
 import { BRAND_ID } from './constants'
 import type { Row } from './parts/rows'
-import { type PageParams, setWallet, tabSelectedItem, wallet } from './state'
+import { type PageParams, setWallet, tabSelectedItem, useWallet, wallet } from './state'
+import type { WalletCoupon } from './walletCoupon'
 import {
   dispatch_setInit,
   dispatch_setUser,
@@ -23,6 +25,13 @@ declare module '@/platform/events' {
     /** The wallet keeps its place when it is seen next. */
     CARD_BAG_SKIP_NEXT_DID_SHOW_SET_STATE: []
   }
+}
+
+/** When the first of the coupons begins to hold, or runs out. */
+function nextChange(coupons: WalletCoupon[]): number | undefined {
+  const moments = coupons.flatMap(({ validStartTime, validEndTime }) => [validStartTime, validEndTime])
+  const [next] = moments.filter((moment) => moment > Date.now()).sort((one, other) => one - other)
+  return next
 }
 
 /** The wallet's life: whose it is, and what it does when the customer comes back to it. */
@@ -74,6 +83,12 @@ export function useWalletPage(params: PageParams) {
     keepsPlace.current = false
     void comeBack()
   })
+
+  const [arrived, listed] = [useWallet('topCouponInfo'), useWallet('couponList')]
+  useWhenDue(
+    useMemo(() => nextChange([...arrived, ...listed.flat()]), [arrived, listed]),
+    refreshCardBagList,
+  )
 
   const latest = useLatest(follow)
   useEffect(() => {

@@ -11,6 +11,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { downloadGiftApi } from './DownloadGiftApi'
 
 export const NO_STORE = '未获取到附近餐厅'
+const noAnswer = '网络不太好，请再试一次'
 
 interface GiftStore {
   storeCode: string
@@ -27,19 +28,21 @@ export function useDownloadGift(cid = '') {
 
   async function findStore() {
     const isNewest = searches.ask()
-    const { here, store: found } = await nearestStore()
+    const { here, store: found, isUnanswered } = await nearestStore()
     const nearest = {
       storeCode: found?.storecode ?? '',
       storeName: found?.storename ?? NO_STORE,
       address: found?.address,
     }
-    if (isNewest()) setStore(nearest)
-    return { ...nearest, hasPosition: Boolean(here) }
+    // Without an answer the one that was found before stays on the page.
+    if (isNewest()) setStore((known) => (isUnanswered && known) || nearest)
+    return { ...nearest, hasPosition: Boolean(here), isUnanswered }
   }
 
   /** For the customer's tap: where the phone does not tell the position, its settings come first. */
   const findAgain = useOneAtATime(async () => {
-    const { hasPosition, storeCode, storeName } = await findStore()
+    const { hasPosition, storeCode, storeName, isUnanswered } = await findStore()
+    if (isUnanswered) return void oru.showToast(noAnswer)
     if (hasPosition) return void oru.showToast(storeCode ? `离你最近的是${storeName}` : storeName)
     await openPermissionSetting(LOCATION)
     await findStore()
@@ -55,7 +58,9 @@ export function useDownloadGift(cid = '') {
   }
 
   const getDownLoadGift = useOneAtATime(async () => {
-    const { storeCode } = store?.storeCode ? store : await findStore()
+    const found = store?.storeCode ? undefined : await findStore()
+    const storeCode = (found ?? store)?.storeCode
+    if (found?.isUnanswered) return void oru.showToast(noAnswer)
     if (!storeCode) return void oru.showToast('没有找到附近的餐厅，请打开定位后再试')
     try {
       const reply = await asMember((token) => downloadGiftApi.receive({ token, cid, storeCode }))

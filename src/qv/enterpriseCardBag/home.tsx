@@ -3,12 +3,14 @@ import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from
 import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { CommonConfirm } from '@/common/base-components/popups/CommonConfirm'
+import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
 import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
+import { useDidReturn } from '@/qv/myHome/useDidReturn'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { CouponItem } from './components/CouponItem'
 import { NoData } from './components/NoData'
@@ -45,6 +47,9 @@ export default function CardBagHomePage() {
   const [shownAtTill, setShownAtTill] = useState<EnterpriseCoupon>()
   const tab = tabItems[index]
   const { state, coupons, retry } = useGetCard(token, tab)
+  // One of them may be spent by now, or run out.
+  useDidReturn(retry)
+  useNewDay(retry)
 
   function open(coupon: EnterpriseCoupon) {
     gotoDetailClick({ activityId: coupon.activityId })

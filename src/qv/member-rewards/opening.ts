@@ -1,12 +1,8 @@
 import { useMemo } from 'react'
 import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
-import { midnightOf, minutesOf } from '@/common/base-core/utilities/clock'
-import { minute } from '@/common/base-core/utilities/durations'
+import { minutesOf, todayAt } from '@/common/base-core/utilities/clock'
 import { type RewardCard, STAMP, TOO_EARLY } from './rewardCards'
 import type { RewardRecord } from './wire'
-
-/** Today's moment of a time such as "20:00". */
-const todayAt = (clock: string) => midnightOf(Date.now()) + minutesOf(clock) * minute
 
 /** The card still says that it is too early, though its time has come. */
 export const hasBegun = ({ tipicon, startTime }: RewardCard) =>

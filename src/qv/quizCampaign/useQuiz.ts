@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { oru } from '@/common/base-core/oru'
 import { reasonOfFailure } from '@/common/marketing/useCampaign'
 import { sureOf } from '@/common/network/sureOf'
@@ -44,13 +45,11 @@ export function useQuiz(cid: string) {
   })
   useEvent(REFRESH_COMMUNITY_IDENTITY, refresh)
 
-  const opensIn = quiz?.luckyNumber?.opensIn
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer has a time of its own
-  useEffect(() => {
-    if (!opensIn) return
-    const timer = setTimeout(refresh, opensIn)
-    return () => clearTimeout(timer)
+  const opensAt = useMemo(() => {
+    const opensIn = quiz?.luckyNumber?.opensIn
+    return opensIn ? Date.now() + opensIn : undefined
   }, [quiz])
+  useWhenDue(opensAt, refresh)
 
   const send = useOneAtATime(async (ask: () => Promise<QuizState | undefined>) => {
     try {

@@ -22,6 +22,7 @@ const ask = (extra = {}, { isNewest = (): boolean => true, isForPlaces = true } 
     activityId: 'A1',
     isForPlaces,
     params: { cid: 'C1', storeId: 'S1' },
+    isHolder: () => Boolean(standing.coupons?.length),
     isNewest,
     change: (part) => Object.assign(standing, part),
   })
@@ -65,6 +66,18 @@ test.each<[code: string | number, result: object | undefined, standing: Standing
   expect(standing).toMatchObject(then)
   if (told) expect(toast).toHaveBeenCalledExactlyOnceWith('原因')
   else expect(toast).not.toHaveBeenCalled()
+})
+
+test('without an answer, who has received coupons still has them', async () => {
+  const held = {
+    received: true,
+    canReceive: false,
+    coupons: [{ couponCode: '1', activityId: 'A1', title: '券' }],
+  }
+  standing = { ...held }
+  status.mockRejectedValueOnce({ code: '-101' })
+  await ask()
+  expect(standing).toEqual(held)
 })
 
 test('a guest may receive; of two questions for the place the newer one counts, also when it is answered first', async () => {

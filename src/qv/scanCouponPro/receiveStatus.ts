@@ -1,5 +1,6 @@
 import { baseAuth } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
+import { isLost } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
 import { getUnionIdCached } from '@/common/network/unionId'
 import { ERRORCODE_MAP } from './constants'
@@ -25,6 +26,8 @@ interface Question {
   needUnionId?: boolean
   /** Of the page. */
   params: { cid?: string; storeId?: string; orderId?: string }
+  /** Whether the page knows of coupons that the customer has received. */
+  isHolder: () => boolean
   /** Whether nothing newer was asked meanwhile. */
   isNewest: () => boolean
   change: (standing: Standing) => void
@@ -71,6 +74,8 @@ export async function checkReceiveStatus(extra: Circumstances, question: Questio
     })
     return { geted: received, canReceive }
   } catch (error) {
+    // Without an answer, who holds coupons still does.
+    if (isLost(error) && question.isHolder()) return
     const { code, desc = '', data } = error as Partial<ApiError>
     const reason = String(code)
     const noStockType = ERRORCODE_MAP[reason]

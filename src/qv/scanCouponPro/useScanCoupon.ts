@@ -56,10 +56,13 @@ export function useScanCoupon({ baseData = {}, pageData = {} }: ScanCouponActivi
     return here ? { lat: here.latitude, lng: here.longitude } : {}
   }
 
+  const isHolder = () => Boolean(latest.current.coupons?.length)
+
   function refresh() {
     const isNewest = checks.ask()
+    const campaign = { activityId, isForPlaces, needUnionId, params }
     const asked = position().then((extra) =>
-      checkReceiveStatus(extra, { activityId, isForPlaces, needUnionId, params, isNewest, change }),
+      checkReceiveStatus(extra, { ...campaign, isHolder, isNewest, change }),
     )
     underWay.current = asked.catch((error) => console.warn('The customer could not be read.', error))
     return underWay.current

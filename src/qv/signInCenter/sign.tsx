@@ -1,12 +1,13 @@
 import { useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
-import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
+import { useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { uiService } from '@/common/base-core/hostServices'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
+import { todayAt } from '@/common/base-core/utilities/clock'
 import { StorePageNames } from '@/common/storesModules/constants'
 import { locate } from '@/common/storesModules/services/whereabouts'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -50,6 +51,8 @@ export default function StoreSignInPage() {
   useLightStatusBar(!isScrolled)
   useDidReturn(record.retry)
   useNewDay(record.retry)
+  const opensAt = record.value?.answer.store?.opensAt
+  useWhenDue(opensAt ? todayAt(opensAt) : undefined, record.retry)
 
   const send = useSignIn({
     record,

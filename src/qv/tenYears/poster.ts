@@ -1,5 +1,6 @@
 import type { CanvasConfig } from '@/common/marketing/share/CanvasPoster'
 import type { PosterItem } from '@/common/marketing/share/painter'
+import { dishPlaces } from './dishPlaces'
 import { type BaseInfo, getTitleHighlightColor, type MainContent } from './pageData/achievementContent'
 import type { SeventhPage } from './pageData/records'
 import type { UserDisplay } from './pageData/userDisplay'
@@ -122,6 +123,12 @@ function generateMainContentItems(content: MainContent, cmsData: TenYearsConfig 
   return items
 }
 
+/** On the plate of the ground, as on the page. */
+function generateDishItem(src: string): PosterItem {
+  const [{ x, y, size }] = dishPlaces.earned
+  return { type: 'image', src, x: 2 * x - size, y: 2 * y - size, width: 2 * size, height: 2 * size }
+}
+
 export function generateCanvasItems(
   page: SeventhPage | null,
   user: UserDisplay | null,
@@ -134,6 +141,7 @@ export function generateCanvasItems(
     ...(user?.avatar ? generateUserAvatarItems(user) : []),
     ...(baseInfo ? generateBaseInfoItems(baseInfo) : []),
     ...generateMainContentItems(mainContent, cmsData),
+    ...(page.dishImage ? [generateDishItem(page.dishImage)] : []),
   ]
 }
 

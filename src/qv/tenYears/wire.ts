@@ -40,6 +40,8 @@ export interface MpsData {
   r12mTopCategoryTcRate?: number
   topSku?: string
   topSkuTc?: number
+  /** Pictures of the products ordered most, from the first. */
+  topSkuImages?: string[]
   /** As "Lunch". */
   topDaypart?: string
   /** As "QVDI". */

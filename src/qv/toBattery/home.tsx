@@ -80,6 +80,7 @@ export default function BatteryPage() {
       {dialogs.buy && (
         <BuyDialog
           config={config}
+          loadConfig={battery.loadConfig}
           vGold={info?.vGold}
           gotoExchange={battery.gotoExchange}
           openRuleDialog={openDialog}

@@ -1,10 +1,12 @@
-import { useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
+import { minute } from '@/common/base-core/utilities/durations'
 import { getLocation as devicePosition } from '@/common/base-core/utilities/location'
 import { isLost, sureOf } from '@/common/network/sureOf'
 import { StorePageNames } from '@/common/storesModules/constants'
@@ -122,6 +124,12 @@ export function useBattery() {
   }
   useDidShow(() => void load())
 
+  /** While a power bank is out it costs more by the hour, and it may come back to any device. */
+  const nextLook = useMemo(() => (info?.hasUnCompletedOrder ? Date.now() + minute : undefined), [info])
+  useWhenDue(nextLook, () =>
+    asMember(getBattery).catch((error) => console.warn('The borrowing stays as it was shown.', error)),
+  )
+
   const signIn = useOneAtATime(async () => {
     if (await baseAuth.login()) await load()
   })
@@ -129,6 +137,7 @@ export function useBattery() {
   function openDialog(value: boolean, kind: DialogKind) {
     if (!Object.hasOwn(dialogEvents, kind)) return
     report(dialogEvents[kind], userCode)
+    if (content.state === 'failed') content.retry()
     setDialogs((open) => ({ ...open, [kind]: kind === 'rule' ? value : true }))
   }
   const closedDialog = (value: boolean, kind: DialogKind) =>
@@ -232,6 +241,7 @@ export function useBattery() {
     userCode,
     info,
     config: content.value,
+    loadConfig: content.retry,
     couponList,
     cid: device?.cid,
     errorInfo,

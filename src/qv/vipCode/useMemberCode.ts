@@ -27,7 +27,10 @@ export function useMemberCode() {
       try {
         const reply = await asMember((token) => apiGeneral.membercode(token))
         if (!isWanted) return
-        if (!reply) return setState('guest')
+        if (!reply) {
+          setShown(undefined)
+          return setState('guest')
+        }
         const until = Date.now() + reply.data.validSeconds * 1000
         setShown({ code: reply.data.code, until })
         setState('there')

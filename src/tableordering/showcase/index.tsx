@@ -123,7 +123,6 @@ function Radios() {
 function Selectors() {
   const wings = {
     title: '烤翅',
-    lightningTake: '1',
     showVip: true,
     tagText: '单点不送',
     tagProps: notAlone(),

@@ -1,5 +1,5 @@
 import { twoDigits } from '@/common/base-core/number'
-import { day } from './durations'
+import { day, minute } from './durations'
 
 /**
  * Days are "YYYY-MM-DD" and times of the day "HH:mm", both as the restaurants' clocks read, wherever the phone is:
@@ -56,6 +56,9 @@ export function minutesOf(clock: string): number {
 
 /** The midnight with which the day of this time begins. */
 export const midnightOf = (time: number) => Math.floor((time + ahead) / day) * day - ahead
+
+/** Today's moment of a time such as "20:00". */
+export const todayAt = (clock: string) => midnightOf(Date.now()) + minutesOf(clock) * minute
 
 export const addDays = (time: number, days: number) => time + days * day
 

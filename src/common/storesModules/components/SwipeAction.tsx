@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { PanResponder, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
@@ -38,10 +38,12 @@ export function SwipeAction({
 }: SwipeActionProps) {
   const [opened, setOpened] = useState(isOpened)
   const [width, setWidth] = useState(0)
+  /** Where the finger holds the content. */
   const [dragged, setDragged] = useState<number>()
+  const finger = useRef({ dx: 0, offset: 0 })
   useEffect(() => setOpened(isOpened), [isOpened])
 
-  const offsetAfter = (dx = 0) => clamp(dx - (opened ? width : 0), -width, 0)
+  const rest = opened ? -width : 0
 
   function settle(open: boolean) {
     setDragged(undefined)
@@ -50,13 +52,25 @@ export function SwipeAction({
     else onClosed?.()
   }
 
-  const release = useLatest((dx: number) => settle(-offsetAfter(dx) > width / 2))
+  const drag = useLatest({
+    begin() {
+      finger.current = { dx: 0, offset: rest }
+    },
+    /** A finger that has gone too far takes the content along as soon as it turns back. */
+    follow(dx: number) {
+      const offset = clamp(finger.current.offset + dx - finger.current.dx, -width, 0)
+      finger.current = { dx, offset }
+      setDragged(offset)
+    },
+    release: () => settle(-finger.current.offset > width / 2),
+  })
   const [pan] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dx) > Math.max(2, Math.abs(dy)),
       onPanResponderTerminationRequest: () => false,
-      onPanResponderMove: (_, { dx }) => setDragged(dx),
-      onPanResponderRelease: (_, { dx }) => release.current(dx),
+      onPanResponderGrant: () => drag.current.begin(),
+      onPanResponderMove: (_, { dx }) => drag.current.follow(dx),
+      onPanResponderRelease: () => drag.current.release(),
       onPanResponderTerminate: () => setDragged(undefined),
     }),
   )
@@ -87,7 +101,7 @@ export function SwipeAction({
       <View
         style={[
           styles.content,
-          { transform: `translateX(${offsetAfter(dragged)}px)` },
+          { transform: `translateX(${dragged ?? rest}px)` },
           dragged === undefined && styles.settling,
         ]}
       >

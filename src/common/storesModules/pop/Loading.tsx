@@ -8,7 +8,7 @@ export function Loading() {
   if (!isLoading) return null
   return (
     <View style={[StyleSheet.absoluteFill, styles.overlay]}>
-      <ActivityIndicator aria-label="加载中" color="#fff" size="large" style={styles.spinner} />
+      <ActivityIndicator aria-label="加载中" color="#fff" size={ypx(75)} />
     </View>
   )
 }
@@ -20,5 +20,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.mask,
   },
-  spinner: { width: ypx(75), height: ypx(75) },
 })

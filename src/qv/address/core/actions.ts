@@ -1,6 +1,8 @@
 import { asMember } from '@/common/auth/asMember'
 import { getToken } from '@/common/auth/baseAuth'
 import type { Thunk } from '@/common/base-core/store'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { sureOf } from '@/common/network/sureOf'
 import { newestOnly } from '@/platform/newestOnly'
 import { cityService } from '@/qv/selection/cityService'
 import { type CallOptions, quietly } from '@/qv/stores/core/PlacesClient'
@@ -29,21 +31,42 @@ export const getUserAddress =
     return book.addressList
   }
 
-/** These two answer with nothing when the customer gives up the login. */
+/**
+ * Sends a change of the address book. A lost answer is asked for by sending it again, which changes nothing more;
+ * only then is a failure told. Answers with nothing when the customer gives up the login.
+ */
+function change<Reply>(
+  send: (token: string, options: CallOptions) => Promise<Reply>,
+  again: (reply: Reply) => Reply = (reply) => reply,
+): Promise<Reply | undefined> {
+  const ask = () => asMember((token) => send(token, { showError: false }))
+  return sureOf(ask, async () => {
+    const reply = await ask()
+    return reply && again(reply)
+  }).catch((error) => {
+    showErrorMsg(error)
+    throw error
+  })
+}
+
 export const addUserAddress =
   ({ address }: { address: NewAddress }) =>
   () =>
-    asMember((token) => addressApi.addAddress(token, address))
+    change(
+      (token, options) => addressApi.addAddress(token, address, options),
+      // It is there because it has just been added.
+      (reply) => ({ ...reply, data: { ...reply.data, exist: false } }),
+    )
 
 export const editUserAddress =
   ({ address }: { address: DeliveryAddress }) =>
   () =>
-    asMember((token) => addressApi.updateAddress(token, address))
+    change((token, options) => addressApi.updateAddress(token, address, options))
 
 export const deleteUserAddress =
   (addressId: string): Thunk<Promise<boolean>> =>
   async (dispatch) => {
-    if (!(await asMember((token) => addressApi.deleteAddress(token, addressId)))) return false
+    if (!(await change((token, options) => addressApi.deleteAddress(token, addressId, options)))) return false
     listings.forget()
     const book = getAddressState()
     dispatch(setUserAddress({ ...book, addressList: book.addressList.filter(({ id }) => id !== addressId) }))

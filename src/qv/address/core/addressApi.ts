@@ -44,20 +44,20 @@ class AddressApi extends PlacesClient {
 
   getAddressList = (token: string, options?: CallOptions) =>
     this.call(SERVER_CONFIG.getAddressListApi, { token }, options)
-  addAddress = (token: string, address: NewAddress) =>
+  addAddress = (token: string, address: NewAddress, options?: CallOptions) =>
     this.call(
       SERVER_CONFIG.addAddressApi,
       { token, address: { ...address } },
-      { encodeList: this.encodeList },
+      { encodeList: this.encodeList, ...options },
     )
-  updateAddress = (token: string, address: DeliveryAddress) =>
+  updateAddress = (token: string, address: DeliveryAddress, options?: CallOptions) =>
     this.call(
       SERVER_CONFIG.updateAddressApi,
       { token, address: { ...address } },
-      { encodeList: this.encodeList },
+      { encodeList: this.encodeList, ...options },
     )
-  deleteAddress = (token: string, addressId: string) =>
-    this.call(SERVER_CONFIG.deleteAddressApi, { token, addressId })
+  deleteAddress = (token: string, addressId: string, options?: CallOptions) =>
+    this.call(SERVER_CONFIG.deleteAddressApi, { token, addressId }, options)
 
   /** The places near a position, nearest first. */
   getPosListByLatLon = async (

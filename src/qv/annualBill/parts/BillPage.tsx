@@ -1,16 +1,19 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useMemo } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
 import { Arrow } from '@/common/base-components/icons'
-import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { getArea, screen, ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { FittedText } from '@/platform/components/FittedText'
-import { chooseBillTitle } from '@/qv/annualBill/billTitle'
-import { openBillShare } from '@/qv/annualBill/openBillShare'
+import { type BillTitle, chooseBillTitle } from '@/qv/annualBill/billTitle'
+import { dishPlaces } from '@/qv/annualBill/dishPlaces'
 import { useBill } from '@/qv/annualBill/state'
 import type { BillData } from '@/qv/annualBill/wire'
+import { LaidTable } from '@/qv/myHome/LaidTable'
 import { BillSectionTitle } from './BillSectionTitle'
+import { PosterButton } from './PosterButton'
+import { Slip } from './Slip'
 
 interface Figure {
   label: string
@@ -23,9 +26,17 @@ interface Section {
   figures: Figure[]
 }
 
+/** The pictures of the pages, and where on them the member's dishes are served. */
+const tables = [
+  { name: 'greeting', places: dishPlaces.greeting },
+  { name: 'visits', places: [] },
+  { name: 'favourite', places: dishPlaces.favourite },
+  { name: 'savings', places: [] },
+] as const
+
 /** What the pages between the first and the last tell. */
 function sectionOf(itemId: number, bill: Partial<BillData>): Section {
-  const { visits = 0, weekdayVisits = 0, firstVisit, favouriteStore, favouriteDish } = bill
+  const { visits = 0, weekdayVisits = 0, firstVisit, favouriteStore, dishes: [dish] = [] } = bill
   if (itemId === 1)
     return {
       title: '我们的相聚',
@@ -33,7 +44,7 @@ function sectionOf(itemId: number, bill: Partial<BillData>): Section {
       figures: [
         { label: '这一年你来了', value: `${visits}次` },
         { label: '其中工作日', value: `${weekdayVisits}次` },
-        ...(firstVisit ? [{ label: '年度第一餐', value: formatTime(firstVisit, 'MM月dd日') }] : []),
+        ...(firstVisit ? [{ label: '年度第一餐', value: formatTime(firstVisit, 'MM月dd日', false) }] : []),
       ],
     }
   if (itemId === 2)
@@ -41,8 +52,12 @@ function sectionOf(itemId: number, bill: Partial<BillData>): Section {
       title: '你的偏爱',
       lead: '总有一种味道，让你一来再来',
       figures: [
-        ...(favouriteDish ? [{ label: '点得最多', value: favouriteDish }] : []),
-        { label: '一共点了', value: `${bill.favouriteDishCount ?? 0}份` },
+        ...(dish
+          ? [
+              { label: '点得最多', value: dish.name },
+              { label: '一共点了', value: `${dish.count}份` },
+            ]
+          : []),
         ...(favouriteStore ? [{ label: '最常去', value: favouriteStore }] : []),
       ],
     }
@@ -57,27 +72,35 @@ function sectionOf(itemId: number, bill: Partial<BillData>): Section {
   }
 }
 
+interface BillPageProps {
+  itemId: number
+  hasNext: boolean
+  /** The member is on it, or on the one before. */
+  isNear: boolean
+}
+
 /** One page of the bill: the greeting, the figures, or at the end the title with its poster. */
-export function BillPage({ itemId, hasNext }: { itemId: number; hasNext: boolean }) {
+export function BillPage({ itemId, hasNext, isNear }: BillPageProps) {
   const { jsonData, billData, userData } = useBill()
   const title = useBillTitle()
   const isLast = itemId === 4
+  const table = isLast ? undefined : tables[itemId]
   return (
     <View style={styles.page}>
-      <NetworkImage
-        src={isLast ? title.bg : jsonData.bg}
-        mode="aspectFill"
-        needDefaultImage={false}
-        style={styles.ground}
+      <LaidTable
+        ground={table ? (jsonData[table.name] ?? jsonData.bg) : title.bg}
+        dishes={billData.dishes?.map(({ image }) => image)}
+        places={table ? table.places : dishPlaces.title}
       />
       <View style={styles.content}>
         {itemId === 0 && <Greeting nickName={userData.nickName} isNew={billData.visits === undefined} />}
-        {isLast && <EarnedTitle />}
-        {itemId > 0 && !isLast && <Figures {...sectionOf(itemId, billData)} />}
+        {isLast && <EarnedTitle title={title} />}
+        {itemId > 0 && !isLast && <Figures {...sectionOf(itemId, billData)} isSlip={itemId === 3} />}
       </View>
+      {isLast && isNear && Boolean(title.shortUrl) && <PosterButton title={title} />}
       {hasNext && (
         <View style={styles.next}>
-          <Arrow direction="top" size={ypx(18)} color="#fff" accessibilityLabel="" />
+          <Arrow direction="top" size={ypx(12)} color="#fff" accessibilityLabel="" />
           <Text style={styles.nextText}>上滑继续</Text>
         </View>
       )}
@@ -85,17 +108,19 @@ export function BillPage({ itemId, hasNext }: { itemId: number; hasNext: boolean
   )
 }
 
-function useBillTitle() {
+function useBillTitle(): BillTitle {
   const { jsonData, billData, levelData } = useBill()
-  const bill = billData.visits === undefined ? null : (billData as BillData)
-  return chooseBillTitle(bill, levelData.levelCode ?? '', jsonData)
+  return useMemo(() => {
+    const bill = billData.visits === undefined ? null : (billData as BillData)
+    return chooseBillTitle(bill, levelData.levelCode ?? '', jsonData)
+  }, [jsonData, billData, levelData])
 }
 
 function Greeting({ nickName = '', isNew }: { nickName?: string; isNew: boolean }) {
   return (
     <>
       <Text style={styles.year}>2025</Text>
-      <Text accessibilityRole="header" style={styles.large}>
+      <Text accessibilityRole="header" numberOfLines={2} style={styles.large}>
         {nickName}，你的年度账单
       </Text>
       <Text style={styles.lead}>
@@ -105,24 +130,39 @@ function Greeting({ nickName = '', isNew }: { nickName?: string; isNew: boolean 
   )
 }
 
-function Figures({ title, lead, figures }: Section) {
+function Figures({ title, lead, figures, isSlip }: Section & { isSlip: boolean }) {
+  const [first, ...others] = figures
   return (
     <>
       <BillSectionTitle title={title} />
       <Text style={styles.lead}>{lead}</Text>
-      {figures.map(({ label, value }) => (
-        <View key={label} style={styles.figure}>
-          <Text style={styles.label}>{label}</Text>
-          <FittedText style={styles.value}>{value}</FittedText>
-        </View>
-      ))}
+      {isSlip ? (
+        <Slip figures={figures} />
+      ) : (
+        <>
+          {first && <FigureView {...first} isLarge />}
+          <View style={styles.row}>
+            {others.map((figure) => (
+              <FigureView key={figure.label} {...figure} />
+            ))}
+          </View>
+        </>
+      )}
     </>
   )
 }
 
-function EarnedTitle() {
-  const { posterLength } = useBill().billData
-  const { type, text1, text2, text3, text4, text5, shortUrl } = useBillTitle()
+function FigureView({ label, value, isLarge = false }: Figure & { isLarge?: boolean }) {
+  return (
+    <View style={[styles.figure, !isLarge && styles.half]}>
+      <Text style={styles.label}>{label}</Text>
+      <FittedText style={[styles.value, isLarge && styles.largest]}>{value}</FittedText>
+    </View>
+  )
+}
+
+function EarnedTitle({ title }: { title: BillTitle }) {
+  const { type, text1, text2, text3, text4, text5 } = title
   // These crown the member with the level itself; the names of other titles stand in their pictures.
   const isByLevel = type === 1 || type === 2
   return (
@@ -134,22 +174,13 @@ function EarnedTitle() {
         <>
           <Text style={styles.lead}>{text1}</Text>
           {isByLevel && <Text style={styles.lead}>{text2}</Text>}
-          <Text style={styles.value}>
+          <Text style={[styles.value, isByLevel && styles.largest]}>
             {text3}
             {text4}
           </Text>
           {!isByLevel && <Text style={styles.lead}>{text2}</Text>}
-          {Boolean(text5) && <Text style={styles.large}>{text5}</Text>}
+          {Boolean(text5) && <Text style={[styles.value, styles.largest]}>{text5}</Text>}
         </>
-      )}
-      {Boolean(shortUrl) && (
-        <Pressable
-          role="button"
-          onPress={() => shortUrl && openBillShare(shortUrl, posterLength)}
-          style={styles.share}
-        >
-          <Text style={styles.shareText}>分享我的海报</Text>
-        </Pressable>
       )}
     </>
   )
@@ -157,30 +188,27 @@ function EarnedTitle() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.brand },
-  ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
-  content: { flex: 1, paddingTop: getArea().top + ypx(84), paddingHorizontal: ypx(30), gap: ypx(14) },
-  year: { fontSize: ypx(72), fontWeight: '800', color: '#fff' },
+  content: { flex: 1, paddingTop: getArea().top + ypx(64), paddingHorizontal: ypx(30), gap: ypx(12) },
+  year: { fontSize: ypx(84), lineHeight: ypx(92), fontWeight: '800', color: '#fff' },
   large: { fontSize: ypx(26), lineHeight: ypx(36), fontWeight: '700', color: '#fff' },
-  lead: { fontSize: ypx(15), lineHeight: ypx(22), color: 'rgba(255, 255, 255, 0.88)' },
-  figure: { marginTop: ypx(12), gap: ypx(4) },
-  label: { fontSize: ypx(14), color: 'rgba(255, 255, 255, 0.8)' },
-  value: { fontSize: ypx(34), fontWeight: '700', color: '#fff' },
-  share: {
-    alignSelf: 'flex-start',
-    marginTop: ypx(20),
-    paddingHorizontal: ypx(28),
-    paddingVertical: ypx(12),
-    borderRadius: ypx(24),
-    backgroundColor: '#fff',
-  },
-  shareText: { fontSize: ypx(16), fontWeight: '600', color: colors.brand },
+  lead: { fontSize: ypx(15), lineHeight: ypx(22), color: 'rgba(255, 255, 255, 0.92)' },
+  row: { flexDirection: 'row', gap: ypx(16) },
+  figure: { marginTop: ypx(8), gap: ypx(2) },
+  half: { flex: 1 },
+  label: { fontSize: ypx(14), color: 'rgba(255, 255, 255, 0.88)' },
+  value: { fontSize: ypx(28), fontWeight: '700', color: '#fff' },
+  largest: { fontSize: ypx(46), fontWeight: '800' },
   next: {
     position: 'absolute',
-    bottom: screen.iphoneXBottomHolderHeight + ypx(24),
-    left: 0,
-    right: 0,
+    bottom: screen.iphoneXBottomHolderHeight + ypx(14),
+    alignSelf: 'center',
+    flexDirection: 'row',
     alignItems: 'center',
-    gap: ypx(4),
+    gap: ypx(6),
+    paddingHorizontal: ypx(14),
+    paddingVertical: ypx(6),
+    borderRadius: ypx(16),
+    backgroundColor: 'rgba(110, 10, 10, 0.62)',
   },
   nextText: { fontSize: ypx(12), color: '#fff' },
 })

@@ -14,7 +14,7 @@ export function BillSwiper({ itemList }: { itemList: number[] }) {
   }
   const pages = itemList.map((itemId, index) => ({
     key: String(itemId),
-    content: <BillPage itemId={itemId} hasNext={index < itemList.length - 1} />,
+    content: <BillPage itemId={itemId} hasNext={index < itemList.length - 1} isNear={current >= index - 1} />,
   }))
   return (
     <View style={styles.swiper}>

@@ -1,6 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import type { ApiError } from '@/common/network/types'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { RESERVED, reminderKey, subScribe } from '@/qv/cardBag/claims/reminders'
 import { expandCoupon } from '@/qv/cardBag/expansion/expandCoupon'
@@ -66,7 +68,8 @@ function ReserveButton({ coupon }: { coupon: WalletCoupon }) {
     try {
       await subScribe(activityId, part, { ...reminder, subscribeTemplateId })
     } catch (error) {
-      return console.warn('subScribe', error)
+      console.warn('subScribe', error)
+      return showErrorMsg(error as ApiError)
     }
     // A reminder needs the phone's notifications.
     if (!isReserved)

@@ -1,4 +1,7 @@
 import { asMember } from '@/common/auth/asMember'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { isLost, sureOf } from '@/common/network/sureOf'
+import type { ApiError } from '@/common/network/types'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { mountOverlay } from '@/platform/overlay'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
@@ -11,17 +14,20 @@ import { checkShowType } from './expansion'
 
 type Use = (coupon: WalletCoupon) => void
 
-/** Lets the coupon grow and shows it so in the list; answers whether that is known to have happened. */
+/**
+ * Lets the coupon grow and shows it so in the list. False when it is not known whether it has; nothing when it has not.
+ * The customer has been told either.
+ */
 async function claimExpansion(
   coupon: WalletCoupon,
   thresholdAmount: number,
-): Promise<WalletCoupon | undefined> {
+): Promise<WalletCoupon | false | undefined> {
   const { couponCode, activityId, activity, LimitationDesc } = coupon
+  const claim = () =>
+    asMember((token) => expandCouponApi.claimExpandCoupon({ token, couponCode, activityId, thresholdAmount }))
   try {
-    const reply = await asMember((token) =>
-      expandCouponApi.claimExpandCoupon({ token, couponCode, activityId, thresholdAmount }),
-    )
-    const grown = reply?.data
+    // A packet grows once: asked again, the service says what it has become.
+    const grown = (await sureOf(claim, claim))?.data
     if (grown) {
       const expanded: WalletCoupon = {
         ...coupon,
@@ -34,8 +40,10 @@ async function claimExpansion(
     }
   } catch (error) {
     console.warn('claimExpandCoupon', error)
+    showErrorMsg(error as ApiError)
+    if (isLost(error)) return false
   }
-  // It may have grown all the same: the list says how it is now.
+  // The list says how it is now.
   await refreshCardBagList()
 }
 
@@ -73,6 +81,8 @@ export const expandCoupon = oneAtATime(async (coupon: WalletCoupon, onUse?: Use)
       }}
       onExpand={async (thresholdAmount) => {
         const expanded = await claimExpansion(coupon, thresholdAmount)
+        // Without an answer the customer can ask again for what was chosen.
+        if (expanded === false) return
         overlay.destroy()
         if (expanded) showResult(expanded, onUse)
       }}

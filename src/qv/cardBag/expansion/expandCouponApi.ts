@@ -27,9 +27,9 @@ class ExpandCouponApi extends ServiceClient {
   queryExpandCoupon = (params: Question) =>
     this.post<Reply<ExpandSteps>>('/expandCoupon/query', params, options)
 
-  /** With the threshold of the step that the customer has chosen. */
+  /** With the threshold of the step that the customer has chosen. Whoever asks tells of a failure. */
   claimExpandCoupon = (params: Question & { thresholdAmount: number }) =>
-    this.post<Reply<ExpandedCoupon>>('/expandCoupon/claim', params, options)
+    this.post<Reply<ExpandedCoupon>>('/expandCoupon/claim', params, { ...options, showError: false })
 }
 
 export const expandCouponApi = new ExpandCouponApi()

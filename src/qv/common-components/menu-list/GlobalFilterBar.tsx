@@ -56,7 +56,9 @@ export function GlobalFilterBar(props: GlobalFilterBarProps) {
 
   const row = useRef<DragScrollHandle>(null)
   const selectedIndex = filterArr.findIndex(({ id }) => id === selectedId)
-  useEffect(() => showTag(row.current, selectedIndex), [selectedIndex])
+  // Another list of tags starts at its beginning, unless one further on is chosen.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the new list that matters
+  useEffect(() => showTag(row.current, selectedIndex), [selectedIndex, filterArr])
   const slider = useSlideIn(filterArr.length > 0)
 
   function choose(tag: GlobalFilterTag) {

@@ -72,6 +72,7 @@ export class QVMenuList extends MenuListBase<State> {
 
   override componentDidUpdate(previous: QVMenuListProps, _state: State, menuTop: number | null) {
     if (this.props.pepperyId && !previous.pepperyId) this.setState({ pepperyClassId: undefined })
+    if (this.props.menuData !== previous.menuData) this.onMenuListScroll()
     this.motion.syncStrategy(previous.topContentHeaderStrategy)
     if (menuTop !== null && this.scrollY > 0)
       this.list.current?.scrollToOffset(this.scrollY + this.menuTop() - menuTop)

@@ -35,11 +35,11 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
   /** Employees order to their company, and neighbours to an address of their community. */
   const mayOrder = state.isCommunity ? Boolean(state.selectedAddress) : state.bindStatus
 
-  function go(params?: object) {
+  const go = useOneAtATime((params?: object) => {
     const wanted = intent.current
     intent.current = undefined
     return goToMenu({ ...wanted, ...params })
-  }
+  })
 
   const onTime = useOneAtATime(() => {
     trackEnterprise('enterprisetopic_time_click')
@@ -74,14 +74,15 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     const isTimeChosen = () => getEnterpriseState().selectEnterprise?.bookingTime !== undefined
     const { isCommunity, selectEnterprise } = getEnterpriseState()
     const known = selectEnterprise?.currentNearestStore
+    const chosen = selectEnterprise?.bookingTime
+    const hasPassed = Boolean(chosen) && chosen! < Date.now()
     // The page may have lain open for long. A time that has passed meanwhile is to be chosen anew.
-    if (known?.storeCode && !isRecent(known)) {
+    if (known?.storeCode && (hasPassed || !isRecent(known))) {
       let isSame = true
       if (isCommunity) isSame = await bindActions.refreshCommunityStore()
       else await bindActions.setEnterpriseNearestStore()
       const time = getEnterpriseState().selectEnterprise?.bookingTime
-      if (isCommunity && (!isSame || time !== selectEnterprise?.bookingTime))
-        return toastInMiddle('送达时间有变，请确认后再下单')
+      if (isCommunity && (!isSame || time !== chosen)) return toastInMiddle('送达时间有变，请确认后再下单')
       if (time && time < Date.now()) bindActions.doSetSelectEnterprise({ bookingTime: undefined })
     }
     if (getEnterpriseState().selectEnterprise?.currentNearestStore?.storeCode) {

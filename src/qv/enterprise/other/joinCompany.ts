@@ -1,19 +1,21 @@
 import { nav } from '@/common/base-core/nav'
 import type { EnterpriseRecord } from '@/qv/enterprise/api/wire'
 import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { OTHER_PAGES } from './pageNames'
 
 const FOUND_BY_SEARCH = 1
 
-/** Joins the customer to a company and shows how that ended. */
+/** Joins the customer to a company and shows how that ended. Without an answer the page stays, for another try. */
 export async function joinCompany({ enterpriseCode = '', enterpriseName = '' }: EnterpriseRecord) {
   const { isJoined, isRefused, message } = await becomeEmployee({
     enterpriseCode,
     bindSource: FOUND_BY_SEARCH,
   })
+  if (!isJoined && !isRefused) return toastInMiddle('网络不稳定，没有收到结果，请再试一次')
   await nav.redirectTo(OTHER_PAGES.IDENTIFY, {
     result: isJoined ? 'success' : 'fail',
     enterpriseName,
-    tip: isJoined || isRefused ? message : '网络不稳定，没有收到结果',
+    tip: isJoined ? '' : (message ?? ''),
   })
 }

@@ -14,7 +14,7 @@ export function useGetCard(token?: string, tab?: TabItem) {
   // The coupons of another tab are not this one's.
   const coupons = value?.tabApiId === tab?.tabApiId ? value?.coupons : undefined
   return {
-    state: state === 'failed' ? state : coupons ? 'there' : 'waiting',
+    state: coupons ? 'there' : state === 'failed' ? state : 'waiting',
     coupons: coupons ?? [],
     retry,
   } as const

@@ -11,6 +11,7 @@ import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import { useIsOnTop } from '@/qv/orderDetails/components/useIsOnTop'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { fileAppeal } from '@/qv/orderDetails/state/orderActions'
+import { orderDetail } from '@/qv/orderDetails/state/slice'
 import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 
 /** A diner disputes the bill of a table order. */
@@ -23,7 +24,9 @@ export default function AppealRequestPage() {
 
   const submit = useOneAtATime(async () => {
     if (!text) return void oru.showToast('请选择申诉原因')
-    if ((await fileAppeal(text)) && isOnTop()) await nav.redirectTo(ORDER_PAGES.APPEAL)
+    const isFiled = await fileAppeal(text)
+    // Or it was filed on another phone.
+    if ((isFiled || orderDetail().data?.appealStatus) && isOnTop()) await nav.redirectTo(ORDER_PAGES.APPEAL)
   })
   return (
     <AfterSalesFrame

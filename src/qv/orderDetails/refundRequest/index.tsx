@@ -32,7 +32,8 @@ export default function RefundRequestPage() {
   const { refundRule, refundReasons = [] } = useAppSelector((state) => state.order_detail.cmsData)
   const wholeAmount = useAppSelector((state) => state.order_detail.wholeRefundAmount)
   const fees = useAppSelector((state) => state.order_detail.formattedItems?.feeArr)
-  const [selection, setSelection] = useState<Selection>(() => (whole ? selectAll(lines) : {}))
+  const [offered] = useState<Selection>(() => (whole ? selectAll(lines) : {}))
+  const [selection, setSelection] = useState(offered)
   const [reason, setReason] = useState<CancelReason>()
   const rules = useRef<SlideLayerHandle>(null)
   const reasons = useRef<SlideLayerHandle>(null)
@@ -70,7 +71,11 @@ export default function RefundRequestPage() {
     </RefundFooter>
   )
   return (
-    <AfterSalesFrame title="申请退款" footer={footer}>
+    <AfterSalesFrame
+      title="申请退款"
+      hasWritten={selection !== offered && refundProducts.length > 0}
+      footer={footer}
+    >
       <StatusCard status="请选择需要退款的餐品" desc="餐厅确认后，款项将按支付方式原路退回" />
       <TitleWrapper
         title="退款原因"

@@ -2,6 +2,7 @@ import { getDeviceId } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { hostAddress } from '@/common/network/deployment'
+import { lostText } from '@/common/network/requestResult'
 import { requestText, TIPS_2 } from '@/common/network/texts'
 import type { RequestOptions } from '@/common/network/types'
 import { ZrsApi } from '@/common/network/ZrsApi'
@@ -79,7 +80,8 @@ function toastText(failure: OrderFailure): string {
 /** A request that got no answer has nothing to say but that. */
 export function tellOfFailure(failure: OrderFailure) {
   if (quietCodes.includes(failure.errCode)) return
-  oru.showToast(failure.errCode || failure.errMsg ? toastText(failure) : requestText(TIPS_2))
+  const isExplained = failure.errCode || failure.errMsg
+  oru.showToast(lostText(failure) ?? (isExplained ? toastText(failure) : requestText(TIPS_2)))
 }
 
 function executor(place: () => Partial<RequestOptions>, { tellsFailure = false } = {}) {

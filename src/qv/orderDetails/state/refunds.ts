@@ -90,13 +90,15 @@ const newestRefundNo = () => {
 export const refund = oneAtATime(async (request: RefundRequest): Promise<boolean> => {
   const [isStillHere, isSameVisit] = [thisPage(), thisVisit()]
   const [before, details] = [newestRefundNo(), detailsRoute(request.refundType)]
+  const hasNewRefund = () => ![before, undefined].includes(newestRefundNo())
   const isAsked = await changeOrder(
     OrderDetailApi.cashierRefund({ ...thisOrder(), ...request }),
-    () => ![before, undefined].includes(newestRefundNo()),
+    hasNewRefund,
   )
-  if (!isAsked || !isSameVisit()) return isAsked
-  oru.showToast('提交成功')
+  // Whoever was forestalled by another phone is shown that phone's refund.
+  if (!isSameVisit() || !(isAsked || hasNewRefund())) return isAsked
+  if (isAsked) oru.showToast('提交成功')
   await sleep(timeToRead)
   if (isStillHere()) await nav.redirectTo(orderDetailTraits.refundDetailsPage, details)
-  return true
+  return isAsked
 })

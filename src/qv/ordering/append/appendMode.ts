@@ -34,9 +34,14 @@ export const handleAppendOrder = oneAtATime(async () => {
   if (!cart) await store.dispatch(doQueryCanAppendOrder())
 })
 
-/** The addition can no longer be ordered, so the customer gets their own cart back, on the menu. */
-export async function onTickOver() {
+/**
+ * The addition can no longer be ordered, so the customer gets their own cart back, on the menu. The countdowns of the
+ * menu and of the settlement page above it end together, and the first one does it.
+ */
+export const onTickOver = oneAtATime(async () => {
+  const { cartInfo, orderedCartId } = cartState()
+  if (cartInfo && cartInfo.id === orderedCartId) return
   if (topPageType() === PAGE_TYPE.SETTLEMENT) await nav.navigateBack()
   if (await exitAppendMode()) store.dispatch(doUpdateAppendInfo(NO_APPEND))
   tellTimeIsOver()
-}
+})

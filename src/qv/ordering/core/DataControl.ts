@@ -3,8 +3,10 @@ import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { productPictureHost } from '@/common/network/deployment'
+import { fetchAtRest } from '@/platform/atRest'
 import type { TipContent } from '@/qv/common-components/common/modal-layer/ModalTip'
 import { SALE_MODE, type SaleMode } from '@/qv/ordering/wire/codes'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { clientVersionOf } from './clientVersion'
 import {
   ENTRY_SCENE_TYPE,
@@ -24,6 +26,10 @@ interface CommonParamsWanted {
   portalSource?: boolean
   portalType?: boolean
 }
+
+const loadTipDialog = () => import('./tipDialog')
+// It often has to speak when the network is gone.
+fetchAtRest(loadTipDialog)
 
 const identities = new Map<string, PortalIdentity>(Object.entries(PORTAL_TYPE_MAP))
 
@@ -78,10 +84,12 @@ class FlowControl {
   /** The flow's dialog, over whichever page is on top; `withOutLayer` runs when it cannot be shown. */
   async openTipLayer({ withOutLayer, ...content }: TipContent & { withOutLayer?: () => void }) {
     try {
-      ;(await import('./tipDialog')).openTipDialog(content)
+      const { openTipDialog } = await loadTipDialog()
+      openTipDialog(content)
     } catch (error) {
       console.error('The dialog could not be shown.', error)
-      withOutLayer?.()
+      if (withOutLayer) withOutLayer()
+      else toastInMiddle('加载失败，请稍后重试')
     }
   }
 

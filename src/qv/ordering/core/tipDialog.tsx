@@ -8,7 +8,12 @@ import {
 
 function TipDialog({ content }: { content: TipContent }) {
   const tip = useRef<ModalTipHandle>(null)
-  useEffect(() => tip.current?.openAction(content), [content])
+  useEffect(() => {
+    // The way back does what a button does that only closes the dialog. Without such a button it does nothing.
+    const canClose = content.btnArr?.some(({ handler }) => !handler)
+    const modalOnRequestClose = canClose ? () => tip.current?.closeAction() : undefined
+    tip.current?.openAction({ modalOnRequestClose, ...content })
+  }, [content])
   return <ModalTip ref={tip} />
 }
 
@@ -16,7 +21,6 @@ let overlay: Overlay | undefined
 
 /** There is one dialog: a new tip takes the place of one that is still open. */
 export function openTipDialog(content: TipContent) {
-  // Its buttons are the only way out.
   const btnArr = content.btnArr?.length ? content.btnArr : [{ text: '我知道了' }]
   const dialog = <TipDialog content={{ ...content, btnArr }} />
   if (overlay) overlay.update(dialog)

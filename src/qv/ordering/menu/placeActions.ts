@@ -62,13 +62,20 @@ const changeServingStore = oneAtATime(async (tapped: 'label' | 'icon') => {
 
 export const onChangeSS = (tapped: 'label' | 'icon') => takeWay(() => changeServingStore(tapped))
 
-function book() {
+function book(report?: () => void) {
   if (isAppending()) return
   const isDelivery = DataControl.isDeliveryBrand()
   if (!storeData().enableBooking) return toastInMiddle(`当前${isDelivery ? '地址' : '门店'}暂不接受预约`)
-  tdEvent('menu_subscribe_click', { difference: 'new' })
-  trackClick('menu_subscribe', { difference: 'new' })
+  report?.()
   void (isDelivery ? selectAddressBookingTime() : selectStoreBookingTime())
 }
 
-export const onBookClick = () => takeWay(book)
+function reportBooking() {
+  tdEvent('menu_subscribe_click', { difference: 'new' })
+  trackClick('menu_subscribe', { difference: 'new' })
+}
+
+export const onBookClick = () => takeWay(() => book(reportBooking))
+
+/** From a banner, which is counted by itself. */
+export const onBookingBanner = () => takeWay(book)

@@ -51,9 +51,11 @@ export default function BogoMealLayer({ ref }: { ref?: Ref<Layer<BogoOffer>> }) 
               onChoose()
             }}
           >
-            <QVNetImage src={picture} mode="aspectFit" style={styles.picture} />
-            <Text style={look.title}>{name}</Text>
-            <Text style={styles.deal}>{isSoldOut ? '补货中' : '买一送一'}</Text>
+            <QVNetImage src={picture} mode="aspectFill" style={StyleSheet.absoluteFill} />
+            <View style={styles.words}>
+              <Text style={look.title}>{name}</Text>
+              <Text style={styles.deal}>{isSoldOut ? '补货中' : '买一送一'}</Text>
+            </View>
           </Pressable>
         ))}
       </View>
@@ -79,15 +81,14 @@ const styles = StyleSheet.create({
   button: {
     width: rpx(320),
     height: rpx(300),
-    alignItems: 'center',
-    justifyContent: 'center',
+    justifyContent: 'flex-end',
     overflow: 'hidden',
     borderWidth: 1,
     borderColor: '#d2233333',
     borderRadius: rpx(16),
   },
   soldOut: { opacity: 0.4 },
-  picture: { width: rpx(190), height: rpx(190) },
+  words: { alignItems: 'center', paddingVertical: rpx(8), backgroundColor: 'rgba(255, 255, 255, 0.9)' },
   deal: { fontSize: rpx(24), color: KIT_RED },
   rules: {
     position: 'absolute',

@@ -12,6 +12,7 @@ import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-lay
 import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { ownCouponsOf } from '@/qv/ordering/discount/tabs'
 import { LazyLayer } from '@/qv/ordering/layers/LazyLayer'
 import redPacket from '@/qv/ordering/ordering/pictures/redPacket.svg'
 import redPacketTag from '@/qv/ordering/ordering/pictures/redPacketTag.svg'
@@ -32,7 +33,10 @@ const explainCoupons = () =>
   })
 
 function CouponRow() {
-  const coupons = useAppSelector((state) => state.cart_data.couponInfo.coupons)
+  const coupons = ownCouponsOf(
+    useAppSelector((state) => state.cart_data.couponInfo),
+    SCREEN.SETTLEMENT,
+  )
   const { couponPromotions } = useAppSelector((state) => state.cart_data.promotionItemsInfo)
   const used = coupons.filter(({ usedCount }) => usedCount > 0).length
   const usable = usableOf(coupons).length

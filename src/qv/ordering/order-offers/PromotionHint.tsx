@@ -4,7 +4,9 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { eventCenter, useEvent } from '@/platform/events'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
+import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
+import { ownCouponsOf } from '@/qv/ordering/discount/tabs'
 import coupons from '@/qv/ordering/ordering/pictures/coupons.svg'
 import { usableOf } from './usable'
 
@@ -20,11 +22,11 @@ const shownFor = 3000
 /** The hint waits until no dialog asks for the customer's attention any more. */
 export const queueCouponAnimationHandle = () => eventCenter.trigger(ITS_TURN)
 
-/** Tells for a moment of coupons that the customer is about to leave unused. */
+/** Tells for a moment of coupons that the customer is about to leave unused. The page makes room for it, so that it covers no price. */
 export function PromotionHint() {
   const [isShown, setShown] = useState(false)
   const unused = useAppSelector(({ cart_data: { couponInfo, cartInfo } }) =>
-    cartInfo?.usedCouponDetails.length ? 0 : usableOf(couponInfo.coupons).length,
+    cartInfo?.usedCouponDetails.length ? 0 : usableOf(ownCouponsOf(couponInfo, SCREEN.SETTLEMENT)).length,
   )
   useEvent(ITS_TURN, () => setShown(true))
   useEffect(() => {
@@ -51,10 +53,8 @@ export function PromotionHint() {
 }
 
 const styles = StyleSheet.create({
-  anchor: { alignItems: 'center', zIndex: 1 },
+  anchor: { alignItems: 'center', paddingVertical: rpx(16) },
   pill: {
-    position: 'absolute',
-    bottom: rpx(16),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

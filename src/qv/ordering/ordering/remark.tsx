@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
@@ -31,9 +32,16 @@ export default function OrderRemarkPage() {
     eventCenter.trigger(REMARK_EVENT, remark.trim())
     return nav.navigateBack()
   })
+  // Whoever goes back has written it all the same, and sees it in its row.
+  useBackAction(true, finish)
 
   return (
-    <BasePage title="订单备注" backgroundColor={colors.surface} keyboardShouldPersistTaps="handled">
+    <BasePage
+      title="订单备注"
+      onLeftClick={finish}
+      backgroundColor={colors.surface}
+      keyboardShouldPersistTaps="handled"
+    >
       <View style={styles.content}>
         <View style={styles.box}>
           <TextInput

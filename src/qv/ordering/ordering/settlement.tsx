@@ -1,7 +1,8 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx } from '@/common/base-core/metrics'
+import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { Together } from '@/platform/components/Unfolding'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -17,7 +18,7 @@ import { useAgreementReminders } from '@/qv/ordering/order-offers/prime/cardPurc
 import { PrimeOffer } from '@/qv/ordering/order-offers/prime/PrimeOffer'
 import { SmartOrderHint } from '@/qv/ordering/order-offers/smart-order/SmartOrderHint'
 import { TradeUpOffer } from '@/qv/ordering/order-offers/TradeUpOffer'
-import type { CartInfo } from '@/qv/ordering/state/cart/slice'
+import { type CartInfo, cartState, doUpdateCartData } from '@/qv/ordering/state/cart/slice'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { CloseDownBar } from './CloseDownBar'
 import { backToMenu } from './choosers'
@@ -59,11 +60,15 @@ export default function SettlementPage() {
 function Order({ cart }: { cart: CartInfo }) {
   const { hasSettings, cartIsSettled } = useArrival()
   const { remark, handleGoRemark } = useRemark(hasSettings)
-  const [phone, setPhone] = useState<string>()
+  const isTakeout = cart.orderType === SALE_MODE.TAKEOUT
+  const [phone, setPhone] = useState(() => (isTakeout ? cartState().particulars?.phone : undefined))
   const flyPoint = useFlyPoint()
   const { isShowPrimeServiceTip, checkAgreements } = useAgreementReminders()
-  const pay = useOneAtATime(() => checkAgreements() && onGoPay({ remark, phone }, cartIsSettled))
-  const isTakeout = cart.orderType === SALE_MODE.TAKEOUT
+  const pay = useOneAtATime(() => onGoPay({ remark, phone }, { checkAgreements, cartIsSettled }))
+  // They are still there after another look at the menu.
+  useEffect(() => {
+    store.dispatch(doUpdateCartData({ particulars: { remark, phone } }))
+  }, [remark, phone])
   return (
     <>
       <Together>

@@ -49,7 +49,10 @@ function promptNoTouch(addToRemark: (wish?: string) => void) {
 
 /** The remark stays on the phone until the order is submitted. */
 export function useRemark(hasSettings: boolean) {
-  const [remark, setRemark] = useState(() => cartState().cartInfo?.orderRemark ?? '')
+  const [remark, setRemark] = useState(() => {
+    const { particulars, cartInfo } = cartState()
+    return particulars?.remark ?? cartInfo?.orderRemark ?? ''
+  })
   const [isPrompted, setPrompted] = useState(false)
   const isVisible = usePageVisible()
 

@@ -97,12 +97,13 @@ export class MealDraft {
   }
 
   async askLivePrice() {
-    const { detailInfo, selectedRoundList } = this.state
+    const { detailInfo, selectedRoundList, superPromotion } = this.state
     const isNewest = this.livePrices.ask()
     if (isLivePriced(detailInfo)) this.set({ superMealPriceStatus: 'pending' })
     const priced = await handleSuperMealPrice({
       detailInfo,
       selectedRoundList,
+      heldPromotion: superPromotion,
       config: handleSuperMealInit(detailInfo).config,
       callApi: this.params.realTimeCalculate,
     }).catch((error) => console.warn('[meal] super meal enough failed', error))

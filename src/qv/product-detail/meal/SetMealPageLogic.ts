@@ -94,6 +94,7 @@ export class SetMealPageLogic {
     store.dispatch(updateAiMealMap({ ...componentsData().aiMealMap, [linkId]: recommendation }))
     this.draft.open()
     this.track.loaded()
+    if (this.state.isReviewOpen) this.track.review()
     getMealPizzaOpenAB()
     getMealSubButtonAB().then(this.track.shown)
     this.followUp = setTimeout(() => this.openFirstChoice(), 100)
@@ -349,13 +350,13 @@ export class SetMealPageLogic {
 
   readonly onConfirm = oneAtATime(async (card: CardChoice) => {
     const { token, login, memberProduct, onConfirm } = this.params
-    const { superMealPriceStatus, footer } = this.state
+    const { detailInfo, superMealPriceStatus, footer } = this.state
     if (this.isHandedBack) return
     if (superMealPriceStatus !== 'confirmed') {
       if (superMealPriceStatus === 'failed-stale') this.draft.askLivePrice()
       return toast('价格计算中，请稍候')
     }
-    this.track.add()
+    if (!isSuperMeal(detailInfo) || !footer.button.disabled) this.track.add()
     if (this.isHeldBack()) return
 
     const result = mealResultOf(this.state, footer.price, card)

@@ -50,8 +50,8 @@ export function mcDiscountTitle(selection: Selection): string {
   const { discountLabel } = selection.detailInfo
   const kind = getMcDiscountComboKind(selection.detailInfo)
   const { selectedCount, reached, next } = getDiscountLevelData(selection)
+  if (kind === 'amount') return `可享${discountLabel}`
   if (shouldMcDiscountFormulaTakeover(selection)) return ''
-  if (kind === 'amount') return selectedCount === 0 ? `可享${discountLabel}` : ''
   if (kind !== 'countLimit' || reached?.count || !next?.count) return ''
   return `${selectedCount === 0 ? `满${next.count}` : `还差${next.count - selectedCount}`}件享${discountLabel}`
 }

@@ -62,10 +62,11 @@ function packageLimit(chosen: Round, { detailInfo, selectedRoundList }: Selectio
   if (isPricedByCount(detailInfo) && detailInfo.priceLevel?.length)
     return { room: Math.max(...detailInfo.priceLevel.map(({ count }) => count)) - countIn(selectedRoundList) }
   if (!isSuperMeal(detailInfo) || !isCounted(chosen)) return
-  const isRoundFull = countIn([chosen]) >= (chosen.itemCount || Infinity)
+  // A full round has its own word for it, and tells which group is full.
+  if (countIn([chosen]) >= (chosen.itemCount || Infinity)) return
   return {
     room: handleSuperMealInit(detailInfo).config.ciMaxCount - countIn(selectedRoundList.filter(isCounted)),
-    refusal: isRoundFull ? undefined : '套餐内餐品已加购到最大份数',
+    refusal: '套餐内餐品已加购到最大份数',
   }
 }
 

@@ -26,6 +26,8 @@ export default function DoublePizzaPage() {
   const header = (
     <Header
       title={loaded?.detailInfo?.nameCn || defaultName || ' '}
+      // The base's name begins right under a long title, and must not run into it.
+      fontSize={16}
       color="#111111"
       leftIcon="back_grey"
       textAlign="flex-start"

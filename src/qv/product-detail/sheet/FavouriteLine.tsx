@@ -44,7 +44,12 @@ export function FavouriteLine({ text, remembered, onCollectClick }: FavouriteLin
             showDetail={isLong}
             showMore={isUnfolded}
             textStyle={styles.lineHeight}
-            onTextViewChange={(change) => 'showDetail' in change && setLong(change.showDetail)}
+            onTextViewChange={(change) => {
+              if (!('showDetail' in change)) return
+              setLong(change.showDetail)
+              // The next long text begins folded.
+              if (!change.showDetail) setUnfolded(false)
+            }}
           />
         </View>
         <View style={styles.arrow}>

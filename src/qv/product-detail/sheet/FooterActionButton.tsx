@@ -49,7 +49,7 @@ function FooterPriceView({
 export function FooterActionButton({ title, note, price, look, half, ...props }: FooterActionButtonProps) {
   const color = look === 'black' || look === 'member' ? '#FAD7A0' : '#fff'
   const ground = look === 'primary' ? { backgroundColor: ThemeColorManager.getPrimaryColor() } : styles[look]
-  const titleSize = half && note ? 24 : half || props.smallDigits ? 28 : 30
+  const titleSize = half && note ? 24 : props.smallDigits ? 28 : 30
   return (
     <ExView expInfo={props.exposure} repeatableWithInfoChanged style={styles.place}>
       <Pressable

@@ -31,7 +31,7 @@ export class StoreTimePopLayer extends PopLayer<StoreTimeOptions> {
   protected override async prepare(options: StoreTimeOptions): Promise<StoreTimeParams | undefined> {
     const { storeCode, storeCodeCurrent, bookingTime, sceneType } = options
     storesApi.sceneType = sceneType ?? ''
-    if (storeCode && !options.store) console.warn('storeTimePicker.open时传入store对象,避免反复请求api')
+    if (storeCode) console.warn('storeTimePicker.open时传入store对象,避免反复请求api')
     const store = storeCode ? await safe_validStore(storeCode) : options.store
     const found = storesUtils.findPickupStore(store, storeCodeCurrent || storeCode || store?.storecode)
     if (!store || !found) return undefined

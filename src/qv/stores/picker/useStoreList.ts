@@ -45,7 +45,8 @@ export function useStoreList({ nearby, where, firstTab }: StoreListSource) {
     selectedFilter: undefined as StoreLabel | undefined,
   }
   const [chosen, setChosen] = useState(fresh)
-  // A tab that was chosen while the phone was still being located stays.
+  // A tab that was chosen while the phone was still being located stays for the first place.
+  if (where && !chosen.of) setChosen({ ...chosen, of: where })
   const view = !chosen.of || chosen.of === where ? chosen : fresh
   const { currentTab, secondTab, selectedFilter } = view
   const isFavorites = currentTab === TAB.FAVORITES
@@ -54,7 +55,7 @@ export function useStoreList({ nearby, where, firstTab }: StoreListSource) {
   const typeTab = byType?.tabs[secondTab - 1]
 
   const found = useMemo((): Found | undefined => {
-    if (isFavorites) return favorites && { stores: favorites.items, labels: [] }
+    if (isFavorites) return favorites && { stores: favorites.items, labels: nearby.value?.labels ?? [] }
     if (!typeTab || !byType) return nearby.value
     const fits = (each: { stype?: number | string }) => isOfTab(typeTab, each)
     return { stores: byType.stores.filter(fits), labels: byType.labels.filter(fits) }
@@ -74,7 +75,7 @@ export function useStoreList({ nearby, where, firstTab }: StoreListSource) {
     secondTab,
     selectedFilter,
     tabname: typeTab?.txt ?? tabNames[currentTab] ?? '',
-    showTab: (tab: number) => setChosen({ ...fresh, currentTab: tab }),
+    showTab: (tab: number) => setChosen({ ...fresh, currentTab: tab, selectedFilter }),
     showSecondTab: (tab: number) => setChosen({ ...fresh, currentTab, secondTab: tab }),
     onFilter: (label?: StoreLabel) => setChosen({ ...view, selectedFilter: label }),
   }

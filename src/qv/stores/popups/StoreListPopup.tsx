@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { uiService } from '@/common/base-core/hostServices'
 import { screen } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -31,7 +30,7 @@ interface StoreListPopupProps extends StoreListParams, PopupControls<StoreChoice
 export default function StoreListPopup(props: StoreListPopupProps) {
   const { sceneType, mode, bookingTime, onHide } = props
   const isInStock = isSearchNearByLinkIdMode(props)
-  const { firstTab, where, nearby } = useOpening(props)
+  const { firstTab, where, nearby, openSetting: locate } = useOpening(props)
   const [storeCode, setStoreCode] = useState(isInStock ? undefined : props.storeCode)
   const hasNoPosition = where && !where.around
 
@@ -51,8 +50,7 @@ export default function StoreListPopup(props: StoreListPopupProps) {
 
   async function openSetting() {
     if (sceneType === 'menu') tdEvent('choosestorefloating_setup_click')
-    await uiService?.openLocationSetting()
-    nearby.retry()
+    await locate()
   }
 
   async function confirm(selection: Selection) {
@@ -84,7 +82,7 @@ export default function StoreListPopup(props: StoreListPopupProps) {
           where={isInStock ? undefined : where}
           firstTab={firstTab}
           sceneType={sceneType}
-          showTabs={!isInStock && mode !== 'favorites'}
+          showTabs={!isInStock && (mode !== 'favorites' || Boolean(where?.around))}
           storeCode={storeCode}
           notice={
             hasNoPosition && (

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { uiService } from '@/common/base-core/hostServices'
 import { sleep } from '@/common/base-core/utilities/async'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { initialData } from '@/qv/ordering/state/initial/slice'
@@ -38,11 +39,13 @@ async function firstTabOf(params: StoreListParams): Promise<number> {
   return hasOwn || params.mode === 'favorites' ? TAB.FAVORITES : TAB.NEARBY
 }
 
-async function surroundingsOf({ currentStore, sceneType, mode }: StoreListParams): Promise<Surroundings> {
-  const around =
-    mode === 'favorites'
-      ? null
-      : await storesLocationService.getLocation({ timeout: patience }).catch(() => null)
+async function surroundingsOf(
+  { currentStore, sceneType }: StoreListParams,
+  locates: boolean,
+): Promise<Surroundings> {
+  const around = locates
+    ? await storesLocationService.getLocation({ timeout: patience }).catch(() => null)
+    : null
   const here = around && (await cityData.getCityByRgeoCode({ disabledErrTip: true }))
   const gbCityCode =
     here?.gbCityCode ||
@@ -79,14 +82,23 @@ export function useOpening(given: StoreListParams) {
   const [params] = useState(given)
   const [firstTab, setFirstTab] = useState<number>()
   const [where, setWhere] = useState<Surroundings>()
+  // Who asks for their own stores is located only when they want to be.
+  const [locates, setLocates] = useState(params.mode !== 'favorites')
   useEffect(() => void firstTabOf(params).then(setFirstTab), [params])
 
   const nearby = useAnswer(
     useCallback(async () => {
-      const found = await surroundingsOf(params)
+      const found = await surroundingsOf(params, locates)
       setWhere(found)
+      if (locates && found.around && params.mode === 'favorites') setFirstTab(TAB.NEARBY)
       return isSearchNearByLinkIdMode(params) ? getStoresByLinkId(params, found) : queryByLbs(found)
-    }, [params]),
+    }, [params, locates]),
   )
-  return { firstTab, where, nearby }
+
+  async function openSetting() {
+    await uiService?.openLocationSetting()
+    if (locates) nearby.retry()
+    else setLocates(true)
+  }
+  return { firstTab, where, nearby, openSetting }
 }

@@ -36,6 +36,8 @@ export interface SeventhPage {
   type: AchievementType
   ui: { visible: boolean; backgroundImage: string; buttonImage: string; pointIcon: string }
   content: AchievementContent
+  /** The member's own dish, for the poster. */
+  dishImage?: string
 }
 
 export interface PageRecords {

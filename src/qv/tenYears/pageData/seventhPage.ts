@@ -87,7 +87,7 @@ interface SeventhPageSources {
 export function processSeventhPageData({ userInfo, mpsData, cmsData }: SeventhPageSources): SeventhPage {
   const { type } = determineAchievementType({ mpsData, isNormalMember: isNormalMember(mpsData) })
   const specificData = specificDataOf(type, mpsData ?? {})
-  const { totalTc, topSku, topStoreName } = mpsData ?? {}
+  const { totalTc, topSku, topSkuImages, topStoreName } = mpsData ?? {}
   const companionDays = calculateCompanionDays(userInfo?.registeredDate)
   return {
     type,
@@ -97,5 +97,6 @@ export function processSeventhPageData({ userInfo, mpsData, cmsData }: SeventhPa
       baseStats: { companionDays, totalTc, topSku, topStoreName },
       specificData,
     }),
+    dishImage: topSkuImages?.[0],
   }
 }

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
 import { getArea, ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { dishPlaces } from '@/qv/tenYears/dishPlaces'
 import { getTitleHighlightColor } from '@/qv/tenYears/pageData/achievementContent'
 import { selectPageData } from '@/qv/tenYears/state'
 import { AchievementContent } from './AchievementContent'
@@ -18,7 +19,7 @@ export function AchievementPage() {
   const { achievementTitle } = mainContent
   const hasRank = mainContent.type === 'store_visit' && mainContent.showRank
   return (
-    <ReportPage backgroundImage={page.ui.backgroundImage}>
+    <ReportPage backgroundImage={page.ui.backgroundImage} places={dishPlaces.earned}>
       <View style={styles.head}>
         <MemberBlock small />
       </View>

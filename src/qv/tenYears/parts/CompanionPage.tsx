@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
 import { getArea, ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { dishPlaces } from '@/qv/tenYears/dishPlaces'
 import { selectPageData } from '@/qv/tenYears/state'
 import { MemberBlock } from './MemberBlock'
 import { PageArrowButton } from './PageArrowButton'
@@ -14,7 +15,7 @@ export function CompanionPage() {
   if (!page) return null
   const { leftTop, rightBottom } = page.content
   return (
-    <ReportPage backgroundImage={page.ui.backgroundImage}>
+    <ReportPage backgroundImage={page.ui.backgroundImage} places={rightBottom ? dishPlaces.companion : []}>
       <View style={styles.leftTop}>
         <MemberBlock />
         <View>

@@ -1,25 +1,21 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { NetworkImage } from '@/common/base-components/NetworkImage'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { type DishPlace, LaidTable } from '@/qv/myHome/LaidTable'
 
-/** One full screen of the report over its picture. */
-export function ReportPage({
-  backgroundImage,
-  children,
-}: {
+interface ReportPageProps {
   backgroundImage?: string
+  /** The plates of the picture. */
+  places?: readonly DishPlace[]
   children?: ReactNode
-}) {
+}
+
+/** One full screen of the report over its picture, on which the member's dishes are served. */
+export function ReportPage({ backgroundImage, places, children }: ReportPageProps) {
+  const dishes = useAppSelector((state) => state.qv_tenYears.mps?.topSkuImages)
   return (
     <View style={styles.page}>
-      {Boolean(backgroundImage) && (
-        <NetworkImage
-          src={backgroundImage}
-          mode="aspectFill"
-          needDefaultImage={false}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
+      {Boolean(backgroundImage) && <LaidTable ground={backgroundImage} dishes={dishes} places={places} />}
       {children}
     </View>
   )

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
 import { getArea, ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { dishPlaces } from '@/qv/tenYears/dishPlaces'
 import { selectPageData } from '@/qv/tenYears/state'
 import { MemberBlock } from './MemberBlock'
 import { PageArrowButton } from './PageArrowButton'
@@ -13,7 +14,10 @@ export function StoryPageView({ name }: { name: 'page3' | 'page4' | 'page5' }) {
   const page = useAppSelector((state) => selectPageData(state, name), shallowEqual)
   if (!page) return null
   return (
-    <ReportPage backgroundImage={page.ui.backgroundImage}>
+    <ReportPage
+      backgroundImage={page.ui.backgroundImage}
+      places={name === 'page4' ? dishPlaces.favourite : undefined}
+    >
       <View style={styles.content}>
         <MemberBlock small={name !== 'page5'} />
         {page.lines.map((line, index) => (

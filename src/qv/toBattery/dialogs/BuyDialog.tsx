@@ -8,6 +8,7 @@ import { DialogBox, DialogButton, dialogStyles } from './DialogBox'
 
 interface BuyDialogProps {
   config?: BatteryConfig
+  loadConfig(): void
   /** What the member can spend. */
   vGold?: number
   gotoExchange(count: number, credit: number, coupon: CouponForSale): unknown
@@ -18,9 +19,23 @@ interface BuyDialogProps {
 const mostAtOnce = 10
 
 /** Buys charging coupons with V-gold. */
-export function BuyDialog({ config, vGold, gotoExchange, openRuleDialog, onClose }: BuyDialogProps) {
+export function BuyDialog({
+  config,
+  loadConfig,
+  vGold,
+  gotoExchange,
+  openRuleDialog,
+  onClose,
+}: BuyDialogProps) {
   const [count, setCount] = useState(1)
-  const coupon = config?.monsterChargingDetailArray?.[0]?.coupons?.[0]
+  if (!config)
+    return (
+      <DialogBox title="兑换充电券" onClose={onClose}>
+        <Text style={dialogStyles.text}>充电券还没有加载出来，请检查网络。</Text>
+        <DialogButton title="重新加载" onPress={loadConfig} />
+      </DialogBox>
+    )
+  const coupon = config.monsterChargingDetailArray?.[0]?.coupons?.[0]
   if (!coupon)
     return (
       <DialogBox title="兑换充电券" onClose={onClose}>

@@ -27,7 +27,9 @@ export function RuleDialog({ config, userCode, onClose }: RuleDialogProps) {
         </Text>
         <ScrollView style={styles.area}>
           <Text style={dialogStyles.text}>
-            {config?.monsterChargingDetailArray?.[0]?.exchangeExplainDesc ?? ''}
+            {config
+              ? config.monsterChargingDetailArray?.[0]?.exchangeExplainDesc
+              : '兑换说明还没有加载出来，请检查网络。'}
           </Text>
         </ScrollView>
         <DialogButton title="知道了" onPress={confirm} />

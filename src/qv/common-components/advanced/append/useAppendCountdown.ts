@@ -1,16 +1,14 @@
 import { useEffect, useState } from 'react'
 import { asClock } from '@/common/base-core/number'
-import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { type AppendState, getAppendLeftSeconds } from './appendTimes'
 
 /** With more time left than this there is no hurry to show. */
 const LONGEST_COUNTDOWN = 300
 
-/** The time that is left for an addition, or an empty text. It runs only on the page in front. */
+/** The time that is left for an addition, or an empty text. It runs on while other pages lie above. */
 export function useAppendCountdown(info: AppendState, onTickOver?: () => void): string {
-  const isShown = usePageVisible()
-  const end = isShown && info.isAppend && info.isAppending && !info.bookingDate && info.appendingEndTime
+  const end = info.isAppend && info.isAppending && !info.bookingDate && info.appendingEndTime
   const [left, setLeft] = useState(0)
   const over = useLatest(onTickOver)
 

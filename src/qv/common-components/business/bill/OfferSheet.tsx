@@ -30,11 +30,23 @@ export function OfferSheet({ ref, name, style, onClose, children }: OfferSheetPr
   )
 }
 
+interface SheetFooterProps {
+  ground: string
+  /** Below its buttons, in design units. */
+  space?: number
+  children: ReactNode
+}
+
 /** What lies over the end of a sheet's list, which fades out beneath it. */
-export function SheetFooter({ ground, children }: { ground: string; children: ReactNode }) {
+export function SheetFooter({ ground, space = 24, children }: SheetFooterProps) {
   return (
     <View>
-      <View style={[styles.footer, { backgroundImage: `linear-gradient(transparent, ${ground} 30%)` }]}>
+      <View
+        style={[
+          styles.footer,
+          { paddingBottom: rpx(space), backgroundImage: `linear-gradient(transparent, ${ground} 30%)` },
+        ]}
+      >
         {children}
       </View>
     </View>
@@ -54,6 +66,5 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     gap: rpx(24),
     paddingHorizontal: rpx(24),
-    paddingBottom: rpx(24),
   },
 })

@@ -91,6 +91,7 @@ const styles = StyleSheet.create({
     paddingBottom: ypx(16),
     borderRadius: ypx(12),
     backgroundColor: '#fff',
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.06)',
   },
   waiting: { justifyContent: 'center', gap: ypx(6), height: ypx(52), marginHorizontal: ypx(20) },
   long: { width: ypx(200) },

@@ -53,6 +53,7 @@ const styles = StyleSheet.create({
     paddingRight: ypx(12),
     borderRadius: ypx(12),
     backgroundColor: '#fff',
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.06)',
   },
   top: { flexDirection: 'row', alignItems: 'center' },
   avatar: { width: ypx(40), height: ypx(40), borderRadius: ypx(20) },

@@ -4,7 +4,7 @@ import { oneAtATime } from '@/platform/oneAtATime'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { jumpToProduct } from '@/qv/ordering/menu/jumps'
 import { showWholeMenu } from '@/qv/ordering/menu/list/banners'
-import { onBookClick, signIn } from '@/qv/ordering/menu/placeActions'
+import { onBookingBanner, signIn } from '@/qv/ordering/menu/placeActions'
 import { convertStringActionToObject } from '@/qv/ordering/services/appLinks'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -45,7 +45,7 @@ const getMarketingCubeWebAppLink = (title = '') => `qvapplinkurl://t2/?title=${e
 
 export const onCubeBannerClick = oneAtATime(async ({ relationType, linkedUrl = '', titleCn }: CubeBanner) => {
   if (relationType === CUBE_RELATION.COUPONS) return executeMarketingCubeCouponCenter(linkedUrl)
-  if (relationType === CUBE_RELATION.BOOKING) return void onBookClick()
+  if (relationType === CUBE_RELATION.BOOKING) return void onBookingBanner()
   if (!linkedUrl) return
   if (relationType === CUBE_RELATION.PRODUCT) return executeMarketingCubeProductLink(linkedUrl)
   if (relationType === CUBE_RELATION.DEEP_LINK)

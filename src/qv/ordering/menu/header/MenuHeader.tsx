@@ -25,6 +25,9 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
   const isFixed = isAppending || DataControl.isOrderSecretary()
   const hasStore = state === MENU_TYPE_STATE.NORMAL || state === MENU_TYPE_STATE.STORE_CLOSING
   const hasOtherStores = isDelivery && hasStore && (place.selfStores > 1 || place.hasTowTypeStore)
+  // The store's name, its label and a booked time leave no room for more.
+  const isBooked = place.bookingTime > 0
+  const isFull = isBooked && Boolean(texts.storeTypeLabel)
   const color = ThemeColorManager.getPrimaryColor()
   const backgroundColor = ThemeColorManager.getMenuBGColor(colors.surface)
   // Closes the seam through which the list would show where a point is no whole number of pixels.
@@ -66,7 +69,7 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
               onPress={() => onChangeSS('icon')}
             >
               <QVIcon type="changeStore" size={22} color={color} />
-              <Text style={[styles.subtitle, { color }]}>换店</Text>
+              {!isFull && <Text style={[styles.subtitle, { color }]}>换店</Text>}
             </Pressable>
           )}
         </View>
@@ -77,8 +80,8 @@ export const MenuHeader = memo(function MenuHeader({ isPanel = false }: { isPane
           style={[styles.booking, isPanel && styles.panelBooking]}
           onPress={() => onBookClick()}
         >
-          <QVIcon type="clock" size={28} color={colors.text} />
-          <Text style={styles.bookingText}>{place.bookingTime > 0 ? '改时间' : '预约'}</Text>
+          {!isFull && <QVIcon type="clock" size={28} color={colors.text} />}
+          <Text style={styles.bookingText}>{isBooked ? '改时间' : '预约'}</Text>
         </Pressable>
       )}
     </View>

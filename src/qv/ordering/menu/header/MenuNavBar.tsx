@@ -25,7 +25,9 @@ export function MenuNavBar({ immersive = false, place }: { immersive?: boolean; 
   const { top, titleBarHeight } = getArea()
   return (
     <View style={[styles.bar, { paddingTop: top, height: top + titleBarHeight, backgroundColor }]}>
-      {!!skin && !immersive && <Image aria-hidden source={{ uri: skin }} style={StyleSheet.absoluteFill} />}
+      {!!skin && !immersive && !place && (
+        <Image aria-hidden source={{ uri: skin }} style={StyleSheet.absoluteFill} />
+      )}
       <Pressable role="button" aria-label="返回" style={styles.back} onPress={onBackPress}>
         <QVIcon type="arrow-left" size={52} color={colors.text} />
       </Pressable>

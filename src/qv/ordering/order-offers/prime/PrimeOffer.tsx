@@ -24,6 +24,7 @@ export function PrimeOffer({ cart, isShowPrimeServiceTip }: PrimeOfferProps) {
   const [agreement, setAgreement] = useState<{ title?: string; value: string }>()
   const sheet = useRef<RuleSheetHandle>(null)
   const offer = useRef<View>(null)
+  const firstReminder = useRef(isShowPrimeServiceTip)
 
   const showAgreement = useOneAtATime(async ({ key }: { key: string }) => {
     const fetched = await fetchPrimeCardUserProtocol({ key })
@@ -32,8 +33,9 @@ export function PrimeOffer({ cart, isShowPrimeServiceTip }: PrimeOfferProps) {
     sheet.current?.openAction()
   })
 
+  // The reminder that the page opens with only turns the cards; one that a tap has raised is brought into view.
   useEffect(() => {
-    if (Object.keys(isShowPrimeServiceTip).length > 0)
+    if (isShowPrimeServiceTip !== firstReminder.current && Object.keys(isShowPrimeServiceTip).length > 0)
       elementOf(offer.current)?.scrollIntoView({ block: 'center', behavior: 'smooth' })
   }, [isShowPrimeServiceTip])
 

@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
@@ -13,7 +13,9 @@ import {
 } from '@/qv/common-components/business/coupon-list/CouponRuleLayer'
 import { cardOf, rulesOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
+import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
+import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
 import type { Screen } from '@/qv/ordering/core/constants'
 import type { Layer } from '@/qv/ordering/core/flowValues'
 import { onCouponSelect } from '@/qv/ordering/discount/couponService'
@@ -72,14 +74,10 @@ export default function RedPacketLayer({ ref, screen, beforeShown }: RedPacketLa
   return (
     <>
       <OfferSheet ref={sheet} name="红包" style={styles.sheet}>
-        <View style={styles.titleRow}>
-          <Text role="heading" style={styles.title}>
-            红包
-          </Text>
-          <Text style={styles.tip}>
-            本单可用<Text style={styles.count}>{usableOf(packets).length}</Text>个，每单限用1个
-          </Text>
-        </View>
+        <QVTitleView title="红包" height={104} handleRight={closeAction} />
+        <Text style={styles.tip}>
+          本单可用<Text style={styles.count}>{usableOf(packets).length}</Text>个，每单限用1个
+        </Text>
         <ScrollView
           style={styles.list}
           contentContainerStyle={styles.packets}
@@ -110,11 +108,9 @@ export default function RedPacketLayer({ ref, screen, beforeShown }: RedPacketLa
 }
 
 const styles = StyleSheet.create({
-  sheet: { paddingTop: rpx(28), backgroundColor: colors.page },
-  titleRow: { flexDirection: 'row', alignItems: 'baseline', height: rpx(64), paddingHorizontal: rpx(24) },
-  title: { fontSize: rpx(32), fontWeight: '600', color: colors.text },
-  tip: { marginLeft: rpx(20), fontSize: rpx(24), color: colors.textFaint },
-  count: { color: '#f00' },
+  sheet: { backgroundColor: colors.page },
+  tip: { marginBottom: rpx(20), marginLeft: rpx(24), fontSize: rpx(24), color: colors.textSoft },
+  count: { color: KIT_RED },
   list: { flexGrow: 0, flexShrink: 1, height: rpx(760) },
   packet: { marginBottom: rpx(16), borderRadius: rpx(16), backgroundColor: colors.surface },
   packets: { flexGrow: 1, paddingHorizontal: rpx(24), paddingBottom: rpx(156) },

@@ -80,7 +80,7 @@ export default function SmartOrderLayer({ ref, screen }: { ref?: Ref<Layer<Openi
           />
         ))}
       </ScrollView>
-      <SheetFooter ground={colors.surface}>
+      <SheetFooter ground={colors.surface} space={48}>
         <Text style={styles.total}>{`合计 ¥${primePrice(total)}`}</Text>
         <QVButton title="选好了" style={styles.done} onClick={closeAction} />
       </SheetFooter>

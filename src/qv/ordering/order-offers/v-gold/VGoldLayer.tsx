@@ -11,6 +11,7 @@ import { OfferSheet, SheetFooter } from '@/qv/common-components/business/bill/Of
 import { VGoldOptionCard } from '@/qv/common-components/business/bill/VGoldOptionCard'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
+import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
 import vGold from '@/qv/ordering/ordering/pictures/vGold.svg'
 import { getVGoldRedPacketReward } from '@/qv/ordering/state/cart/offerActions'
 import type { VGoldOption } from '@/qv/ordering/state/cart/vGold'
@@ -44,6 +45,7 @@ export function VGoldLayer({ ref, fly, onShowRules }: VGoldLayerProps) {
 
   return (
     <OfferSheet ref={ref} name="V金抵扣" style={styles.sheet}>
+      <QVTitleView title="V金抵扣" height={104} handleRight={close} />
       <View style={[look.row, styles.top]}>
         <Image source={{ uri: vGold }} style={styles.icon} />
         <Text style={styles.balance}>{`我的V金 ${balance}`}</Text>
@@ -76,7 +78,7 @@ export function VGoldLayer({ ref, fly, onShowRules }: VGoldLayerProps) {
 
 const styles = StyleSheet.create({
   sheet: { backgroundColor: ground },
-  top: { height: rpx(104), gap: rpx(8), paddingHorizontal: rpx(24) },
+  top: { height: rpx(64), marginBottom: rpx(8), gap: rpx(8), paddingHorizontal: rpx(24) },
   icon: { width: rpx(32), height: rpx(32) },
   balance: { flex: 1, fontSize: rpx(28), fontWeight: '500', color: '#404040' },
   rules: { alignSelf: 'stretch', gap: rpx(4) },

@@ -76,7 +76,9 @@ const emptied = ({ orderItems: _, ...cart }: CartInfo): WireCart => ({
 export async function renewCart(ordered: CartInfo) {
   // Should no new cart come, the menu still must not offer the ordered dishes a second time.
   store.dispatch(formatCartData(asInitial({ cart: emptied(ordered) })))
-  store.dispatch(doUpdateCartData({ keepTablewareValue: undefined, thermalBagValue: undefined }))
+  store.dispatch(
+    doUpdateCartData({ keepTablewareValue: undefined, thermalBagValue: undefined, particulars: undefined }),
+  )
   DataControl.setValues('settlementChangeCheck', false)
   DataControl.setValues('hasOrdered', true)
   await store.dispatch(reCreateCartByPre({ ...placeOfCart(ordered), order: readRememberedCart() }, false))

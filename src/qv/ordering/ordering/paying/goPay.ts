@@ -9,19 +9,15 @@ import { PACK_TYPE, packingWishes } from '@/qv/ordering/ordering/packing'
 import { trackGoPay } from '@/qv/ordering/ordering/tracking'
 import { isAddressChanged, savedAddress } from '@/qv/ordering/services/selection/addressInUse'
 import { confirmCartAndRefreshOffers, doSubmitOrder } from '@/qv/ordering/state/cart/actions'
-import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
+import { type CartInfo, cartState, type Particulars } from '@/qv/ordering/state/cart/slice'
 import { closeTipCountdown } from '@/qv/ordering/state/common/actions'
 import { commonData } from '@/qv/ordering/state/common/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
-import type { SubmitParams } from '@/qv/ordering/wire/cart'
 import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { isStillOnPage, leaveForOrder, renewCart } from './afterSubmit'
 import { showClosedLayer } from './dialogs'
 import { answerRefusal } from './refusals'
-
-/** What the customer has written on the page. Without a phone the address's or the member's is called. */
-export type Particulars = Pick<SubmitParams, 'remark' | 'phone'>
 
 async function addressTrouble({ orderType }: CartInfo): Promise<'missing' | 'changed' | undefined> {
   if (DataControl.isDeliveryBrand()) {
@@ -60,14 +56,22 @@ async function callPay(seen: CartInfo, particulars: Particulars): Promise<boolea
   return true
 }
 
-/** Answers whether an order was placed. A quick tap waits for what the page itself still does to the cart. */
+interface PageChecks {
+  /** Whether the agreements of the cards in the cart are ticked. */
+  checkAgreements(): boolean
+  /** A quick tap waits for what the page itself still does to the cart. */
+  cartIsSettled(): Promise<void>
+}
+
+/** Answers whether an order was placed. */
 export async function onGoPay(
   particulars: Particulars,
-  cartIsSettled: () => Promise<void>,
+  { checkAgreements, cartIsSettled }: PageChecks,
 ): Promise<boolean> {
   const { cartInfo, orderedCartId } = cartState()
   if (!cartInfo || cartInfo.id === orderedCartId) return false
   trackGoPay()
+  if (!checkAgreements()) return false
   if (particulars.phone !== undefined && !/^1\d{10}$/.test(particulars.phone)) {
     toastInMiddle('请输入正确的手机号')
     return false

@@ -2,7 +2,7 @@
 import { createAction, createReducer } from '@/common/base-core/store/slice'
 import { store } from '@/common/base-core/store/store'
 import type { LabelMap } from '@/qv/ordering/state/menu/labels'
-import type { AppendInfo, CartReply, PackingOffer, WireCart } from '@/qv/ordering/wire/cart'
+import type { AppendInfo, CartReply, PackingOffer, SubmitParams, WireCart } from '@/qv/ordering/wire/cart'
 import type { CollectType } from '@/qv/ordering/wire/codes'
 import type { SettleContent } from '@/qv/ordering/wire/content'
 import type { WirePrimeCard } from '@/qv/ordering/wire/offers'
@@ -40,6 +40,9 @@ interface PrimeInfo {
   recommendCard?: { cardId?: string }
 }
 
+/** Without a phone the address's or the member's is called. */
+export type Particulars = Pick<SubmitParams, 'remark' | 'phone'>
+
 /** -1 the customer must still say, 0 not wanted, 1 wanted. */
 export type PackingChoice = -1 | 0 | 1
 
@@ -69,6 +72,8 @@ export interface CartState extends Pick<ConvertedCart, 'promotionItemsInfo'> {
   timeoutRewardInfo: { campaignName?: string; detailDescription?: string }
   keepTablewareValue?: PackingChoice
   thermalBagValue?: PackingChoice
+  /** What the customer has written for the order that is to be placed. */
+  particulars?: Particulars
   /** What was in use before the cart was refreshed; the coupon by the digest of its code. */
   selectedPromotion?: { activityId?: string; couponCode?: string; vGoldCode?: string }
 }

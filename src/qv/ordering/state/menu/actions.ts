@@ -28,6 +28,7 @@ import {
   formatGuessYouLikeData,
   formatMenuList,
   formatSpecialPromotionList,
+  renewAiRecommendData,
 } from './menuClasses'
 import type { MenuItem } from './records'
 import { doUpdateMenuData, menuState, updateAiRecommendData } from './slice'
@@ -122,7 +123,7 @@ export const doRenewMenu = (): Thunk<Promise<void>> => async (dispatch) => {
   const menu = dataOf(
     await orderingApi.getMenuList({ newFilterLabelFlag: true, userId: initialData().userInfo?.id }),
   )
-  const { originFormatList, menuStateType } = menuState()
+  const { originFormatList, menuStateType, aiRecommendData } = menuState()
   const isOver = !isNewest() || placeOf() !== place || menuStateType !== MENU_TYPE_STATE.NORMAL
   if (!menu?.menuData?.length || isOver) return
 
@@ -138,7 +139,9 @@ export const doRenewMenu = (): Thunk<Promise<void>> => async (dispatch) => {
     specialPromotionList: formatSpecialPromotionList(menu.specialPromotion),
     menuFilterVos: formatZdkHorizontalFilters(menu),
   }
-  dispatch(showMenu(labelled(menu.menuLabel, shown)))
+  const renewed = labelled(menu.menuLabel, shown)
+  const strips = renewAiRecommendData(aiRecommendData, renewed.originFormatList)
+  dispatch(showMenu({ ...renewed, aiRecommendData: strips }))
   if (bought.length) void dispatch(doGetYouLike(true))
 }
 

@@ -6,6 +6,7 @@ import type { MenuLabelReply, WireMenuClass, WireProduct } from '@/qv/ordering/w
 import { doUpdateAiRecommendData, manipulationMenuLabelFilter } from './actions'
 import { formatFindData } from './findItem'
 import { changeShowMoreMenuList, filterOptionSelect, resetMenuList, showAllSoldOut } from './listActions'
+import { formatMenuList, renewAiRecommendData } from './menuClasses'
 import { menuState } from './slice'
 
 const { dispatch } = store
@@ -112,6 +113,14 @@ test('recommendations leave out what is sold out, up to their limit', () => {
   const list = ['x', 'c', 'r', 'b'].map((linkId, rank) => ({ linkId, rank }))
   dispatch(doUpdateAiRecommendData({ classId: 'snacks', linkId: 'a' }, [{ limit: 2, list }]))
   expect(menuState().aiRecommendData.snacks__a?.list.map(({ linkId }) => linkId)).toEqual(['c', 'r'])
+
+  // One has run out since and keeps its place, the other is no longer on the menu.
+  const later = formatMenuList(
+    [{ classId: 'snacks', nameCn: '小食', menuList: [product('c', out)] }],
+    () => true,
+  )
+  const [strip] = Object.values(renewAiRecommendData(menuState().aiRecommendData, later))
+  expect(strip?.list.map(({ linkId, buttonInfo }) => [linkId, buttonInfo?.disable])).toEqual([['c', true]])
 })
 
 test('a found name breaks inside its highlight, and a set meal tells what it was found by', () => {

@@ -1,6 +1,6 @@
 /** The service's classes as the menu's sections. What a section shows of them is decided in `shownList`. */
 import { MENU_FILTER_TYPE } from '@/qv/common-components/menu-list/constants'
-import type { FilterOptionInfo } from '@/qv/common-components/menu-list/menuSection'
+import type { AiRecommendData, FilterOptionInfo } from '@/qv/common-components/menu-list/menuSection'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { MENU_FILTER_ID } from '@/qv/ordering/wire/codes'
 import type {
@@ -128,12 +128,33 @@ export function formatSpecialPromotionList(promotion: MenuReply['specialPromotio
   }))
 }
 
+const productsOf = (classes: MenuClass[]) =>
+  classes.filter((each) => !each.isGuessYouLike).flatMap((each) => each.menuOriginList)
+
 export function formatAiRecommendData({ limit, list }: Recommendation, classes: MenuClass[]): MenuItem[] {
-  const forSale = classes.filter((each) => !each.isGuessYouLike).flatMap((each) => each.menuOriginList)
+  const forSale = productsOf(classes)
   return list
     .flatMap(({ linkId, rank, bringOneLinkId = '' }) => {
       const item = forSale.find((each) => each.linkId === linkId)
       return item ? [{ ...item, bringOneLinkId, keyIndex: `${item.keyIndex}_${rank}` }] : []
     })
     .slice(0, Number(limit) || 0)
+}
+
+/** The strips of recommended products lie in the menu, and have its prices and stock. */
+export function renewAiRecommendData(
+  strips: AiRecommendData<MenuItem>,
+  classes: MenuClass[],
+): AiRecommendData<MenuItem> {
+  const products = new Map(productsOf(classes).map((item) => [item.linkId, item]))
+  const renewed = ({ linkId, bringOneLinkId, keyIndex }: MenuItem) => {
+    const item = products.get(linkId)
+    return item ? [{ ...item, bringOneLinkId, keyIndex }] : []
+  }
+  return Object.fromEntries(
+    Object.entries(strips).flatMap(([key, strip]) => {
+      const list = strip?.list.flatMap(renewed) ?? []
+      return strip && list.length > 0 ? [[key, { ...strip, list }]] : []
+    }),
+  )
 }

@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     width: '100%',
-    height: rpx(48),
+    height: rpx(146),
     pointerEvents: 'none',
     backgroundImage: 'linear-gradient(rgba(255, 255, 255, 0), #FFFFFF)',
   },

@@ -134,6 +134,8 @@ export type RealTimeCalculate = (request: RealTimePriceRequest) => Promise<LiveP
 /** Asks for the live price of a selection. Answers nothing when no price came, and rejects when asking failed. */
 export async function handleSuperMealPrice(
   input: Pick<PromotionInput, 'detailInfo' | 'selectedRoundList'> & {
+    /** The one that holds now; the detail knows the first. */
+    heldPromotion?: Promotion | null
     config: SuperMealConfig
     callApi?: RealTimeCalculate
   },
@@ -142,7 +144,7 @@ export async function handleSuperMealPrice(
   const reply = await input.callApi?.({
     linkId,
     items: mealItemsOf(input.selectedRoundList),
-    promotionCode: superComboPromotion?.promotionCode,
+    promotionCode: (input.heldPromotion ?? superComboPromotion)?.promotionCode,
     primeCardIdNew: primeCardId,
   })
   if (!reply?.superComboPromotion) return

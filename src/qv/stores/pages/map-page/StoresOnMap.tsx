@@ -65,7 +65,10 @@ export function StoresOnMap({ page, region }: { page: StoreMap; region: Region }
       center={toLatLng(chosen?.lat, chosen?.lng) ?? region.centre}
       zoom={region.kind === 'store' ? 16 : 14}
       markers={coordinates.map(markerOf)}
-      onMarkerPress={(id) => stores.some(({ storecode }) => storecode === id) && page.handleMarkerTap(id)}
+      onMarkerPress={(id) => {
+        const isOther = id !== chosen?.storecode && stores.some(({ storecode }) => storecode === id)
+        if (isOther) page.handleMarkerTap(id)
+      }}
       onRegionChange={(moved) => moved.causedBy === 'drag' && page.handleMapRegionChanged(moved)}
     >
       <View style={styles.buttons}>

@@ -1,7 +1,7 @@
+import { checkIsLogin } from '@/common/auth/baseAuth'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { unpacked } from '@/common/base-core/utilities/unpacked'
 import { toLatLng } from '@/platform/geo'
-import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import cityData from '@/qv/selection/CityData'
 import { safe_validStore } from '@/qv/stores/core/safeValidStore'
@@ -39,8 +39,8 @@ function cityOf(given: unknown): CityRecord | undefined {
   return city?.gbCityCode && toLatLng(city.latitude, city.longitude) ? city : undefined
 }
 
-function trackShown(state: '餐厅结果' | '位置结果') {
-  const params = { state, loginstatus: isSignedIn() ? 'login' : 'logout' }
+async function trackShown(state: '餐厅结果' | '位置结果') {
+  const params = { state, loginstatus: (await checkIsLogin()) ? 'login' : 'logout' }
   tdEvent('stores_page_load', params)
   kxEvent('stores_page', { eventType: 'onPageEvent', params })
 }
@@ -51,7 +51,7 @@ export function locateByCityCenter(city: CityRecord): Region {
 }
 
 export function regionOfStore(store: StoreRecord): Region {
-  trackShown('餐厅结果')
+  void trackShown('餐厅结果')
   const city = cityData.getCurrentCitySync()
   return {
     kind: 'store',
@@ -68,7 +68,7 @@ async function cityAt(position: Position): Promise<CityRecord> {
 }
 
 export async function initByLocation(centre: Position, name: unknown): Promise<Region> {
-  trackShown('位置结果')
+  void trackShown('位置结果')
   const city = await cityAt(centre)
   cityData.setSelectedCity(city)
   const place = decoded(String(name ?? ''))
@@ -85,7 +85,7 @@ export const regionAfterDrag = async (centre: Position): Promise<Region> => ({
 async function ownRegion(skipCache: boolean): Promise<Region | undefined> {
   const centre = await storesLocationService.getLocation({ skipCache }).catch(() => undefined)
   const city = centre && (await cityData.getCityByRgeoCode({ disabledErrTip: true }, centre))
-  if (!centre || !city) return void toastInMiddle(NO_POSITION)
+  if (!centre || !city) return
   cityData.setGpsCity(city)
   cityData.setSelectedCity(city)
   return { kind: 'around', centre, city }
@@ -95,14 +95,21 @@ export async function locateBySelf() {
   trackTap('stores_reposition')
   cityData.setSelectedCity(null)
   const region = await ownRegion(!cityData.getGpsCitySync())
-  if (!region) console.log('重新定位未能获取到定位')
+  if (!region) {
+    console.log('重新定位未能获取到定位')
+    toastInMiddle(NO_POSITION)
+  }
   return region
 }
 
-const initBySelf = async () => (await ownRegion(false)) ?? locateByCityCenter(cityData.getCurrentCitySync())
+async function initBySelf({ tells = true } = {}): Promise<Region> {
+  const region = await ownRegion(false)
+  if (!region && tells) toastInMiddle(NO_POSITION)
+  return region ?? locateByCityCenter(cityData.getCurrentCitySync())
+}
 
 async function queryByStoreCode(storeCode: string): Promise<Region> {
-  const own = await initBySelf()
+  const own = await initBySelf({ tells: false })
   const me = storesLocationService.getLocationSync()
   const store = await safe_validStore(storeCode, { mylat: me?.latitude, mylng: me?.longitude })
   if (store) return regionOfStore(store)

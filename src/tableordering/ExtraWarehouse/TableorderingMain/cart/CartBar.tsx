@@ -61,7 +61,6 @@ export function CartBar({ isCartOpen, onCart, onLeave }: CartBarProps) {
         title="去结算"
         disabled={!order?.items.length}
         style={[styles.pay, { backgroundColor: color }]}
-        disabledStyle={[styles.pay, { backgroundColor: PALE }]}
         onClick={() => {
           onLeave()
           void goToPay()

@@ -8,6 +8,7 @@ import { colors } from '@/common/base-core/theme'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useIdle } from '@/platform/useIdle'
+import { useTapElsewhere } from '@/platform/useTapElsewhere'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -58,6 +59,9 @@ function Offer({ food, seconds }: { food: TableMenuItem; seconds: number }) {
     const timer = setTimeout(() => panel.current?.close(), seconds * 1000)
     return () => clearTimeout(timer)
   }, [seconds])
+  // It must not lie over the cart that the diner opens.
+  const card = useRef<View>(null)
+  useTapElsewhere(card, leave)
   const seen = { linkid: food.linkId, uniqueid: food.uniqueId }
   const add = useOneAtATime(async () => {
     newOnEvent('menu_airecommend_add', seen, 'onClickEvent')
@@ -77,7 +81,7 @@ function Offer({ food, seconds }: { food: TableMenuItem; seconds: number }) {
         onClose={close}
       >
         <ExView onExposure={() => newOnEvent('menu_airecommend', seen, 'onExposeEvent')}>
-          <View role="region" aria-label="为你推荐" style={styles.card}>
+          <View ref={card} role="region" aria-label="为你推荐" style={styles.card}>
             <QVNetImage src={getMenuItemImageS(food)} mode="aspectFill" style={styles.picture} />
             <View style={styles.words}>
               <Text style={styles.title}>为你推荐</Text>

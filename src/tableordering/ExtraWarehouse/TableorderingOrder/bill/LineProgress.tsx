@@ -6,6 +6,7 @@ import { DishProgress, Inspection } from '@/qv/aiComponents/DishProgress'
 import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
 import { applyProductionStatusToItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
 import { getAiCondimentsDesc } from './dishTexts'
+import { isPieceOf } from './isPieceOf'
 
 const PIZZA = 'jcbisa'
 
@@ -31,12 +32,11 @@ function Pizzas({ item, withQualityCheck }: { item: CartItem; withQualityCheck: 
   const { productionProgress, pizzaAiReportList } = useAppSelector(({ orders }) => orders)
   const { linkId, sequenceId = '' } = item
   const pizzas = useMemo(() => {
-    const isOfLine = (entry: { linkId?: string; sequnceID?: string }) =>
-      entry.linkId === linkId && Boolean(entry.sequnceID?.startsWith(sequenceId))
+    const isOfLine = isPieceOf({ linkId, sequenceId })
     return productionProgress.filter(isOfLine).map((pizza) => ({ ...pizza, sequnceID: sequenceId }))
   }, [productionProgress, linkId, sequenceId])
   const reports = pizzaAiReportList
-    .filter((report) => report.linkId === linkId && report.sequnceID.startsWith(sequenceId))
+    .filter(isPieceOf(item))
     .map((report) => ({ ...report, condimentsDesc: getAiCondimentsDesc(item) }))
   return (
     <Inspection pizzas={pizzas} reports={reports} withQualityCheck={withQualityCheck} scene="settlement" />

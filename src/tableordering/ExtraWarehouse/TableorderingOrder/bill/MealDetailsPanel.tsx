@@ -9,6 +9,7 @@ import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorde
 import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
 import type { MealItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getDishDetailsText } from './dishTexts'
+import { isPieceOf } from './isPieceOf'
 import { setMealDealPopData } from './mealDetails'
 
 /** What a set meal consists of, below its line. */
@@ -36,12 +37,9 @@ export function MealDetailsPanel({ productInfo }: { productInfo: CartItem }) {
 }
 
 function MealDetailsItem({ item, meal }: { item: MealItem; meal: CartItem }) {
-  const { sequenceId } = meal
+  const isOfDish = isPieceOf({ linkId: item.linkId, sequenceId: meal.sequenceId })
   const report = useAppSelector(({ orders }) =>
-    orders.pizzaAiReportList.find(
-      ({ linkId, sequnceID, emptyReport }) =>
-        linkId === item.linkId && !emptyReport && sequenceId && sequnceID.startsWith(sequenceId),
-    ),
+    orders.pizzaAiReportList.find((each) => !each.emptyReport && isOfDish(each)),
   )
   const { condimentItems, specialRequirement, base, size, frontExtend } = item
   const details = getDishDetailsText({

@@ -21,7 +21,14 @@ export function CardOffer({ card }: { card: CardLook }) {
       )}
       {isPriced && <Saving card={card} />}
       <View style={styles.lastLine}>
-        {isPriced && priceMethod !== LEVEL_PRICING && <Price card={card} />}
+        {/* It answers like the name, also where no price stands. */}
+        <Pressable
+          tabIndex={-1}
+          style={[styles.price, card.count > 0 && styles.narrow]}
+          onPress={card.taps.onRightClick}
+        >
+          {isPriced && priceMethod !== LEVEL_PRICING && <Price card={card} />}
+        </Pressable>
         <View style={styles.control}>
           {getMenuCardState(card).showButton ? (
             <View style={styles.storeButton} />
@@ -53,7 +60,7 @@ function Saving({ card }: { card: CardLook }) {
 }
 
 function Price({ card }: { card: CardLook }) {
-  const { item, count } = card
+  const { item } = card
   const inMenu = !isInSearch(card)
   const price = inMenu ? item.price : item.menuPriceInfo?.price
   const originPrice = inMenu ? item.orgPrice : item.showOriginPriceInfo?.price
@@ -61,25 +68,19 @@ function Price({ card }: { card: CardLook }) {
   // Beside an open counter, or a button with words, a long price would be cut.
   const isLong = inMenu && `${price}${item.isShowQi ? '起' : ''}`.length > 4
   return (
-    <Pressable
-      tabIndex={-1}
-      style={[styles.price, count > 0 && styles.narrow]}
-      onPress={card.taps.onRightClick}
-    >
-      <QVPrice
-        price={price}
-        originPrice={originPrice}
-        isShowQi={item.isShowQi}
-        isSpecial={inMenu}
-        inMenu={inMenu}
-        size={isLong ? 30 : 36}
-        step={isLong ? 10 : 12}
-        priceStyle={[styles.figures, ink]}
-        rmbStyle={ink}
-        qiStyle={ink}
-        originPriceStyle={isRich(card) && styles.white}
-      />
-    </Pressable>
+    <QVPrice
+      price={price}
+      originPrice={originPrice}
+      isShowQi={item.isShowQi}
+      isSpecial={inMenu}
+      inMenu={inMenu}
+      size={isLong ? 30 : 36}
+      step={isLong ? 10 : 12}
+      priceStyle={[styles.figures, ink]}
+      rmbStyle={ink}
+      qiStyle={ink}
+      originPriceStyle={isRich(card) && styles.white}
+    />
   )
 }
 
@@ -102,6 +103,7 @@ const styles = StyleSheet.create({
   whiteChip: { backgroundColor: colors.surface },
   lastLine: { flexDirection: 'row', alignItems: 'flex-end', height: rpx(46) },
   price: {
+    flexGrow: 1,
     flexShrink: 1,
     justifyContent: 'flex-end',
     maxWidth: rpx(224),

@@ -87,7 +87,6 @@ export function CartBar({ page, showsDiscounts, onCart, onDiscounts, onLeave }: 
         disabled={hindrance !== undefined && hindrance.kind !== 'required'}
         onDisabledClick={hindrance?.message}
         style={[styles.checkout, { backgroundColor: color }]}
-        disabledStyle={[styles.checkout, styles.hindered]}
         textStyle={hindrance && styles.hinderedText}
         onClick={() => checkout(page)}
       />
@@ -113,6 +112,5 @@ const styles = StyleSheet.create({
   saved: { flexDirection: 'row', alignItems: 'center', marginBottom: rpx(-20), paddingBottom: rpx(20) },
   savedText: { fontSize: rpx(20), lineHeight: rpx(30), color: KIT_RED },
   checkout: { width: 'auto', minWidth: rpx(196), height: rpx(84), paddingHorizontal: rpx(20) },
-  hindered: { backgroundColor: PALE },
   hinderedText: { fontSize: rpx(28) },
 })
