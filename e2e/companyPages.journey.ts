@@ -153,10 +153,7 @@ test('a neighbour gives an address another restaurant, and adds, chooses and del
   await app.getByRole('textbox', { name: '手机号' }).fill(member.phone)
   await app.getByRole('button', { name: '点击选择收货地址' }).tap()
   await app.getByRole('textbox', { name: '搜索地址' }).fill('豫园')
-  await app
-    .getByRole('button', { name: /^豫园/ })
-    .first()
-    .tap()
+  await app.getByRole('button', { name: /^豫园/ }).first().tap()
   await app.getByRole('button', { name: '调整位置' }).waitFor()
   trouble.ask('/address/saveTrial', { lost: true, times: 1 })
   await app.getByRole('button', { name: '保存地址' }).tap()

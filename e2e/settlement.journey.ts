@@ -106,8 +106,13 @@ test.each([
   expect(new Date(order.bookingDate)).toEqual(new Date('2026-06-10T18:30:00'))
 })
 
-test('the back key before the submit leaves the cart, and makes no order', async () => {
+test('the back key before the submit leaves the cart and what was written, and makes no order', async () => {
   const { phone, app, trouble, newOrders } = await settle()
+  await button(app, /^备注/).tap()
+  await app.getByRole('textbox', { name: '备注内容' }).fill('门铃坏了')
+  await phone.page.evaluate(() => window.phone.back())
+  await button(app, /^备注 *门铃坏了/).waitFor()
+
   trouble.ask('/init/serverTime', { delay: 1500 })
   const asked = phone.page.waitForRequest(
     (request) => request.method() === 'POST' && request.url().includes('serverTime'),
@@ -117,6 +122,7 @@ test('the back key before the submit leaves the cart, and makes no order', async
   await phone.page.evaluate(() => window.phone.back())
   await request.response()
   await checkout(app)
+  await button(app, /^备注 *门铃坏了/).waitFor()
   expect(newOrders()).toEqual([])
 })
 
@@ -129,7 +135,10 @@ test('a store that has closed stops an order for now', async () => {
     .waitFor()
   await phone.clock.advance(21 * 60_000)
   await goPayButton(app).tap()
-  await app.getByRole('dialog').getByText('餐厅已打烊').waitFor()
+  const closed = app.getByRole('dialog').getByText('餐厅已打烊')
+  await closed.waitFor()
+  await phone.page.evaluate(() => window.phone.back())
+  await closed.waitFor({ state: 'detached' })
   expect(newOrders()).toEqual([])
 })
 

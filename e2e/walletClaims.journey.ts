@@ -116,12 +116,14 @@ test('a paper coupon is bound once, shown full screen, and leaves the wallet whe
   expect(await top(coupon)).toBe(place)
 })
 
-test('an expansion whose answer is lost has grown one packet, which the wallet shows', async () => {
+test('an expansion whose answer is lost has grown one packet, as the customer is told', async () => {
   const { phone, app, member } = await openWallet()
   phone.server.backend.trouble.ask('/expandCoupon/claim', { lost: true, times: 1 })
   const packet = await findCard(app, '午餐膨胀神券')
   // Nothing but the amount changes, so nothing is asked.
   await packet.getByRole('button', { name: '膨胀午餐膨胀神券' }).tap()
+  await app.getByRole('heading', { name: '膨胀成功' }).waitFor()
+  await app.getByRole('button', { name: '知道了' }).tap()
   await packet.getByRole('button', { name: '使用午餐膨胀神券' }).waitFor()
   expect(member.coupons.filter(({ grown }) => grown).length).toBe(1)
 

@@ -11,7 +11,7 @@ const titles: [name: string, light: string, dark: string, cloth: string, beside:
   ['黑金会员', '#5a4a36', '#1d1713', '#b98a3c', 'crown'],
   ['多金食客', '#eb8f35', '#a8480f', '#e07a1f', 'coins'],
   ['多金王者', '#e2603a', '#8c1f16', '#d9532c', 'crown'],
-  ['门店常客', '#43a184', '#14523f', '#2f8a6b', 'hat'],
+  ['餐桌常客', '#43a184', '#14523f', '#2f8a6b', 'hat'],
   ['工作日饭搭子', '#4f8ac9', '#1b3f73', '#3a72b3', 'suitcase'],
   ['闪亮食客', '#b06fc4', '#54246b', '#9350aa', 'star'],
   ['新年新胃口', '#e4657c', '#8f1d3c', '#d1586e', 'lantern'],

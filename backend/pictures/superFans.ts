@@ -2,6 +2,7 @@ import { clamp } from '@/common/base-core/number'
 import { standardMenu } from '../model/products'
 import { drawProduct } from './products'
 import { escaped, letters } from './svg'
+import { drawThing } from './things'
 
 const text = (size: number, colour: string, weight = 700) =>
   `font-size="${size}" font-weight="${weight}" fill="${colour}" ${letters}`
@@ -33,9 +34,5 @@ export function drawFanCoupon(id: string, wishes: URLSearchParams): string | und
     <text x="${left}" y="${isNarrow ? 188 : 200}" ${text(isNarrow ? 20 : 24, '#a37a5c', 400)}>${note}</text></svg>`
 }
 
-/** The empty street that stands where a city has no activity. */
-export const noActivity = `<svg xmlns="http://www.w3.org/2000/svg" width="400" height="280" viewBox="0 0 400 280">
-  <ellipse cx="200" cy="236" rx="170" ry="22" fill="#f3e6e0"/><path d="M70 232V120h60v112zM270 232V96h64v136z" fill="#f0d9d1"/>
-  <g fill="#fff"><path d="M84 138h12v14H84zM104 138h12v14h-12zM84 166h12v14H84zM104 166h12v14h-12zM286 114h12v14h-12zM308 114h12v14h-12zM286 142h12v14h-12zM308 142h12v14h-12z"/></g>
-  <path d="M200 62c-34 0-58 25-58 57 0 40 58 103 58 103s58-63 58-103c0-32-24-57-58-57z" fill="#d62f35"/><circle cx="200" cy="118" r="26" fill="#fff"/>
-  <path d="M190 108l20 20M210 108l-20 20" stroke="#d62f35" stroke-width="6" stroke-linecap="round"/></svg>`
+/** The map that stands where a city has no activity. */
+export const noActivity = drawThing('pin', 400, 280)

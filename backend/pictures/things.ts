@@ -80,7 +80,7 @@ const things = {
     `<g transform="rotate(-10)"><rect x="-64" y="-37" width="128" height="82" rx="11" fill="#17356f"/><rect x="-64" y="-41" width="128" height="82" rx="11" fill="${canvas.linear('#7fa9f5', '#3d6fd6', '#24499a')}"/>
     <path d="M-64 -23H64V-7H-64Z" fill="#162f66"/><rect x="-52" y="5" width="25" height="19" rx="4" fill="${canvas.linear(...gold)}"/><path d="M-40 5V24M-52 14H-27" stroke="#b9741a" stroke-width="1.500"/><path d="M0 18H48" stroke="#dbe6ff" stroke-width="6" stroke-linecap="round"/>${shine('M-54 -33H-20', 4)}</g>`,
   van: (canvas: Canvas) =>
-    `<path d="M-84 -16H-62M-78 2H-62" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".8"/><rect x="-58" y="-42" width="74" height="68" rx="9" fill="${canvas.linear('#ffbb55', '#f58a1f', '#c8600f')}"/>
+    `<path d="M-80 -16H-64M-74 2H-64" stroke="#f8b66a" stroke-width="6" stroke-linecap="round"/><rect x="-58" y="-42" width="74" height="68" rx="9" fill="${canvas.linear('#ffbb55', '#f58a1f', '#c8600f')}"/>
     <path d="M18 -24H38Q42 -24 45 -20L62 4V26H18Z" fill="${canvas.linear(...red)}"/><path d="M26 -16H37L50 4H26Z" fill="${canvas.linear('#f3fbff', '#a9d4ea')}"/>
     <circle cx="-21" cy="-9" r="20" fill="#fff4dd"/><path d="M-33 -17Q-21 -24 -9 -17L-21 7Z" fill="#f6b73a"/><path d="M-33 -17Q-21 -24 -9 -17" fill="none" stroke="#b9692b" stroke-width="4" stroke-linecap="round"/><circle cx="-24" cy="-12" r="3" fill="#d8432f"/><circle cx="-18" cy="-7" r="3" fill="#d8432f"/>
     ${[-34, 40].map((x) => `<circle cx="${x}" cy="28" r="14" fill="${canvas.radial('#fff 24%', '#c9c9cc 40%', '#3b3a3f 44%', '#1d1c20')}"/>`).join('')}${shine('M-50 -32V-10', 5)}`,

@@ -65,7 +65,7 @@ export function afterSalesApi(chain: Chain) {
       cancelOrder(
         chain,
         order,
-        stage === 'unpaid' ? '未支付取消' : wording(params.cancelReason, '请选择取消原因'),
+        stage === 'unpaid' ? '未支付取消' : wording(params.cancelReason, '订单已支付，如需取消请重新操作'),
       )
       return done
     },

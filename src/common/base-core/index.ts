@@ -1,4 +1,4 @@
-/** What pages import of the base core. */
+/** The base core for callers outside. The app itself imports each thing from the file that holds it. */
 export { hex_hmac_md5, md5 } from '@/common/network/crypto'
 export { parseUri } from './deepLink'
 export { env } from './env'

@@ -68,6 +68,16 @@ test.each<[string, RouterParams, unknown, string]>([
   await screen.findByText(words)
 })
 
+test('a campaign begins while its page lies open', async () => {
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(99)
+  fakeServer(() => ({ name: '披萨节', baseData: { startTime: 100 } }))
+  open({ cid: '1', channel: 'door' })
+  await screen.findByText('活动未开始')
+  clock.mockReturnValue(100)
+  await screen.findByText('披萨节 door', undefined, { timeout: 5000 })
+  clock.mockRestore()
+})
+
 const address = encodeURIComponent('https://a.cn/c?cid=12&name=a%26cid%3D3')
 test.each<[string, RouterParams, RouterParams]>([
   ['an address', { q: address, cid: '1', scene: 'S' }, { cid: '12', name: 'a&cid=3' }],

@@ -47,8 +47,17 @@ const getHeaderAll = (headers?: Record<string, string>) => ({
   ...headers,
 })
 
+interface Manner {
+  /** Whoever asks tells the customer of a failure, or does without the answer. */
+  isQuiet?: boolean
+}
+
 /** A failure is shown and fails the call; the waiting is the page's to show. */
-async function send<Data>(path: string, own: object = {}): Promise<ServiceReply<Data>> {
+async function send<Data>(
+  path: string,
+  own: object = {},
+  { isQuiet }: Manner = {},
+): Promise<ServiceReply<Data>> {
   const given = Object.entries({ ...(await getParamsAll()), ...own }).filter(
     ([, value]) => value !== undefined,
   )
@@ -57,6 +66,9 @@ async function send<Data>(path: string, own: object = {}): Promise<ServiceReply<
   return client.exec(
     { type: 'POST', domain: getAllUrl(''), url: path, params, body, headers: getHeaderAll() },
     ({ code, msg }: Partial<ServiceReply>) => toApiError(code, msg),
+    undefined,
+    undefined,
+    isQuiet,
   )
 }
 
@@ -66,8 +78,8 @@ function prepare(store: StoreRecord | undefined) {
 }
 
 /** For whatever brings stores: they come back ready for the rules. */
-async function askStores<Data extends StoreSearch & OneStore>(path: string, own: object) {
-  const reply = await send<Data>(path, own)
+async function askStores<Data extends StoreSearch & OneStore>(path: string, own: object, manner?: Manner) {
+  const reply = await send<Data>(path, own, manner)
   const { store, stores = [], dessertStores = [] } = reply.data ?? {}
   for (const each of [store, ...stores, ...dessertStores]) prepare(each)
   _combindReminders(reply.data)
@@ -88,10 +100,12 @@ export const StoreRequestService = {
     askStores<StoreSearch>(storeApiPaths.searchAllByCityCode, query),
   searchByCityCodeAndKeyword: (query: { cityCode: string; keyword: string } & From) =>
     askStores<StoreSearch>(storeApiPaths.searchByCityCodeAndKeyword, query),
-  validStore: (query: { storeCode: string } & From) => askStores<OneStore>(storeApiPaths.validStore, query),
+  validStore: (query: { storeCode: string } & From, manner?: Manner) =>
+    askStores<OneStore>(storeApiPaths.validStore, query, manner),
   getNearStore: (query: { storeCode: string } & From) =>
     askStores<OneStore>(storeApiPaths.getNearStore, query),
-  recommendStore: (position: Whereabouts) => askStores<OneStore>(storeApiPaths.recommendStore, position),
+  recommendStore: (position: Whereabouts, manner?: Manner) =>
+    askStores<OneStore>(storeApiPaths.recommendStore, position, manner),
 
   queryStores: (query: Signed & From) => askStores<FavoriteStores>(storeApiPaths.queryStores, query),
   addStore: (query: Signed & { storeCode: string }) => send(storeApiPaths.addStore, query),

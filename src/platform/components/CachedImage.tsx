@@ -1,6 +1,7 @@
-import { type Ref, useLayoutEffect, useRef, useState } from 'react'
+import { type Ref, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View, type ViewProps } from 'react-native'
 import { afterPaint } from '@/platform/afterPaint'
+import { whenOnline } from '@/platform/system'
 
 export interface Picture {
   uri: string
@@ -79,6 +80,17 @@ export function CachedImage({
     if (element.complete && element.naturalWidth > 0) show()
   }, [address])
 
+  /** What did not come for want of a network comes with it. */
+  const stopWaiting = useRef<() => void>(undefined)
+  useEffect(() => () => stopWaiting.current?.(), [address])
+  function fail() {
+    stopWaiting.current?.()
+    stopWaiting.current = whenOnline(() => {
+      if (image.current && address) image.current.src = address
+    })
+    onError?.()
+  }
+
   const fit = { ...imageStyle, objectFit: fits[resizeMode] }
   return (
     <View {...view} style={[styles.frame, style]}>
@@ -91,7 +103,7 @@ export function CachedImage({
           loading={lazy ? 'lazy' : 'eager'}
           style={isShown ? fit : { ...fit, opacity: 0 }}
           onLoad={show}
-          onError={onError}
+          onError={fail}
         />
       )}
     </View>

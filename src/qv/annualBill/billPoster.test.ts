@@ -21,7 +21,7 @@ function contentOf(type: 0 | 5, data: Partial<BillData>) {
 
 test('the long poster shows three dishes, the short one the favourite', () => {
   const name = '住在很远很远的地方的林…'
-  const figures = ['最爱 比萨', '12次', '光临', '9份', '这一口吃了', '¥88.5', '优惠省下']
+  const figures = ['最爱 比萨', '12次', '光临', '9份', '这一口吃了', '¥88', '优惠省下']
   expect(contentOf(5, { ...bill, posterLength: 2 })).toEqual({
     height: 1069,
     seen: ['ground', name, 'dish 0', 'dish 1', 'dish 2', ...figures],

@@ -1,4 +1,3 @@
-import { yuan } from '@/common/base-core/number'
 import type { CanvasConfig } from '@/common/marketing/share/CanvasPoster'
 import type { PosterItem } from '@/common/marketing/share/painter'
 import type { BillTitle } from './billTitle'
@@ -32,7 +31,7 @@ function figuresOf({ visits, saved, dishes: [dish] = [] }: BillData): PosterItem
   const figures = [
     ['光临', `${visits}次`],
     ...(dish ? [['这一口吃了', `${dish.count}份`]] : []),
-    ['优惠省下', `¥${yuan(saved)}`],
+    ['优惠省下', `¥${Math.floor(saved / 100)}`],
   ]
   return [
     line(dish ? `最爱 ${shortened(dish.name, 14)}` : '每一顿都算数', width / 2, 738, 18, dark),

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native'
 import { asMember } from '@/common/auth/asMember'
 import { Header } from '@/common/base-components/Header'
@@ -6,7 +6,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
-import { sureOf } from '@/common/network/sureOf'
+import { isLost, sureOf } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
 import { tracker } from '@/common/tracking/tracker'
 import { Svg } from '@/platform/components/Svg'
@@ -33,6 +33,8 @@ export default function CodeExchangePage() {
   const [written, setWritten] = useState('')
   const [fault, setFault] = useState('')
   const [coupon, setCoupon] = useState<ExchangedCoupon>()
+  /** The code of which nobody knows whether it has brought its coupon. */
+  const unanswered = useRef('')
   useEffect(() => {
     tracker.onPageEvent('exchangebinding_page', null, { id: 'default' })
   }, [])
@@ -55,15 +57,17 @@ export default function CodeExchangePage() {
     if (!isCode(code)) return setFault(`${texts.label}是6至20位字母或数字`)
     const ask = kind === 'bind' ? walletApi.bindCoupon : walletApi.exchangeCode
     const redeem = () => asMember((token) => ask(token, code))
+    // Each code is good for one coupon, so that it can be sent again.
+    const redeemAgain = () => redeem().catch(ownCoupon)
     try {
-      // Each code is good for one coupon, so that it can be sent again.
-      const found = await sureOf(redeem, () => redeem().catch(ownCoupon))
+      const found = await sureOf(unanswered.current === code ? redeemAgain : redeem, redeemAgain)
       if (!found) return
       expectArrival(found)
       setCoupon(found)
       write('')
     } catch (error) {
       console.warn('exchange', error)
+      unanswered.current = isLost(error) ? code : ''
       setFault((error as ApiError | null)?.desc || '没有收到结果，请再试一次')
     }
   })

@@ -48,6 +48,8 @@ export default function VgoldAccumulationPage() {
     const action = config?.[userLevel || 1]?.action
     if (action) await nav.navigateWithAction(serviceAction(action, user?.su?.userCode))
   })
+  /** Without a network the value above the list has not come either. */
+  const retry = () => Promise.all([loadMore(), userLevel ? undefined : loadMineHome()])
   const openGold = useOneAtATime(skipMyGold)
   const openFans = useOneAtATime(openPop)
   return (
@@ -85,7 +87,7 @@ export default function VgoldAccumulationPage() {
           isGuest ? (
             <ListEmpty texts="登录后才能查看" action="去登录" onPress={loadMore} />
           ) : (
-            <End isVoid={isVoid} isFailed={isFailed} isEmpty={grandList.length === 0} onRetry={loadMore} />
+            <End isVoid={isVoid} isFailed={isFailed} isEmpty={grandList.length === 0} onRetry={retry} />
           )
         }
       />

@@ -1,5 +1,6 @@
 import { asMember } from '@/common/auth/asMember'
 import { oru } from '@/common/base-core/oru'
+import { sureOf } from '@/common/network/sureOf'
 import {
   type HistoryContext,
   mapDrawHistory,
@@ -22,7 +23,8 @@ interface PrizeContext extends HistoryContext {
 }
 
 async function drawnNow({ activityId, jumpFile }: Reward, requestId: string): Promise<PrizeList | undefined> {
-  const reply = await asMember(() => signService.signDraw({ activityId, requestId }))
+  const draw = () => asMember(() => signService.signDraw({ activityId, requestId }))
+  const reply = await sureOf(draw, draw)
   if (!reply) return
   const { body } = reply
   if (body) return { prizes: [toPrizeItem(body)], jumpFile }

@@ -31,27 +31,25 @@ function setUp() {
 
 beforeEach(() => void vi.resetAllMocks())
 
-test('after a lost answer the prize that was drawn is shown, and none is drawn again', async () => {
+test('when every answer was lost, the prize that was drawn is shown, and none is drawn again', async () => {
   const { won, draw } = setUp()
-  signDraw.mockRejectedValueOnce(new Error('no network'))
+  signDraw.mockRejectedValue(new Error('no network'))
   await draw()
   expect(showToast).toHaveBeenCalledWith('没有收到抽奖结果，请再点一次查看')
   signHistoryDraw.mockRejectedValueOnce(new Error('no network'))
   await draw()
-  expect(signDraw).toHaveBeenCalledTimes(1)
+  expect(signDraw).toHaveBeenCalledTimes(2)
   signHistoryDraw.mockResolvedValue(history('new', 'old'))
   await draw()
   expect(signHistoryDraw).toHaveBeenLastCalledWith({ token: 'token', activityId: 'D1', brand: 'QV' })
-  expect(signDraw).toHaveBeenCalledTimes(1)
+  expect(signDraw).toHaveBeenCalledTimes(2)
   expect(won).toEqual([['new']])
 })
 
-test('a draw that never arrived is made again as the same one', async () => {
+test('a draw without an answer is asked for once more as the same one', async () => {
   const { won, draw } = setUp()
   signDraw.mockRejectedValueOnce(new Error('no network'))
   signDraw.mockResolvedValue({ body: prize('new') })
-  signHistoryDraw.mockResolvedValue(history('old'))
-  await draw()
   await draw()
   const [first, second] = signDraw.mock.calls.map(([{ requestId }]) => requestId)
   expect(first).toBeTruthy()

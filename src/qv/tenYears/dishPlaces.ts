@@ -7,5 +7,5 @@ export const dishPlaces = {
     { x: 292, y: 446, size: 116 },
   ],
   favourite: [{ x: 188, y: 612, size: 248 }],
-  earned: [{ x: 258, y: 640, size: 206 }],
+  earned: [{ x: 258, y: 664, size: 206 }],
 } satisfies Record<string, DishPlace[]>

@@ -63,7 +63,7 @@ export function PayTypeGroups({ visit, state }: { visit: CashierVisit; state: Ca
       {balance === 0 && recharges}
       {main.map((payType) => (
         <View key={payType.code} style={shared.card}>
-          {row(payType, payType !== main.at(-1))}
+          {row(payType, false)}
         </View>
       ))}
       {other.length + extra.length > 0 && (

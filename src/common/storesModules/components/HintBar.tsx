@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-nativ
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Icon } from '@/common/storesModules/components/Icon'
+import { Svg } from '@/platform/components/Svg'
 import { useOneAtATime } from '@/platform/oneAtATime'
 
 interface HintBarProps {
@@ -29,6 +30,9 @@ export function HintBar({ text, action, color, onPress }: HintBarProps) {
         onPress={() => press()}
       >
         <Text style={styles.action}>{action}</Text>
+        <Svg width={ypx(4)} height={ypx(8)} viewBox="0 0 4 8" fill="none" stroke="#fff">
+          <path d="M.7 1 3.4 4 .7 7" />
+        </Svg>
       </TouchableOpacity>
     </View>
   )
@@ -47,6 +51,13 @@ const styles = StyleSheet.create({
   },
   close: { width: ypx(24), height: ypx(24), alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1, fontSize: ypx(12), color: '#333' },
-  pill: { height: ypx(22), justifyContent: 'center', paddingHorizontal: ypx(10), borderRadius: ypx(12) },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: ypx(4),
+    height: ypx(22),
+    paddingHorizontal: ypx(10),
+    borderRadius: ypx(12),
+  },
   action: { fontSize: ypx(10), color: '#fff' },
 })

@@ -17,6 +17,7 @@ interface MapStoreCardProps {
 export function MapStoreCard({ store, isLiked, onPress, onCollect }: MapStoreCardProps) {
   return (
     <View style={styles.card}>
+      <View style={styles.line} />
       <Pressable role="link" aria-label={store.storename} style={styles.texts} onPress={onPress}>
         <View style={styles.row}>
           <Text style={[styles.name, isInactive(store) && styles.inactive]} numberOfLines={1}>
@@ -63,6 +64,14 @@ const styles = StyleSheet.create({
     borderRadius: ypx(10),
     backgroundColor: colors.surface,
     boxShadow: '0 0 6px rgba(0, 0, 0, 0.1)',
+  },
+  line: {
+    position: 'absolute',
+    left: ypx(16),
+    right: 0,
+    bottom: 0,
+    height: 1,
+    backgroundColor: '#f1f1f1',
   },
   texts: { flex: 1, justifyContent: 'space-between', paddingVertical: ypx(16), paddingLeft: ypx(16) },
   row: { flexDirection: 'row', alignItems: 'center', gap: ypx(4) },

@@ -72,7 +72,7 @@ export default function StoreMapPage() {
     id: store.storecode,
     title: store.storename,
     zIndex: gpsArray.length - index,
-    icon: <AnimateMarkerImg animate={index === 0} muted={isInactive(store)} />,
+    icon: <AnimateMarkerImg scale={index === 0 ? 1 : 0.85} muted={isInactive(store)} />,
   }))
   const self = whereAmI && {
     ...whereAmI,

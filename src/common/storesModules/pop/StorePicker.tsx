@@ -49,11 +49,14 @@ export function StorePicker({ store, onConfirm, onCancel }: StorePickerProps) {
         <ScrollView>
           <SubStores places={[store, ...(store.subStores ?? [])]} chosen={place} onChoose={setPlace} />
         </ScrollView>
-        <Text style={styles.tip}>
-          {storesHelper.isClosed(place, { stType: 0 })
-            ? '餐厅当前未营业，可预约稍后取餐'
-            : '外带自取，请确认餐厅后再下单'}
-        </Text>
+        <View style={styles.tip}>
+          <StoreIcon type="info" size={16} color="#fc9030" />
+          <Text style={styles.tipText}>
+            {storesHelper.isClosed(place, { stType: 0 })
+              ? '餐厅当前未营业，可预约稍后取餐'
+              : '外带自取，请确认餐厅后再下单'}
+          </Text>
+        </View>
         <StoreConfirmButton onSelected={() => onConfirm(place)} />
         <Pressable role="button" aria-label="关闭" style={styles.close} onPress={close}>
           <Icon type="close" size={14} />
@@ -83,13 +86,15 @@ const styles = StyleSheet.create({
   prompt: { flex: 1, fontSize: ypx(10), color: colors.textFaint },
   distance: { minWidth: ypx(60), fontSize: ypx(14), lineHeight: ypx(20), color: '#333', textAlign: 'right' },
   tip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: ypx(4),
+    height: ypx(32),
     borderRadius: ypx(16),
-    fontSize: ypx(12),
-    lineHeight: ypx(32),
-    color: '#fc9030',
     backgroundColor: '#fff1cd',
-    textAlign: 'center',
   },
+  tipText: { fontSize: ypx(12), color: '#fc9030' },
   close: {
     position: 'absolute',
     top: 0,

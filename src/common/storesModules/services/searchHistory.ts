@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { storeStorage } from '@/common/stores-core/storeStorage'
+import { ofCustomer } from '@/platform/customerStorage'
 
 const key = 'storesModule_searchHistory'
 const mostKept = 10
@@ -15,7 +16,7 @@ export function useSearchHistory() {
 
   function keep(words: string[]) {
     setKeywords(words)
-    void storeStorage.superSave(key, JSON.stringify(words))
+    void storeStorage.superSave(ofCustomer(key), JSON.stringify(words))
   }
   return {
     keywords,

@@ -111,6 +111,14 @@ test('an address is not handed over after a failed lookup, or when its store is 
   expect([onConfirm.mock.calls.length, onClose.mock.calls.length]).toEqual([0, 1])
 })
 
+test('the times on offer are those of the store that the customer has chosen', async () => {
+  const opened = vi.fn()
+  mount(ADDRESS_POPUP_KEY.BOOKING_POPUP, 'address_time', opened)
+  selectAddressBookingTime(() => {}, { address, preferForTime: { prefer: 'B' } })
+  await vi.waitFor(() => expect(opened).toHaveBeenCalled())
+  expect(lookUp.mock.calls[0][0]).toMatchObject({ addressAndStoreEarly: { storeCode: 'B' } })
+})
+
 test("the openers name their scene, unless the caller's parameters do", async () => {
   const opened = vi.fn()
   mount(ADDRESS_POPUP_KEY.ADDRESS_POPUP, 'address', opened)

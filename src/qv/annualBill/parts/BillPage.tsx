@@ -153,10 +153,18 @@ function Figures({ title, lead, figures, isSlip }: Section & { isSlip: boolean }
 }
 
 function FigureView({ label, value, isLarge = false }: Figure & { isLarge?: boolean }) {
+  // The long name of a dish or a store takes two lines.
+  const isLong = value.length > (isLarge ? 8 : 6)
   return (
     <View style={[styles.figure, !isLarge && styles.half]}>
       <Text style={styles.label}>{label}</Text>
-      <FittedText style={[styles.value, isLarge && styles.largest]}>{value}</FittedText>
+      {isLong ? (
+        <Text numberOfLines={2} style={[styles.value, isLarge ? styles.longLarge : styles.long]}>
+          {value}
+        </Text>
+      ) : (
+        <FittedText style={[styles.value, isLarge && styles.largest]}>{value}</FittedText>
+      )}
     </View>
   )
 }
@@ -198,6 +206,8 @@ const styles = StyleSheet.create({
   label: { fontSize: ypx(14), color: 'rgba(255, 255, 255, 0.88)' },
   value: { fontSize: ypx(28), fontWeight: '700', color: '#fff' },
   largest: { fontSize: ypx(46), fontWeight: '800' },
+  long: { fontSize: ypx(17), lineHeight: ypx(23) },
+  longLarge: { fontSize: ypx(30), lineHeight: ypx(38) },
   next: {
     position: 'absolute',
     bottom: screen.iphoneXBottomHolderHeight + ypx(14),

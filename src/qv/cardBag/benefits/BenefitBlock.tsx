@@ -5,6 +5,7 @@ import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { claimMemberBenefit } from '@/qv/cardBag/claims/claimMemberBenefit'
+import { loadMemberBenefits } from '@/qv/cardBag/claims/loadMemberBenefits'
 import { useWallet, wallet } from '@/qv/cardBag/state'
 import { refreshCardBagList, showArrival } from '@/qv/cardBag/walletService'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
@@ -33,7 +34,9 @@ function showClaimed({ activityId = '' }: RewardCard) {
   return showArrival({ activityId, couponCode: held?.couponCode ?? '' })
 }
 
-const readBenefits = async () => ((await refreshCardBagList()) ? wallet().benefitList : undefined)
+/** What a claim needs to know; the coupons come with its outcome. */
+const readBenefits = async () => ((await loadMemberBenefits()) ? wallet().benefitList : undefined)
+const refresh = async () => ((await refreshCardBagList()) ? wallet().benefitList : undefined)
 
 /** Keeps the block's place until it is known what it shows. */
 export const BenefitsToCome = () => <View style={[styles.block, styles.awaited]} />
@@ -48,7 +51,7 @@ export function BenefitBlock() {
   const { received, press, layers } = useRewardPress({
     ...{ userLevel: level, viewedLevel: level, sceneKey: 'bigCard', canExchange: true },
     rewards: benefits,
-    refresh: readBenefits,
+    refresh,
     claimWith: (card) =>
       claimMemberBenefit(card, card.displayType === EXCHANGE ? 'vgold' : 'claim', readBenefits),
     onView: showClaimed,

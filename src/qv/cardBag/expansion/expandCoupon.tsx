@@ -63,8 +63,8 @@ function showResult(coupon: WalletCoupon, onUse?: Use) {
 /** The press on a coupon that can grow: where only its amount changes it grows at once, else the customer chooses. */
 export const expandCoupon = oneAtATime(async (coupon: WalletCoupon, onUse?: Use) => {
   const { type, steps } = await checkShowType(coupon, coupon.priceRule)
-  // It has grown or gone meanwhile, or nobody knows.
-  if (!type) return refreshCardBagList()
+  // It has grown or gone meanwhile.
+  if (type === '') return refreshCardBagList()
   if (type === 'onSit') {
     const expanded = await claimExpansion(coupon, steps[0].thresholdAmount)
     if (expanded) showResult(expanded, onUse)

@@ -39,16 +39,20 @@ function distinct(steps: ExpandStep[] = []): ExpandStep[] {
 }
 
 interface ShowType {
-  /** "onSit" grows at once, because nothing changes but the amount; "pop" asks which step it shall be. */
-  type: 'onSit' | 'pop' | ''
+  /**
+   * "onSit" grows at once, because nothing changes but the amount; "pop" asks which step it shall be. Empty when it
+   * cannot grow, and nothing when nobody knows: the customer has been told.
+   */
+  type?: 'onSit' | 'pop' | ''
   steps: ExpandStep[]
 }
 
 export async function checkShowType(question: ExpandQuestion, threshold?: number): Promise<ShowType> {
   const known = await queryExpandCouponByCache(question)
+  if (!known) return { steps: [] }
   const steps = distinct(known)
   if (steps.length === 0) {
-    if (known) oru.showToast('当前神券无法膨胀')
+    oru.showToast('当前神券无法膨胀')
     return { type: '', steps }
   }
   const isSame = threshold !== undefined && steps.length === 1 && steps[0].thresholdAmount === threshold

@@ -3,7 +3,6 @@ import { nav } from '@/common/base-core/nav'
 import { getEnterpriseInfoByCodeApi } from '@/qv/enterprise/api/enterpriseCalls'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
-import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { ConfirmPopHandle } from './ConfirmPop'
@@ -61,7 +60,6 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
     if (message) toastInMiddle(message)
     // The customer may have joined another company on another phone.
     await startAnew()
-    if (!getEnterpriseState().bindStatus) showBindConfirm()
   }
 
   function showInviteBindConfirm(offer: Offer) {

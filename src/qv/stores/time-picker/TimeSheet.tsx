@@ -1,4 +1,4 @@
-import { useReducer, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { rpx } from '@/common/base-core/metrics'
@@ -21,10 +21,9 @@ interface TimeSheetProps extends Omit<TimePickerProps, 'shownDay' | 'onShowDay'>
 export function TimeSheet({ title, notice, onConfirm, onClose, ...picker }: TimeSheetProps) {
   const { selectedDayTime } = picker
   // Yesterday's times go at midnight, and 明天 becomes 今天.
-  const [, drawAnew] = useReducer((turn: number) => turn + 1, 0)
-  useNewDay(drawAnew)
-  const today = dayOf(Date.now())
-  const dateTimes = Object.fromEntries(Object.entries(picker.dateTimes).filter(([day]) => day >= today))
+  const [newDay, setNewDay] = useState('')
+  useNewDay(() => setNewDay(dayOf(Date.now())))
+  const dateTimes = Object.fromEntries(Object.entries(picker.dateTimes).filter(([day]) => day >= newDay))
 
   const [opened, setOpened] = useState(selectedDayTime)
   const days = Object.keys(dateTimes)

@@ -73,6 +73,7 @@ export function openInvalidModal(items: InvalidItem[] | undefined, delTitle?: st
   dialogOf(page)?.openAction({
     invalidInfo,
     delTitle,
+    backToClose: true,
     buttons: [{ title: '确认', isConfirm: true, handler }],
   })
 }

@@ -4,10 +4,16 @@ import { Svg } from '@/platform/components/Svg'
 import { transition } from '@/platform/motion'
 import { getColor } from '@/qv/stores/components/StoreIcon'
 
-/** A store's pin, which grows by half while the store is the chosen one. */
-export function AnimateMarkerImg({ animate, muted }: { animate: boolean; muted?: boolean }) {
+interface MarkerProps {
+  /** The pin grows to this many times its size while its store is the chosen one. */
+  scale: number
+  muted?: boolean
+}
+
+/** A store's pin. */
+export function AnimateMarkerImg({ scale, muted }: MarkerProps) {
   return (
-    <View style={[styles.pin, animate && styles.grown]}>
+    <View style={[styles.pin, { transform: `scale(${scale})` }]}>
       <Svg width={ypx(27.5)} height={ypx(34)} viewBox="0 0 28 34">
         <path
           d="M14 33C10 28 1.5 22 1.5 13.5a12.5 12.5 0 0 1 25 0C26.5 22 18 28 14 33Z"
@@ -32,5 +38,4 @@ const styles = StyleSheet.create({
     transformOrigin: 'bottom',
     ...(isIOS ? transition('transform', 300, 'ease') : transition('transform', 350, 'steps(7)')),
   },
-  grown: { transform: 'scale(1.5)' },
 })

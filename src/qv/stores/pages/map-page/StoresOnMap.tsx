@@ -27,7 +27,7 @@ function markerOf({ xy, type, store }: Coordinate): MapMarker {
     id: store.storecode,
     title: store.storename,
     zIndex: isChosen ? 2 : 1,
-    icon: <AnimateMarkerImg animate={isChosen} muted={storesUtils.isSupDisabled(store)} />,
+    icon: <AnimateMarkerImg scale={isChosen ? 1.5 : 1} muted={storesUtils.isSupDisabled(store)} />,
     bubble: isChosen && <Callout text={store.storename} />,
   }
 }
