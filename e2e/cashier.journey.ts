@@ -219,7 +219,10 @@ test('a phone without pay modules and a changed price are told of, and nothing i
   const order = await unpaidOrder(phone)
   const app = await openCashier(phone, order)
   await payButton(app).tap()
-  await app.getByText('当前设备不支持此支付方式').waitFor()
+  const refusal = app.getByText('当前设备不支持此支付方式')
+  await refusal.waitFor()
+  // A tap that follows at once counts as the second of a double one.
+  await refusal.waitFor({ state: 'detached' })
 
   order.bill.total += 100
   await payButton(app).tap()

@@ -157,3 +157,16 @@ test('a neighbour chooses between the two kinds of store, and orders to the comm
   const addition = await placeOrder(phone, app)
   expect(addition).toMatchObject({ appendTo: { id: order.id }, company: { isCommunity: true } })
 })
+
+test('who has left the company on another phone is told so, and finds its home as it is now', async () => {
+  const phone = await shop.switchOn()
+  const { companies, members } = phone.server.backend.model
+  const app = await openCompanyHome(phone, { member: '13800000003' })
+  await app.getByText('陆家嘴餐厅').waitFor()
+  await atRest(app)
+  await chooseTime(app)
+  companies.leave(members.find('13800000003')!)
+  await button(app, '立即点餐').tap()
+  await app.getByText('您已不是该企业的成员，请重新绑定').waitFor()
+  await button(app, '员工绑定').waitFor()
+})

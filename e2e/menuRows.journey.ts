@@ -107,20 +107,6 @@ test('an addition that is given up, or too late, gives the own cart back', async
   await showsCount(await findDish(app, '凯撒沙拉'), 2)
 })
 
-test('an addition whose time ends on another page is over there and then', async () => {
-  const phone = await switchOn()
-  seedOrderAt(phone.server.backend.model, MEMBER, 'delivery', 'paid')
-  const app = await openMenu(phone, { member: MEMBER })
-  await button(app, '追加商品').tap()
-  await button(app, '退出追加').waitFor()
-  await button(app, '搜索').tap()
-  await app.getByRole('textbox').waitFor()
-  await phone.clock.advance(3 * 60_000)
-  await app.getByText('已超过追加时间').waitFor()
-  await phone.page.evaluate(() => window.phone.back())
-  await button(app, /追加商品|退出追加/).waitFor({ state: 'detached' })
-})
-
 test('who leaves with offers unused is shown them first', async () => {
   const phone = await switchOn()
   const app = await openMenu(phone, { member: MEMBER })

@@ -5,7 +5,7 @@ import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { orderStatusIs } from './steps/orderDetail'
-import { cashierIsReady, chargesOf, payByWeChat } from './steps/paying'
+import { cashierIsReady, chargesOf, payButton, payByWeChat } from './steps/paying'
 import { codeOfTable } from './steps/table'
 
 const shop = phones()
@@ -200,4 +200,32 @@ test('whoever gives up at the cashier finds the unpaid order, in the place of th
   await app.getByRole('button', { name: '立即支付' }).waitFor()
   const pages = await phone.page.evaluate(() => window.phone.routes().map(({ page }) => page))
   expect(pages).toEqual(['home', '@/qv/orderDetails/detail'])
+})
+
+test('the phone’s next customer finds the same table, and a bill without the former one’s V-gold', async () => {
+  const { phone, mate, app } = await arrive('A07', { member: MEMBER })
+  await press(app, '去结算')
+  await app.getByRole('group', { name: 'V金抵扣' }).getByRole('button').last().tap()
+  await app.getByRole('radio').filter({ hasText: '3200V金抵扣' }).tap()
+  await press(app, '确定')
+  await expect.poll(() => tableOf(phone, mate).bill.total).toBe(0)
+  await phone.page.evaluate((number) => window.phone.signIn(number), WITHOUT_CARD)
+  await expect.poll(() => tableOf(phone, mate).bill.total).toBe(3200)
+  await app.getByRole('button', { name: '去结算' }).waitFor()
+})
+
+test('an order that a deskmate has made a cart again says so on its page', async () => {
+  const { phone, mate, app } = await arrive('A08')
+  await press(app, '去结算')
+  await press(app, '去支付')
+  await cashierIsReady(app)
+  await press(app, '返回')
+  await app.getByRole('button', { name: '确认', exact: true }).tap()
+  await app.getByRole('button', { name: '立即支付' }).waitFor()
+  await mate.get('updateShoppingCart', dishes(cake))
+  await app.getByRole('button', { name: '立即支付' }).tap()
+  await cashierIsReady(app)
+  await payButton(app).tap()
+  await app.getByText('同桌正在加菜').waitFor()
+  expect(chargesOf(phone, mate.orderId)).toEqual([])
 })

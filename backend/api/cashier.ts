@@ -30,10 +30,7 @@ export function cashierApi(chain: Chain): ApiFamily {
   const { orders, payments, recharges } = chain
 
   /** A deskmate has gone on choosing: what was to be paid first is a cart again. */
-  function isReopened(id: unknown): boolean {
-    const table = chain.tables.find(id)
-    return table !== undefined && !table.order && !table.isOver
-  }
+  const isReopened = (id: unknown) => chain.tables.find(id)?.isChoosing ?? false
 
   /** Those who sit at a table are known by their phones, signed in or not. */
   const sitsThere = ({ party }: Order, { deviceId }: Call['params']) =>

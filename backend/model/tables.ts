@@ -115,6 +115,11 @@ export class Table {
     return this.chain.now() > this.changedAt + timeToChoose
   }
 
+  /** Nothing is placed, or no longer: a deskmate has gone on choosing after an order that is paid first. */
+  get isChoosing(): boolean {
+    return !this.order && !this.isOver
+  }
+
   /** The diner behind a call. Who signs in stays the same diner and keeps the dishes. */
   dinerOf({ thirdId, member }: Caller): Diner | undefined {
     const { diners } = this.party
@@ -392,7 +397,10 @@ export class Tables {
 
   /** The restaurant clears the table: what was not paid is settled by hand. */
   clear(table: Table) {
-    table.clearedAt = this.chain.now()
+    const now = this.chain.now()
+    table.clearedAt = now
     table.snapshot++
+    // Whoever is at the cashier still would pay a second time.
+    if (table.order) table.order.expiresAt = Math.min(table.order.expiresAt, now)
   }
 }

@@ -29,6 +29,10 @@ const loginOver = () => new Refusal(ORDER_REFUSAL.LOGIN_OVER, '登录已过期�
 /** Somebody else's order is as unknown as one that never was. */
 export const unknownOrder = () => new Refusal(ORDER_REFUSAL.UNKNOWN, '订单不存在，或不属于当前账号')
 
+/** What was to be paid first is a cart again, and whoever has its page open finds the way back there. */
+const reopenedOrder = () =>
+  new Refusal(ORDER_REFUSAL.UNKNOWN, '同桌正在加菜，订单尚未提交，请重新扫描桌上的二维码结算')
+
 export const refused = (message: string) => new Refusal('13103002', message)
 
 /** What a customer has written, which must say something. */
@@ -51,6 +55,7 @@ function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<P
     },
     get order() {
       const order = chain.orders.find(params.orderId)
+      if (!order && chain.tables.find(params.orderId)?.isChoosing) throw reopenedOrder()
       if (order && !params.token && isGuestOf(order, params.thirdId)) return order
       if (!order || !concerns(order, this.member)) throw unknownOrder()
       return order

@@ -1,7 +1,8 @@
+import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import type { TrialAddress } from '@/qv/enterprise/api/wire'
-import { takesTime } from '@/qv/enterprise/state/actions'
+import { bindActions, takesTime } from '@/qv/enterprise/state/actions'
 import { type EnterpriseState, getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { ENTRY_SCENE_TYPE, MENU_TYPE_STATE, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -74,6 +75,13 @@ export function getEntryMenuParams(): EntryParams | undefined {
   return choice && { storeCode: choice.nearestStore.storeCode, enterpriseCode: choice.enterpriseCode }
 }
 
+/** On another phone the customer may have left the company meanwhile, or deleted the address. */
+async function isStillThere({ id }: Choice['address']): Promise<boolean> {
+  if (getEnterpriseState().isCommunity) await bindActions.refreshTrialAddressList()
+  else await bindActions.doAuthUserForEnterprise()
+  return addressInUse(getEnterpriseState())?.id === id
+}
+
 /** Makes the first cart at the chosen place. Where that is not possible, the menu says why. */
 const roadTo = (choice: Choice | undefined) => async (isWanted: IsWanted) => {
   await Promise.all([
@@ -91,8 +99,13 @@ const roadTo = (choice: Choice | undefined) => async (isWanted: IsWanted) => {
   if (bookingTime > 0) showDeliveryPlace(choice)
   else if (!applyNearestStoreTipType(isOpen)) return
   const { cart } = await createNewDeliveryOrder({ ...choice, isInitStore: true, isShowLoading: false })
-  if (!cart)
-    return isWanted() && say(takesTime(nearestStore, bookingTime) ? 'NETWORK_FAILED' : 'STORE_CLOSING')
+  if (!cart) {
+    const isThere = await isStillThere(address)
+    if (!isWanted()) return
+    // The customer has been told why; the home shows what there is now.
+    if (!isThere) return void (await nav.navigateBack())
+    return say(takesTime(nearestStore, bookingTime) ? 'NETWORK_FAILED' : 'STORE_CLOSING')
+  }
 
   const again = DataControl.getValue('enterpriseBuyAgain')
   if (!again) return

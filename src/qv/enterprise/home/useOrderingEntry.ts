@@ -23,6 +23,20 @@ export function goToMenu(params: object = {}) {
   return nav.navigateTo(ORDERING_PAGES.MENU, { isFromEnterprise: true })
 }
 
+/**
+ * The page may have lain open for long, so what the restaurant takes is read anew. Answers false when another one
+ * delivers now.
+ */
+async function refreshStore(): Promise<boolean> {
+  const { isCommunity, selectEnterprise } = getEnterpriseState()
+  const { currentNearestStore: known, bookingTime } = selectEnterprise ?? {}
+  const hasPassed = Boolean(bookingTime) && bookingTime! < Date.now()
+  if (!known?.storeCode || (!hasPassed && isRecent(known))) return true
+  if (isCommunity) return bindActions.refreshCommunityStore()
+  await bindActions.setEnterpriseNearestStore()
+  return true
+}
+
 /** What the customer has come back for, which counts for one way into the menu. */
 export interface Intent {
   entrance: string
@@ -41,19 +55,31 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     return goToMenu({ ...wanted, ...params })
   })
 
-  const onTime = useOneAtATime(() => {
+  /** Looks for a restaurant once more, or lets the customer choose between two. */
+  const onStore = useOneAtATime(async () => {
+    if (agree === '0') return
+    if (!addressInUse(getEnterpriseState())) return toastInMiddle('请选择地址')
+    await bindActions.setEnterpriseNearestStore({}, {}, true, ({ store }) => {
+      if (!store) toastInMiddle('当前地址无门店，请切换送餐地址')
+    })
+  })
+
+  const onTime = useOneAtATime(async () => {
     trackEnterprise('enterprisetopic_time_click')
     reportAd('appointment')
     if (agree === '0') return
-    const current = getEnterpriseState()
-    const address = addressInUse(current)
+    const address = addressInUse(getEnterpriseState())
     if (!address) return toastInMiddle('请选择地址')
-    const bookingTime = current.selectEnterprise?.bookingTime
+    if (!(await refreshStore())) return toastInMiddle('配送餐厅有变，请确认后再选时间')
+    const bookingTime = getEnterpriseState().selectEnterprise?.bookingTime
     const { latitude = '', longitude = '' } = address
     let params: object = { address: { latitude, longitude }, bookingTime }
     if (mayOrder) {
-      const nearestStore: NearestStore = DataControl.getValue(STATE_KEYS.CURRENT_ENTERPRISE_STORE) ?? {}
-      if (!nearestStore.store) return toastInMiddle('当前地址无门店，请切换送餐地址')
+      const known = (): NearestStore => DataControl.getValue(STATE_KEYS.CURRENT_ENTERPRISE_STORE) ?? {}
+      // The search may have failed before, or the customer has closed the choice between two.
+      if (!known().store) await onStore()
+      const nearestStore = known()
+      if (!nearestStore.store) return
       const { bookingMerge = nearestStore.store.bookingMerge } = nearestStore
       if (!bookingMerge?.bookingArr?.some((day) => day.length > 0))
         return toastInMiddle('暂无可预约时间，请切换送餐地址')
@@ -73,18 +99,12 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     if (!addressInUse(getEnterpriseState())) return toastInMiddle('请选择地址')
     const isTimeChosen = () => getEnterpriseState().selectEnterprise?.bookingTime !== undefined
     const { isCommunity, selectEnterprise } = getEnterpriseState()
-    const known = selectEnterprise?.currentNearestStore
-    const chosen = selectEnterprise?.bookingTime
-    const hasPassed = Boolean(chosen) && chosen! < Date.now()
-    // The page may have lain open for long. A time that has passed meanwhile is to be chosen anew.
-    if (known?.storeCode && (hasPassed || !isRecent(known))) {
-      let isSame = true
-      if (isCommunity) isSame = await bindActions.refreshCommunityStore()
-      else await bindActions.setEnterpriseNearestStore()
-      const time = getEnterpriseState().selectEnterprise?.bookingTime
-      if (isCommunity && (!isSame || time !== chosen)) return toastInMiddle('送达时间有变，请确认后再下单')
-      if (time && time < Date.now()) bindActions.doSetSelectEnterprise({ bookingTime: undefined })
-    }
+    const isSame = await refreshStore()
+    const time = getEnterpriseState().selectEnterprise?.bookingTime
+    if (isCommunity && (!isSame || time !== selectEnterprise?.bookingTime))
+      return toastInMiddle('送达时间有变，请确认后再下单')
+    // A time that has passed meanwhile is to be chosen anew.
+    if (time && time < Date.now()) bindActions.doSetSelectEnterprise({ bookingTime: undefined })
     if (getEnterpriseState().selectEnterprise?.currentNearestStore?.storeCode) {
       if (!isTimeChosen()) return toastInMiddle('请选择时间')
       return go(getEntryMenuParams())
@@ -92,15 +112,6 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
     await bindActions.setEnterpriseNearestStore({ bookingTime: undefined }, {}, false, ({ store }) => {
       if (!isTimeChosen()) return toastInMiddle('请选择时间')
       void go(store?.storecode ? getEntryMenuParams() : undefined)
-    })
-  })
-
-  /** Looks for a restaurant once more, or lets the customer choose between two. */
-  const onStore = useOneAtATime(async () => {
-    if (agree === '0') return
-    if (!addressInUse(getEnterpriseState())) return toastInMiddle('请选择地址')
-    await bindActions.setEnterpriseNearestStore({}, {}, true, ({ store }) => {
-      if (!store) toastInMiddle('当前地址无门店，请切换送餐地址')
     })
   })
 

@@ -10,6 +10,7 @@ import { tracker } from '@/common/tracking/tracker'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { useOwnTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/useOwnTable'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -63,6 +64,7 @@ export default function ChooseSeatPage() {
   const { documentContent, fullImgUrl } = value ?? {}
   const isAwaited = state === 'waiting'
   const hasPrimeCard = useAppSelector(getPrimeInfo)
+  useOwnTable()
 
   useEffect(() => {
     Tdsdk.onPageBegin('selectnumber')

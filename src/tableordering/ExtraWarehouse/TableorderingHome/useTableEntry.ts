@@ -13,6 +13,7 @@ import {
   orderStep,
   type TableParams,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
+import { tableParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/useOwnTable'
 import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
@@ -79,7 +80,7 @@ export function useTableEntry() {
       const { orderId } = next
       return nav.redirectTo(tablePages.orderDetail, { type: 2, orderId, storeCode })
     }
-    return next.to === 'seats' ? nav.redirectTo(tablePages.chooseSeat) : goMenuOneMore()
+    return next.to === 'seats' ? nav.redirectTo(tablePages.chooseSeat, tableParams()) : goMenuOneMore()
   }
 
   const enter = useLatest(beforeEnter)

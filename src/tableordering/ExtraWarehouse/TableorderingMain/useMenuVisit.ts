@@ -1,15 +1,11 @@
-import { useEffect, useState } from 'react'
-import { nav } from '@/common/base-core/nav'
+import { useEffect } from 'react'
 import { store } from '@/common/base-core/store/store'
-import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { usePage } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
-import {
-  isServed,
-  servedTable,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
+import { servedTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
 import { menuStands } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/menuStands'
+import { useOwnTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/useOwnTable'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
@@ -51,7 +47,6 @@ async function loadOrnaments(which: 'all' | 'missing') {
 export function useMenuVisit() {
   const { from = '' } = usePage<{ from: string }>()?.options ?? {}
   const isFromWelcome = from.includes('wel')
-  const [table] = useState(servedTable)
 
   const begin = useLatest(() => {
     GlobalData.isAgainOrder = false
@@ -61,6 +56,7 @@ export function useMenuVisit() {
     reportVisit()
   })
   useEffect(() => {
+    if (!servedTable()) return
     begin.current()
     // Notices, banners and offers are no part of what the diner came for.
     void menuStands()
@@ -68,10 +64,7 @@ export function useMenuVisit() {
       .finally(() => store.dispatch(miscActions.updateMisc({ areOffersThere: true })))
   }, [])
 
-  useDidShow(() => {
-    // The code of another table was opened above this menu, and left again.
-    if (table && !isServed(table))
-      return void nav.redirectTo(tablePages.welcome, { storecode: table.storeCode, tableid: table.tableId })
+  useOwnTable(() => {
     // What got no answer is asked for again.
     if (miscState().areOffersThere) void loadOrnaments('missing')
     const isCartAsked = !isFromWelcome && menuState().cartOpened && GlobalData.needGetShoppingCart

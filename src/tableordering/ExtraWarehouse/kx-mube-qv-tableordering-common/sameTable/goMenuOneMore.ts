@@ -3,6 +3,7 @@ import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-com
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
+import { tableParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/useOwnTable'
 import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -15,7 +16,7 @@ import {
 import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { COPIED_WITH_NOTICE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 
-const openMenu = () => nav.redirectTo(tablePages.menu, { from: 'wel' })
+const openMenu = () => nav.redirectTo(tablePages.menu, { from: 'wel', ...tableParams() })
 
 /** Puts an earlier order's dishes into the table's order. Without an answer there is no reply. */
 export const orderOneMore = (param: ParamsOf<'orderOneMore'>, showLoading = false) =>

@@ -1,0 +1,24 @@
+import { useState } from 'react'
+import { nav } from '@/common/base-core/nav'
+import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { isServed, servedTable } from './joinTable'
+
+/** Given to a page that the way from a table's code leads to, so that it finds its table again. */
+export function tableParams() {
+  const { storeCode, tableId } = servedTable() ?? {}
+  return { storecode: storeCode, tableid: tableId }
+}
+
+/**
+ * For a page that needs its table. It may not be served any more: the code of another one was opened above the page,
+ * or the phone has opened the page anew for its next customer. Then the way begins again. Otherwise `show` runs.
+ */
+export function useOwnTable(show?: () => void) {
+  const { storecode = '', tableid = '' } = usePage<ReturnType<typeof tableParams>>()?.options ?? {}
+  const [table] = useState(() => servedTable() ?? { storeCode: storecode, tableId: tableid })
+  useDidShow(() => {
+    if (isServed(table)) show?.()
+    else void nav.redirectTo(tablePages.welcome, { storecode: table.storeCode, tableid: table.tableId })
+  })
+}
