@@ -1,9 +1,9 @@
-import type { FrameLocator } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { phones } from './phone'
 import { atRest } from './rest'
 import { cartHolds } from './steps/cart'
-import { addDish, DELIVERY_BUNDLE, menuList, openMenu } from './steps/ordering'
+import { addDish, DELIVERY_BUNDLE, openMenu } from './steps/ordering'
 import { signInOnSheet } from './steps/signIn'
 
 const { switchOn } = phones()
@@ -14,39 +14,33 @@ const next = '13800000005'
 interface OpenPage {
   bundle: string
   path: string
-  /** What it says to the first member, to nobody, and to the next member, who has nothing yet. */
-  says: [member: string | RegExp, nobody: string | RegExp, next: string | RegExp]
+  /** What it says to the first member. */
+  says: string | RegExp
 }
 
 /** From the bottom of the stack to its top. */
 const pages: OpenPage[] = [
-  { bundle: MEMBER_BUNDLE, path: 'qv/myHome/home', says: ['林晓', '登录 / 注册', '周小满'] },
-  {
-    bundle: MEMBER_BUNDLE,
-    path: 'qv/cardBag/home',
-    says: ['满100减20元券', /^登录后查看你的.*优惠券$/, '暂无优惠券'],
-  },
-  {
-    bundle: MEMBER_BUNDLE,
-    path: 'qv/mineVip/grandVgold',
-    says: ['+18', '没有加载出来，点此重试', '还没有累计，点一次餐就有了'],
-  },
-  { bundle: MEMBER_BUNDLE, path: 'qv/annualBill/home', says: [/林晓/, '登录后才能查看', /周小满/] },
-  {
-    bundle: DELIVERY_BUNDLE,
-    path: 'qv/enterpriseCardBag/home',
-    says: ['满100减20元券', '登录后查看企业优惠券', '暂时没有找到优惠券哦!'],
-  },
+  { bundle: MEMBER_BUNDLE, path: 'qv/myHome/home', says: '林晓' },
+  { bundle: MEMBER_BUNDLE, path: 'qv/cardBag/home', says: '满100减20元券' },
+  { bundle: MEMBER_BUNDLE, path: 'qv/mineVip/grandVgold', says: '+18' },
+  { bundle: MEMBER_BUNDLE, path: 'qv/annualBill/home', says: /林晓/ },
+  { bundle: DELIVERY_BUNDLE, path: 'qv/enterpriseCardBag/home', says: '满100减20元券' },
   {
     bundle: 'QV_MUBE_MKT_COUPON_GROUP',
     path: 'qv/superFanChannel/index?cid=98b56285904730985723',
-    says: ['林晓', '您还没有登录', '周小满'],
+    says: '林晓',
   },
 ]
 
 const marks = ['林晓', '138****0001', '锦福苑', '满100减20元券', '+18']
-async function marksIn(app: FrameLocator) {
-  const text = await app.locator('body').innerText()
+
+/** What can be read of the first member on the screen. */
+async function marksOn(page: Page) {
+  const texts = page.frames().map(async (frame) => {
+    const isShown = !frame.parentFrame() || (await (await frame.frameElement()).isVisible())
+    return isShown ? frame.innerText('body') : ''
+  })
+  const text = (await Promise.all(texts)).join()
   return marks.filter((mark) => text.includes(mark))
 }
 
@@ -69,7 +63,7 @@ test.each([
   await addDish(phone, menu, '凯撒沙拉', 2)
   for (const { bundle: id, path, says } of pages) {
     await open(`qvapplinkurl://t1/${id}/@/${path}`)
-    await bundle(id).getByText(says[0]).filter({ visible: true }).first().waitFor()
+    await bundle(id).getByText(says).filter({ visible: true }).first().waitFor()
   }
 
   await open(`qvapplinkurl://t1/${MEMBER_BUNDLE}/@/qv/mySetting/home`)
@@ -84,19 +78,16 @@ test.each([
     await settings.getByRole('button', { name: '退出登录' }).waitFor()
   }
 
-  for (const { bundle: id, path, says } of pages.toReversed()) {
+  // Each part of the app begins anew when it is seen again, so some of its pages are gone.
+  const home = page.getByRole('heading', { name: '今天想吃点什么？' })
+  for (let left = 0; left <= pages.length && !(await home.isVisible()); left++) {
     await page.evaluate(() => window.phone.back())
-    const app = bundle(id)
-    await app
-      .getByText(says[other ? 2 : 1])
-      .filter({ visible: true })
-      .first()
-      .waitFor()
-    await expect.poll(() => marksIn(app), { message: path }).toEqual([])
+    await atRest(menu)
+    expect(await marksOn(page)).toEqual([])
   }
-  await page.evaluate(() => window.phone.back())
-  await menuList(menu).getByRole('group').first().waitFor()
-  await cartHolds(menu, 0)
-  await atRest(menu)
-  expect(await marksIn(menu)).toEqual([])
+  // The menu asks before it is left.
+  await open('qvapplinkurl://t1/phone/home')
+  await home.waitFor()
+  await cartHolds(await openMenu(phone), 0)
+  expect(await marksOn(page)).toEqual([])
 })

@@ -34,5 +34,6 @@ export function watchCustomer() {
 
 /** Out of sight at once: the phone may slide the bundle in before it has begun anew. */
 function hide(isHidden: boolean) {
-  document.documentElement.style.visibility = isHidden ? 'hidden' : ''
+  // Pages say of themselves whether they are visible, which would count.
+  document.documentElement.style.opacity = isHidden ? '0' : ''
 }

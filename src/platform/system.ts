@@ -51,8 +51,10 @@ export function getSystemInfoSync(): SystemInfo {
   }
 }
 
+export const isOnline = () => navigator.onLine !== false
+
 export async function getNetworkType(): Promise<{ networkType: string }> {
-  return { networkType: navigator.onLine === false ? 'none' : 'wifi' }
+  return { networkType: isOnline() ? 'wifi' : 'none' }
 }
 
 /** Runs when the network is there again. The answer is a function that takes it back. */

@@ -14,10 +14,14 @@ import type { QuizState } from './wire'
 
 const { REFRESH_COMMUNITY_IDENTITY } = EVENT_NAMES
 
+/** In ms. Many ask at the moment at which the number is published. */
+const untilNextTry = 10_000
+
 /** Where the customer stands in a quiz, and the two steps on. */
 export function useQuiz(cid: string) {
   const [quiz, setQuiz] = useState<QuizState>()
   const [isFailed, setFailed] = useState(false)
+  const [nextTry, setNextTry] = useState<number>()
   /** Why there is no going on. */
   const [refusal, setRefusal] = useState<string>()
   const [loads] = useState(newestOnly)
@@ -30,9 +34,12 @@ export function useQuiz(cid: string) {
       if (!isNewest()) return
       setQuiz(known)
       setFailed(false)
+      setNextTry(undefined)
     } catch (error) {
       console.warn('The quiz does not know the customer.', error)
-      if (isNewest()) setFailed(true)
+      if (!isNewest()) return
+      setFailed(true)
+      setNextTry(Date.now() + untilNextTry)
     }
   }
 
@@ -50,6 +57,7 @@ export function useQuiz(cid: string) {
     return opensIn ? Date.now() + opensIn : undefined
   }, [quiz])
   useWhenDue(opensAt, refresh)
+  useWhenDue(nextTry, refresh)
 
   const send = useOneAtATime(async (ask: () => Promise<QuizState | undefined>) => {
     try {

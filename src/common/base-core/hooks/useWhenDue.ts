@@ -1,14 +1,15 @@
 import { useEffect, useRef } from 'react'
 import { dayOf } from '@/common/base-core/utilities/clock'
 import { usePageVisible } from '@/platform/navigation/PageContext'
+import { isOnline } from '@/platform/system'
 import { useLatest } from '@/platform/useLatest'
 
 const second = 1000
 
 /**
  * Runs `ask` once the moment has come, so that a page which lies open goes with the clock: a sale begins, a
- * coupon can be had, a promised time is over. A page that is covered meanwhile asks when it is seen again. For a
- * moment that had passed before the page knew of it, nothing is asked.
+ * coupon can be had, a promised time is over. A page that is covered meanwhile asks when it is seen again, and one
+ * without a network when that is back. For a moment that had passed before the page knew of it, nothing is asked.
  */
 export function useWhenDue(moment: number | undefined, ask: () => unknown) {
   const latest = useLatest(ask)
@@ -21,7 +22,7 @@ export function useWhenDue(moment: number | undefined, ask: () => unknown) {
   useEffect(() => {
     if (!isSeen || awaited.current === undefined) return
     const look = () => {
-      if (awaited.current === undefined || Date.now() < awaited.current) return
+      if (awaited.current === undefined || Date.now() < awaited.current || !isOnline()) return
       awaited.current = undefined
       clearInterval(timer)
       latest.current()
@@ -43,7 +44,7 @@ export function useNewDay(ask: () => unknown) {
     if (!isSeen) return
     const look = () => {
       const day = dayOf(Date.now())
-      if (day === today.current) return
+      if (day === today.current || !isOnline()) return
       today.current = day
       latest.current()
     }

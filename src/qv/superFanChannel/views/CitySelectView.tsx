@@ -5,6 +5,7 @@ import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { colors } from '@/common/base-core/theme'
 import CityPicker from '@/common/city-picker'
 import type { CityRecord } from '@/common/city-picker/cities'
+import { PickerHeader } from '@/common/city-picker/parts/PickerHeader'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { getLocationCity, lastLocatedCity, loadCities } from '@/qv/superFanChannel/location'
@@ -37,7 +38,10 @@ export function CitySelectView({ onPick, onBack }: CitySelectViewProps) {
   return (
     <View role="dialog" aria-label="选择城市" style={styles.view}>
       {state === 'failed' && !rows ? (
-        <ErrorView errMsg="城市列表加载失败" onRetry={retry} />
+        <>
+          <PickerHeader title="选择城市" onBack={onBack} />
+          <ErrorView errMsg="城市列表加载失败" onRetry={retry} />
+        </>
       ) : (
         <CityPicker
           cities={cities}
