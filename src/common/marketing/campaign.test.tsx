@@ -17,6 +17,7 @@ vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue({
   client_key: 'a',
   client_sec: 'b',
 } as never)
+vi.mocked(hostModules.RouteStackService!.getRoutes).mockResolvedValue([])
 setUpNetwork(loadLogin)
 env.init(null, { brand: 'qv', envName: 'uat' })
 env.addConfig({ sampleCampaignJsonUrl: [['', 'http://files']] })
