@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 
 /** Waits until nothing on the page moves. */
 export const settled = (page: Page) => page.waitForFunction(() => document.getAnimations().length === 0)
@@ -40,4 +40,24 @@ export async function slide(page: Page, y: number, from: number, to: number) {
   await page.waitForTimeout(150)
   await touch('touchMove', to + 1)
   await touch('touchEnd')
+}
+
+/** Two taps that follow each other sooner are a double one, whose second half the app may drop. */
+const betweenTaps = 360
+
+const lastTaps = new WeakMap<Page, number>()
+let isPatched = false
+
+/** A journey is quicker than any finger: its next tap waits until it can be none of the last one. */
+export function tapOneByOne(page: Page) {
+  if (isPatched) return
+  isPatched = true
+  const locators: Pick<Locator, 'tap' | 'page'> = Object.getPrototypeOf(page.locator('body'))
+  const { tap } = locators
+  locators.tap = async function (options) {
+    const since = performance.now() - (lastTaps.get(this.page()) ?? 0)
+    if (since < betweenTaps) await new Promise((resolve) => setTimeout(resolve, betweenTaps - since))
+    await tap.call(this, options)
+    lastTaps.set(this.page(), performance.now())
+  }
 }

@@ -43,11 +43,16 @@ built('a prepaid card that did not come leaves the cashier as it is, and opens a
   await card.tap()
   await app.getByRole('alert').getByText('加载失败，请稍后重试').waitFor()
   release()
-  await card.tap()
-  await app
-    .getByRole('dialog')
-    .getByRole('button', { name: /^确认支付/ })
-    .waitFor()
+  // The button takes one tap in half a second.
+  await expect
+    .poll(async () => {
+      await tapped(card)
+      return app
+        .getByRole('dialog')
+        .getByRole('button', { name: /^确认支付/ })
+        .isVisible()
+    })
+    .toBe(true)
 })
 
 built('a page that did not come is fetched by 重试, over the page from which it was opened', async () => {

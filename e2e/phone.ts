@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, inject, onTestFailed } from 'vitest'
 import { builtPages } from '../host/builtPages'
 import { type Pages, type PhoneServer, startPhone } from '../host/server'
 import { Clock, timeZone, usualStart } from './clock'
+import { tapOneByOne } from './finger'
 import { skipGuides } from './guides'
 import { watchRequests } from './rest'
 import { sourcePages } from './sourcePages'
@@ -95,6 +96,7 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
       })
       const page = await context.newPage()
       opened.push(page)
+      tapOneByOne(page)
       await watchForStandstill(page)
       await clock.attach(page)
       if (!isNew) await skipGuides(page)
