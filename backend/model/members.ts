@@ -58,7 +58,6 @@ export interface Member {
   stoppedTags?: string[]
   /** What was ordered before no longer makes tags. */
   tagsSince?: number
-  /** The member has chosen a password. */
   /** The last time that the member has set a password for the balance. */
   passwordSetAt?: number
   /** Where the mall sends its goods. */

@@ -1,4 +1,5 @@
 import { storageService } from '@/common/base-core/hostServices'
+import { ofCustomer } from '@/platform/customerStorage'
 
 const key = '__prime_VipFriendRule2024'
 
@@ -6,7 +7,10 @@ const key = '__prime_VipFriendRule2024'
 export async function setReCheck(value: unknown = '1'): Promise<void> {
   try {
     if (!storageService) throw new Error('The phone has no shared storage.')
-    await storageService.persistProperty(key, typeof value === 'string' ? value : JSON.stringify(value))
+    await storageService.persistProperty(
+      ofCustomer(key),
+      typeof value === 'string' ? value : JSON.stringify(value),
+    )
   } catch (error) {
     console.warn('set storage error:', error)
     throw error

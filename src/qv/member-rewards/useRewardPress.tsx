@@ -161,7 +161,10 @@ export function useRewardPress(page: RewardPage) {
       {bundle && (
         <BundlePopup
           title={bundle.card.bundleName ?? bundle.card.rewardTitle}
-          rewards={toRewardCards(bundle.card.rewards, [...received, ...bundle.codes])}
+          rewards={toRewardCards(findAgain(bundle.card, page.rewards)?.rewards ?? bundle.card.rewards, [
+            ...received,
+            ...bundle.codes,
+          ])}
           level={viewedLevel}
           onPress={press}
           onClose={() => {

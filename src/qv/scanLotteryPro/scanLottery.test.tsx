@@ -123,3 +123,18 @@ test('after an answer that stayed away, the next tap asks for the same prize', a
   expect(await result.current.look()).toEqual({ kind: 'prize', prize })
   expect(await result.current.look()).toBeUndefined()
 })
+
+test('a look at the page while a draw is under way neither tells its prize nor makes a second draw of it', async () => {
+  vi.spyOn(baseAuth, 'getUser').mockResolvedValue({ token: 'chen', su: { userCode: 'chen' } })
+  let lose = (_reason: unknown): void => undefined
+  const answer = new Promise<never>((_resolve, reject) => (lose = reject))
+  const drawPrize = vi.spyOn(lotteryApi, 'drawPrize').mockReset().mockReturnValueOnce(answer)
+  drawPrize.mockResolvedValue({ error: null, body: prize })
+  vi.spyOn(lotteryApi, 'checkLottery').mockResolvedValue({ isAllowed: true, canDrawCount: 1, drawn: prize })
+  const { result } = renderHook(() => useDraw({ activityId: 'slot' }))
+  const drawn = result.current.draw()
+  expect(await result.current.look()).toBeUndefined()
+  lose(lost)
+  expect(await drawn).toEqual({ kind: 'prize', prize })
+  expect(new Set(drawPrize.mock.calls.map(([{ requestId }]) => requestId)).size).toBe(1)
+})

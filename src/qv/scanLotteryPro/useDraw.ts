@@ -35,12 +35,11 @@ const outcomeOf = (drawn: DrawnPrize): Outcome =>
 
 /** Draws once for each tap. Until an answer has come, every further try is for the same tap. */
 export function useDraw(request: Draw) {
-  const requestId = useRef<string>(undefined)
+  /** The tap that nobody has answered; none while it is being asked for. */
+  const unanswered = useRef<string>(undefined)
 
-  async function ask(cost: number): Promise<Outcome> {
-    requestId.current ??= crypto.randomUUID()
-    const reply = await scanLotteryApi.draw({ ...request, cost, requestId: requestId.current })
-    requestId.current = undefined
+  async function ask(cost: number, requestId: string): Promise<Outcome> {
+    const reply = await scanLotteryApi.draw({ ...request, cost, requestId })
     if (!reply) return { kind: 'givenUp' }
     const { error, body } = reply
     if (!error && body) return outcomeOf(body)
@@ -50,29 +49,41 @@ export function useDraw(request: Draw) {
     return { kind: 'refused', message, isFinal: String(error) === DRAW_CODE.ACCOUNT }
   }
 
-  /** What came of the tap that nobody has answered; nothing without one, and while nobody can tell. */
+  /** What came of the tap; nothing while nobody can tell. */
+  async function find(requestId: string): Promise<Outcome | undefined> {
+    const known = await lotteryApi.checkLottery(request.activityId, request.orderId, requestId)
+    if (!known) return
+    if (known.drawn) return outcomeOf(known.drawn)
+    return { kind: 'refused', message: '网络开小差了，这次没有抽，请再试一次' }
+  }
+
+  /** The same for the tap that nobody has answered; nothing without one. */
   async function look(): Promise<Outcome | undefined> {
-    const tap = requestId.current
-    const known = tap && (await lotteryApi.checkLottery(request.activityId, request.orderId, tap))
-    if (!known || tap !== requestId.current) return
-    if (!known.drawn) return { kind: 'refused', message: '网络开小差了，这次没有抽，请再试一次' }
-    requestId.current = undefined
-    return outcomeOf(known.drawn)
+    const requestId = unanswered.current
+    const found = requestId && (await find(requestId))
+    // The customer may have tapped again meanwhile, and hears of it then.
+    if (!found || requestId !== unanswered.current) return
+    if (found.kind !== 'refused') unanswered.current = undefined
+    return found
   }
 
   /** `cost` is what the customer was told. */
   async function draw(cost = 0): Promise<Outcome> {
+    const requestId = unanswered.current ?? crypto.randomUUID()
+    unanswered.current = undefined
     for (let count = 1; ; count++) {
       try {
-        return await ask(cost)
+        return await ask(cost, requestId)
       } catch (error) {
         if (!isLost(error)) {
-          requestId.current = undefined
           const { code, desc } = error as Partial<ApiError>
           const isFinal = riskCodes.includes(String(code))
           return { kind: 'refused', message: desc || '抽奖没有成功，请稍后再试', isFinal }
         }
-        if (count === tries) return (await look()) ?? { kind: 'lost' }
+        if (count < tries) continue
+        const found = await find(requestId)
+        if (!found || found.kind === 'refused') unanswered.current = requestId
+        return found ?? { kind: 'lost' }
       }
     }
   }

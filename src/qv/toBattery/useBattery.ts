@@ -127,7 +127,11 @@ export function useBattery() {
   /** While a power bank is out it costs more by the hour, and it may come back to any device. */
   const nextLook = useMemo(() => (info?.hasUnCompletedOrder ? Date.now() + minute : undefined), [info])
   useWhenDue(nextLook, () =>
-    asMember(getBattery).catch((error) => console.warn('The borrowing stays as it was shown.', error)),
+    asMember(getBattery).catch((error) => {
+      console.warn('The borrowing stays as it was shown.', error)
+      // The next look is due a minute from now.
+      setInfo((last) => last && { ...last })
+    }),
   )
 
   const signIn = useOneAtATime(async () => {

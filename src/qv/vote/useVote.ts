@@ -34,9 +34,10 @@ export function useVote(cid: string, activity: VoteActivity) {
 
   /** A vote that nobody has answered: sent again with its number, it stays one vote. */
   const unanswered = useRef<{ optionId: string; requestId: string }>(undefined)
-  async function look() {
-    const known = await voteApi.state(cid, unanswered.current?.requestId)
-    if (known.isCounted) unanswered.current = undefined
+  async function look(requestId = unanswered.current?.requestId) {
+    const known = await voteApi.state(cid, requestId)
+    // Only the tap itself may have another number by now.
+    if (known.isCounted && unanswered.current?.requestId === requestId) unanswered.current = undefined
     return known
   }
 
@@ -60,7 +61,7 @@ export function useVote(cid: string, activity: VoteActivity) {
       const known = await sureOf(
         () => voteApi.vote(cid, optionId, requestId),
         async () => {
-          const found = await look()
+          const found = await look(requestId)
           return found.isCounted ? found : undefined
         },
       )

@@ -78,6 +78,7 @@ export function useVerifySheet(pageCid = '') {
     onCloseAnimateEnd() {
       // Somebody asks again already: the visit goes on.
       if (follow() === 'open' && !isAccepted.current) {
+        isInOtherApp.current = false
         mail.setShowEmail(false)
         sheet.current?.open()
       } else report()

@@ -7,7 +7,7 @@ import { newestOnly } from '@/platform/newestOnly'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
 import { getChannelContent, getPortalConfigDetail } from '@/qv/enterprise/api/enterpriseCalls'
 import { enterpriseShare } from '@/qv/enterprise/other/share/enterpriseShare'
-import { bindActions, forgetCustomer, isRecent, takesTime } from '@/qv/enterprise/state/actions'
+import { bindActions, forgetCustomer, isRecent, NO_COMPANY, takesTime } from '@/qv/enterprise/state/actions'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/core/constants'
@@ -21,8 +21,6 @@ import { goToMenu, type Intent } from './useOrderingEntry'
 
 /** "outsider" belongs to no company; "ready" may order. */
 type HomeState = 'waiting' | 'failed' | 'guest' | 'outsider' | 'ready'
-
-const NO_COMPANY = 103
 
 /** The menu may have opened a visit of its own meanwhile; here everything is the company's. */
 function resumeVisit() {

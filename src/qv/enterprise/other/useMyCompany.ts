@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useLatest } from '@/platform/useLatest'
-import { bindActions } from '@/qv/enterprise/state/actions'
-
-const NO_COMPANY = 103
+import { bindActions, NO_COMPANY } from '@/qv/enterprise/state/actions'
 
 /** The company that the customer belongs to. A page may be the first that asks. */
 export function useMyCompany(token?: string) {

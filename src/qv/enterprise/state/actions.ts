@@ -47,7 +47,7 @@ async function answerOf<Data>(asked: Promise<EnterpriseReply<Data>>): Promise<En
   }
 }
 
-const NO_COMPANY = 103
+export const NO_COMPANY = 103
 
 /** What is chosen of a company's record. Its code is there exactly when the customer belongs to it. */
 function selectionOf(info: EnterpriseRecord | null | undefined): SelectEnterprise {

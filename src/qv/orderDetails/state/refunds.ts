@@ -94,6 +94,7 @@ export const refund = oneAtATime(async (request: RefundRequest): Promise<boolean
   const isAsked = await changeOrder(
     OrderDetailApi.cashierRefund({ ...thisOrder(), ...request }),
     hasNewRefund,
+    '当前订单不可申请退款，如有疑问请联系客服',
   )
   // Whoever was forestalled by another phone is shown that phone's refund.
   if (!isSameVisit() || !(isAsked || hasNewRefund())) return isAsked

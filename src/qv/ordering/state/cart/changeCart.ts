@@ -94,11 +94,13 @@ export function changeCart<Params, Data extends object>(
   }
 
   async function make(): Promise<OrderingReply<Data>> {
-    const before = cartState().cartInfo
+    let before = cartState().cartInfo
     const send = () => call(params, loading, { hideTip: true })
     let reply = await send()
-    if (reply.code === REFUSAL.CART_OVER && before && (await recoverCart(before, loading)))
+    if (reply.code === REFUSAL.CART_OVER && before && (await recoverCart(before, loading))) {
+      before = cartState().cartInfo
       reply = await send()
+    }
     const data = dataOf(reply) ?? (gotNoAnswer(reply.code) ? await look(before) : undefined)
     return data ? { ...reply, code: 0, data } : reply
   }

@@ -82,8 +82,10 @@ const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) =
  */
 function isOwn({ whoSend, orderSnapId = 0, msgType }: Partial<MultiPersonMessage>): boolean {
   const { order, orderUserId } = ordersState()
-  if (whoSend !== orderUserId || msgType === TABLE_MESSAGE.OPEN_ORDER_DETAIL) return false
-  return areChangesPending() || orderSnapId <= (order?.orderSnapId ?? 0)
+  if (whoSend !== orderUserId) return false
+  // A bill of nothing is paid before its own reply has come.
+  if (areChangesPending()) return true
+  return msgType !== TABLE_MESSAGE.OPEN_ORDER_DETAIL && orderSnapId <= (order?.orderSnapId ?? 0)
 }
 
 /** Another diner has changed something at the table. */
