@@ -22,13 +22,19 @@ export function LineProgress({ item }: { item: CartItem }) {
   return (
     <DishProgress
       status={nodeItemText || desc}
-      renderPizzas={isPizza ? () => <Pizzas item={item} withQualityCheck={withQualityCheck} /> : undefined}
+      renderPizzas={isPizza ? (onClose) => <Pizzas {...{ item, withQualityCheck, onClose }} /> : undefined}
       style={styles.row}
     />
   )
 }
 
-function Pizzas({ item, withQualityCheck }: { item: CartItem; withQualityCheck: boolean }) {
+interface PizzasProps {
+  item: CartItem
+  withQualityCheck: boolean
+  onClose(): void
+}
+
+function Pizzas({ item, withQualityCheck, onClose }: PizzasProps) {
   const { productionProgress, pizzaAiReportList } = useAppSelector(({ orders }) => orders)
   const { linkId, sequenceId = '' } = item
   const pizzas = useMemo(() => {
@@ -38,9 +44,7 @@ function Pizzas({ item, withQualityCheck }: { item: CartItem; withQualityCheck: 
   const reports = pizzaAiReportList
     .filter(isPieceOf(item))
     .map((report) => ({ ...report, condimentsDesc: getAiCondimentsDesc(item) }))
-  return (
-    <Inspection pizzas={pizzas} reports={reports} withQualityCheck={withQualityCheck} scene="settlement" />
-  )
+  return <Inspection {...{ pizzas, reports, withQualityCheck, onClose }} scene="settlement" />
 }
 
 const styles = StyleSheet.create({ row: { marginTop: rpx(-16), marginBottom: rpx(24) } })

@@ -9,9 +9,8 @@ import {
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import {
-  hideConfirm,
+  agrees,
   navClose,
-  showConfirm,
   showToast,
   tell,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
@@ -65,28 +64,12 @@ export class TableOrderPay {
   }
 
   /** A deskmate still chooses: the diner looks at the order again, or goes on without waiting. */
-  showMultiPersonTips(): Promise<'break' | 'continue'> {
+  async showMultiPersonTips(): Promise<'break' | 'continue'> {
     const { title, goOn } = this.matesQuestion
-    return new Promise((resolve) => {
-      const choose = (answer: 'break' | 'continue') => () => {
-        hideConfirm()
-        resolve(answer)
-      }
-      showConfirm({
-        title,
-        opts: [
-          {
-            text: '返回刷新 ',
-            color: true,
-            onClick() {
-              choose('break')()
-              void getShoppingCart()
-            },
-          },
-          { text: goOn, color: true, onClick: choose('continue') },
-        ],
-      })
-    })
+    const refresh = { text: '返回刷新 ', color: true }
+    if (await agrees({ title }, refresh, { text: goOn, color: true })) return 'continue'
+    void getShoppingCart()
+    return 'break'
   }
 
   /** Asks until the kitchen has the order, or it is known to be over. It ends with the page. */

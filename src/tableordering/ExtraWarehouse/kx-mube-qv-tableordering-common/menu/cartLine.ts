@@ -2,6 +2,7 @@ import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { FrontExtend } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { productOf } from './menuData'
 import { getSingleShowName } from './names'
 import { groupOf } from './quantities'
 
@@ -31,6 +32,7 @@ export function lineOf(product: TableMenuItem, chosen: Partial<NewLine> & { quan
     systemId,
     groupId,
     nameCn: getSingleShowName(product),
+    menuPrice: productOf(linkId)?.price,
     couponCode,
     promotionCode,
     ...(chosenBase && { base: { baseId: chosenBase.id, descCn: chosenBase.descCn } }),

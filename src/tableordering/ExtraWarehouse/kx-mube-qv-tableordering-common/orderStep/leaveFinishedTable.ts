@@ -9,11 +9,7 @@ import {
   ordersState,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import {
-  hideConfirm,
-  showConfirm,
-  tell,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { agrees, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { skipDetail } from '@/tableordering/ExtraWarehouse/slots/skipDetail'
@@ -21,20 +17,14 @@ import { leaveTable, servedTable } from './joinTable'
 
 /** Who would wait for these dishes learns that nobody makes them, and can begin a new order at the table. */
 const wantsMore = (leftOut: TableOrderItem[]) =>
-  new Promise<boolean>((resolve) => {
-    const answer = (wants: boolean) => () => {
-      hideConfirm()
-      resolve(wants)
-    }
-    showConfirm({
+  agrees(
+    {
       title: '同桌已支付本桌订单',
       mes: `您选的${leftOut.map(({ nameCn }) => nameCn).join('、')}还没有下单，不会上桌。需要的话，可以重新点餐`,
-      opts: [
-        { text: '查看订单', onClick: answer(false) },
-        { text: '重新点餐', color: true, onClick: answer(true) },
-      ],
-    })
-  })
+    },
+    { text: '查看订单' },
+    { text: '重新点餐', color: true },
+  )
 
 /** There is nothing left to order here: the paid order's page takes the place of the flow, or the first page does. */
 async function leaveFinishedTable(code: number) {

@@ -2,6 +2,7 @@ import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import {
+  type ConfirmButton,
   type ConfirmParams,
   globalActions,
   tableGlobal,
@@ -42,6 +43,25 @@ interface Tell extends Pick<ConfirmParams, 'title' | 'frontCode' | 'ptTraceId'> 
   text?: string
   onClick?(): unknown
 }
+
+type Answer = Pick<ConfirmButton, 'text' | 'color'>
+
+/** A question with two answers. Whoever cannot be asked has not agreed. */
+export const agrees = (question: Pick<ConfirmParams, 'title' | 'mes'>, no: Answer, yes: Answer) =>
+  new Promise<boolean>((resolve) => {
+    const answer = (isYes: boolean) => () => {
+      hideConfirm()
+      resolve(isYes)
+    }
+    showConfirm({
+      ...question,
+      opts: [
+        { ...no, onClick: answer(false) },
+        { ...yes, onClick: answer(true) },
+      ],
+      onBroken: () => resolve(false),
+    })
+  })
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonUtilsDialogs', {
   showConfirm,

@@ -6,8 +6,7 @@ import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import {
-  hideConfirm,
-  showConfirm,
+  agrees,
   showToast,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
@@ -20,20 +19,14 @@ function parseTableCode(text: string): ScannedTable {
 
 /** What was chosen lies on the table that it was chosen for. */
 const agreesToLeaveDishes = () =>
-  new Promise<boolean>((resolve) => {
-    const answer = (agrees: boolean) => () => {
-      hideConfirm()
-      resolve(agrees)
-    }
-    showConfirm({
+  agrees(
+    {
       title: '确认换到新的餐桌吗？',
       mes: '本桌已选的餐品不会带过去，需要在新餐桌重新选购；已下单的餐品仍在本桌结账',
-      opts: [
-        { text: '留在本桌', onClick: answer(false) },
-        { text: '确认换桌', color: true, onClick: answer(true) },
-      ],
-    })
-  })
+    },
+    { text: '留在本桌' },
+    { text: '确认换桌', color: true },
+  )
 
 /** Scans another table's code. Its welcome page takes the place of everything that belongs to this one. */
 export async function scanTableQrCode(parse: (text: string) => ScannedTable = parseTableCode) {

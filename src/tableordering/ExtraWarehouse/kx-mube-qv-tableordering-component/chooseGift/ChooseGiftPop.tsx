@@ -17,7 +17,10 @@ import {
   type ChosenGiftOffer,
   menuActions,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import {
+  changeCart,
+  isChoiceOver,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { ChosenFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/chosenFood'
 import { chosenUnits, type GiftProduct, isOfType, openedGift, typesOf } from './giftProducts'
@@ -74,10 +77,9 @@ export function ChooseGiftPop({ offer, onClose }: ChooseGiftPopProps) {
 
   const addCart = useOneAtATime(async (given: MadeFood[]) => {
     const lines = given.map((gift) => pairLine(gift, promotion.code, GIVEN))
-    const { code } = await changeCart([pairLine(food, promotion.code, BOUGHT), ...lines])
-    if (code !== 0) return
-    beanFn(food, fingerPoint)
-    close()
+    const reply = await changeCart([pairLine(food, promotion.code, BOUGHT), ...lines])
+    if (reply.code === 0) beanFn(food, fingerPoint)
+    if (isChoiceOver(reply)) close()
   })
   const buyOne = useOneAtATime(async () => {
     if (await buyAlone()) beanFn(food, fingerPoint)

@@ -16,8 +16,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import {
-  hideConfirm,
-  showConfirm,
+  agrees,
   showToast,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
@@ -62,18 +61,9 @@ export async function afterCloseGetShopping(force: boolean, hasLevelTab = false)
 }
 
 /** Table-mates are still choosing. "break": the diner looks at the cart again before placing the order. */
-export const showMultiPersonTips = () =>
-  new Promise<'break' | 'continue'>((resolve) => {
-    const answer = (outcome: 'break' | 'continue') => () => {
-      hideConfirm()
-      if (outcome === 'break') void getShoppingCart()
-      resolve(outcome)
-    }
-    showConfirm({
-      title: '同桌小伙伴正在选购餐品是否确认下单',
-      opts: [
-        { text: '返回刷新 ', color: true, onClick: answer('break') },
-        { text: '确认下单 ', onClick: answer('continue') },
-      ],
-    })
-  })
+export async function showMultiPersonTips(): Promise<'break' | 'continue'> {
+  const question = { title: '同桌小伙伴正在选购餐品是否确认下单' }
+  if (await agrees(question, { text: '返回刷新 ', color: true }, { text: '确认下单 ' })) return 'continue'
+  void getShoppingCart()
+  return 'break'
+}

@@ -6,7 +6,6 @@ import {
   type NewLine,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
 import { forcedCondimentsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
-import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import {
   chosenUnitsOf,
   getQuantityBySelectedFoodList,
@@ -20,11 +19,9 @@ import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorde
 import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
-import { getQueryMenuData } from './loadMenu'
 import { addTakeOneFn } from './recommendations'
 import { menuActions, menuState, type SelectedFood } from './slice'
 
@@ -62,16 +59,9 @@ export async function addFood(
   }),
 ): Promise<boolean> {
   countAhead(line, product)
-  const { code } = await changeCart([{ ...line, menuPrice: productOf(line.linkId)?.price }])
-  if (code === CODE.PRICE_CHANGED) showNewPrices()
+  const { code } = await changeCart([line])
   if (code === 0) addTakeOneFn(line)
   return code === 0
-}
-
-/** The diner has been told, and chooses again from the menu as it is now. */
-function showNewPrices() {
-  store.dispatch(menuActions.showSingleToast(null))
-  void getQueryMenuData()
 }
 
 const isForMembers = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>

@@ -3,7 +3,10 @@ import { oneAtATime } from '@/platform/oneAtATime'
 import type { NewLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
 import { restoreSpecSelection } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/chooseGift'
 import { productOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
-import { replaceCartDish } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import {
+  isChoiceOver,
+  replaceCartDish,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { hasChoices, isDoublePizza, isMeal } from './pressFood'
 import { loadProductPages } from './productPages'
@@ -30,7 +33,7 @@ export const editLine = oneAtATime(async (line: TableOrderItem): Promise<void> =
     )
     return
   }
-  const onChosen = async (newDish: NewLine) => (await replaceCartDish({ oldDish: line, newDish })).code === 0
+  const onChosen = async (newDish: NewLine) => isChoiceOver(await replaceCartDish({ oldDish: line, newDish }))
   const pages = await loadProductPages()
   const open = isMeal(product) ? pages?.openMeal : pages?.openDoublePizza
   await open?.(product, { edited: line, onChosen })

@@ -1,7 +1,10 @@
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { isSpecifications } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/forcedCondiments'
-import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import {
+  changeCart,
+  isChoiceOver,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { menuAddButtonClick } from './addFood'
@@ -45,9 +48,9 @@ const choose = oneAtATime(async (product: TableMenuItem, fingerPoint?: FingerPoi
   const open = isDoublePizza(detail) ? pages?.openDoublePizza : pages?.openMeal
   await open?.(detail, {
     async onChosen(line) {
-      const { code } = await changeCart([line])
-      if (code === 0) addTakeOneFn(line)
-      return code === 0
+      const reply = await changeCart([line])
+      if (reply.code === 0) addTakeOneFn(line)
+      return isChoiceOver(reply)
     },
   })
 })

@@ -11,8 +11,7 @@ import {
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import {
-  hideConfirm,
-  showConfirm,
+  agrees,
   showToast,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
@@ -55,20 +54,7 @@ type CouponOutcome =
   | { state: 'idle' }
 
 const agreesTo = (title: string, mes: string) =>
-  new Promise<boolean>((resolve) => {
-    const answer = (agrees: boolean) => () => {
-      hideConfirm()
-      resolve(agrees)
-    }
-    showConfirm({
-      title,
-      mes,
-      opts: [
-        { text: '取消', color: true, onClick: answer(false) },
-        { text: '确认使用', onClick: answer(true) },
-      ],
-    })
-  })
+  agrees({ title, mes }, { text: '取消', color: true }, { text: '确认使用' })
 
 /** Where one pays later, some coupons rule out an amount off the bill. */
 const agreesToLoss = () => agreesTo('使用该优惠券后', '付款时则不能使用满减券')

@@ -4,6 +4,8 @@ import { moveMealItemsToAdditionalSelect } from '@/tableordering/ExtraWarehouse/
 import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { showToast, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
@@ -57,6 +59,15 @@ async function leaveOutSecondCard({ buyPrimeCards = [], onSalePrimes = [] }: Par
   showToast(`您已经有${card.cardTypeName}了,无需再购买`)
 }
 
+/** The diner has been told, and chooses again from the menu as it is now. */
+function showNewPrices() {
+  store.dispatch(menuActions.showSingleToast(null))
+  void getQueryMenuData()
+}
+
+/** Where a dish was made has nothing more to do: the order holds it, or its price is no longer what was shown. */
+export const isChoiceOver = ({ code }: TableReply) => code === 0 || code === CODE.PRICE_CHANGED
+
 /** The way out for every line that is added, and every piece that is taken off: `quantity` is the difference. */
 export async function changeCart(
   items: Omit<LineChange, 'mergeExtendOrder'>[],
@@ -68,6 +79,7 @@ export async function changeCart(
     { items: lines.map((line): LineChange => ({ ...line, mergeExtendOrder: billFlag() })), syncHandle: true },
     { quiet },
   )
+  if (reply.code === CODE.PRICE_CHANGED) showNewPrices()
   // Of several quick taps the last one asks what is still missing for the member's next level.
   if (!areChangesPending()) refreshMenuCartLevelTip()
   return reply
