@@ -16,6 +16,9 @@ import { makeLine } from './model/lines'
 // The set-meal page's operations on the backend's set meals; the tests stand in for its screen and the popup.
 vi.mock('@/common/network/ab/getAbTest', () => ({ getAbTest: async () => ({ version: '' }) }))
 
+// What tells when the network is back.
+vi.stubGlobal('window', new EventTarget())
+
 const chain = new Chain(Date.now)
 const counter = { chain, store: { ...chain.stores[0], soldOut: new Set<string>() } }
 const display = { pictureUrl: (path: string) => path }

@@ -150,6 +150,23 @@ test('whoever changes a dish hears of it when the old one stays', async () => {
   expect(tableGlobal().confirms[0]?.mes).toMatch('未能移除')
 })
 
+test('a dish can be changed up to its limit, and is left alone once a deskmate has ordered it', async () => {
+  await sitTogether('A13')
+  // No order holds more than two of them.
+  const durian = linkIdOf('金枕榴莲比萨')
+  await changeCart([dish(`${durian}-crust1-size1`, 2)])
+  const change = async (linkId: string) => {
+    const [oldDish] = tableOrder()!.items
+    return (await replaceCartDish({ oldDish, newDish: { linkId } })).code
+  }
+  expect(await change(`${durian}-crust2-size1`)).toBe(0)
+  expect(tableOrder()!.items).toMatchObject([{ linkId: `${durian}-crust2-size1`, quantity: 2 }])
+
+  await mate.get('saveOrder')
+  expect(await change(`${durian}-crust3-size1`)).toBe(CODE.LINES_GONE)
+  expect(tableOrder()!.items).toMatchObject([{ linkId: `${durian}-crust2-size1`, isPlacedItem: 1 }])
+})
+
 test('whatever gets lost or comes late, both phones see the same order', async () => {
   await sitTogether()
   const random = seeded('table')

@@ -88,7 +88,7 @@ test('a page whose code did not come is there on the second try', async () => {
   await page.route('https://pages.test/*', (route) =>
     route.fulfill({ contentType: 'text/html', body: 'here' }),
   )
-  await delivery.getByRole('button', { name: '重试' }).tap()
+  await delivery.getByRole('button', { name: '重新加载' }).tap()
   await delivery.frameLocator('iframe').getByText('here').waitFor()
   // The page below has stayed as it was.
   await page.evaluate(() => window.phone.back())

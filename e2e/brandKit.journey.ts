@@ -42,7 +42,7 @@ test('a quantity is raised, lowered and typed within its limits, and what is add
   expect(path.at(-1)!.x).toBeLessThan(60)
   expect(path.at(-1)!.y).toBeGreaterThan(700)
 
-  const pizza = page.getByRole('group', { name: '超级至尊披萨' })
+  const pizza = page.getByRole('group', { name: '超级至尊比萨' })
   await pizza.getByRole('button', { name: '增加' }).tap()
   await pizza.getByText('1', { exact: true }).waitFor()
   await pizza.getByRole('button', { name: '减少' }).tap()
@@ -62,7 +62,7 @@ test('a product opens over the page, jumps to its details and is pulled shut', a
   const page = await open('popLayout')
   await page.getByRole('button', { name: '方图' }).tap()
   await page.getByText('最近：已打开').waitFor()
-  const name = page.getByText('超级至尊披萨')
+  const name = page.getByText('超级至尊比萨')
   const resting = (await name.first().boundingBox())!.y
 
   const letGo = await drag(page, 400, 449, { resting: true })

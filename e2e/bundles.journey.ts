@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { bundleEntries } from '../host/entries'
+import { swipeBack } from './finger'
 import { phones } from './phone'
 
 const phone = phones()
@@ -27,13 +28,6 @@ test.each(bundleEntries.map(({ title, link }) => [title, link]))(
     await homeScreen(page).waitFor()
   },
 )
-
-async function swipeBack(page: Page) {
-  await page.mouse.move(3, 400)
-  await page.mouse.down()
-  await page.mouse.move(200, 400, { steps: 4 })
-  await page.mouse.up()
-}
 
 const backKey = (page: Page) => page.getByRole('button', { name: '返回键' }).tap()
 

@@ -42,7 +42,7 @@ test('a saved poster, and a card that was sent, open the campaign again', async 
   const noCode = { status: 502, times: 1 }
   const { trouble } = phone.server.backend
   trouble.ask('/getQrCode', noCode)
-  await phone.page.getByRole('button', { name: '夏日披萨节' }).click()
+  await phone.page.getByRole('button', { name: '夏日比萨节' }).click()
   await expect.poll(() => trouble.isAhead(noCode), { timeout: 20_000 }).toBe(false)
   await bundle.getByRole('button', { name: '分享' }).click()
   await bundle.getByRole('img', { name: '活动海报' }).waitFor()

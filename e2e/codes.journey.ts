@@ -49,7 +49,7 @@ test.each([320, 430])('a reader reads the codes on a screen %i points wide', asy
   await saved.waitFor()
   await bars.first().locator('rect').first().waitFor({ state: 'attached' })
 
-  const address = 'https://qv.example/m/1?name=披萨'
+  const address = 'https://qv.example/m/1?name=比萨'
   expect(await readQrCode(codes.nth(0))).toBe(address)
   expect(await readQrCode(codes.nth(1))).toBe('1234567890')
   expect(await readQrCode(saved)).toBe(address)

@@ -25,7 +25,7 @@ test('an invitation: sign in, join, order; allowance and WeChat pay together, an
   await phone.page.getByText(/验证码 \d+/).tap()
   await login.getByRole('button', { name: '登录', exact: true }).tap()
 
-  await button(app, '重试').tap()
+  await button(app, '重新加载').tap()
   await app.getByText('确认绑定云帆科技有限公司企业吗？').waitFor()
   await atRest(app)
   await button(app, '确认绑定').tap()

@@ -42,6 +42,14 @@ export async function slide(page: Page, y: number, from: number, to: number) {
   await touch('touchEnd')
 }
 
+/** From the left edge: the way back on phones without a key for it. */
+export async function swipeBack(page: Page) {
+  await page.mouse.move(3, 400)
+  await page.mouse.down()
+  await page.mouse.move(200, 400, { steps: 4 })
+  await page.mouse.up()
+}
+
 /** Two taps that follow each other sooner are a double one, whose second half the app may drop. */
 const betweenTaps = 360
 

@@ -55,7 +55,7 @@ built('a prepaid card that did not come leaves the cashier as it is, and opens a
     .toBe(true)
 })
 
-built('a page that did not come is fetched by 重试, over the page from which it was opened', async () => {
+built('a page that did not come is fetched by 重新加载, over the page from which it was opened', async () => {
   const phone = await shop.switchOn()
   await phone.page.evaluate((number) => window.phone.signIn(number), member)
   const release = withhold(phone, 'modify')
@@ -64,7 +64,7 @@ built('a page that did not come is fetched by 重试, over the page from which i
   await pressOrderButton(app, '修改信息')
   await app.getByText('页面打不开了').waitFor()
   release()
-  await button(app, '重试').tap()
+  await button(app, '重新加载').tap()
   await button(app, '保存').waitFor()
   await phone.page.evaluate(() => window.phone.back())
   await pressOrderButton(app, '取消订单')

@@ -65,7 +65,7 @@ test('a guest signs in on the home, and is congratulated once when an order has 
   await phone.page.evaluate(() => window.phone.signIn('13800000004'))
   await openTab(phone, '首页')
   await openTab(phone, '会员')
-  await app.getByText('再得160成长值，升级为白银会员').waitFor()
+  await app.getByText('再得160V金累计值，升级为白银会员').waitFor()
   await openTab(phone, '首页')
 
   const member = chain.members.find('13800000004')!

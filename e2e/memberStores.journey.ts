@@ -33,7 +33,7 @@ test('a failed list is loaded again; in another city a store is searched for, an
   const phone = await switchOn()
   const mend = phone.server.backend.trouble.ask('/store/searchByLbs', { dropped: true })
   const app = await openList(phone)
-  await app.getByText('餐厅加载失败').waitFor()
+  await app.getByText('餐厅没有加载出来').waitFor()
   mend()
   await button(app, '重新加载').tap()
   await button(app, '切换城市，上海').tap()

@@ -1,5 +1,5 @@
 import type { FrameLocator } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import type { WireCart } from '@/qv/ordering/wire/cart'
 import { standardMenu } from '../backend/model/products'
 import { linkIdOf } from '../backend/testing/linkIdOf'
@@ -74,7 +74,7 @@ test('a dish with a minimum comes and goes in that number', async () => {
   expect((await emptied).food).toEqual([])
 })
 
-test('after ten quick taps, and after a dish has run out, the card shows what the server holds', async () => {
+test('after ten quick taps, and after a dish has run out or costs more, the card shows what the server holds', async () => {
   const phone = await switchOn()
   const app = await openMenu(phone)
   const fries = await findDish(app, '黄金薯条')
@@ -87,6 +87,14 @@ test('after ten quick taps, and after a dish has run out, the card shows what th
   const salad = await addDish(phone, app, '凯撒沙拉')
   await app.getByText(/已售罄/).waitFor()
   await button(salad, '减少').waitFor({ state: 'hidden' })
+
+  const soup = standardMenu.products.find(({ name }) => name === '罗宋汤')!
+  soup.price += 300
+  onTestFinished(() => {
+    soup.price -= 300
+  })
+  const card = await addDish(phone, app, soup.name)
+  await expect.poll(() => card.innerText()).toContain(`${soup.price / 100}`)
 })
 
 test('the carry-out cart of the last visit comes back once the way of packing is chosen', async () => {

@@ -92,6 +92,14 @@ test('an addition that is given up, or too late, gives the own cart back', async
   seedOrderAt(phone.server.backend.model, MEMBER, 'delivery', 'paid')
   const app = await openMenu(phone, { member: MEMBER })
   await addDish(phone, app, '凯撒沙拉', 2)
+
+  const reconnect = phone.server.backend.trouble.ask('/cart/*Append', { dropped: true })
+  const isUnanswered = phone.page.waitForEvent('requestfailed', (request) =>
+    request.url().includes('queryCanAppend'),
+  )
+  await button(app, '追加商品').tap()
+  await isUnanswered
+  reconnect()
   await button(app, '追加商品').tap()
   await button(app, '退出追加').tap()
   await button(app, '追加商品').waitFor()

@@ -80,7 +80,7 @@ test('a toast stays in sight while the next page comes in, and then ends', async
   })
   await tap('加入')
   await page.getByRole('heading', { name: '购物车' }).waitFor()
-  await page.getByRole('alert').getByText('超级至尊披萨已加入购物车').waitFor()
+  await page.getByRole('alert').getByText('超级至尊比萨已加入购物车').waitFor()
   const frames = await film
   expect(frames.filter((opacity) => opacity === 0).length).toBeLessThan(4)
   expect(frames).toEqual(frames.toSorted((one, other) => one - other))

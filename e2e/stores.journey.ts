@@ -75,10 +75,11 @@ test('an address chosen at the checkout whose store has none of the food says so
   await app.getByText(/^ZAP陆家嘴滨江店/).waitFor()
 })
 
-test('a guest makes a favourite through the login, and orders there', async () => {
+test('a guest makes a favourite through the login, though the answer is lost, and orders there', async () => {
   const phone = await switchOn()
   const { page } = phone
   const app = await openStoreList(phone)
+  phone.server.backend.trouble.ask('/customer/addStore', { lost: true, times: 1 })
   await storeCard(app, '南京西路餐厅').getByRole('button', { name: '收藏' }).tap()
   await button(app, '立即登录').tap()
   const sheet = page.getByRole('dialog', { name: '登录' })
@@ -159,7 +160,7 @@ test('the map that a link opens tells of a failed search, and leads into the cho
   const mend = server.backend.trouble.ask('/store/searchByLbs', { dropped: true })
   await page.getByRole('button', { name: '地图选店' }).tap()
   const app = bundle(DELIVERY_BUNDLE)
-  await app.getByText('餐厅加载失败').waitFor()
+  await app.getByText('餐厅没有加载出来').waitFor()
   mend()
   await button(app, '重新加载').tap()
   await pick(app, '南京西路餐厅')

@@ -77,6 +77,20 @@ test('a mate goes straight to the menu, sees what the other adds, and cannot cle
   expect(orderAt(first, 'A03')).toEqual([`${SALAD}×1`, 32])
 })
 
+test('on a slow line every tap counts, and the bill waits for all of them', async () => {
+  const phone = await scan('A03')
+  const app = await sitDown(phone)
+  await pressDish(app, '沙拉', SALAD)
+  await app.getByRole('button', { name: '购物车，1件餐品' }).waitFor()
+  phone.server.backend.trouble.ask('updateShoppingCart', { delay: 1500 })
+  await plusOf(app, SALAD).tap()
+  await plusOf(app, SALAD).tap()
+  const card = app.getByRole('group', { name: SALAD, exact: true }).first()
+  await card.getByRole('button', { name: '减少' }).tap()
+  await app.getByRole('button', { name: '去结算' }).tap()
+  await app.getByRole('status', { name: '应付金额' }).filter({ hasText: '64' }).waitFor()
+})
+
 test('whoever has ordered enough chooses a gift on the way to the bill', async () => {
   const phone = await scan('A03')
   const app = await sitDown(phone)

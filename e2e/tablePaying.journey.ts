@@ -2,6 +2,7 @@ import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { DinerPhone } from '../backend/testing/diner'
 import { linkIdOf } from '../backend/testing/linkIdOf'
+import { swipeBack } from './finger'
 import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { orderStatusIs } from './steps/orderDetail'
@@ -189,6 +190,21 @@ test.each([
     expect(tableOf(phone, mate).order).toBeUndefined()
   },
 )
+
+test('whoever goes back while the order is being placed stays on the menu, and pays later', async () => {
+  const { phone, backend, mate, app } = await arrive('A06')
+  await press(app, '去结算')
+  await atRest(app)
+  backend.trouble.ask('saveOrder', { delay: 1500, times: 1 })
+  await press(app, '去支付')
+  await swipeBack(phone.page)
+  await expect.poll(() => tableOf(phone, mate).order).toBeDefined()
+  await atRest(app)
+  await press(app, '去结算')
+  await press(app, '去支付')
+  await payByWeChat(phone, app)
+  await orderStatusIs(app, '已下单')
+})
 
 test('whoever gives up at the cashier finds the unpaid order, in the place of the whole visit', async () => {
   const { phone, app } = await arrive('A06')

@@ -18,9 +18,8 @@ const picture = (body: string): Reply => ({ status: 200, type: 'image/svg+xml', 
 const side = (asked: string | null, usual: number) => clamp(Number(asked) || usual, 50, 2000)
 
 function drawAskedBanner(id: string, wishes: URLSearchParams): string {
-  const height = side(wishes.get('h'), 300)
-  const banner = drawBanner(id, side(wishes.get('w'), 750), height)
-  return withWords(banner, height, wishes.get('title') ?? '', wishes.get('sub') ?? '')
+  const size: [number, number] = [side(wishes.get('w'), 750), side(wishes.get('h'), 300)]
+  return withWords(drawBanner(id, ...size), size, wishes.get('title') ?? '', wishes.get('sub') ?? '')
 }
 
 /** What is no dish and many features show, by its kind. */

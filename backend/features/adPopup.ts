@@ -61,7 +61,7 @@ const ofTheStore = {
   },
   popAdForMkt: [
     {
-      ...image('pizza', adPicture('10406', '夏日披萨节', '招牌买一赠一'), { action: { url: campaign } }),
+      ...image('pizza', adPicture('10406', '夏日比萨节', '招牌买一赠一'), { action: { url: campaign } }),
       marketActiWay: 'coupon',
       marketActiId: 'pizza',
     },

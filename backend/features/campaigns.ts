@@ -14,21 +14,21 @@ function sample(origin: string, baseData: SampleActivity['baseData']): SampleAct
   return {
     baseData,
     pageData: {
-      picture: picture('w=750&h=2200', '夏日披萨节', '招牌披萨买一赠一'),
+      picture: picture('w=750&h=2200', '夏日比萨节', '招牌比萨买一赠一'),
       notStartBg: picture('w=750&h=2000', '即将开始', '活动还没开始，敬请期待', 'orange'),
       endBg: picture('w=750&h=2000', '活动已结束', '感谢参与，下次早点来', 'grey'),
       endJumpConfig: { btnText: '去点餐', linkConfig: { appJumpPath: menu } },
       rules: [
-        '1. 活动期间，点任意招牌披萨一份，即赠同价位披萨一份。',
+        '1. 活动期间，点任意招牌比萨一份，即赠同价位比萨一份。',
         '2. 每位会员每天限享一次，不与其他优惠同享。',
         '3. 外送、外带均可参加，堂食以餐厅公示为准。',
         '4. 赠品送完即止，以结算页显示为准。',
       ].join('\n'),
       button: { text: '马上去点', link: { appJumpPath: menu } },
       shareObj: {
-        shareTitle: '夏日披萨节',
-        shareDesc: '招牌披萨买一赠一，快来',
-        shareImg: picture('w=520&h=416', '买一赠一', '夏日披萨节'),
+        shareTitle: '夏日比萨节',
+        shareDesc: '招牌比萨买一赠一，快来',
+        shareImg: picture('w=520&h=416', '买一赠一', '夏日比萨节'),
       },
       newShareObj: { shareEnable: true, appShareEnable: true, shareType: 1 },
     },

@@ -9,7 +9,7 @@ const sharePicture = (origin: string, tone: string, title: string, sub: string) 
   origin + posterOf('10205', 'w=520&h=416', { tone, title, sub })
 
 const channel = (origin: string): ChannelContent => ({
-  enterpriseShareTitle: '企业专送，公司请你吃披萨',
+  enterpriseShareTitle: '企业专送，公司请你吃比萨',
   enterpriseShareImage: sharePicture(origin, 'red', '企业专送', '工作餐也可以很好吃'),
   communityShareTitle: '社区专送，邻里一起点',
   communityShareImage: sharePicture(origin, 'orange', '社区专送', '热腾腾送到家门口'),
@@ -35,7 +35,7 @@ function portal(origin: string): Record<string, PortalConfigDetail> {
     default: products(
       ['不锈钢保温杯', 'VM2001', 'cup'],
       ['办公室小毯', 'VM2002', 'blanket'],
-      ['披萨抱枕', 'VM2003', 'cushion'],
+      ['比萨抱枕', 'VM2003', 'cushion'],
       ['帆布午餐袋', 'VM2004', 'bag'],
     ),
     330100: products(['西湖龙井茶礼', 'VM3301', 'tea'], ['不锈钢保温杯', 'VM2001', 'cup']),

@@ -92,7 +92,10 @@ export function emptyCart(chain: Chain, destination: Destination): Cart {
 }
 
 /** A change with what the app notes on the line that it makes. */
-export type NotedChange = ItemChange & Pick<CartLine, 'notes'>
+export interface NotedChange extends ItemChange, Pick<CartLine, 'notes'> {
+  /** The id of the line that it is a change of, and that goes next. */
+  replaces?: string
+}
 
 class ItemRefusal extends Refusal {
   constructor(
@@ -151,11 +154,15 @@ function panelOf({ notes }: Pick<CartLine, 'notes'>): string {
   return makeUpFlag ? `panel${currentPopMakeUpFlag}` : ''
 }
 
+/** What the kitchen has got stays as it is. */
+export const openLines = ({ lines }: Cart) => lines.filter(({ placedAt }) => !placedAt)
+export const isNamed = ({ id }: CartLine, name: string) => [id, furtherCopiesId(id)].includes(name)
+
 function lineFor(chain: Chain, cart: Cart, item: NotedChange, member?: Member): CartLine | undefined {
-  // What the kitchen has got stays as it is.
-  const open = cart.lines.filter(({ placedAt }) => !placedAt)
-  if (item.id) {
-    const named = open.find(({ id }) => [id, furtherCopiesId(id)].includes(item.id ?? ''))
+  const open = openLines(cart)
+  const { id } = item
+  if (id) {
+    const named = open.find((line) => isNamed(line, id))
     if (!named && item.quantity > 0) throw new ItemRefusal('该餐品已不在购物车中')
     return named
   }
@@ -202,7 +209,9 @@ function applyChange(chain: Chain, cart: Cart, item: NotedChange, member?: Membe
     )
   const alike = linesOf(cart.lines, product.linkId)
   const { minQty, maxQty } = quantityLimits(product)
-  if (item.quantity > 0 && piecesIn(alike) > maxQty)
+  const replaced = alike.find((each) => item.replaces && isNamed(each, item.replaces))
+  const leaving = Math.min(replaced?.quantity ?? 0, item.quantity)
+  if (item.quantity > 0 && piecesIn(alike) - leaving > maxQty)
     throw new ItemRefusal(`${product.name}每单限购${maxQty}份`, INVALID_ITEM_CODE.PURCHASE_LIMIT)
   if (piecesIn(alike) < minQty) {
     if (item.quantity > 0) throw new ItemRefusal(`${product.name}${minQty}份起购`)

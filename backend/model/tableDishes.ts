@@ -84,7 +84,7 @@ export const tableDishes: Product[] = [
   }),
   dish(7, 'soup', '菌菇汤（小盅）', 15, '口蘑、香菇、奶油', { countsWith: `${tableClass.id}08` }),
   dish(8, 'soup', '菌菇汤（大盅）', 26, '口蘑、香菇、奶油', { countsWith: `${tableClass.id}07` }),
-  dish(9, 'pizza', '现烤晚市披萨', 88, '当季时蔬、马苏里拉芝士、罗勒', {
+  dish(9, 'pizza', '现烤晚市比萨', 88, '当季时蔬、马苏里拉芝士、罗勒', {
     choices: [levelOf('size', '尺寸', ['9寸'], ['12寸', 30], ['16寸', 68])],
     optionHours: { size3: ['17:00', '21:30'] },
   }),

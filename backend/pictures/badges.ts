@@ -1,4 +1,6 @@
 import { clamp } from '@/common/base-core/number'
+import { seeded } from '../model/random'
+import { Canvas } from './Canvas'
 import { escaped, letters, svg } from './svg'
 
 /** The small pictures beside a product's name, and the words on a banner. */
@@ -37,29 +39,42 @@ export function drawHotness(level: number, large: boolean): string {
   return svg(400, 400, `<circle cx="200" cy="200" r="180" fill="#fff1e8"/>${row.join('')}`)
 }
 
+/** The dough from above, in the light of the dishes: thin, by hand, or with cheese in its rim. */
 export function drawCrust(id: string): string {
-  const rim = { crust2: 3, crust3: 10 }[id] ?? 7
-  const filling =
-    id === 'crust3' ? '<circle cx="36" cy="36" r="28" fill="none" stroke="#fff1b8" stroke-width="4"/>' : ''
-  const salami = [
-    [28, 28],
-    [45, 33],
-    [33, 45],
-  ].map(([x, y]) => `<circle cx="${x}" cy="${y}" r="5" fill="#d8432f"/>`)
-  return svg(
-    72,
-    72,
-    `<circle cx="36" cy="36" r="33" fill="#dc9c4e"/>${filling}<circle cx="36" cy="36" r="${33 - rim}" fill="#ffd166"/>${salami.join('')}`,
+  const canvas = new Canvas(seeded(id))
+  const rim = { crust2: 4, crust3: 11 }[id] ?? 8
+  canvas.add(
+    `<circle cx="36" cy="36" r="34" fill="${canvas.radial('#f7d08a 70%', '#f3bf70 84%', '#dd9744 94%', '#a65a1f 100%')}"/>`,
+    `<circle cx="36" cy="36" r="${34 - rim}" fill="#b93a17"/><circle cx="36" cy="36" r="${32.5 - rim}" fill="${canvas.radial('#ffdc7e', '#fcc95f 70%', '#ec9f38')}"/>`,
   )
+  if (id === 'crust3')
+    canvas.add('<circle cx="36" cy="36" r="28.500" fill="none" stroke="#fff3c4" stroke-width="4"/>')
+  for (const [x, y] of [
+    [28, 27],
+    [46, 33],
+    [32, 46],
+  ])
+    canvas.add(
+      `<circle cx="${x}" cy="${y}" r="5.500" fill="#a92a1f"/><circle cx="${x}" cy="${y}" r="4.700" fill="#d4503c"/><path d="M${x - 3} ${y - 2}q1-2 3-2" fill="none" stroke="#f08a72"/>`,
+    )
+  return canvas.svg(72, 72, 1)
 }
 
-/** Writes a headline and a line below it on the left of a finished banner. */
-export function withWords(banner: string, fullHeight: number, title: string, subtitle: string): string {
+/** Writes a headline and a line below it on the left of a finished banner, beside the food. */
+export function withWords(
+  banner: string,
+  [width, fullHeight]: [number, number],
+  title: string,
+  subtitle: string,
+): string {
   // On a tall picture the words keep their size and stand a little below its middle.
   const height = Math.min(fullHeight, 300)
   const top = (fullHeight - height) * 0.65
+  const start = height * 0.16
+  const fitting = (text: string) =>
+    (Math.max(width - height * 1.1, width * 0.55) - start) / (text.length || 1)
   const line = (text: string, baseline: number, size: number, weight: number) =>
-    `<text x="${height * 0.16}" y="${top + height * baseline}" font-size="${height * size}" font-weight="${weight}" fill="#7a1d10" stroke="#fff" stroke-opacity=".7" stroke-width="${height * 0.03}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(text)}</text>`
+    `<text x="${start}" y="${top + height * baseline}" font-size="${Math.min(height * size, fitting(text))}" font-weight="${weight}" fill="#7a1d10" stroke="#fff" stroke-opacity=".7" stroke-width="${height * 0.03}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(text)}</text>`
   return banner.replace(
     /<\/svg>$/,
     () => `${line(title, 0.47, 0.22, 800)}${line(subtitle, 0.72, 0.125, 500)}</svg>`,

@@ -33,7 +33,7 @@ const serviceLink = (origin: string, scene: string) => ({
 
 /** By level. */
 const descriptions = [
-  '每消费1元得1成长值，攒够即升级',
+  '每消费1元得1点V金累计值，攒够即升级',
   '白银会员每月可领专享聚餐券',
   '白金会员客服优先接入，每天抢券',
   '黑金会员每月免一次外送费',
@@ -52,7 +52,7 @@ function levelContent(origin: string, index: number): LevelContent {
     },
     demoteContent: {
       title: `你的等级调整为${name}`,
-      text: '过去一年的成长值不够保级，再点几次餐就能升回来',
+      text: '过去一年的V金累计值不够保级，再点几次餐就能升回来',
       btnText: '看看当前权益',
     },
   }
@@ -130,12 +130,12 @@ const vipConfig = (origin: string, now: number): VipConfig => ({
     banner('11302', '喝咖啡', '买一送一', 312, 302),
   ],
   levelRules: [
-    '1. 点餐每消费1元，餐品送达或取走后得1点成长值，不足1元的部分不计。',
+    '1. 点餐每消费1元，餐品送达或取走后得1点V金累计值，不足1元的部分不计。',
     ...levels
       .filter(({ from }) => from)
-      .map(({ name, from }, index) => `${index + 2}. 一年内累计${from / 100}成长值，成为${name}。`),
-    '5. 达到后立即升级，等级有效期一年。到期时，过去一年的成长值不够保级的，等级会相应调整。',
-    '6. 订单取消或退款后，相应的成长值会扣除。',
+      .map(({ name, from }, index) => `${index + 2}. 一年内累计${from / 100}V金累计值，成为${name}。`),
+    '5. 达到后立即升级，等级有效期一年。到期时，过去一年的V金累计值不够保级的，等级会相应调整。',
+    '6. 订单取消或退款后，相应的V金累计值会扣除。',
   ].join('\n'),
   vCostOfferPop: { popPic: '/pictures/coupon/package.svg', id: 'vgold' },
 })

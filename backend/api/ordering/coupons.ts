@@ -25,17 +25,21 @@ function heldCoupon(member: Member, key: unknown): Coupon {
   return coupon
 }
 
-function claimResult(chain: Chain, member: Member, displayCode: string) {
-  const { coupon, refusal } = claim(chain, member, displayCode)
+function claimResult(chain: Chain, member: Member, displayCode: string, gold?: number) {
+  const { coupon, refusal } = claim(chain, member, displayCode, gold)
   const issued = coupon && { couponCode: coupon.code, issueTime: coupon.claimedAt }
   return { displayCode, result: coupon ? 1 : 0, resultDesc: refusal, ...issued }
 }
 
-export const claimResults = (chain: Chain, member: Member, claimItems: ClaimRequest['claimItems']) =>
+export const claimResults = (
+  chain: Chain,
+  member: Member,
+  { claimItems, gold }: Pick<ClaimRequest, 'claimItems' | 'gold'>,
+) =>
   listOf(claimItems).map(({ campaignCode, bundleCode, subDisplayCodes }) => ({
     campaignCode,
     bundleCode,
-    subResults: listOf(subDisplayCodes).map((code) => claimResult(chain, member, code)),
+    subResults: listOf(subDisplayCodes).map((code) => claimResult(chain, member, code, gold)),
   }))
 
 export function couponApi(chain: Chain) {
@@ -128,8 +132,7 @@ export function couponApi(chain: Chain) {
     '/api/v2/coupon/exchangeCoupon': ({ params, member }) =>
       listOf(params.displayCodes).map((code) => claimResult(chain, member, code)),
 
-    '/api/v2/coupon/exchangeClaimActivity': ({ params, member }) =>
-      claimResults(chain, member, params.claimItems),
+    '/api/v2/coupon/exchangeClaimActivity': ({ params, member }) => claimResults(chain, member, params),
 
     '/api/v2/coupon/splitFlow': ({ params, member }) => ({
       couponList: walletOf(chain, member)

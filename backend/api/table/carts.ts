@@ -1,12 +1,15 @@
 import { yuan } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
+import type { ItemChange } from '@/qv/ordering/wire/cart'
 import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { isNamed, openLines } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import { menuPriceOf, productIdOf } from '../../model/makeup'
 import { twoForOne } from '../../model/offers/twoForOne'
-import { isSpiceLevel } from '../../model/saleRules'
+import type { Product } from '../../model/products'
+import { isSpiceLevel, menuAt } from '../../model/saleRules'
 import type { Table, TableNews } from '../../model/tables'
 import { frontExtendOf, itemChangeOf } from './choices'
 import { refused, tableFamily } from './family'
@@ -43,14 +46,16 @@ export function tableCartApi(chain: Chain) {
     if (awaitsPayment) tell(chain, table, diner, 'amount')
   }
 
+  /** With what has fallen off it since the diner was last told. */
+  const orderFor = (table: Table, diner: Diner, isSettling: boolean) => ({
+    ...tableOrder(chain, table, diner, isSettling),
+    removedUsedPromotion: removedPromotions(table, diner),
+  })
+
   return tableFamily(chain, {
     getShoppingCart: ({ table, diner, params }) => {
       checkOpen(chain, table)
-      const isSettling = params.mergeExtendOrder === 1
-      return {
-        ...tableOrder(chain, table, diner, isSettling),
-        removedUsedPromotion: removedPromotions(table, diner),
-      }
+      return orderFor(table, diner, params.mergeExtendOrder === 1)
     },
 
     updateShoppingCart: ({ table, diner, params }) => {
@@ -59,19 +64,24 @@ export function tableCartApi(chain: Chain) {
         ...itemChangeOf(chain, line),
         promotionCode: codeOf(line),
         notes: { frontExtend: frontExtendOf(line), childrenClassId: line.childrenClassId },
+        replaces: line.replaces,
       }))
       const [first] = items
       if (!first) throw refused('请选择餐品')
       const product = chain.product(productIdOf(first.linkId))
       if (product?.forMembers && !diner.member)
         throw refused(`${product.name}为会员专享，请先登录`, CODE.MEMBERS_ONLY)
-      const { menuPrice } = lines[0]
+      const { menuPrice, replaces } = lines[0]
+      if (replaces && !openLines(table.cart).some((line) => isNamed(line, replaces)))
+        throw refused('您的菜品发生变化，请重新确认', CODE.LINES_GONE)
+      if (product && first.quantity > 0) checkOnSale(chain, table, product)
+      if (product && isServed(table, first)) throw refused(`${product.name}已下单，不能再减少`)
       const price = product && menuPriceOf(product, lines[0].linkId)
       if (product && price && menuPrice !== undefined && first.quantity > 0 && price > menuPrice)
         throw refused(`${product.name}的价格已更新为¥${yuan(price)}，请重新选购`, CODE.PRICE_CHANGED)
       const added = product && isSpiceLevel(product) ? 'spiciness' : 'added'
       change(table, diner, first.quantity > 0 ? added : 'reduced', () => table.change(diner, items))
-      return tableOrder(chain, table, diner, lines[0].mergeExtendOrder === 1)
+      return orderFor(table, diner, lines[0].mergeExtendOrder === 1)
     },
 
     useBatchReduceItems: ({ table, diner, params }) => {
@@ -95,6 +105,20 @@ export function tableCartApi(chain: Chain) {
       return {}
     },
   })
+}
+
+/** Whoever is refused so has an old menu before them. */
+function checkOnSale(chain: Chain, { cart: { store } }: Table, product: Product) {
+  if (store.soldOut.has(product.linkId)) throw refused(`${product.name}已售罄`, CODE.SOLD_OUT)
+  if (!menuAt(chain, store, chain.now()).products.includes(product))
+    throw refused(`${product.name}此时段不售卖`, CODE.SOLD_OUT)
+}
+
+/** What is to be taken off is with the kitchen already: a deskmate has placed the order meanwhile. */
+function isServed({ cart }: Table, { id, linkId, quantity }: ItemChange): boolean {
+  if (quantity >= 0) return false
+  const meant = cart.lines.filter((line) => (id ? isNamed(line, id) : line.made.product.linkId === linkId))
+  return meant.length > 0 && meant.every(({ placedAt }) => placedAt)
 }
 
 /** How long after the last dish a diner still counts as choosing. */

@@ -179,7 +179,7 @@ export function tableCouponApi(chain: Chain) {
 
     queryClaimActivity: (call) => asHolder(call, claimGroups),
 
-    exchangeClaimActivity: ({ params, member }) => claimResults(chain, member, params.claimItems),
+    exchangeClaimActivity: ({ params, member }) => claimResults(chain, member, params),
 
     queryActivityByActivityId: ({ params }) => {
       try {

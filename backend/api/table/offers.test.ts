@@ -50,6 +50,27 @@ test('a request that says nothing gets a clear answer from every call', async ()
   expect(codes.filter(([, type]) => type !== 'number')).toEqual([])
 })
 
+test('a coupon that the member has spent at another table is missed before the order is placed', async () => {
+  const { backend, ann, ben, couponOf } = await table()
+  const away = new DinerPhone(backend, 'annsOtherPhone')
+  away.signIn(ANN)
+  await away.sitDown('A04')
+  const couponCode = couponOf(ANN, 'C1003')
+  for (const phone of [ann, away]) {
+    await phone.get('updateShoppingCart', { items: [dish('凯撒沙拉')] })
+    await phone.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [dish('黄金薯条')] })
+  }
+  const seen = await ann.get('getShoppingCart')
+  await away.get('saveOrder')
+  const { code } = await ann.ask('saveOrder', { orderSnapId: seen.orderSnapId })
+  expect(code).toBe(CODE.ORDER_CHANGED)
+  for (const diner of [ann, ben]) {
+    const { items, removedUsedPromotion } = await diner.get('getShoppingCart')
+    expect(items).toHaveLength(1)
+    expect(removedUsedPromotion).toMatchObject([{ data: { promotionName: '免费小食兑换券' } }])
+  }
+})
+
 test('each diner brings coupons of their own, which are spent when the order is placed and paid', async () => {
   const { backend, members, ann, ben, couponOf, pay } = await table()
   await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉', 4), dish('海陆至尊比萨')] })

@@ -66,8 +66,10 @@ export function tableOrdersApi(chain: Chain) {
 
     saveOrder: ({ table, diner, params }) => {
       checkOpen(chain, table)
-      checkSeen(table, params.orderSnapId)
       const isWaiting = !table.party.paysLater && table.order
+      // A coupon may have run out since, or have been spent at another table.
+      if (!isWaiting) table.recalculate(diner)
+      checkSeen(table, params.orderSnapId)
       const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
       if (isWaiting) return billReply(table, diner, isWaiting)
       if (open.length === 0) throw refused('请先选购餐品')

@@ -5,7 +5,7 @@ import type { LevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableor
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import { walletOf } from '../../model/offers/coupons'
-import { fullGift, giftsOnSale } from '../../model/offers/fullGift'
+import { earnsGift, fullGift, giftsOnSale } from '../../model/offers/fullGift'
 import { tierTips } from '../../model/offers/tiers'
 import { earnsTradeUps, tradeUp, tradeUpPriceOf } from '../../model/offers/tradeUps'
 import { menuAt } from '../../model/saleRules'
@@ -75,6 +75,8 @@ export function tablePromotionsApi(chain: Chain) {
       const gifts = params.items.map((item) => itemChangeOf(chain, { ...item, isMenuItem: true }))
       if (!gifts.every(({ linkId }) => giftsOnSale(onSale(table)).some((gift) => gift.linkId === linkId)))
         throw refused('该赠品已送完，请选择其他赠品')
+      // A deskmate may have taken something off meanwhile.
+      if (!earnsGift(table.bill.lines)) throw refused(`餐品满${yuan(fullGift.from)}元才有赠品`)
       const former = table.cart.lines
         .filter((line) => line.promotionCode === fullGift.code && !line.placedAt)
         .map(({ id, made, quantity }) => ({ id, linkId: made.product.linkId, quantity: -quantity }))

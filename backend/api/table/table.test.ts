@@ -122,6 +122,8 @@ test('paid later: two rounds, one bill, without what nobody has placed', async (
   await ben.get('updateShoppingCart', { items: [dish('提拉米苏')] })
   const { order } = await ben.get('saveOrder')
   expect(order.items.map(({ isPlacedItem }) => isPlacedItem)).toEqual([1, 1])
+  // Ben's phone has not heard of the order when he takes something off.
+  expect((await ben.ask('updateShoppingCart', { items: [dish('凯撒沙拉', -1)] })).message).toContain('已下单')
   await ann.get('updateShoppingCart', { items: [dish('黄金薯条')] })
   const bill = await ann.get('mergeOrder')
   expect(bill.order.payMoney).toBe(order.payMoney)

@@ -96,6 +96,7 @@ test('a coupon that expires in the cart leaves it with its dish', () => {
 test('V-gold is spent once, only when it suffices, and only on what is meant for the member', () => {
   const { chain, member } = customer(1, '13800000004')
   expect(claim(chain, member, 'V1002').refusal).toBe('V金不足')
+  expect(claim(chain, member, 'V1001', 50).refusal).toContain('有变化')
   expect(claim(chain, member, 'V1001').coupon).toBe(claim(chain, member, 'V1001').coupon)
   expect(member.points).toBe(20)
   expect(claim(chain, member, 'F1006').coupon).toBeUndefined()

@@ -119,8 +119,8 @@ export const isTooEarly = (chain: Chain, { opensAt = 0 }: Campaign) =>
 export const isTaken = (chain: Chain, { stock }: Campaign, activityId: string) =>
   chain.couponsGone.has(activityId) || stock?.today === 0
 
-/** Asking again for what was claimed gives the same coupon and costs nothing. */
-export function claim(chain: Chain, member: Member, activityId: string) {
+/** Asking again for what was claimed gives the same coupon and costs nothing. With `agreed` it costs that or is refused. */
+export function claim(chain: Chain, member: Member, activityId: string, agreed?: number) {
   const campaign = campaigns.find(
     (each) => each.activityIds.includes(activityId) && isFor(chain, member, each),
   )
@@ -128,6 +128,7 @@ export function claim(chain: Chain, member: Member, activityId: string) {
   const held = claimedCoupon(chain, member, activityId)
   if (held) return { coupon: held }
   const { gold = 0, once } = campaign
+  if (agreed !== undefined && agreed !== gold) return { refusal: '所需V金有变化，请确认后再兑换' }
   if (once && member.coupons.some((coupon) => coupon.activityId === activityId && coupon.claimedAt))
     return { refusal: '这份礼每人限领一次' }
   if (isTooEarly(chain, campaign)) return { refusal: '还没到领取时间' }

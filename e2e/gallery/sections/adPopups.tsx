@@ -7,7 +7,7 @@ const picture = (title: string, query: string) =>
   `/pictures/campaign/10406.svg?${query}&${new URLSearchParams({ tone: 'red', title, sub: '今天就试试' })}`
 
 const ads: AdRecord[] = [
-  { id: 'picture', componentType: 'image', path: picture('夏日披萨节', 'w=602&h=760') },
+  { id: 'picture', componentType: 'image', path: picture('夏日比萨节', 'w=602&h=760') },
   { id: 'tall', componentType: 'image', path: picture('很高的图片', 'w=602&h=1400') },
   { id: 'guest', componentType: 'popAdForNotLoggedIn', path: picture('会员专享', 'w=560&h=560') },
   { id: 'join', componentType: 'register', path: '/pictures/joinAd/10205.svg' },

@@ -16,7 +16,7 @@ export default function Codes() {
       <BarcodeView value="QV-2026-0815" showHRI fontSize={26} color="#333" h={160} />
       <BarcodeView value="690123456789" type="ean13" showHRI width={400} height={140} />
       <BarcodeView value="装不下" type="ean13" showHRI />
-      <QrCodeView value="https://qv.example/m/1?name=披萨" size={300} onGetBase64={setPicture} />
+      <QrCodeView value="https://qv.example/m/1?name=比萨" size={300} onGetBase64={setPicture} />
       <QrCodeView value="1234567890" size={240} color="#d62f35" imgSrc={logo} />
       <Text>保存的图片</Text>
       {picture && <Image accessibilityLabel="保存的图片" source={{ uri: picture }} style={styles.saved} />}

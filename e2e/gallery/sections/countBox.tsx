@@ -10,7 +10,7 @@ import {
 import { type FlyPointHandle, QVFlyPoint } from '@/qv/common-components/common/fly-point/QVFlyPoint'
 
 const dishes: [name: string, props: QVCountBoxProps][] = [
-  ['超级至尊披萨', {}],
+  ['超级至尊比萨', {}],
   ['意式肉酱面', { count: 2, maxLimit: 5, textCanClick: true }],
   ['香烤鸡翅', { count: 100, textCanClick: true }],
   ['十二寸拼盘', { count: 3, minLimit: 3, minusShow: true }],

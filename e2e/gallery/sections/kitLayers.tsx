@@ -129,7 +129,7 @@ export default function KitLayers() {
         <View style={styles.panel}>
           <QVTitleView title="修改数量" handleRight={close('短内容')} />
           <View style={styles.row}>
-            <Text>超级至尊披萨</Text>
+            <Text>超级至尊比萨</Text>
             <QVCountBox
               textCanClick
               count={count}

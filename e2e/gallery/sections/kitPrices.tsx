@@ -64,7 +64,7 @@ export default function KitPrices() {
           round={false}
           colorStyle={{ backgroundColor: '#F58219', textColor: '#fff' }}
         />
-        <QVTag title="披萨" type="button" onTagClick={flip} />
+        <QVTag title="比萨" type="button" onTagClick={flip} />
         <QVTag title="这是一个很长很长很长很长很长很长很长很长很长的标签" />
         <QVTag type="tip_title" promotionTip="#只有右边" />
         <QVTag type="tip_title" promotionTip="气泡提示#放不下的部分" style={{ maxWidth: rpx(200) }} />

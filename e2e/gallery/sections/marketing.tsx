@@ -31,10 +31,10 @@ const items: PosterItem[] = [
   { type: 'arcRect', color: '#d62f35', x: 10, y: 10, width: 60, height: 40, radius: 12 },
   { type: 'line', startX: 80, startY: 30, endX: 140, endY: 30 },
   { type: 'arcImage', src: picture('w=100&h=100', ''), x: 160, y: 5, width: 50, height: 50, radius: 25 },
-  { type: 'text', text: '夏日披萨节', color: '#333', size: 16, x: 10, y: 90, fontWeight: 'bold' },
+  { type: 'text', text: '夏日比萨节', color: '#333', size: 16, x: 10, y: 90, fontWeight: 'bold' },
   {
     type: 'multiText',
-    text: '招牌披萨买一赠一🍕外送外带都可以，每天限一次，送完即止',
+    text: '招牌比萨买一赠一🍕外送外带都可以，每天限一次，送完即止',
     color: '#666',
     size: 12,
     x: 10,
@@ -49,13 +49,13 @@ const asCanvas = { ...poster, type: 'canvas' }
 const asPicture = { ...poster, type: 'image', color: '#f4f4f4' }
 
 const shareInfo = {
-  shareTitle: '夏日披萨节买一赠一',
-  shareDesc: '招牌披萨买一赠一，快来和我一起吃',
+  shareTitle: '夏日比萨节买一赠一',
+  shareDesc: '招牌比萨买一赠一，快来和我一起吃',
   shareImg: picture('w=520&h=416', '买一赠一'),
 }
 
 const sharePanel = new ShareClass({
-  shareImg: picture('w=600&h=900', '夏日披萨节'),
+  shareImg: picture('w=600&h=900', '夏日比萨节'),
   imageWidth: 600,
   imageHeight: 900,
 })
@@ -99,7 +99,7 @@ export default function Marketing() {
         <View key={opacity} style={styles.header}>
           <ScrollHeader
             opacityNum={opacity}
-            title="夏日披萨节"
+            title="夏日比萨节"
             needShare
             shareInfo={{ shareEnable: true, appShareEnable: true }}
           />
@@ -122,7 +122,7 @@ export default function Marketing() {
       />
       <MemberShare
         closeByMask
-        options={{ h5Link: 'https://m.torvanel.example/c', title: '夏日披萨节', imgUrl: shareInfo.shareImg }}
+        options={{ h5Link: 'https://m.torvanel.example/c', title: '夏日比萨节', imgUrl: shareInfo.shareImg }}
       />
       <NetworkError refreshFun={() => setHeard('重试')} />
       <NetworkError errorDes={long} refreshFun={() => setHeard('重试')} isTea />

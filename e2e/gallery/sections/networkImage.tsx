@@ -13,7 +13,7 @@ export default function NetworkImages() {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Case title="scaleToFill">
-        <NetworkImage src={picture} style={styles.box} accessibilityLabel="一张披萨" />
+        <NetworkImage src={picture} style={styles.box} accessibilityLabel="一张比萨" />
       </Case>
       <Case title="aspectFit">
         <NetworkImage src={picture} style={styles.box} mode="aspectFit" />

@@ -20,7 +20,7 @@ import { NavigationView } from '@/platform/navigation/NavigationView'
 import { registerPages } from '@/platform/navigation/pages'
 
 const dishes = {
-  披萨: ['超级至尊披萨', '夏威夷风光披萨', '田园风光披萨', '海鲜至尊披萨', '榴莲多多披萨'],
+  比萨: ['超级至尊比萨', '夏威夷风光比萨', '田园风光比萨', '海鲜至尊比萨', '榴莲多多比萨'],
   小吃: ['香烤鸡翅', '薯角', '蒜香面包', '芝士焗玉米', '黄金鱿鱼圈'],
   饮料: ['柠檬红茶', '冰美式', '鲜榨橙汁', '气泡水', '热可可'],
 }
@@ -162,7 +162,7 @@ class CartPage extends BaseComponent<object, CartState> {
     }
     return (
       <View style={styles.cart}>
-        <Text style={styles.name}>{full ? '超级至尊披萨 × 1' : '购物车是空的'}</Text>
+        <Text style={styles.name}>{full ? '超级至尊比萨 × 1' : '购物车是空的'}</Text>
         <Text style={styles.name}>{`备注：${note || '无'}`}</Text>
         <Text style={styles.name}>{`价格查了 ${checks} 次`}</Text>
         {Object.entries(actions).map(([name, act]) => (

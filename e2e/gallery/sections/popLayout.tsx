@@ -66,13 +66,13 @@ export default function PopLayouts() {
       ))}
       <PopLayout
         ref={sheet}
-        title="超级至尊披萨"
+        title="超级至尊比萨"
         titleLines={1}
         titleBarHeight={titleBarHeight}
         screenTop={screenTop}
         top_hold_min_height={titleBarHeight + screenTop}
         long_image={isWide ? '/pictures/pizza/10401.svg' : undefined}
-        product="超级至尊披萨_10401"
+        product="超级至尊比萨_10401"
         getType="单品"
         bottomPosition={170}
         renderStickyHeader={kind === '短内容' ? undefined : tabs}

@@ -28,7 +28,7 @@ import { Group } from '../parts/Group'
 
 const slides = ['UP', 'DOWN', 'LEFT_RIGHT', 'RIGHT_LEFT'] as const
 const messages = [
-  { message: '王小姐加了 2 份超级至尊披萨', picture: '/pictures/avatar/1.svg' },
+  { message: '王小姐加了 2 份超级至尊比萨', picture: '/pictures/avatar/1.svg' },
   { message: '点这里刷新' },
 ]
 

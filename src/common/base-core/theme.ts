@@ -8,6 +8,8 @@ export const colors = {
   line: '#eeeeee',
   page: '#f4f4f4',
   surface: '#ffffff',
+  /** Of a button that does not answer yet; its white words stay readable. */
+  disabled: '#888888',
   mask: 'rgba(0, 0, 0, 0.6)',
 } as const
 

@@ -6,6 +6,7 @@ import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { fetchJSON } from '@/common/network/fetchJSON'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { contentText } from './contentText'
 import { SafeAreaBottom } from './SafeAreaBottom'
 
@@ -61,10 +62,7 @@ function Loaded({ url }: { url: string }) {
     )
   return (
     <Note>
-      <Text style={styles.soft}>内容没有加载出来</Text>
-      <Pressable role="button" style={styles.retry} onPress={retry}>
-        <Text style={styles.retryText}>重试</Text>
-      </Pressable>
+      <LoadFailed small text="内容没有加载出来" onRetry={retry} />
     </Note>
   )
 }
@@ -106,12 +104,4 @@ const styles = StyleSheet.create({
   end: { minHeight: ypx(16) },
   note: { minHeight: ypx(160), alignItems: 'center', justifyContent: 'center', gap: ypx(12) },
   soft: { fontSize: ypx(14), color: colors.textFaint },
-  retry: {
-    paddingHorizontal: ypx(24),
-    paddingVertical: ypx(8),
-    borderWidth: 1,
-    borderColor: colors.brand,
-    borderRadius: ypx(18),
-  },
-  retryText: { fontSize: ypx(14), color: colors.brand },
 })

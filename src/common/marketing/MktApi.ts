@@ -3,7 +3,7 @@ import { oru } from '@/common/base-core/oru'
 import { isRecord } from '@/common/base-core/utilities/isRecord'
 import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
-import { readNumberedError } from '@/common/network/replyErrors'
+import { type Failure, readNumberedError } from '@/common/network/replyErrors'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
 import type { ApiError, CheckError, RequestOptions } from '@/common/network/types'
 import { getUnionIdCached } from '@/common/network/unionId'
@@ -16,17 +16,6 @@ function groupChatService() {
   return isUat
     ? { domain: hostAddress('qy', { test: true }), apiName: name }
     : { domain: hostAddress(name), apiName: 'api' }
-}
-
-/** The older services say "error", the newer ones "errorCode" or "errCode". */
-interface Failure {
-  error?: string | number
-  error_description?: string
-  error_data?: unknown
-  errorCode?: string | number
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
 }
 
 export interface MktReply<Body> {

@@ -3,8 +3,8 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import type { Picture } from '@/platform/components/CachedImage'
+import noNetwork from '@/qv/common-components/common/common-error-view/img/noNetwork.svg'
 import { PictureNote, type PictureNoteProps } from './PictureNote'
-import { networkErrorPicture } from './pictures'
 
 interface NetworkErrorProps extends Pick<PictureNoteProps, 'body' | 'showBtnBack'> {
   errorImg?: string | Picture
@@ -30,7 +30,7 @@ export function NetworkError({
 }: NetworkErrorProps) {
   const color = isTea ? '#2f7d5b' : isCoffee ? '#6b4a2f' : colors.brand
   return (
-    <PictureNote {...note} picture={errorImg || networkErrorPicture} message={errorDes || '网络出错啦～'}>
+    <PictureNote {...note} picture={errorImg || noNetwork} message={errorDes || '网络出错啦～'}>
       {showRefresh && typeof refreshFun === 'function' && (
         <ThrottleButton style={[styles.retry, { borderColor: color }]} onClick={() => refreshFun()}>
           <Text style={[styles.label, { color }]}>重试</Text>

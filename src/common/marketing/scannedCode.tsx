@@ -9,10 +9,10 @@ import { colors } from '@/common/base-core/theme'
 import { isLost } from '@/common/network/sureOf'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import emptyBox from '@/qv/common-components/common/common-error-view/img/emptyBox.svg'
 import { NetworkError } from './NetworkError'
 import { NoteButton } from './NoteButton'
 import { PictureNote } from './PictureNote'
-import { noContentPicture } from './pictures'
 import { getRouterParams, type RouterParams } from './routerParams'
 import { reasonOfFailure } from './useCampaign'
 
@@ -54,7 +54,7 @@ export default function ScannedCodePage() {
     <BasePage showCustomHeader disableScroll backgroundColor={colors.surface}>
       {failure?.reason ? (
         // The same code will never lead anywhere.
-        <PictureNote showBtnBack picture={noContentPicture} message={failure.reason}>
+        <PictureNote showBtnBack picture={emptyBox} message={failure.reason}>
           <NoteButton text="重新扫码" onPress={scan} />
         </PictureNote>
       ) : (

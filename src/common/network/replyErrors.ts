@@ -2,7 +2,7 @@ import { toApiError } from './ServiceClient'
 import type { ApiError } from './types'
 
 /** How the services say that something went wrong: the older ones under "error", the newer ones under "errCode". */
-interface Failure {
+export interface Failure {
   error?: unknown
   error_description?: string
   error_data?: unknown

@@ -1,4 +1,5 @@
 import { drawnPicture } from '@/platform/components/CachedImage'
+import noReviews from './noReviews.svg'
 
 const star = 'M12 2.500l2.900 6.200 6.700.8-5 4.600 1.400 6.700-6-3.400-6 3.400 1.400-6.700-5-4.600 6.700-.8Z'
 
@@ -10,14 +11,8 @@ const question = (color: string) =>
     `<g fill="none" stroke="${color}" stroke-width="1.800" stroke-linecap="round"><circle cx="12" cy="12" r="9.500"/><path d="M9.200 9.500a2.900 2.900 0 1 1 4 2.700c-.9.400-1.200 1-1.200 2"/></g><circle cx="12" cy="17" r="1.200" fill="${color}"/>`,
   )
 
-const empty = (ground: string, ink: string) =>
-  draw(
-    `<ellipse cx="60" cy="100" rx="42" ry="7" fill="${ground}"/><path d="M24 26h72a8 8 0 0 1 8 8v38a8 8 0 0 1-8 8H58L42 94V80H24a8 8 0 0 1-8-8V34a8 8 0 0 1 8-8Z" fill="#fff" stroke="${ink}" stroke-width="2.500"/><path d="M34 46h52M34 60h30" stroke="${ink}" stroke-width="3" stroke-linecap="round"/>`,
-    120,
-  )
-
-export const emptyPng = empty('#ececec', '#c9c9c9')
-export const emptyQVPng = empty('#f7e4e4', '#e3b9b9')
+/** Both looks of the page show it. */
+export const emptyPng = { uri: noReviews }
 export const redStarPng = draw(`<path d="${star}" fill="#e4002b"/>`)
 export const redStarQVPng = draw(`<path d="${star}" fill="#d62f35"/>`)
 export const shapePng = question('#999999')

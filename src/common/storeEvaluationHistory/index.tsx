@@ -7,9 +7,9 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CmsRulePopup, type CmsRulePopupHandle } from '@/common/cms-popup/CmsRulePopup'
 import { hostAddress } from '@/common/network/deployment'
-import { RefreshButton, StorePlaceholder } from '@/common/storesModules/components/StorePlaceholder'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { usePage } from '@/platform/navigation/PageContext'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { ListFooter } from './ListFooter'
 import { ReviewItem } from './ReviewItem'
 import { ScoreCard } from './ScoreCard'
@@ -81,11 +81,7 @@ export default function StoreEvaluationHistory() {
         />
       )}
       {!status && !isFailed && <ActivityIndicator color={colors.brand} style={styles.wait} />}
-      {!status && isFailed && (
-        <StorePlaceholder img="failed" desc="评价没有加载出来">
-          <RefreshButton title="重试" onPress={begin} />
-        </StorePlaceholder>
-      )}
+      {!status && isFailed && <LoadFailed text="评价没有加载出来" onRetry={begin} />}
     </BasePage>
   )
 }

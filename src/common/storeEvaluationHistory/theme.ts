@@ -1,13 +1,4 @@
-import {
-  emptyPng,
-  emptyQVPng,
-  redStarPng,
-  redStarQVPng,
-  shapePng,
-  starPng,
-  starQVPng,
-  wenhaoxiaoPng,
-} from './images'
+import { emptyPng, redStarPng, redStarQVPng, shapePng, starPng, starQVPng, wenhaoxiaoPng } from './images'
 
 export type ThemeKey = 'QV' | 'ZDK'
 
@@ -52,7 +43,7 @@ export const HISTORY_LIST_THEME_CONFIG = {
       dishDisplay: 'tagList',
       showExpandText: false,
     },
-    listFooter: { emptyImage: emptyQVPng },
+    listFooter: { emptyImage: emptyPng },
     popup: { useCustomHeader: true },
   },
 } as const

@@ -108,8 +108,8 @@ export const StoreRequestService = {
     askStores<OneStore>(storeApiPaths.recommendStore, position, manner),
 
   queryStores: (query: Signed & From) => askStores<FavoriteStores>(storeApiPaths.queryStores, query),
-  addStore: (query: Signed & { storeCode: string }) => send(storeApiPaths.addStore, query),
-  delStore: (query: Signed & { storeCode: string }) => send(storeApiPaths.delStore, query),
+  addStore: (query: Signed & { storeCode: string }) => send(storeApiPaths.addStore, query, { isQuiet: true }),
+  delStore: (query: Signed & { storeCode: string }) => send(storeApiPaths.delStore, query, { isQuiet: true }),
 
   getTablewareWordVersionConfig: () =>
     readFile<{ version: string }>(storeApiPaths.getTablewareWordVersionConfig),

@@ -23,6 +23,8 @@ interface StoreModuleState {
   urlParamsSession: { channelName?: string }
   scene?: string
   cities?: CityList
+
+  // Only callers outside read what follows.
   storeStatusByCoupon?: unknown
 }
 

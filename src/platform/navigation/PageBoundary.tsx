@@ -32,8 +32,8 @@ export function PageFailure({ onRetry }: { onRetry: () => void }) {
         <Pressable accessibilityRole="button" style={styles.button} onPress={() => navigateBack()}>
           <Text style={styles.label}>返回</Text>
         </Pressable>
-        <Pressable accessibilityRole="button" style={styles.button} onPress={onRetry}>
-          <Text style={styles.label}>重试</Text>
+        <Pressable accessibilityRole="button" style={[styles.button, styles.filled]} onPress={onRetry}>
+          <Text style={[styles.label, styles.white]}>重新加载</Text>
         </Pressable>
       </View>
     </View>
@@ -42,16 +42,19 @@ export function PageFailure({ onRetry }: { onRetry: () => void }) {
 
 const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#f4f4f4' },
-  message: { fontSize: 16, color: '#333333' },
-  row: { flexDirection: 'row', marginTop: 24 },
+  message: { fontSize: 16, color: '#666' },
+  row: { flexDirection: 'row', gap: 12, marginTop: 16 },
+  // As the kit draws it, which lies above this floor.
   button: {
-    marginHorizontal: 8,
-    paddingHorizontal: 24,
-    height: 40,
+    alignItems: 'center',
     justifyContent: 'center',
+    width: 120,
+    height: 36,
     borderWidth: 1,
-    borderColor: '#999999',
-    borderRadius: 20,
+    borderColor: '#d22333',
+    borderRadius: 18,
   },
-  label: { fontSize: 14, color: '#333333' },
+  filled: { backgroundColor: '#d22333' },
+  label: { fontSize: 14, fontWeight: '600', color: '#d22333' },
+  white: { color: '#fff' },
 })

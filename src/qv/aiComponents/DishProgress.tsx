@@ -13,7 +13,7 @@ interface DishProgressProps {
   /** When the dish will be ready, or how far it is. */
   status?: string
   /** For pizzas: how far each has come. */
-  renderPizzas?: () => ReactNode
+  renderPizzas?: (onClose: () => void) => ReactNode
   style?: StyleProp<ViewStyle>
 }
 
@@ -37,7 +37,7 @@ export function DishProgress({ status, renderPizzas, style }: DishProgressProps)
           </Pressable>
         )}
       </View>
-      {isOpen && renderPizzas?.()}
+      {isOpen && renderPizzas?.(() => setOpen(false))}
     </>
   )
 }

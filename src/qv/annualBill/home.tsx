@@ -1,12 +1,8 @@
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
-import { Arrow } from '@/common/base-components/icons'
-import { BasePage } from '@/common/base-components/page/BasePage'
 import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
-import { getArea, ypx } from '@/common/base-core/metrics'
-import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { MemberContent } from '@/qv/myHome/MemberContent'
+import { StoryPage } from '@/qv/myHome/StoryPage'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
 import { loadBill } from './billService'
 import { closeBillShare } from './openBillShare'
@@ -35,30 +31,19 @@ export default function AnnualBillPage() {
   }
 
   return (
-    <BasePage showCustomHeader disableScroll backgroundColor={colors.page}>
-      <View style={[styles.page, !record.value && { paddingTop: getArea().top + ypx(44) }]}>
-        <MemberContent record={record}>
-          {({ billData }) => (
-            <>
-              <BillSwiper itemList={billData ? whole : short} />
-              {isOpened === false && <OpeningLayer onOpen={open} />}
-            </>
-          )}
-        </MemberContent>
-      </View>
-      <Pressable
-        role="button"
-        aria-label="返回"
-        onPress={() => nav.navigateBack()}
-        style={[styles.back, { top: getArea().top + ypx(12) }]}
-      >
-        <Arrow size={ypx(20)} color={record.value ? '#fff' : colors.text} accessibilityLabel="" />
-      </Pressable>
-    </BasePage>
+    <StoryPage
+      isThere={Boolean(record.value)}
+      backgroundColor={colors.page}
+      color={record.value ? '#fff' : colors.text}
+    >
+      <MemberContent record={record}>
+        {({ billData }) => (
+          <>
+            <BillSwiper itemList={billData ? whole : short} />
+            {isOpened === false && <OpeningLayer onOpen={open} />}
+          </>
+        )}
+      </MemberContent>
+    </StoryPage>
   )
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  back: { position: 'absolute', left: ypx(14) },
-})

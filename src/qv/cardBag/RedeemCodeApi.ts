@@ -1,17 +1,11 @@
 import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
 import { hostAddress } from '@/common/network/deployment'
+import type { Failure } from '@/common/network/replyErrors'
 import { ServiceClient } from '@/common/network/ServiceClient'
 import type { ApiError } from '@/common/network/types'
 
-interface Reply {
-  error?: string | number
-  error_description?: string
-  error_data?: unknown
-  errorCode?: string | number
-  errCode?: string | number
-  errMsg?: string
-  errData?: unknown
+interface Reply extends Failure {
   body?: unknown
 }
 

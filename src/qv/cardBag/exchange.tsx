@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#d22333',
   },
-  off: { opacity: 0.4 },
+  off: { backgroundColor: colors.disabled },
   buttonText: { fontSize: ypx(16), fontWeight: '500', color: '#fff' },
   note: {
     marginHorizontal: ypx(26),

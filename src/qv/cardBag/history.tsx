@@ -4,8 +4,9 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { CouponListItem } from './cards/CouponListItem'
-import { CouponEmptyView, LoadingCards, Prompt } from './parts/ListStates'
+import { CouponEmptyView, LoadingCards } from './parts/ListStates'
 import { getHistoryList } from './walletService'
 import { COUPON_STATUS } from './wire'
 
@@ -40,8 +41,7 @@ export default function CouponHistoryPage() {
 
 function History({ type, status }: (typeof tabs)[number]) {
   const { state, value, retry } = useAnswer(useCallback(() => getHistoryList(status), [status]))
-  if (state === 'failed')
-    return <Prompt text="历史优惠券没有加载出来，请检查网络" button="重新加载" onPress={retry} />
+  if (state === 'failed') return <LoadFailed text="历史优惠券没有加载出来，请检查网络" onRetry={retry} />
   if (!value) return <LoadingCards />
   if (value.length === 0) return <CouponEmptyView type={type} />
   return (

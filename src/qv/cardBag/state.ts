@@ -84,9 +84,7 @@ interface WalletState {
   bannerConfig: BannerConfig
   useConfig: UseConfigs
   navJson: NavJson
-  vipJson: Record<string, unknown>
   switchJson: SwitchRecord[]
-  primeDayVip: Record<string, unknown>
   /** The way to the coupon centre is open. */
   isCouponCentreShown: boolean
   /** What the editors show above the coupons has been asked for, whatever came of it. */
@@ -97,6 +95,10 @@ interface WalletState {
   benefitList: RewardRecord[]
   /** The same of what the member has to claim. */
   areBenefitsKnown: boolean
+
+  // Only callers outside read what follows.
+  vipJson: Record<string, unknown>
+  primeDayVip: Record<string, unknown>
 }
 
 declare module '@/common/base-core/store/store' {

@@ -7,7 +7,6 @@ import type { Blessing, RecipientTitle } from './wire'
 type Recipient = 'to_self' | 'to_other'
 
 interface DominateScreenState {
-  userInfo: HostUser
   /** Whom the greeting is for, and what they are called in it. */
   recipient: Recipient
   recipientTitle: RecipientTitle
@@ -15,6 +14,9 @@ interface DominateScreenState {
   /** Where the greeting is shown. */
   storeInfo?: StoreRecord
   storeList: StoreRecord[]
+
+  // Only callers outside read what follows.
+  userInfo: HostUser
 }
 
 declare module '@/common/base-core/store/store' {

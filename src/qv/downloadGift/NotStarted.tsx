@@ -2,11 +2,11 @@ import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { noContentPicture } from '@/common/marketing/pictures'
+import emptyBox from '@/qv/common-components/common/common-error-view/img/emptyBox.svg'
 
 export const NotStarted = () => (
   <View style={styles.view}>
-    <NetworkImage src={noContentPicture} needDefaultImage={false} style={styles.picture} />
+    <NetworkImage src={emptyBox} needDefaultImage={false} style={styles.picture} />
     <Text style={styles.title}>抱歉，活动还没开始～</Text>
     <Text style={styles.text}>请耐心等待</Text>
   </View>

@@ -9,6 +9,7 @@ import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
 import { useDidReturn } from '@/qv/myHome/useDidReturn'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
@@ -121,7 +122,7 @@ export default function CardBagHomePage() {
           </View>
         ) : state === 'failed' ? (
           <View style={styles.instead}>
-            <ListEmpty iconIdx={-1} texts="优惠券没有取到" action="重试" onPress={retry} />
+            <LoadFailed text="优惠券没有取到" onRetry={retry} />
           </View>
         ) : state === 'waiting' ? (
           <ActivityIndicator color={colors.brand} style={styles.instead} />

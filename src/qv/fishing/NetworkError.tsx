@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { networkErrorPicture } from './pictures'
+import noNetwork from '@/qv/common-components/common/common-error-view/img/noNetwork.svg'
 
 interface NetworkErrorProps {
   onRefresh?(): void
@@ -25,7 +25,7 @@ export function NetworkError({ onRefresh, btnDisabled = false }: NetworkErrorPro
   return (
     <View style={styles.column}>
       <View style={styles.pictureBox}>
-        <CachedImage source={networkErrorPicture} style={styles.picture} />
+        <CachedImage source={{ uri: noNetwork }} resizeMode="contain" style={styles.picture} />
       </View>
       <View style={styles.note}>
         <Text style={styles.text}>网络异常，请点击重试</Text>

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { getToken } from '@/common/auth/baseAuth'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { apiGeneral } from '@/common/network/apiGeneral'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -133,7 +134,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#d62f35',
   },
-  disabled: { backgroundColor: '#cfc6b8' },
+  disabled: { backgroundColor: colors.disabled },
   buttonText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
   balance: { marginTop: ypx(10), fontSize: ypx(12), color: '#8a7a62' },
 })

@@ -9,14 +9,12 @@ interface LinkAreaProps {
   /** What a customer would call it. */
   label: string
   style?: StyleProp<ViewStyle>
-  onPress?: () => void
   children?: ReactNode
 }
 
 /** Something that the editors have given a place to lead to. */
-export function LinkArea({ link, label, style, onPress, children }: LinkAreaProps) {
+export function LinkArea({ link, label, style, children }: LinkAreaProps) {
   const open = useOneAtATime(async () => {
-    onPress?.()
     if (link) await nav.navigateWithAction(link)
   })
   return (

@@ -11,6 +11,7 @@ import { colors } from '@/common/base-core/theme'
 import { useDidShow, usePage, usePageVisible } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { toRewardCards } from '@/qv/member-rewards/rewardCards'
 import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
 import { VipBenefitApi } from '@/qv/member-rewards/VipBenefitApi'
@@ -79,13 +80,7 @@ export default function EquityPage() {
         <Details data={data} code={code} viewedLevel={level} userLevel={userLevel} refresh={load} />
       ) : (
         <View style={styles.cover}>
-          {isFailed ? (
-            <Pressable role="button" onPress={load} style={styles.retry}>
-              <Text style={styles.rule}>没有加载出来，点此重试</Text>
-            </Pressable>
-          ) : (
-            <ActivityIndicator color={colors.textFaint} />
-          )}
+          {isFailed ? <LoadFailed onRetry={load} /> : <ActivityIndicator color={colors.textFaint} />}
         </View>
       )}
     </BasePage>
@@ -202,7 +197,6 @@ const styles = StyleSheet.create({
   sign: { width: ypx(22), height: ypx(22) },
   top: { height: ypx(23) },
   cover: { height: ypx(400), alignItems: 'center', justifyContent: 'center' },
-  retry: { padding: ypx(16) },
   none: { marginTop: ypx(120), textAlign: 'center', fontSize: ypx(14), color: colors.textFaint },
   content: { flex: 1, marginTop: ypx(-23) },
   column: { flexGrow: 1 },

@@ -10,6 +10,7 @@ import { tracker } from '@/common/tracking/tracker'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { CentredLayer } from '@/qv/member-rewards/CentredLayer'
 import { MyIcon } from '@/qv/myHome/home/icons'
 import { EmptyView } from '@/qv/stores/components/EmptyView'
@@ -174,12 +175,7 @@ interface EndProps {
 
 function End({ isVoid, isFailed, isEmpty, onRetry }: EndProps) {
   const bottom = { paddingBottom: ypx(16) + screen.iphoneXBottomHolderHeight }
-  if (isFailed)
-    return (
-      <Pressable role="button" onPress={onRetry} style={[styles.end, bottom]}>
-        <Text style={styles.time}>没有加载出来，点此重试</Text>
-      </Pressable>
-    )
+  if (isFailed) return <LoadFailed small style={bottom} onRetry={onRetry} />
   if (!isVoid) return <ActivityIndicator color={colors.textFaint} style={[styles.end, bottom]} />
   if (isEmpty) return <EmptyView texts="还没有累计，点一次餐就有了" />
   return (

@@ -1,11 +1,11 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
-import { useOneAtATime } from '@/platform/oneAtATime'
 import { ornament } from '@/platform/ornament'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { Feeds } from './feeds/Feeds'
 import { ExViewComponent } from './home/ExViewComponent'
 import { Grid } from './home/Grid'
@@ -59,20 +59,13 @@ function ContentFailed() {
   const isConfigured = useMineHome('isConfigured')
   const hasContent = Object.keys(useMineHome('vipConfig')).length > 0
   const isLevelFailed = useMineHome('isLevelFailed')
-  const retry = useOneAtATime(loadMineHome)
   // The level's card has a way on of its own, which loads everything.
   if (!isConfigured || hasContent || isLevelFailed) return null
-  return (
-    <Pressable role="button" onPress={retry} style={styles.failed}>
-      <Text style={styles.failedText}>会员内容没有加载出来，点此重试</Text>
-    </Pressable>
-  )
+  return <LoadFailed small text="会员内容没有加载出来" onRetry={loadMineHome} />
 }
 
 const styles = StyleSheet.create({
   scroll: { flex: 1 },
   // A first block with a title is drawn up into this.
   feeds: { marginTop: ypx(31) },
-  failed: { alignItems: 'center', padding: ypx(40) },
-  failedText: { fontSize: ypx(14), color: colors.textSoft },
 })

@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { tabBarService } from '@/common/base-core/hostServices'
 import { ypx } from '@/common/base-core/metrics'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { flattenBundleReward, toRewardCards } from '@/qv/member-rewards/rewardCards'
 import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
 import type { RewardRecord } from '@/qv/member-rewards/wire'
@@ -182,26 +183,12 @@ interface WaitProps {
 function Wait({ ink, isFailed, onRetry }: WaitProps) {
   if (!isFailed) return <ActivityIndicator color={ink} style={styles.wait} />
   return (
-    <View style={styles.wait}>
-      <Text style={[styles.failed, { color: ink }]}>权益没有加载出来，请检查网络</Text>
-      <Pressable role="button" onPress={onRetry} style={[styles.retry, { borderColor: ink }]}>
-        <Text style={[styles.failed, { color: ink }]}>重新加载</Text>
-      </Pressable>
-    </View>
+    <LoadFailed small text="权益没有加载出来，请检查网络" color={ink} style={styles.wait} onRetry={onRetry} />
   )
 }
 
 const styles = StyleSheet.create({
-  wait: { height: ypx(300), alignItems: 'center', justifyContent: 'center', gap: ypx(16) },
-  failed: { fontSize: ypx(14) },
-  retry: {
-    height: ypx(36),
-    paddingHorizontal: ypx(24),
-    borderWidth: 1,
-    borderRadius: ypx(18),
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  wait: { height: ypx(300) },
   feeds: { marginTop: ypx(43) },
   end: {
     height: ypx(52),

@@ -48,7 +48,9 @@ interface MineHomeState {
   levelFeeds: FeedItem[]
   primeInfo: PrimeInfo
   benefitForHome: Partial<HomeBenefits>
-  /** The level that the level page opens with: the member's own. Only callers outside read it. */
+
+  // Only callers outside read what follows.
+  /** The level that the level page opens with: the member's own. */
   pageLevelSelect: number
 }
 

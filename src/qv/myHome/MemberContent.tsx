@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Answer } from '@/common/base-core/hooks/useAnswer'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 
 interface MemberContentProps<Value> {
@@ -14,7 +15,7 @@ export function MemberContent<Value>({ record, children }: MemberContentProps<Va
   if (value !== undefined) return children(value)
   if (state === 'waiting') return <SkeletonRows count={6} />
   return state === 'failed' ? (
-    <ListEmpty iconIdx={-1} texts="没有加载成功" action="重新加载" onPress={retry} />
+    <LoadFailed onRetry={retry} />
   ) : (
     <ListEmpty texts="登录后才能查看" action="去登录" onPress={retry} />
   )

@@ -9,6 +9,7 @@ import { RefreshButton, StorePlaceholder } from '@/common/storesModules/componen
 import { CustomEventNames, StorePageNames } from '@/common/storesModules/constants'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import type { CityRecord } from '@/qv/stores/core/wire'
 import { NearbyCitySelect } from './NearbyCitySelect'
 import { NearbyStore } from './NearbyStore'
@@ -47,10 +48,11 @@ export default function NearbyStorePage() {
     const choose = <RefreshButton title="选择城市" onPress={chooseCity} />
     if (!found)
       return (
-        <StorePlaceholder img="failed" desc="餐厅没有加载出来">
-          <RefreshButton title="重试" onPress={retry} />
-          {choose}
-        </StorePlaceholder>
+        <LoadFailed
+          text="餐厅没有加载出来"
+          other={{ title: '选择城市', onPress: chooseCity }}
+          onRetry={retry}
+        />
       )
     if (found.isLost)
       return (

@@ -1,3 +1,4 @@
+import { sumOf } from '@/common/base-core/number'
 import type { ClaimActivity, ClaimGroup } from './claimActivities'
 
 const CLAIM_MODE = 'SPECIFIED'
@@ -6,6 +7,8 @@ export interface ClaimRequest {
   displayGroupCode: string
   claimMode: typeof CLAIM_MODE
   claimItems: { campaignCode?: string; bundleCode: string; subDisplayCodes: string[]; displayType: string }[]
+  /** The V-gold that the customer has read: the service takes no other amount. */
+  gold?: number
 }
 
 export interface ClaimResult {
@@ -38,9 +41,14 @@ export function buildSpecifiedClaimRequest<Coupon, Model>(
 ): ClaimRequest | null {
   const open = activities.filter((activity) => activity.pendingCount > 0)
   if (!open.length) return null
+  const gold = sumOf(
+    open.flatMap(({ pendingItems }) => pendingItems),
+    ({ displayContent }) => displayContent?.gold ?? 0,
+  )
   return {
     displayGroupCode: required(group?.displayGroupCode, 'displayGroupCode'),
     claimMode: CLAIM_MODE,
+    ...(gold > 0 && { gold }),
     claimItems: open.map((activity) => ({
       ...(activity.campaignCode && { campaignCode: activity.campaignCode }),
       bundleCode: required(activity.bundleCode, 'bundleCode', activity),

@@ -5,10 +5,10 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { colors } from '@/common/base-core/theme'
 import { NetworkError } from '@/common/marketing/NetworkError'
-import { otherAppPicture } from '@/common/marketing/pictures'
 import { RuleLines } from '@/common/marketing/RuleLines'
 import { type PageInfo, useCampaign } from '@/common/marketing/useCampaign'
 import { StudentVerify } from '@/common/student-verify/StudentVerify'
+import otherApp from '@/qv/common-components/common/common-error-view/img/otherApp.svg'
 import './files'
 import { BeginEndBlock } from './parts/BeginEndBlock'
 import { Main } from './parts/Main'
@@ -46,9 +46,9 @@ export default function ScanCouponPage() {
           />
         )
       case 'weappOnly':
-        return <NetworkError errorImg={otherAppPicture} body="请前往Torvanel微信小程序参与活动!" />
+        return <NetworkError errorImg={otherApp} body="请前往Torvanel微信小程序参与活动!" />
       case 'alipayOnly':
-        return <NetworkError errorImg={otherAppPicture} body="请前往Torvanel支付宝小程序参与活动!" />
+        return <NetworkError errorImg={otherApp} body="请前往Torvanel支付宝小程序参与活动!" />
       case 'notBegin':
       case 'end':
         return <BeginEndBlock params={params} status={activityStatus} config={activityInfo!} />

@@ -13,11 +13,11 @@ import { NetworkError } from '@/common/marketing/NetworkError'
 import { NoContent } from '@/common/marketing/NoContent'
 import { NoteButton } from '@/common/marketing/NoteButton'
 import { PictureNote } from '@/common/marketing/PictureNote'
-import { noContentPicture } from '@/common/marketing/pictures'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { hostAddress } from '@/common/network/deployment'
 import { CachedImage, drawnPicture } from '@/platform/components/CachedImage'
 import { usePage } from '@/platform/navigation/PageContext'
+import emptyBox from '@/qv/common-components/common/common-error-view/img/emptyBox.svg'
 import { scanLotteryApi } from './ScanLotteryApi'
 import './state/state'
 import type { LotteryRecord } from './wire'
@@ -54,7 +54,7 @@ export default function ScanLotteryListPage() {
         <NetworkError refreshFun={retry} />
       ) : state === 'there' ? (
         // Given up the login: there may be prizes all the same.
-        <PictureNote picture={noContentPicture} message="登录后就能看到您的奖品">
+        <PictureNote picture={emptyBox} message="登录后就能看到您的奖品">
           <NoteButton text="去登录" onPress={retry} />
         </PictureNote>
       ) : (

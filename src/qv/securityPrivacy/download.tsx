@@ -10,7 +10,7 @@ import { isDone, savePicture, tellUndone } from '@/common/marketing/share/hostSh
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { ListEmpty } from '@/qv/stores/components/ListEmpty'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { informationGroups } from './informationGroups'
 import { informationPicture } from './informationPicture'
 import { SavedToAlbumToast } from './SavedToAlbumToast'
@@ -51,9 +51,7 @@ export default function DownloadPage() {
     >
       <Text style={styles.hint}>图片里有你的个人信息，请妥善保管</Text>
       {(state === 'waiting' || (drawing && !result)) && <SkeletonRows count={6} />}
-      {state === 'failed' && (
-        <ListEmpty iconIdx={-1} texts="信息没有加载完整" action="重试" onPress={getReiceData} />
-      )}
+      {state === 'failed' && <LoadFailed text="信息没有加载完整" onRetry={getReiceData} />}
       {result?.code === 0 && drawing && (
         <>
           <View style={styles.paper}>
@@ -67,11 +65,9 @@ export default function DownloadPage() {
         </>
       )}
       {drawing && result && result.code !== 0 && (
-        <ListEmpty
-          iconIdx={-1}
-          texts="图片没有生成"
-          action="重试"
-          onPress={() => {
+        <LoadFailed
+          text="图片没有生成"
+          onRetry={() => {
             setResult(undefined)
             setAttempt((count) => count + 1)
           }}

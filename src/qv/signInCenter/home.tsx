@@ -176,6 +176,6 @@ const styles = StyleSheet.create({
     borderRadius: ypx(24),
     backgroundColor: colors.brand,
   },
-  done: { backgroundColor: '#c4c4c4' },
+  done: { backgroundColor: colors.disabled },
   buttonText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
 })

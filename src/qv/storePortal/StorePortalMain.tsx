@@ -6,6 +6,7 @@ import { colors } from '@/common/base-core/theme'
 import { openPath, withQuery } from '@/common/marketing/jumpLinks'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { RefreshButton, StorePlaceholder } from '@/common/storesModules/components/StorePlaceholder'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { CouponCenter } from './blocks/CouponCenter'
 import { EntWechatAd } from './blocks/EntWechatAd'
@@ -106,13 +107,17 @@ export const StorePortalMain = memo(function StorePortalMain({ params, onAskAgai
         <TopLocation />
         {drawn}
         <View style={styles.note}>
-          <StorePlaceholder
-            img={isFailed ? 'failed' : 'nothing'}
-            desc={isFailed ? '餐厅的内容没有加载出来' : '这个二维码暂时没有内容\n仍然可以在餐厅点餐'}
-          >
-            {isFailed && <RefreshButton title="重试" onPress={onAskAgain ?? retry} />}
-            <RefreshButton title="去点餐" onPress={order} />
-          </StorePlaceholder>
+          {isFailed ? (
+            <LoadFailed
+              text="餐厅的内容没有加载出来"
+              other={{ title: '去点餐', onPress: order }}
+              onRetry={onAskAgain ?? retry}
+            />
+          ) : (
+            <StorePlaceholder img="nothing" desc={'这个二维码暂时没有内容\n仍然可以在餐厅点餐'}>
+              <RefreshButton title="去点餐" onPress={order} />
+            </StorePlaceholder>
+          )}
         </View>
       </>
     )

@@ -3,9 +3,11 @@ import { store } from '@/common/base-core/store/store'
 import type { Selection } from './picker/selection'
 
 interface StoresState {
-  __nonpersistent: true
   /** What the search page has chosen, for the map page under it to confirm. */
   prevSelectedState?: Selection
+
+  // Only callers outside read what follows.
+  __nonpersistent: true
 }
 
 declare module '@/common/base-core/store/store' {

@@ -14,6 +14,7 @@ import { RuleTag } from '@/common/marketing/RuleTag'
 import { useCampaign } from '@/common/marketing/useCampaign'
 import { StudentVerify } from '@/common/student-verify/StudentVerify'
 import { CachedImage } from '@/platform/components/CachedImage'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { DataControl, useChannel } from './DataControl'
 import { onTdEvent } from './tracking'
@@ -55,9 +56,7 @@ export default function SuperFanChannel() {
   function content() {
     if (!pageInfo) return
     if (!activity)
-      return (
-        <ErrorView errMsg={pageInfo.errorDes ?? '活动暂时打不开，请稍后再试'} onRetry={getActivityInfo} />
-      )
+      return <LoadFailed text={pageInfo.errorDes ?? '活动暂时打不开，请稍后再试'} onRetry={getActivityInfo} />
     return (
       <Frame gate={isRunning ? gate : undefined} hasHeader={!showBackButton}>
         {isRunning ? (

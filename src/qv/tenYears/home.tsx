@@ -1,11 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { Arrow } from '@/common/base-components/icons'
-import { BasePage } from '@/common/base-components/page/BasePage'
-import { getArea, ypx } from '@/common/base-core/metrics'
-import { nav } from '@/common/base-core/nav'
+import { StyleSheet, Text, View } from 'react-native'
 import { oru } from '@/common/base-core/oru'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MemberContent } from '@/qv/myHome/MemberContent'
+import { StoryPage } from '@/qv/myHome/StoryPage'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
 import { dispatchUserLogout, loadReport } from './loading'
 import { ReportPager } from './parts/ReportPager'
@@ -22,30 +19,18 @@ export default function TenYearsPage() {
   })
   const isWaiting = record.state === 'waiting' && !record.value
   return (
-    <BasePage showCustomHeader disableScroll backgroundColor="#fff">
-      <View style={[styles.page, !record.value && { paddingTop: getArea().top + ypx(44) }]}>
-        {isWaiting ? (
-          <View style={styles.waiting}>
-            <Text style={texts.normal}>正在翻开你的十年…</Text>
-          </View>
-        ) : (
-          <MemberContent record={record}>{() => <ReportPager onChangeMember={changeMember} />}</MemberContent>
-        )}
-      </View>
-      <Pressable
-        role="button"
-        aria-label="返回"
-        onPress={() => nav.navigateBack()}
-        style={[styles.back, { top: getArea().top + ypx(12) }]}
-      >
-        <Arrow size={ypx(20)} color={reportBrown} accessibilityLabel="" />
-      </Pressable>
-    </BasePage>
+    <StoryPage isThere={Boolean(record.value)} backgroundColor="#fff" color={reportBrown}>
+      {isWaiting ? (
+        <View style={styles.waiting}>
+          <Text style={texts.normal}>正在翻开你的十年…</Text>
+        </View>
+      ) : (
+        <MemberContent record={record}>{() => <ReportPager onChangeMember={changeMember} />}</MemberContent>
+      )}
+    </StoryPage>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  back: { position: 'absolute', left: ypx(14) },
 })

@@ -8,6 +8,7 @@ import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { FullBrightness } from '@/qv/common-components/business/FullBrightness'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { BrandMark } from '@/qv/myHome/BrandMark'
 import { goToCardbag } from '@/qv/myHome/links'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
@@ -37,9 +38,7 @@ export default function MemberCodePage() {
           ) : (
             <View style={styles.nothing}>
               {state === 'waiting' && <Text style={styles.time}>正在生成会员码</Text>}
-              {state === 'failed' && (
-                <ListEmpty iconIdx={-1} texts="会员码没有取到" action="重试" onPress={retry} />
-              )}
+              {state === 'failed' && <LoadFailed text="会员码没有取到" onRetry={retry} />}
               {state === 'guest' && <ListEmpty texts="登录后出示会员码" action="去登录" onPress={retry} />}
             </View>
           )}

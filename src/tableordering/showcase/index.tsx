@@ -58,7 +58,7 @@ function Tags() {
         colorStyle={{ backgroundColor: '#5A2800', textColor: '#FAD7A0' }}
       />
       <QVTag title="超级好吃" round={false} colorStyle={{ backgroundColor: '#F58219', textColor: '#fff' }} />
-      <QVTag title="披萨" type="button" />
+      <QVTag title="比萨" type="button" />
     </Group>
   )
 }

@@ -1,15 +1,19 @@
-import { useEffect, useRef } from 'react'
-import { dayOf } from '@/common/base-core/utilities/clock'
+import { useEffect, useRef, useState } from 'react'
+import { midnightOf } from '@/common/base-core/utilities/clock'
+import { day } from '@/common/base-core/utilities/durations'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { isOnline } from '@/platform/system'
 import { useLatest } from '@/platform/useLatest'
 
 const second = 1000
+/** By so much a phone's clock may be ahead of the server's. */
+const ahead = 5 * second
 
 /**
  * Runs `ask` once the moment has come, so that a page which lies open goes with the clock: a sale begins, a
  * coupon can be had, a promised time is over. A page that is covered meanwhile asks when it is seen again, and one
  * without a network when that is back. For a moment that had passed before the page knew of it, nothing is asked.
+ * If the answer leaves the moment as it was, the server's clock may not have come so far: it is asked once more.
  */
 export function useWhenDue(moment: number | undefined, ask: () => unknown) {
   const latest = useLatest(ask)
@@ -20,11 +24,11 @@ export function useWhenDue(moment: number | undefined, ask: () => unknown) {
     awaited.current = moment !== undefined && moment > Date.now() ? moment : undefined
   }, [moment])
   useEffect(() => {
-    if (!isSeen || awaited.current === undefined) return
+    if (!isSeen || moment === undefined || awaited.current === undefined) return
     const look = () => {
-      if (awaited.current === undefined || Date.now() < awaited.current || !isOnline()) return
-      awaited.current = undefined
-      clearInterval(timer)
+      if (awaited.current === undefined) return clearInterval(timer)
+      if (Date.now() < awaited.current || !isOnline()) return
+      awaited.current = Date.now() < moment + ahead ? moment + ahead : undefined
       latest.current()
     }
     // The phone may sleep through the moment, or set its clock: a timer of that length would not know.
@@ -34,22 +38,12 @@ export function useWhenDue(moment: number | undefined, ask: () => unknown) {
   }, [isSeen, moment])
 }
 
-/** Runs `ask` when the page is seen on another day than the one it last asked on. */
+/** Runs `ask` when the restaurants' day is another one: late enough that the server speaks of the new day too. */
 export function useNewDay(ask: () => unknown) {
-  const latest = useLatest(ask)
-  const isSeen = usePageVisible()
-  const today = useRef(dayOf(Date.now()))
-
-  useEffect(() => {
-    if (!isSeen) return
-    const look = () => {
-      const day = dayOf(Date.now())
-      if (day === today.current || !isOnline()) return
-      today.current = day
-      latest.current()
-    }
-    const timer = setInterval(look, second)
-    look()
-    return () => clearInterval(timer)
-  }, [isSeen])
+  const next = () => midnightOf(Date.now() - ahead) + day + ahead
+  const [newDay, setNewDay] = useState(next)
+  useWhenDue(newDay, () => {
+    setNewDay(next())
+    ask()
+  })
 }

@@ -10,13 +10,13 @@ import { payButtonTexts } from './payButtonTexts'
 const tipHeight = 36
 const bubbleGrey = '#4a4a4a'
 
-/** Lies over the end of the list. A button that looks disabled still answers a tap, with the reason. */
+/** Stands before the end of the list. A button that looks disabled still answers a tap, with the reason. */
 export function PayButton({ state, onPay }: { state: CashierState; onPay: () => void }) {
   const { label, deduction, tip } = payButtonTexts(state)
   const disabled = !state.ready || isPayDisabled(state)
   const press = useThrottle(onPay, 500)
   return (
-    <View style={[styles.bar, disabled && styles.covering]}>
+    <View style={styles.bar}>
       {tip && <ComboPayTips text={tip} />}
       <Pressable
         role="button"
@@ -60,8 +60,9 @@ const styles = StyleSheet.create({
     bottom: 0,
     paddingHorizontal: ypx(12),
     paddingBottom: ypx(hasHomeIndicator ? 30 : 8),
+    // No row shows beside or below the button.
+    backgroundColor: cashierGround,
   },
-  covering: { backgroundColor: cashierGround },
   button: {
     height: ypx(52),
     borderRadius: ypx(26),

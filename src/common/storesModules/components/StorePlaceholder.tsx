@@ -4,7 +4,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { EmptyView } from '@/qv/stores/components/EmptyView'
 
-const pictures = { failed: -1, nothing: 0, nowhere: 999 }
+const pictures = { nothing: 0, nowhere: 999 }
 
 interface StorePlaceholderProps {
   img: keyof typeof pictures

@@ -10,7 +10,6 @@ import { actions, storeModuleState } from '@/common/stores-core/slice'
 import { storesHelper } from '@/common/stores-core/storesHelper'
 import { StoreCityList } from '@/common/storesModules/city/StoreCityList'
 import { PageBar } from '@/common/storesModules/components/PageBar'
-import { RefreshButton, StorePlaceholder } from '@/common/storesModules/components/StorePlaceholder'
 import { CustomEventNames } from '@/common/storesModules/constants'
 import { SearchBar } from '@/common/storesModules/search/SearchBar'
 import { locate } from '@/common/storesModules/services/whereabouts'
@@ -18,6 +17,7 @@ import { eventCenter } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import type { CityRecord } from '@/qv/stores/core/wire'
 
 async function loadCities() {
@@ -69,11 +69,7 @@ export default function StoreCitiesPage() {
       {!query && <LocatedCity onPick={pick} />}
       {cities && <StoreCityList cities={cities} query={query.trim()} onPick={pick} />}
       {state === 'waiting' && <SkeletonRows />}
-      {state === 'failed' && (
-        <StorePlaceholder img="failed" desc="城市列表加载失败">
-          <RefreshButton title="重新加载" onPress={retry} />
-        </StorePlaceholder>
-      )}
+      {state === 'failed' && <LoadFailed text="城市没有加载出来" onRetry={retry} />}
     </BasePage>
   )
 }

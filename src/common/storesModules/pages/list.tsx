@@ -22,6 +22,7 @@ import { openDelivery, useStorePage } from '@/common/storesModules/services/useS
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 
 type Tab = 'stores' | 'favorites'
 
@@ -71,12 +72,7 @@ export default function StoreListPage() {
         />
       )
     if (state === 'waiting') return <SkeletonRows />
-    if (state === 'failed')
-      return (
-        <StorePlaceholder img="failed" desc="餐厅加载失败">
-          <RefreshButton title="重新加载" onPress={retry} />
-        </StorePlaceholder>
-      )
+    if (state === 'failed') return <LoadFailed text="餐厅没有加载出来" onRetry={retry} />
     return (
       <StorePlaceholder
         img={city ? 'nothing' : 'nowhere'}

@@ -8,7 +8,6 @@ import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
 import { storesHelper } from '@/common/stores-core/storesHelper'
 import { StoreSectionList } from '@/common/storesModules/card/StoreSectionList'
 import { PageBar } from '@/common/storesModules/components/PageBar'
-import { RefreshButton } from '@/common/storesModules/components/StorePlaceholder'
 import { StorePopups } from '@/common/storesModules/pop/StorePopups'
 import { SearchBar } from '@/common/storesModules/search/SearchBar'
 import { StoreHistory } from '@/common/storesModules/search/StoreHistory'
@@ -16,6 +15,7 @@ import { useSearchHistory } from '@/common/storesModules/services/searchHistory'
 import { useStorePage } from '@/common/storesModules/services/useStorePage'
 import { fromCustomer, withoutDistances } from '@/common/storesModules/services/whereabouts'
 import { usePage } from '@/platform/navigation/PageContext'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { EmptyView } from '@/qv/stores/components/EmptyView'
 
 const typingPause = 300
@@ -54,14 +54,7 @@ export default function StoreSearchPage() {
       return <StoreHistory keywords={history.keywords} onItemPressed={setText} onClear={history.clear} />
     if (state === 'waiting' || keyword !== typed)
       return <ActivityIndicator aria-label="搜索中" color={colors.textFaint} style={styles.searching} />
-    if (state === 'failed')
-      return (
-        <View>
-          <EmptyView iconIdx={-1} texts="搜索失败" imgStyle={styles.picture} txtStyle={styles.line}>
-            <RefreshButton title="重新加载" onPress={retry} />
-          </EmptyView>
-        </View>
-      )
+    if (state === 'failed') return <LoadFailed text="没有搜索成功" onRetry={retry} />
     if (stores.length === 0)
       return (
         <View>

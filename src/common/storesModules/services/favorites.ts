@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { asMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { changeAsMember } from '@/common/auth/changeAsMember'
 import { oru } from '@/common/base-core/oru'
 import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
 import { actions, storeModuleState } from '@/common/stores-core/slice'
@@ -42,7 +42,7 @@ export const updateFavorite = oneAtATime(async (store: StoreRecord) => {
   const wasLiked = isFavorite(store)
   const change = wasLiked ? StoreRequestService.delStore : StoreRequestService.addStore
   try {
-    if (await asMember((token) => change({ token, storeCode: store.storecode })))
+    if (await changeAsMember((token) => change({ token, storeCode: store.storecode })))
       oru.showToast(wasLiked ? '已取消收藏' : '收藏成功')
   } catch (error) {
     console.warn('updateFavorite', error)

@@ -4,7 +4,8 @@ import { store } from '@/common/base-core/store/store'
 interface StudentVerifyState {
   /** True opens the older sheet of every page; a campaign's id opens that of its page. */
   verifyComponentShow: boolean | string
-  /** For the pages' own use. */
+
+  // Only callers outside read what follows.
   studentVerifyShowCid: false | string
 }
 

@@ -5,17 +5,15 @@ import { EmptyView } from '@/qv/stores/components/EmptyView'
 
 interface HintProps {
   text: string
-  /** Something went wrong; without it there is just nothing. */
-  failed?: boolean
   /** The way on. */
   action?: string
   onPress?(): unknown
 }
 
 /** Says why a list has nothing to show. */
-export function Hint({ text, failed, action, onPress }: HintProps) {
+export function Hint({ text, action, onPress }: HintProps) {
   return (
-    <EmptyView texts={text} iconIdx={failed ? -1 : 999}>
+    <EmptyView texts={text} iconIdx={999}>
       {action && (
         <QVButton bordered title={action} style={styles.button} textStyle={styles.title} onClick={onPress} />
       )}

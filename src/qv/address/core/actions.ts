@@ -1,8 +1,7 @@
 import { asMember } from '@/common/auth/asMember'
 import { getToken } from '@/common/auth/baseAuth'
+import { changeAsMember } from '@/common/auth/changeAsMember'
 import type { Thunk } from '@/common/base-core/store'
-import { showErrorMsg } from '@/common/network/showErrorMsg'
-import { sureOf } from '@/common/network/sureOf'
 import { newestOnly } from '@/platform/newestOnly'
 import { cityService } from '@/qv/selection/cityService'
 import { type CallOptions, quietly } from '@/qv/stores/core/PlacesClient'
@@ -31,29 +30,14 @@ export const getUserAddress =
     return book.addressList
   }
 
-/**
- * Sends a change of the address book. A lost answer is asked for by sending it again, which changes nothing more;
- * only then is a failure told. Answers with nothing when the customer gives up the login.
- */
-function change<Reply>(
-  send: (token: string, options: CallOptions) => Promise<Reply>,
-  again: (reply: Reply) => Reply = (reply) => reply,
-): Promise<Reply | undefined> {
-  const ask = () => asMember((token) => send(token, { showError: false }))
-  return sureOf(ask, async () => {
-    const reply = await ask()
-    return reply && again(reply)
-  }).catch((error) => {
-    showErrorMsg(error)
-    throw error
-  })
-}
+/** A change that may have counted all the same; `changeAsMember` tells of its failure. */
+const untold: CallOptions = { showError: false }
 
 export const addUserAddress =
   ({ address }: { address: NewAddress }) =>
   () =>
-    change(
-      (token, options) => addressApi.addAddress(token, address, options),
+    changeAsMember(
+      (token) => addressApi.addAddress(token, address, untold),
       // It is there because it has just been added.
       (reply) => ({ ...reply, data: { ...reply.data, exist: false } }),
     )
@@ -61,12 +45,12 @@ export const addUserAddress =
 export const editUserAddress =
   ({ address }: { address: DeliveryAddress }) =>
   () =>
-    change((token, options) => addressApi.updateAddress(token, address, options))
+    changeAsMember((token) => addressApi.updateAddress(token, address, untold))
 
 export const deleteUserAddress =
   (addressId: string): Thunk<Promise<boolean>> =>
   async (dispatch) => {
-    if (!(await change((token, options) => addressApi.deleteAddress(token, addressId, options)))) return false
+    if (!(await changeAsMember((token) => addressApi.deleteAddress(token, addressId, untold)))) return false
     listings.forget()
     const book = getAddressState()
     dispatch(setUserAddress({ ...book, addressList: book.addressList.filter(({ id }) => id !== addressId) }))

@@ -14,12 +14,14 @@ export interface SelectedCity {
 }
 
 interface AddressState extends AddressBook {
-  nearestStore: NearestStore
-  yellowTip: string
-  selectedAddress: Partial<DeliveryAddress>
   selectCityInfo: SelectedCity
   currentLocationInfo?: Place
   gpsLocation: GpsLocation | null
+
+  // Only callers outside read what follows.
+  nearestStore: NearestStore
+  yellowTip: string
+  selectedAddress: Partial<DeliveryAddress>
   isConfirmSelectAddress: boolean
 }
 

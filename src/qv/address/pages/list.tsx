@@ -16,6 +16,7 @@ import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
 import { editParams, handleDelete, hasRoomForAddress } from '@/qv/address/services/addressBook'
 import { ADDRESS_PAGES } from '@/qv/address/services/pageNames'
 import { useAddressBook } from '@/qv/address/services/useAddressBook'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { BottomButton } from '@/qv/stores/components/BottomButton'
 
@@ -34,8 +35,7 @@ export default function AddressListPage() {
   function withoutAddresses() {
     if (state === 'waiting') return <SkeletonRows count={4} />
     if (state === 'guest') return <Hint text="登录后即可管理收货地址" action="立即登录" onPress={signIn} />
-    if (state === 'failed' || isReduced)
-      return <Hint failed text="地址加载失败" action="重新加载" onPress={reload} />
+    if (state === 'failed' || isReduced) return <LoadFailed text="地址没有加载出来" onRetry={reload} />
     return <Hint text="您还没有收货地址" />
   }
 

@@ -12,6 +12,7 @@ import type { DeliveryAddress } from '@/qv/address/core/wire'
 import { editParams, handleDelete, hasRoomForAddress } from '@/qv/address/services/addressBook'
 import { ADDRESS_PAGES } from '@/qv/address/services/pageNames'
 import { useAddressBook } from '@/qv/address/services/useAddressBook'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
@@ -52,7 +53,7 @@ export default function AddressPicker(props: AddressPickerProps) {
 
   function withoutAddresses() {
     if (state === 'waiting') return <SkeletonRows count={3} />
-    if (state === 'failed') return <Hint failed text="地址加载失败" action="重新加载" onPress={reload} />
+    if (state === 'failed') return <LoadFailed text="地址没有加载出来" onRetry={reload} />
     return <Hint text="您还没有收货地址" action="去添加" onPress={() => run(gotoAddAddress)} />
   }
 

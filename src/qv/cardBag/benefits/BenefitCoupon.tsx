@@ -95,7 +95,14 @@ const styles = StyleSheet.create({
   tall: { justifyContent: 'space-between', paddingTop: ypx(10), paddingBottom: ypx(4) },
   faded: { opacity: 0.55 },
   name: { maxWidth: '92%', fontSize: ypx(13), fontWeight: '500' },
-  besideRibbon: { alignSelf: 'flex-start', marginLeft: ypx(7), fontSize: ypx(11), lineHeight: ypx(18) },
+  /** A little lower, where the ribbon leaves room for a long name. */
+  besideRibbon: {
+    alignSelf: 'flex-start',
+    marginTop: ypx(6),
+    marginLeft: ypx(7),
+    fontSize: ypx(11),
+    lineHeight: ypx(16),
+  },
   wideName: { flex: 1, marginLeft: ypx(10), fontWeight: '700' },
   picture: { width: ypx(79), height: ypx(53) },
   smallPicture: { width: ypx(67), height: ypx(45) },

@@ -2,11 +2,11 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import expired from '@/qv/cardBag/img/expired.svg'
-import none from '@/qv/cardBag/img/none.svg'
-import signIn from '@/qv/cardBag/img/signIn.svg'
-import used from '@/qv/cardBag/img/used.svg'
 import { type TabRecord, useWallet } from '@/qv/cardBag/state'
+import expired from '@/qv/common-components/common/common-error-view/img/expiredCoupons.svg'
+import signIn from '@/qv/common-components/common/common-error-view/img/lockedCoupons.svg'
+import none from '@/qv/common-components/common/common-error-view/img/noCoupons.svg'
+import used from '@/qv/common-components/common/common-error-view/img/usedCoupons.svg'
 
 /** What stands around the coupons, or in their place. */
 

@@ -9,11 +9,12 @@ import { CouponListItem } from '@/qv/cardBag/cards/CouponListItem'
 import { useTabSelectedItem, useWallet } from '@/qv/cardBag/state'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
 import { refreshCardBagList } from '@/qv/cardBag/walletService'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import type { PositionMeasureHandle } from '@/qv/Interconnection/PositionMeasureView'
 import { AboveTabs } from './AboveTabs'
 import { BrandTabs } from './BrandTabs'
 import { FilterBar } from './FilterBar'
-import { BrandLoginPrompt, CouponEmptyView, LoadingCards, NetworkDelayTip, Prompt } from './ListStates'
+import { BrandLoginPrompt, CouponEmptyView, LoadingCards, NetworkDelayTip } from './ListStates'
 import { type Row, rowsOf } from './rows'
 
 interface WalletListProps {
@@ -127,8 +128,7 @@ function BelowCoupons({ isEmpty, onLogin }: { isEmpty: boolean; onLogin(): unkno
   const isReady = useWallet('init')
   if (!isLogin) return <BrandLoginPrompt tab={tab} onLogin={onLogin} />
   if (isEmpty && (isLoading || !isReady)) return <LoadingCards />
-  if (isFailed)
-    return <Prompt text="优惠券没有加载出来，请检查网络" button="重新加载" onPress={refreshCardBagList} />
+  if (isFailed) return <LoadFailed text="优惠券没有加载出来，请检查网络" onRetry={refreshCardBagList} />
   return (
     <>
       {isEmpty && <CouponEmptyView />}

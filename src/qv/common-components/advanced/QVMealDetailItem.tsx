@@ -35,7 +35,11 @@ interface QVMealDetailItemProps<Progress, Reports> {
   isCoupon?: boolean
   isLast?: boolean
   isShowDigitalAITest?: boolean
-  renderDigitalAi?(progress?: Progress, reports?: Reports): ReactNode
+  renderDigitalAi?(
+    progress: Progress | undefined,
+    reports: Reports | undefined,
+    onClose: () => void,
+  ): ReactNode
 }
 
 /** One dish of a set meal in an order. */
@@ -81,7 +85,7 @@ export function QVMealDetailItem<Progress, Reports>(props: QVMealDetailItemProps
               {nameCN}
             </Text>
             {Boolean(info) && <Text style={styles.info}>{info}</Text>}
-            <Text style={styles.info}>x{mealQuantity * item.quantity}</Text>
+            <Text style={styles.info}>×{mealQuantity * item.quantity}</Text>
             <Status {...item} />
           </View>
         </Pressable>
@@ -117,7 +121,8 @@ export function QVMealDetailItem<Progress, Reports>(props: QVMealDetailItemProps
           </Pressable>
         )}
       </View>
-      {isExpanded && props.renderDigitalAi?.(digitalPizzaStatusData, item.pizzaAIReportList)}
+      {isExpanded &&
+        props.renderDigitalAi?.(digitalPizzaStatusData, item.pizzaAIReportList, () => setExpanded(false))}
     </View>
   )
 }

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -9,7 +9,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import '@/qv/address/core/popLoader'
 import { hidePhone } from '@/qv/address/services/addressUtils'
 import { ADDRESS_POPUP_KEY } from '@/qv/address/services/popupOpeners'
-import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { EnterpriseBanners } from '@/qv/enterprise/other/banner/EnterpriseBanners'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { myOrders, ORDER_LIST } from '@/qv/newOrderList/myOrders'
@@ -74,7 +74,7 @@ function EnterpriseHomePage() {
         </View>
         <View style={styles.content}>
           {state === 'failed' ? (
-            <Failed onRetry={home.retry} />
+            <LoadFailed text="没有取到您的企业信息" style={styles.failed} onRetry={home.retry} />
           ) : (
             <>
               <Customer {...home} />
@@ -156,15 +156,6 @@ function Customer({ isCommunity, state, signIn }: ReturnType<typeof useHome>) {
   )
 }
 
-function Failed({ onRetry }: { onRetry(): unknown }) {
-  return (
-    <View style={styles.failed}>
-      <Text style={styles.failedText}>没有取到您的企业信息，请再试一次</Text>
-      <QVButton title="重试" style={styles.retry} onClick={onRetry} />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   scroller: { flex: 1, backgroundColor: colors.page },
   banner: { position: 'absolute', top: 0, left: 0 },
@@ -174,13 +165,5 @@ const styles = StyleSheet.create({
     marginTop: rpx(contentTop),
     paddingBottom: ypx(32),
   },
-  failed: {
-    alignItems: 'center',
-    width: ypx(343),
-    paddingVertical: ypx(40),
-    borderRadius: ypx(12),
-    backgroundColor: '#fff',
-  },
-  failedText: { fontSize: ypx(14), color: colors.textSoft },
-  retry: { width: ypx(150), height: ypx(40), marginTop: ypx(20) },
+  failed: { width: ypx(343), borderRadius: ypx(12), backgroundColor: colors.surface },
 })

@@ -5,6 +5,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import type { TrialAddress } from '@/qv/enterprise/api/wire'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
@@ -37,7 +38,7 @@ export default function CommunityAddressPage() {
   const withoutAddresses = {
     waiting: <ActivityIndicator color={colors.brand} />,
     guest: <ListEmpty texts="登录后管理社区地址" action="去登录" onPress={signIn} />,
-    failed: <ListEmpty iconIdx={-1} texts="地址没有取到" action="重试" onPress={reload} />,
+    failed: <LoadFailed text="地址没有取到" onRetry={reload} />,
     there: <ListEmpty iconIdx={999} texts="还没有社区地址" action="新增地址" onPress={add} />,
   }
   return (

@@ -5,10 +5,10 @@ import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { hideKeyboard } from '@/platform/keyboard'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import type { EnterpriseRecord } from '@/qv/enterprise/api/wire'
 import { bindActions } from '@/qv/enterprise/state/actions'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { BoundCompany } from './company/BoundCompany'
 import { EmptyView } from './company/EmptyView'
 import { EnterpriseItem } from './company/EnterpriseItem'
@@ -74,7 +74,7 @@ export default function CompanyPage() {
         {bound?.enterpriseCode && <BoundCompany name={bound.enterpriseName ?? ''} onLeave={leave} />}
         {state === 'failed' ? (
           <View style={styles.failed}>
-            <ListEmpty iconIdx={-1} texts="没有搜索成功" action="重试" onPress={search.retry} />
+            <LoadFailed text="没有搜索成功" onRetry={search.retry} />
           </View>
         ) : state === 'waiting' && enterprises.length === 0 ? (
           <ActivityIndicator color={colors.brand} style={styles.waiting} />

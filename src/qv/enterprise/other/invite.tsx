@@ -8,6 +8,7 @@ import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import type { SelectEnterprise } from '@/qv/enterprise/state/slice'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { invitationLink, loadInviteContent, sendInvitation } from './invite/invitation'
@@ -28,7 +29,7 @@ export default function InvitePage() {
         ) : state === 'waiting' ? (
           <ActivityIndicator color={colors.brand} />
         ) : state === 'failed' ? (
-          <ListEmpty iconIdx={-1} texts="企业信息没有取到" action="重试" onPress={retry} />
+          <LoadFailed text="企业信息没有取到" onRetry={retry} />
         ) : (
           <ListEmpty
             texts="绑定企业后才能邀请同事"

@@ -5,6 +5,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { ApplyForm } from './register/ApplyForm'
@@ -73,9 +74,7 @@ export default function RegisterPage() {
       {state === 'guest' && (
         <ListEmpty texts="登录后才能申请企业专送" action="去登录" onPress={page.signIn} />
       )}
-      {state === 'failed' && (
-        <ListEmpty iconIdx={-1} texts="申请状态没有取到" action="重试" onPress={page.getRegisterStatus} />
-      )}
+      {state === 'failed' && <LoadFailed text="申请状态没有取到" onRetry={page.getRegisterStatus} />}
       {isForm && (
         <ScrollView style={styles.form} keyboardShouldPersistTaps="handled">
           <ApplyStep onShareClick={page.share} />
@@ -114,6 +113,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
   },
   submit: { width: '100%', height: ypx(46), backgroundColor: '#d62f35' },
-  muted: { backgroundColor: '#c3c3c3' },
+  muted: { backgroundColor: colors.disabled },
   submitText: { fontSize: ypx(16), fontWeight: '700', color: '#fff' },
 })

@@ -35,15 +35,9 @@ interface CommunityStore {
 
 export interface EnterpriseState {
   bindStatus: boolean
-  isVIP: boolean
   enterpriseInfo: EnterpriseRecord | null
   selectEnterprise: SelectEnterprise | null
-  enterpriseModules: string[]
   mealSubsidyBalance: MealSubsidy | null
-  /** A parent with its branches. */
-  subEnterpriseInfo: EnterpriseRecord | null
-  /** The code that the channel was opened with. */
-  enterpriseFromCode: string
   /** A company's own application, as the registration page has it. */
   applyStatus: { userCode?: string; registration: Registration } | null
   /** What the customer has written so far, for when the page is opened again. */
@@ -61,6 +55,14 @@ export interface EnterpriseState {
   communityCurrentStore: CommunityStore
   /** In milliseconds; 0 is none. */
   communityBookingTime: number
+
+  // Only callers outside read what follows.
+  isVIP: boolean
+  enterpriseModules: string[]
+  /** A parent with its branches. */
+  subEnterpriseInfo: EnterpriseRecord | null
+  /** The code that the channel was opened with. */
+  enterpriseFromCode: string
   /** An ordinary store and a ZAP store serve the selected address. */
   communityHasTowTypeStore: boolean
 }

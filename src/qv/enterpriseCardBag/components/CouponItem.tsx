@@ -111,6 +111,6 @@ const styles = StyleSheet.create({
     borderRadius: ypx(13),
     backgroundColor: '#d93034',
   },
-  grey: { backgroundColor: '#c1c1c1' },
+  grey: { backgroundColor: colors.disabled },
   useText: { fontSize: ypx(12), fontWeight: '500', color: '#fff' },
 })

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 
 interface FooterButton {
@@ -41,6 +42,6 @@ const styles = StyleSheet.create({
     borderRadius: ypx(23),
     backgroundColor: '#d93034',
   },
-  grey: { backgroundColor: '#c1c1c1' },
+  grey: { backgroundColor: colors.disabled },
   text: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
 })

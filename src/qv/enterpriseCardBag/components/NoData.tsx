@@ -1,6 +1,6 @@
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
-import none from '@/qv/cardBag/img/none.svg'
+import none from '@/qv/common-components/common/common-error-view/img/noCoupons.svg'
 
 interface NoDataProps {
   loaded: boolean

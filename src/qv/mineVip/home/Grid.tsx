@@ -5,7 +5,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { LinkArea } from '@/qv/mineVip/LinkArea'
-import { couponsSeen, useMineHome } from '@/qv/mineVip/state'
+import { useMineHome } from '@/qv/mineVip/state'
 
 const collapsedCount = 10
 
@@ -25,7 +25,6 @@ export function Grid() {
             link={link}
             label={qvMineVipGridShowDot ? `${title}，有新券` : title}
             style={styles.entry}
-            onPress={qvMineVipGridShowDot ? couponsSeen : undefined}
           >
             <NetworkImage src={pic} needDefaultImage={false} style={styles.icon} />
             {qvMineVipGridShowDot && <View style={styles.dot} />}

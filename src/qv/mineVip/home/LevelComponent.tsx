@@ -3,6 +3,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { loadMineHome, signIn } from '@/qv/mineVip/loading'
 import { type LevelState, useMineHome } from '@/qv/mineVip/state'
 import { toneOf } from '@/qv/mineVip/tones'
@@ -51,7 +52,7 @@ function MemberLevel({ levelState, ink }: { levelState: LevelState; ink: string 
       {holdScore !== undefined && (
         <View style={styles.scores}>
           <Text style={[styles.score, { color: ink }]}>{holdScore}</Text>
-          <Text style={[styles.small, { color: ink }]}>成长值</Text>
+          <Text style={[styles.small, { color: ink }]}>V金累计值</Text>
         </View>
       )}
       {holdScore !== undefined && (
@@ -73,17 +74,20 @@ function NoLevel({ ink }: { ink: string }) {
   const user = useMineHome('user')
   const isFailed = useMineHome('isLevelFailed')
   const isConfigured = useMineHome('isConfigured')
-  const press = useOneAtATime(async () => (user ? loadMineHome() : signIn()))
-  if (user && !isFailed) return <View style={styles.empty} aria-busy />
-  if (!user && !isConfigured) return <View style={styles.empty} />
+  const press = useOneAtATime(signIn)
+  if (user)
+    return isFailed ? (
+      <LoadFailed small text="等级没有加载出来" color={ink} style={styles.empty} onRetry={loadMineHome} />
+    ) : (
+      <View style={styles.empty} aria-busy />
+    )
+  if (!isConfigured) return <View style={styles.empty} />
   return (
     <View style={styles.empty}>
-      <Text style={[styles.level, { color: ink }]}>{user ? '等级没有加载出来' : '欢迎来到会员中心'}</Text>
-      <Text style={[styles.outlook, { color: ink }]}>
-        {user ? '请检查网络后再试一次' : '登录后查看你的等级、成长值和专属权益'}
-      </Text>
+      <Text style={[styles.level, { color: ink }]}>欢迎来到会员中心</Text>
+      <Text style={[styles.outlook, { color: ink }]}>登录后查看你的等级、V金累计值和专属权益</Text>
       <Pressable role="button" onPress={press} style={[styles.button, { backgroundColor: ink }]}>
-        <Text style={styles.buttonText}>{user ? '重新加载' : '登录/注册'}</Text>
+        <Text style={styles.buttonText}>登录/注册</Text>
       </Pressable>
     </View>
   )

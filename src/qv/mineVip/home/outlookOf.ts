@@ -10,7 +10,7 @@ export function outlookOf(levelState: LevelState): string {
   const next = levelList?.find((each) => each.level === level + 1)
   const isEnding = levelExpireTime !== undefined && levelExpireTime - Date.now() < lastDays
   if (retentionScore > holdScore && (isEnding || !next))
-    return `再得${retentionScore - holdScore}成长值即可保级`
-  if (next && next.score > holdScore) return `再得${next.score - holdScore}成长值，升级为${next.name}`
+    return `再得${retentionScore - holdScore}V金累计值即可保级`
+  if (next && next.score > holdScore) return `再得${next.score - holdScore}V金累计值，升级为${next.name}`
   return next ? '再点一单即可升级' : '你已是最高等级，且已满足保级条件'
 }

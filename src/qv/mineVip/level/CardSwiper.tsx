@@ -37,7 +37,7 @@ type Standing = Pick<LevelState, 'level' | 'holdScore' | 'homeLevelExpireTime'>
 function standingOf(step: LevelStep, { level, holdScore = 0, homeLevelExpireTime }: Standing): string {
   if (step.level === level) return `当前等级${homeLevelExpireTime ? `，有效期至${homeLevelExpireTime}` : ''}`
   if (step.level < level) return '已达到过的等级'
-  return step.score > holdScore ? `还差${step.score - holdScore}成长值` : '再点一单即可升级'
+  return step.score > holdScore ? `还差${step.score - holdScore}V金累计值` : '再点一单即可升级'
 }
 
 function LevelCard({ step }: { step: LevelStep }) {

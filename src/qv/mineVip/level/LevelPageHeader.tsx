@@ -14,7 +14,7 @@ import { isDark, pageToneOf } from './levelTones'
 
 const shareOptions = () => ({
   title: 'Torvanel会员等级权益',
-  subTitle: '点餐攒成长值，等级越高礼越多',
+  subTitle: '点餐攒V金累计值，等级越高礼越多',
   h5Link: `${hostAddress('login')}CRM/superapp_wechat/home.html`,
 })
 

@@ -40,7 +40,7 @@ export function LevelSwiper({ levels, level, onChange }: LevelSwiperProps) {
                   {each.name}
                 </Text>
                 <Text style={[styles.hint, { color }]}>
-                  {each.score ? `${each.score}成长值` : each.level === 1 && '注册即享'}
+                  {each.score ? `累计${each.score}` : each.level === 1 && '注册即享'}
                 </Text>
               </Pressable>
             )

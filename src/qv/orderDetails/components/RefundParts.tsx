@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
     borderRadius: ypx(20),
     backgroundColor: KIT_RED,
   },
-  muted: { opacity: 0.4 },
+  muted: { backgroundColor: colors.disabled },
   label: { color: '#ffffff', fontSize: ypx(14), fontWeight: '500' },
 })

@@ -6,8 +6,9 @@ import { oru } from '@/common/base-core/oru'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
-import { AfterSalesFrame, Nothing, SubmitBar } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { AfterSalesFrame, SubmitBar } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { OwnWords, withOwnWords } from '@/qv/orderDetails/components/OwnWords'
 import { ReasonList } from '@/qv/orderDetails/components/ReasonList'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
@@ -66,9 +67,7 @@ export default function CancelReasonPage() {
       hasWritten={Boolean(words.trim())}
       footer={hasReasons && <SubmitBar text="确认取消" muted={!reason} onPress={submit} />}
     >
-      {reasons === 'failed' && (
-        <Nothing titleArr={['取消原因加载失败']} btnArr={[{ text: '重新加载', handler: reload }]} />
-      )}
+      {reasons === 'failed' && <LoadFailed text="取消原因没有加载出来" onRetry={reload} />}
       {hasReasons && (
         <TitleWrapper title="请选择取消原因" hiddenShadow>
           <ReasonList reasons={reasons} chosen={reason} onChoose={setReason}>

@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
     borderRadius: ypx(27),
     backgroundColor: KIT_RED,
   },
-  muted: { opacity: 0.4 },
+  muted: { backgroundColor: colors.disabled },
   label: { color: '#ffffff', fontSize: ypx(16), fontWeight: '500' },
 })

@@ -13,6 +13,7 @@ import {
   tellTimeIsOver,
 } from '@/qv/ordering/state/cart/appendActions'
 import { cartState, doUpdateAppendInfo, NO_APPEND } from '@/qv/ordering/state/cart/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 /** A later start of the menu must not begin the addition again that its link asked for. */
 async function exitAppendMode() {
@@ -27,7 +28,8 @@ export const handleAppendOrder = oneAtATime(async () => {
   if (isAppending) {
     const ext = { orderid: orderId, addorderid: cartInfo?.id }
     adClickedWithObject({ id: cartInfo?.id, positionId: 'menu_exitadd', ext })
-    return void (await exitAppendMode())
+    if (!(await exitAppendMode())) toastInMiddle('加载失败，请稍后重试')
+    return
   }
   adClickedWithObject({ id: orderId, positionId: 'menu_addition', ext: { orderid: orderId } })
   const { cart } = await createNewAppendOrder({ orderId })

@@ -23,6 +23,8 @@ export interface Food {
   promotionCode?: string
   primeCardId?: string
   uniqueId?: string
+  /** As its card names it. */
+  showPriceInfo?: PriceInfo
   /** Its place in the menu. */
   classId?: string
   secondClassId?: string

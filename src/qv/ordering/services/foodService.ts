@@ -7,6 +7,8 @@ import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { getSingleDetailRef } from '@/qv/ordering/core/productLayers'
 import { needsAnotherTime } from '@/qv/ordering/core/replyCodes'
 import { changeDishes } from '@/qv/ordering/state/cart/actions'
+import { renewMenu } from '@/qv/ordering/state/cart/laterSteps'
+import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doUpdateAiRecommendData } from '@/qv/ordering/state/menu/actions'
 import { doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
 import type { ItemChange, WireCartLine } from '@/qv/ordering/wire/cart'
@@ -92,6 +94,12 @@ function countAhead(food: Food, quantity: number, replaced?: string) {
   store.dispatch(doUpdateMenuData({ productCountMap, totalPriceInfo: { ...totalPriceInfo, pepperyId } }))
 }
 
+/** The server no longer asks the price that the card names: neither the full one nor the reduced. */
+function isPricedAnew({ linkId, showPriceInfo }: Food): boolean {
+  const line = cartState().cartInfo?.items.find((each) => each.linkId === linkId)
+  return Boolean(line && showPriceInfo && ![line.price, line.realPrice].includes(showPriceInfo.originPrice))
+}
+
 async function directAdd(options: AddFoodOptions) {
   const { food, screen, isMinPlus, needPushCard, flyPoint, layout } = options
   const quantity = quantityToAdd(food, options.quantity || 1, isMinPlus)
@@ -109,6 +117,7 @@ async function directAdd(options: AddFoodOptions) {
   if (flyPoint && layout) flyPoint(layout)
   if (flyPoint) countAhead(food, quantity, replaced)
   await updateOrderByAiRecommend(items, options, { showLoading: false })
+  if (isPricedAnew(food)) renewMenu()
 }
 
 /** One product's detail is fetched at a time, so that a double tap opens one page. */

@@ -36,14 +36,21 @@ function completed(query: AddressStoresQuery): AddressStoresQuery {
   return { ...query, stypeClassIdConfig: initialData().cmsData.selfStoreConfig, ...(bookingTime > 0 && time) }
 }
 
-/** The stores that deliver to an address; with `linkId` those of them that have the product. */
-export async function getAddressStoreList(query: AddressStoresQuery, paged: boolean): Promise<SelfStoreList> {
+/**
+ * The stores that deliver to an address; with `linkId` those of them that have the product. Nothing when the service
+ * did not say.
+ */
+export async function getAddressStoreList(
+  query: AddressStoresQuery,
+  paged: boolean,
+): Promise<SelfStoreList | undefined> {
   const params = completed(query)
   const asked = query.linkId
     ? addressApi.getStoresByLinkIdAndAddress(params)
     : addressApi.getStoresByAddress(params)
   const reply = await asked.catch(() => undefined)
-  const stores = (reply?.code === 0 && reply.data?.stores) || []
+  if (!reply) return undefined
+  const stores = reply.data?.stores ?? []
   const plain = formatStores(stores, {})
   if (!paged || stores.length === 0) return { storeList: plain }
 

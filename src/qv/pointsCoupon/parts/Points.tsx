@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(14),
     backgroundColor: '#d22333',
   },
-  quiet: { borderColor: '#c9c9c9', backgroundColor: '#c9c9c9' },
+  quiet: { borderColor: colors.disabled, backgroundColor: colors.disabled },
   use: { backgroundColor: colors.surface },
   buttonText: { color: '#fff', fontSize: ypx(12), fontWeight: '500' },
   useText: { color: '#d22333' },

@@ -1,17 +1,16 @@
-import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { eventCenter } from '@/platform/events'
-import {
-  PRIME_CARDS,
-  RATIO,
-  SAFE_BOTTOM_HEIGHT,
-} from '@/qv/common-components/common/commonComponentsConstants'
-import type { PartLayout } from '@/qv/common-components/common/detail-float-layout/usePartInView'
+import { PRIME_CARDS } from '@/qv/common-components/common/commonComponentsConstants'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { getProdDetail } from '@/qv/product-detail/sheet/detailContent'
-import { ProductDetailContent } from '@/qv/product-detail/sheet/ProductDetailContent'
-import { ProductPicture, ProductSheet } from '@/qv/product-detail/sheet/ProductSheet'
+import { DetailSection } from '@/qv/product-detail/sheet/ProductDetailContent'
+import {
+  CHOICE_FOOTER,
+  ProductPicture,
+  ProductSheet,
+  tellPlace,
+} from '@/qv/product-detail/sheet/ProductSheet'
 import { labelOf } from '@/qv/product-detail/sheet/productEvents'
 import { TitleTabs } from '@/qv/product-detail/sheet/TitleTabs'
 import { type ComboState, shownPortion } from './comboState'
@@ -27,12 +26,6 @@ import { ComboFooter } from './parts/ComboFooter'
 import { ComboRoundList } from './parts/ComboRoundList'
 import { PortionChips } from './parts/PortionChips'
 import { useCombo } from './useCombo'
-
-/** The sheet scrolls to the tabs' parts by what they tell it of themselves. */
-const tellPlace =
-  (layout_name: PartLayout['layout_name'], _marginBottom?: number) =>
-  ({ nativeEvent }: LayoutChangeEvent) =>
-    eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', { ...nativeEvent.layout, layout_name, _marginBottom })
 
 /** The sheet in which the customer says how a product is to be made. */
 export function ComboView({ start, onClose }: { start: ComboState; onClose: () => void }) {
@@ -63,7 +56,7 @@ export function ComboView({ start, onClose }: { start: ComboState; onClose: () =
       product={labelOf(product)}
       getType={getType(state)}
       uniqueId={mealUniqueId()}
-      bottomPosition={238 + SAFE_BOTTOM_HEIGHT * RATIO}
+      bottomPosition={CHOICE_FOOTER}
       changeRoundListIndex={(index) => combo.setTabIndex(details ? index : 0)}
       renderStickyHeader={() => header}
       renderBottom={<ComboFooter combo={combo} />}
@@ -88,16 +81,10 @@ export function ComboView({ start, onClose }: { start: ComboState; onClose: () =
         <ComboRoundList state={state} onItemSelect={combo.onItemSelect} />
       </View>
       {details && (
-        <View style={styles.details}>
-          <Text role="heading" style={styles.detailsTitle}>
-            商品详情
-          </Text>
-          <ProductDetailContent
-            data={details}
-            pictureWidth={750}
-            longPicloggerParams={(index, count) => longPicloggerParams(state, index, count)}
-          />
-        </View>
+        <DetailSection
+          data={details}
+          longPicloggerParams={(index, count) => longPicloggerParams(state, index, count)}
+        />
       )}
     </ProductSheet>
   )
@@ -114,6 +101,4 @@ const styles = StyleSheet.create({
     color: '#5A2800',
   },
   selection: { paddingBottom: rpx(32) },
-  details: { borderTopWidth: rpx(16), borderTopColor: colors.page },
-  detailsTitle: { padding: rpx(24), fontSize: rpx(30), fontWeight: '600', color: '#111111' },
 })

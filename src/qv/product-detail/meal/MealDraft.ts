@@ -1,6 +1,7 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { newestOnly } from '@/platform/newestOnly'
+import { whenOnline } from '@/platform/system'
 import { headInfoOf } from '@/qv/product-detail/model/displayMode'
 import type { MealRound } from '@/qv/product-detail/model/meal/layout'
 import { calculateSuperEnough, countIn, handleSuperMealInit } from '@/qv/product-detail/model/meal/limits'
@@ -40,6 +41,7 @@ export class MealDraft {
   private readonly listeners = new Set<() => void>()
   private readonly livePrices = newestOnly()
   private isTierTold = false
+  private stopWaiting?: () => void
 
   constructor(params: MealParams, detailInfo: ProductDetail) {
     this.params = params
@@ -75,6 +77,7 @@ export class MealDraft {
   }
 
   close() {
+    this.stopWaiting?.()
     this.livePrices.forget()
     store.dispatch(updateSuperMealState(DEFAULT_SUPER_MEAL_STATE))
   }
@@ -99,6 +102,7 @@ export class MealDraft {
   async askLivePrice() {
     const { detailInfo, selectedRoundList, superPromotion } = this.state
     const isNewest = this.livePrices.ask()
+    this.stopWaiting?.()
     if (isLivePriced(detailInfo)) this.set({ superMealPriceStatus: 'pending' })
     const priced = await handleSuperMealPrice({
       detailInfo,
@@ -111,6 +115,7 @@ export class MealDraft {
     if (priced) return this.applySuperPromotionPageState(priced)
     if (!isLivePriced(detailInfo)) return
     this.set({ superMealPriceStatus: 'failed-stale' })
+    this.stopWaiting = whenOnline(() => this.askLivePrice())
     toast('价格获取失败，请稍后重试')
   }
 

@@ -19,6 +19,7 @@ export default function DoublePizzaPage() {
   const [params] = useState<DoublePizzaParams>(() => componentsData().doublePizza ?? {})
   const page = useProductPage<Loaded>(params.detailInfo && params, params.getDetail)
   const { detail: loaded, defaultName } = page
+  const [handed] = useState(() => ({ ...params, onConfirm: page.handingOver(params.onConfirm) }))
 
   const onClose = () => page.goBack(track.back)
   useBackAction(true, onClose)
@@ -39,7 +40,7 @@ export default function DoublePizzaPage() {
     <BasePage showCustomHeader disableScroll backgroundColor={colors.surface}>
       {loaded?.detailInfo?.roundList.length ? (
         <PizzaComposer
-          params={params}
+          params={handed}
           detailInfo={loaded.detailInfo}
           isSingleProduct={loaded.isSingleProduct}
           header={header}

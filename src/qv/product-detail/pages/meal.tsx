@@ -28,6 +28,7 @@ export default function SetMealPage() {
   const params = useMealParams()
   const productPage = useProductPage(params.detailInfo, params.getDetail)
   const { detail: detailInfo, defaultName } = productPage
+  const [handed] = useState(() => ({ ...params, onConfirm: productPage.handingOver(params.onConfirm) }))
 
   const onClose = () => productPage.goBack(() => trackBack(params, detailInfo ?? undefined))
 
@@ -38,7 +39,7 @@ export default function SetMealPage() {
     <BasePage showCustomHeader disableScroll backgroundColor={colors.surface}>
       {detailInfo?.roundList.length ? (
         <MealComposer
-          params={params}
+          params={handed}
           detailInfo={detailInfo}
           header={header}
           onClose={onClose}

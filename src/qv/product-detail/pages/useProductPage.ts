@@ -30,13 +30,26 @@ export function useProductPage<Detail>(given: Detail | undefined, getDetail?: Ge
   }
 
   const hasChosen = useRef(false)
+  const isTaken = useRef(false)
+  /** For the opener's way to take what was chosen: whoever leaves meanwhile loses nothing. */
+  const handingOver =
+    <Given extends unknown[]>(take?: (...given: Given) => unknown) =>
+    async (...given: Given) => {
+      isTaken.current = true
+      try {
+        return await take?.(...given)
+      } finally {
+        isTaken.current = false
+      }
+    }
+
   function goBack(report: () => void) {
     const go = () =>
       throttleBack(() => {
         report()
         leave()
       })
-    if (hasChosen.current) askToLeave('已选的餐品不会保留', go)
+    if (hasChosen.current && !isTaken.current) askToLeave('已选的餐品不会保留', go)
     else go()
   }
 
@@ -44,6 +57,7 @@ export function useProductPage<Detail>(given: Detail | undefined, getDetail?: Ge
     detail,
     defaultName,
     leave,
+    handingOver,
     /** The customer's way back. */
     goBack,
     noteChoice(has: boolean) {

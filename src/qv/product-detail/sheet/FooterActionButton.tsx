@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import type { Exposure } from './productEvents'
@@ -89,7 +90,7 @@ const styles = StyleSheet.create({
   left: { borderTopRightRadius: 0, borderBottomRightRadius: 0 },
   right: { borderTopLeftRadius: 0, borderBottomLeftRadius: 0 },
   pressed: { opacity: 0.85 },
-  grey: { backgroundColor: '#888888' },
+  grey: { backgroundColor: colors.disabled },
   black: { backgroundColor: '#111111' },
   member: { backgroundImage: 'linear-gradient(105deg, #43454C 0%, #2A2B30 40%, #202125 100%)' },
   memberGrey: { backgroundColor: '#43454C' },

@@ -51,7 +51,21 @@ export function ProductDetailContent({ data, pictureWidth = 702, ...props }: Pro
   )
 }
 
+/** The same below the choices of a sheet. */
+export function DetailSection(props: Pick<ProductDetailContentProps, 'data' | 'longPicloggerParams'>) {
+  return (
+    <View style={styles.section}>
+      <Text role="heading" style={styles.title}>
+        商品详情
+      </Text>
+      <ProductDetailContent pictureWidth={750} {...props} />
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
+  section: { borderTopWidth: rpx(16), borderTopColor: colors.page },
+  title: { padding: rpx(24), fontSize: rpx(30), fontWeight: '600', color: '#111111' },
   content: { gap: rpx(16) },
   spaced: { paddingBottom: rpx(48) },
   fact: { flexDirection: 'row', paddingHorizontal: rpx(24) },

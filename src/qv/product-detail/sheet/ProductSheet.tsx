@@ -1,7 +1,10 @@
 import { type RefObject, useEffect, useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 import { getArea, rpx } from '@/common/base-core/metrics'
+import { eventCenter } from '@/platform/events'
+import { RATIO, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { PopLayout, type PopLayoutProps } from '@/qv/common-components/common/detail-float-layout/PopLayout'
+import type { PartLayout } from '@/qv/common-components/common/detail-float-layout/usePartInView'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 
 const { top, titleBarHeight } = getArea()
@@ -35,6 +38,15 @@ export function ProductSheet({ layer: given, isDone, ...sheet }: ProductSheetPro
     />
   )
 }
+
+/** What covers the end of a sheet in which there is something to choose. */
+export const CHOICE_FOOTER = 238 + SAFE_BOTTOM_HEIGHT * RATIO
+
+/** The sheet scrolls to the tabs' parts by what they tell it of themselves. */
+export const tellPlace =
+  (layout_name: PartLayout['layout_name'], _marginBottom?: number) =>
+  ({ nativeEvent }: LayoutChangeEvent) =>
+    eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', { ...nativeEvent.layout, layout_name, _marginBottom })
 
 /** The picture at the head of the sheet; a wide one runs under the title. */
 export function ProductPicture({ wide, square }: { wide?: string; square?: string }) {

@@ -24,8 +24,6 @@ interface ComponentsState {
   combo?: ComboParams
   meal?: MealParams | null
   doublePizza?: DoublePizzaParams
-  single?: SingleParams
-  mealSingle?: SingleParams
   superMeal: SuperMealState
   /** The recommendation that a set meal was opened from, by its link id. */
   aiMealMap: Record<string, { linkId: string; nameCn: string; uniqueId: string } | undefined>
@@ -33,6 +31,10 @@ interface ComponentsState {
   mealSubButtonAB?: string
   mealPizzaOpenFlag?: string
   eventRuleContent: string
+
+  // Only callers outside read what follows.
+  single?: SingleParams
+  mealSingle?: SingleParams
 }
 
 declare module '@/common/base-core/store/store' {

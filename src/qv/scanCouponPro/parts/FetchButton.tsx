@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { PayCouponBtn } from '@/common/marketing/PayCouponBtn'
 import { NO_STOCK_TYPES } from '@/qv/scanCouponPro/constants'
 import type { Standing } from '@/qv/scanCouponPro/receiveStatus'
@@ -71,6 +72,6 @@ const styles = StyleSheet.create({
     borderRadius: ypx(24),
     backgroundColor: '#db2a2d',
   },
-  disabled: { backgroundColor: '#888' },
+  disabled: { backgroundColor: colors.disabled },
   text: { color: '#fff', fontSize: ypx(18) },
 })

@@ -109,7 +109,6 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
             )}
           </View>
         </ScrollView>
-        <LinearGradient stops={fade} axis={downwards} style={styles.end} />
         {!!pageData.actRule && <Tag text="活动规则" width={120} height={48} top={40} onPress={openActRule} />}
       </View>
       <FetchButton
@@ -172,9 +171,8 @@ const styles = StyleSheet.create({
   ground: { position: 'absolute', top: 0, left: 0, width: rpx(750) },
   poster: { width: '100%' },
   posterEnd: { position: 'absolute', right: 0, bottom: 0, left: 0, height: ypx(90) },
-  end: { position: 'absolute', right: 0, bottom: -1, left: 0, height: ypx(16), pointerEvents: 'none' },
-  /** Below the poster, and clear of the page's soft end. */
-  content: { paddingTop: ypx(350), paddingBottom: ypx(16) },
+  /** Below the poster. */
+  content: { paddingTop: ypx(328), paddingBottom: ypx(16) },
   received: {
     width: ypx(320),
     paddingTop: ypx(14),

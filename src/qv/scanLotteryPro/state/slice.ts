@@ -5,15 +5,17 @@ import type { ScanLotteryActivity } from '@/qv/scanLotteryPro/wire'
 interface ScanLotteryState {
   /** By the campaign's number; only the one on the screen. */
   activityInfoMap: Record<string, ScanLotteryActivity>
-  activityStatusMap: Record<string, ActivityStatus>
-  /** Whether something could be won now. */
-  allowedLottery: 'unKnown' | 'allowed' | 'refused'
   /** -1 until it is known. */
   canDrawCount: number
-  hasDrawQualification: boolean
   rule: string
   /** Shares of this campaign that were sent. */
   shareCount: number
+
+  // Only callers outside read what follows.
+  activityStatusMap: Record<string, ActivityStatus>
+  /** Whether something could be won now. */
+  allowedLottery: 'unKnown' | 'allowed' | 'refused'
+  hasDrawQualification: boolean
 }
 
 declare module '@/common/base-core/store/store' {

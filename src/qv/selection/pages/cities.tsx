@@ -10,11 +10,11 @@ import { eventCenter } from '@/platform/events'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { STATUS_BAR_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import cityData from '@/qv/selection/CityData'
 import { SELECT_CITY } from '@/qv/selection/constants'
-import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { quietly } from '@/qv/stores/core/PlacesClient'
 import { storesApi } from '@/qv/stores/core/storesApi'
 import type { CityList, CityRecord } from '@/qv/stores/core/wire'
@@ -68,11 +68,7 @@ export default function CitiesPage() {
   if (!list)
     return (
       <BasePage title="选择城市" backgroundColor={colors.surface} disableScroll>
-        {state === 'failed' ? (
-          <ListEmpty iconIdx={-1} texts="城市列表加载失败" action="重新加载" onPress={retry} />
-        ) : (
-          <SkeletonRows />
-        )}
+        {state === 'failed' ? <LoadFailed text="城市没有加载出来" onRetry={retry} /> : <SkeletonRows />}
       </BasePage>
     )
   return (

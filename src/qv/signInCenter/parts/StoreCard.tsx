@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(20),
     backgroundColor: colors.brand,
   },
-  grey: { backgroundColor: '#c4c4c4' },
+  grey: { backgroundColor: colors.disabled },
   buttonText: { fontSize: ypx(18), fontWeight: '600', color: '#fff' },
   tips: { alignItems: 'center', marginTop: ypx(10), gap: ypx(2) },
   tip: { fontSize: ypx(12), color: colors.textFaint },

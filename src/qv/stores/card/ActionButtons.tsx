@@ -33,7 +33,7 @@ export function ActionButtons({ store, btns, sceneType = '' }: ActionButtonsProp
     if (name === 'tel') return callPhone(store.phone ?? '')
     const params = { switch: name === 'heart' ? 'yes' : 'no', pagetype: pageTypes[sceneType] ?? '' }
     trackTap(tdEventPrefix(sceneType, 'favorite'), params)
-    // The request layer has said why the heart stays as it is.
+    // The customer has been told why the heart stays as it is.
     await updateFavorite(store.storecode).catch(() => undefined)
   })
 

@@ -40,5 +40,5 @@ const styles = StyleSheet.create({
     boxShadow: '0 -2px 8px rgba(0, 0, 0, 0.05)',
   },
   button: { width: '100%', height: rpx(88) },
-  disabled: { backgroundColor: '#ccc' },
+  disabled: { backgroundColor: colors.disabled },
 })

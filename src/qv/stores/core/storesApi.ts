@@ -32,10 +32,8 @@ class StoresApi extends PlacesClient {
     this.call('/api/v2/store/getFullBookingTime', { storeCode }, options)
 
   queryStores = (query: Signed & From) => this.call('/api/v2/customer/queryStores', query, quietly)
-  addStore = (query: Signed & { storeCode: string }) =>
-    this.call('/api/v2/customer/addStore', query, unmasked)
-  delStore = (query: Signed & { storeCode: string }) =>
-    this.call('/api/v2/customer/delStore', query, unmasked)
+  addStore = (query: Signed & { storeCode: string }) => this.call('/api/v2/customer/addStore', query, quietly)
+  delStore = (query: Signed & { storeCode: string }) => this.call('/api/v2/customer/delStore', query, quietly)
 }
 
 export const storesApi = new StoresApi()

@@ -31,7 +31,7 @@ export function ConfirmBar({ selection, secondButton, confirmTitle, onConfirm }:
   const place = storesUtils.findPickupStore(selection?.parentStore, selection?.storeCodeCurrent)
   const [skin] = calculate_appearance_config({ ids: [{ id: 'store_popup_bar_img' }] })
   const size = secondButton ? styles.confirm : styles.large
-  const backgroundColor = place && !storesUtils.isDisabled(place) ? storeLook(place).color : '#888'
+  const backgroundColor = place && !storesUtils.isDisabled(place) ? storeLook(place).color : colors.disabled
   return (
     <View style={styles.bar}>
       {skin && <Image source={{ uri: skin }} style={StyleSheet.absoluteFill} />}
@@ -70,5 +70,5 @@ const styles = StyleSheet.create({
   second: { width: ypx(160), height: ypx(44), borderRadius: ypx(22), borderColor: '#ddd' },
   confirm: { width: ypx(171), height: ypx(49), borderRadius: ypx(25) },
   large: { width: ypx(343), height: ypx(49), borderRadius: ypx(25) },
-  disabled: { backgroundColor: '#a1a1a1' },
+  disabled: { backgroundColor: colors.disabled },
 })

@@ -5,6 +5,7 @@ import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useLatest } from '@/platform/useLatest'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { ActionName } from '@/qv/stores/card/ActionButtons'
 import { StoreItem } from '@/qv/stores/card/StoreItem'
@@ -47,8 +48,7 @@ function NoStores({ list, empty }: { list: StoreList; empty: ReactNode }) {
         <SkeletonRows count={5} />
       </View>
     )
-  if (list.state === 'failed')
-    return <ListEmpty iconIdx={-1} texts="餐厅加载失败" action="重新加载" onPress={list.retry} />
+  if (list.state === 'failed') return <LoadFailed text="餐厅没有加载出来" onRetry={list.retry} />
   if (list.currentTab !== TAB.FAVORITES) return empty
   if (list.favorites?.isGuest)
     return <ListEmpty texts="登录后可查看常去和收藏的餐厅" action="立即登录" onPress={storesLogin} />

@@ -3,7 +3,7 @@ import { timeOf } from '@/common/base-core/utilities/clock'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { storesApi } from '@/qv/stores/core/storesApi'
 import type { StoreRecord } from '@/qv/stores/core/wire'
-import { SLOT_IS_FULL, STORE_UNAVAILABLE, selectionOf, settleSelection } from './selection'
+import { CLOSED_MEANWHILE, SLOT_IS_FULL, STORE_UNAVAILABLE, selectionOf, settleSelection } from './selection'
 
 vi.mock('@/qv/ordering-shared/toast')
 vi.mock('@/qv/stores/core/tracking')
@@ -25,7 +25,7 @@ test.each([
   ['open, a time that it can keep', open, at('13:00'), [at('13:00'), false], undefined],
   ['a time outside its ranges', open, at('21:00'), [at('21:00'), true], undefined],
   ['a time that is full', open, at('12:00'), [at('12:00'), true], SLOT_IS_FULL],
-  ['closed since it was listed', closed, 0, [0, true], undefined],
+  ['closed since it was listed', closed, 0, [0, true], CLOSED_MEANWHILE],
   ['suspended since it was listed', { ...closed, bookingFlag: 0 }, 0, undefined, STORE_UNAVAILABLE],
 ])('confirming a store: %s', async (_case, store, bookingTime, outcome, toast) => {
   serve(store)

@@ -11,6 +11,7 @@ import { tdEventPrefix, trackTap } from '@/qv/stores/utils/tdEventPrefix'
 export const TAB = { IN_STOCK: -1, NEARBY: 0, FAVORITES: 1 } as const
 
 export const STORE_UNAVAILABLE = '很抱歉，目前餐厅忙翻了，暂无法为您配餐，请稍后再试'
+export const CLOSED_MEANWHILE = '餐厅已打烊，您可以预约取餐'
 export const SLOT_IS_FULL = '抱歉，您所选时间在该餐厅不可预约，请重新选择可取餐时间'
 
 /** A store that is marked in a list. */
@@ -94,6 +95,7 @@ export async function settleSelection(
   if (!bookingStore || storesUtils.isDisabled(bookingStore)) return void toastInMiddle(STORE_UNAVAILABLE)
   const callNext = await needsTime(bookingStore, bookingTime).catch(() => undefined)
   if (callNext === undefined) return
+  if (!closed && storesUtils.isClosed(bookingStore)) toastInMiddle(CLOSED_MEANWHILE)
   const time = callNext ? bookingTime : (bookingTime ?? 0)
   return { data: { store, storeCode, storeCodeCurrent, bookingTime: time, sceneType }, callNext }
 }

@@ -1,5 +1,5 @@
-import { asMember } from '@/common/auth/asMember'
 import { getToken } from '@/common/auth/baseAuth'
+import { changeAsMember } from '@/common/auth/changeAsMember'
 import { eventCenter } from '@/platform/events'
 import { newestOnly } from '@/platform/newestOnly'
 import { CustomEventNames } from '@/qv/stores/core/constants'
@@ -45,7 +45,8 @@ class FavoriteStores {
     if (!isNewest()) return codes
     const { stores: items = [], isCustomerApiDemotion } = found ?? {}
     Object.assign(this, codes)
-    this.data = { items, synchronized: true, isCustomerApiDemotion, isGuest: !token }
+    // Without a position the stores have no distances, and are asked for again.
+    this.data = { items, synchronized: Boolean(here || !token), isCustomerApiDemotion, isGuest: !token }
     eventCenter.trigger(CustomEventNames.favoritsReload)
     return codes
   }
@@ -59,7 +60,7 @@ class FavoriteStores {
     if (!(await getToken())) throw new TicketIsEmptyError()
     const was = this.isFavSync(storeCode)
     const change = was ? storesApi.delStore : storesApi.addStore
-    if (!(await asMember((token) => change({ token, storeCode })))) return was
+    if (!(await changeAsMember((token) => change({ token, storeCode })))) return was
     if (was) this.storecodes.delete(storeCode)
     else this.storecodes.add(storeCode)
     this.setSynchronized()

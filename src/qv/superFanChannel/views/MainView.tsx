@@ -4,37 +4,13 @@ import { isIPhoneX, rpx } from '@/common/base-core/metrics'
 import { isRecord } from '@/common/base-core/utilities/isRecord'
 import { NoContent } from '@/common/marketing/NoContent'
 import { Together, Unfolding } from '@/platform/components/Unfolding'
-import {
-  AudioPlayer,
-  BannerSwiper,
-  Decoration,
-  Graphic,
-  MediaVideo,
-  MultiCoupon,
-  NormalCoupon,
-  ProductList,
-  TimeLimited,
-  Verify,
-  VerifyCoupon,
-} from '@/qv/superFanChannel/blocks'
+import * as blocks from '@/qv/superFanChannel/blocks'
 import { isForCity } from '@/qv/superFanChannel/cityGate'
 import { useChannel } from '@/qv/superFanChannel/DataControl'
 import type { Block, BlockProps, BlockType } from '@/qv/superFanChannel/wire'
 
 /** By the name under which an activity's file asks for it. */
-const blockViews: { [Type in BlockType]: ComponentType<BlockProps<Type>> } = {
-  AudioPlayer,
-  BannerSwiper,
-  Decoration,
-  Graphic,
-  MediaVideo,
-  MultiCoupon,
-  NormalCoupon,
-  ProductList,
-  TimeLimited,
-  Verify,
-  VerifyCoupon,
-}
+const blockViews: { [Type in BlockType]: ComponentType<BlockProps<Type>> } = blocks
 
 /** The blocks that this version of the app can draw, in their order. */
 function drawableBlocks(components: unknown): Block[] {

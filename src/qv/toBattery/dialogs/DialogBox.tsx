@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.brand,
   },
-  disabled: { backgroundColor: '#cccccc' },
+  disabled: { backgroundColor: colors.disabled },
   buttonText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
 })

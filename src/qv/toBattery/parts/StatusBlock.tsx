@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { type BatteryRecord, BORROW_STATUS } from '@/qv/toBattery/wire'
 import { BorrowCard } from './BorrowCard'
 
@@ -25,16 +26,10 @@ export function StatusBlock({ info, isLogin, isFailed, gotoNearShop, onRetry }: 
 }
 
 function Unknown({ isFailed, onRetry }: Pick<StatusBlockProps, 'isFailed' | 'onRetry'>) {
-  const retry = useOneAtATime(onRetry)
   if (!isFailed) return <View aria-busy style={[styles.card, styles.unknown]} />
   return (
     <View style={[styles.card, styles.unknown]}>
-      <Text accessibilityRole="header" style={styles.title}>
-        还不知道有没有借出的充电宝
-      </Text>
-      <Pressable role="button" onPress={retry} style={styles.link}>
-        <Text style={styles.linkText}>重新加载</Text>
-      </Pressable>
+      <LoadFailed small text="还不知道有没有借出的充电宝" onRetry={onRetry} />
     </View>
   )
 }

@@ -7,9 +7,9 @@ import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { getRouterParams, type RouterParams } from '@/common/marketing/routerParams'
 import { customersCity } from '@/common/network/versioned-json/fetchCityFile'
-import { RefreshButton, StorePlaceholder } from '@/common/storesModules/components/StorePlaceholder'
 import { usePage } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { withPictures } from '@/qv/storePortal/content'
 import { followFilled } from '@/qv/storePortal/PortalControl'
 import { loadScene } from '@/qv/storePortal/scene'
@@ -79,9 +79,7 @@ export default function ZapStorePortalHome() {
         />
         <User user={user} />
         {state === 'failed' ? (
-          <StorePlaceholder img="failed" desc="餐厅的内容没有加载出来">
-            <RefreshButton title="重试" onPress={retry} />
-          </StorePlaceholder>
+          <LoadFailed text="餐厅的内容没有加载出来" onRetry={retry} />
         ) : (
           <>
             <Grid entries={withPictures(scene.grid ?? [])} onPress={follow} />

@@ -197,6 +197,6 @@ const styles = StyleSheet.create({
     borderRadius: ypx(24),
     backgroundColor: colors.brand,
   },
-  faint: { opacity: 0.4 },
+  faint: { backgroundColor: colors.disabled },
   startText: { fontSize: ypx(17), fontWeight: '600', color: colors.surface },
 })

@@ -1,10 +1,10 @@
-import { BasePage } from '@/common/base-components/page/BasePage'
 import { nav } from '@/common/base-core/nav'
 import { usePage } from '@/platform/navigation/PageContext'
+import failedOrder from '@/qv/common-components/common/common-error-view/img/failedOrder.svg'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
-import { StatusView } from './parts/StatusView'
-import { headerBg, orderFailedPicture } from './parts/statusPictures'
+import { StatusPage } from './parts/StatusPage'
+import { headerBg } from './parts/statusPictures'
 
 const toMenu = () => nav.redirectTo(tablePages.menu)
 
@@ -12,19 +12,13 @@ const toMenu = () => nav.redirectTo(tablePages.menu)
 export default function OrderFailedPage() {
   const { message } = usePage<{ message: string }>()?.options ?? {}
   return (
-    <BasePage
-      disableScroll
-      backgroundColor="#fff"
-      showCustomHeader
-      renderHeader={<Headerhm bg={headerBg} title="下单失败" onBack={() => nav.navigateBack()} />}
-    >
-      <StatusView
-        picture={orderFailedPicture}
-        title="下单没有成功"
-        lines={[message || '网络不太顺畅，餐厅还没有收到订单', '您选好的餐品都还在购物车里']}
-        action={{ title: '返回菜单', onPress: toMenu }}
-        secondAction={{ title: '再试一下', onPress: () => nav.navigateBack() }}
-      />
-    </BasePage>
+    <StatusPage
+      header={<Headerhm bg={headerBg} title="下单失败" onBack={() => nav.navigateBack()} />}
+      picture={failedOrder}
+      title="下单没有成功"
+      lines={[message || '网络不太顺畅，餐厅还没有收到订单', '您选好的餐品都还在购物车里']}
+      action={{ title: '返回菜单', onPress: toMenu }}
+      secondAction={{ title: '再试一下', onPress: () => nav.navigateBack() }}
+    />
   )
 }

@@ -1,28 +1,21 @@
-import { BasePage } from '@/common/base-components/page/BasePage'
 import { nav } from '@/common/base-core/nav'
 import { usePage } from '@/platform/navigation/PageContext'
+import closedShop from '@/qv/common-components/common/common-error-view/img/closedShop.svg'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
-import { StatusView } from './parts/StatusView'
-import { closedPicture } from './parts/statusPictures'
+import { StatusPage } from './parts/StatusPage'
 
 const nearby = 'qvapplinkurl://t1/QV_Mube_1/@/common/storesModules/pages/list'
 
 export default function StoreClosedPage() {
   const { message } = usePage<{ message: string }>()?.options ?? {}
   return (
-    <BasePage
-      disableScroll
-      backgroundColor="#fff"
-      showCustomHeader
-      renderHeader={<Headerhm title="自助点餐" onBack={navClose} />}
-    >
-      <StatusView
-        picture={closedPicture}
-        title="餐厅休息中"
-        lines={[message || '现在不是营业时间', '欢迎在营业时间再来，也可以看看附近的餐厅']}
-        action={{ title: '附近餐厅', onPress: () => nav.navigateWithAction(nearby) }}
-      />
-    </BasePage>
+    <StatusPage
+      header={<Headerhm title="自助点餐" onBack={navClose} />}
+      picture={closedShop}
+      title="餐厅休息中"
+      lines={[message || '现在不是营业时间', '欢迎在营业时间再来，也可以看看附近的餐厅']}
+      action={{ title: '附近餐厅', onPress: () => nav.navigateWithAction(nearby) }}
+    />
   )
 }

@@ -1,5 +1,6 @@
-import { endedPicture, SurveyState } from './parts/SurveyState'
+import surveyEnded from '@/qv/common-components/common/common-error-view/img/surveyEnded.svg'
+import { SurveyState } from './parts/SurveyState'
 
 export default function SurveyEndedPage() {
-  return <SurveyState picture={endedPicture} message="对不起，本次问卷已结束，谢谢您的参与～" />
+  return <SurveyState picture={surveyEnded} message="对不起，本次问卷已结束，谢谢您的参与～" />
 }

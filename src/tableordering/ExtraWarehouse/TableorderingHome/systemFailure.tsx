@@ -1,28 +1,21 @@
-import { BasePage } from '@/common/base-components/page/BasePage'
 import { nav } from '@/common/base-core/nav'
 import { usePage } from '@/platform/navigation/PageContext'
+import noNetwork from '@/qv/common-components/common/common-error-view/img/noNetwork.svg'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
-import { StatusView } from './parts/StatusView'
-import { failurePicture } from './parts/statusPictures'
+import { StatusPage } from './parts/StatusPage'
 
 /** The table could not be joined; its code's parameters came along, so that it can be tried again. */
 export default function SystemFailurePage() {
   const { message, ...table } = usePage<{ message: string }>()?.options ?? {}
   return (
-    <BasePage
-      disableScroll
-      backgroundColor="#fff"
-      showCustomHeader
-      renderHeader={<Headerhm title="自助点餐" onBack={navClose} />}
-    >
-      <StatusView
-        picture={failurePicture}
-        title="暂时不能点餐"
-        lines={[message || '系统开小差了，请稍后再试', '您也可以请餐厅伙伴帮您点餐']}
-        action={{ title: '再试一下', onPress: () => nav.redirectTo(tablePages.welcome, table) }}
-      />
-    </BasePage>
+    <StatusPage
+      header={<Headerhm title="自助点餐" onBack={navClose} />}
+      picture={noNetwork}
+      title="暂时不能点餐"
+      lines={[message || '系统开小差了，请稍后再试', '您也可以请餐厅伙伴帮您点餐']}
+      action={{ title: '再试一下', onPress: () => nav.redirectTo(tablePages.welcome, table) }}
+    />
   )
 }

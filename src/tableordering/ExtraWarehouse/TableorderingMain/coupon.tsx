@@ -20,6 +20,7 @@ import {
   followDrainage,
   useCouponFlow,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
+import { useMatesNews } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useMatesNews'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 
@@ -38,6 +39,7 @@ export default function TableCouponList() {
     onChanged: () => store.dispatch(menuActions.updateAutoOpenCartFlag(true)),
   })
   useEffect(() => void getCouponList(), [])
+  useMatesNews()
   const leave = () => nav.navigateBack()
   return (
     <BasePage

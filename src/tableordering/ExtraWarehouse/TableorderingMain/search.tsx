@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
@@ -20,6 +21,7 @@ import { useTableSearch } from './search-parts/useTableSearch'
 export default function MenuSearchPage() {
   const page = useTableSearch()
   const { iptValue, fieldKey, historyList, answer, context, searchData } = page
+  useBackAction(Boolean(answer), page.back)
   // The field searches for its `initValue`, which therefore follows every keystroke.
   const renderSearch = () => (
     <QVSearchInput

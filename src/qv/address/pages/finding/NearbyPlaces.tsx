@@ -4,6 +4,7 @@ import type { LatLng } from '@/platform/geo'
 import { Hint } from '@/qv/address/components/Hint'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
 import type { Place } from '@/qv/address/core/placeOf'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { calculate_base_params } from '@/qv/common-components/common/tracker/tracker'
 import { PlaceRow } from './PlaceRow'
@@ -47,11 +48,7 @@ export function NearbyPlaces({ center, gbCityCode, onSelect }: NearbyPlacesProps
       onEndReachedThreshold={0.5}
       ListEmptyComponent={failed ? null : <Hint text="附近没有找到地址，请移动地图或搜索" />}
       ListFooterComponent={
-        failed ? (
-          <Hint failed text="附近的地址加载失败" action="重新加载" onPress={retry} />
-        ) : (
-          <BottomSpacer />
-        )
+        failed ? <LoadFailed small text="附近的地址没有加载出来" onRetry={retry} /> : <BottomSpacer />
       }
     />
   )

@@ -6,6 +6,7 @@ import { addressGeocoder } from '@/qv/address/core/addressGeocoder'
 import { type Place, placeOf } from '@/qv/address/core/placeOf'
 import { removeIllegallStr } from '@/qv/address/services/removeIllegallStr'
 import { searchHistory } from '@/qv/address/services/searchHistory'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { PlaceRow } from './PlaceRow'
 import type { SearchCity } from './useSearchCity'
@@ -47,7 +48,7 @@ export function SearchResults({ keyword, city: { cityName, gbCityCode }, onSelec
   }
 
   if (!found) return <SkeletonRows />
-  if (found === 'failed') return <Hint failed text="搜索失败，请检查网络" action="重新搜索" onPress={retry} />
+  if (found === 'failed') return <LoadFailed text="没有搜索成功" onRetry={retry} />
   if (found.places.length === 0)
     return <Hint text={`在${cityName}没有找到相关地址\n换个关键词或切换城市试试`} />
   return (

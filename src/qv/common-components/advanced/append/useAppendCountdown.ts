@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { asClock } from '@/common/base-core/number'
+import { isOnline } from '@/platform/system'
 import { useLatest } from '@/platform/useLatest'
 import { type AppendState, getAppendLeftSeconds } from './appendTimes'
 
@@ -20,7 +21,8 @@ export function useAppendCountdown(info: AppendState, onTickOver?: () => void): 
     const timer = setInterval(() => {
       const seconds = getAppendLeftSeconds(end)
       setLeft(seconds)
-      if (seconds > 0) return
+      // What the end changes needs the network.
+      if (seconds > 0 || !isOnline()) return
       clearInterval(timer)
       over.current?.()
     }, 1000)

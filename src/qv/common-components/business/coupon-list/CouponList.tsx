@@ -3,6 +3,7 @@ import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native
 import { rpx } from '@/common/base-core/metrics'
 import { useLatest } from '@/platform/useLatest'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
+import noCoupons from '@/qv/common-components/common/common-error-view/img/noCoupons.svg'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { TDController } from '@/qv/common-components/common/tracker/TDController'
@@ -10,7 +11,6 @@ import { calculate_base_params } from '@/qv/common-components/common/tracker/tra
 import { CouponRow, type CouponRowSettings } from './CouponRow'
 import { CouponRuleLayer, type CouponRuleLayerHandle } from './CouponRuleLayer'
 import { type ListedCoupon, pageTypeOf, rulesOf } from './listedCoupon'
-import noCoupons from './noCoupons.svg'
 
 interface CouponListProps<Coupon>
   extends CouponRowSettings<Coupon>,

@@ -9,6 +9,7 @@ import {
 } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon, type QVIconType } from '@/qv/common-components/common/icons/QVIcon'
 
@@ -94,7 +95,7 @@ const styles = StyleSheet.create({
     backgroundColor: KIT_RED,
   },
   bordered: { borderWidth: rpx(2), borderColor: KIT_RED, backgroundColor: '#FFFFFF' },
-  disabled: { borderColor: '#888888', backgroundColor: '#888888' },
+  disabled: { borderColor: colors.disabled, backgroundColor: colors.disabled },
   title: { flexShrink: 1, fontSize: rpx(32), fontWeight: '500', letterSpacing: 0, color: '#FFFFFF' },
   borderedTitle: { color: KIT_RED },
 })

@@ -9,7 +9,7 @@ import {
 import { QVAuthorizeButton } from '@/qv/common-components/common/buttons/QVAuthorizeButton'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
-import errorPicture from './img/error.svg'
+import errorPicture from './img/emptyBox.svg'
 import { SvgImage } from './SvgImage'
 
 interface ErrorButton {

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { addressInUse } from '@/qv/enterprise/home/companyVisit'
 import { trackEnterprise } from '@/qv/enterprise/home/trackIds'
@@ -106,6 +107,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#D22333',
   },
   taller: { height: ypx(48), borderRadius: ypx(24) },
-  grey: { backgroundColor: '#c3c3c3' },
+  grey: { backgroundColor: colors.disabled },
   orderText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
 })

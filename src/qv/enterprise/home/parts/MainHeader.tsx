@@ -66,6 +66,7 @@ const styles = StyleSheet.create({
     left: ypx(96),
     right: ypx(96),
     fontSize: ypx(17),
+    fontWeight: '500',
     color: '#000',
     textAlign: 'center',
   },

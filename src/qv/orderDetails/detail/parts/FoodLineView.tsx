@@ -67,7 +67,7 @@ export function FoodLineView({ line, isAttached = false }: { line: FoodLine; isA
           </View>
           <MealInfo desc={line.specText} />
           <View style={styles.countLine}>
-            <Text style={styles.count}>x{quantity}</Text>
+            <Text style={styles.count}>×{quantity}</Text>
             {refundDescribe ? <Text style={styles.refunded}>{refundDescribe}</Text> : null}
           </View>
         </View>
@@ -91,7 +91,7 @@ export function FoodLineView({ line, isAttached = false }: { line: FoodLine; isA
             mealQuantity={quantity}
             isLast={place === subItems.length - 1}
             isShowDigitalAITest
-            renderDigitalAi={() => <PizzasOfLine line={item} />}
+            renderDigitalAi={(_progress, _reports, onClose) => <PizzasOfLine line={item} onClose={onClose} />}
           />
         </View>
       ))}

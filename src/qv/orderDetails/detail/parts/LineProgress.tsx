@@ -4,7 +4,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { DishProgress, Inspection } from '@/qv/aiComponents/DishProgress'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
 
-export function PizzasOfLine({ line }: { line: FoodLine }) {
+export function PizzasOfLine({ line, onClose }: { line: FoodLine; onClose(): void }) {
   const withQualityCheck = useAppSelector((state) => Boolean(state.order_detail.orderStatus?.isAITest))
   return (
     <Inspection
@@ -12,6 +12,7 @@ export function PizzasOfLine({ line }: { line: FoodLine }) {
       reports={line.pizzaAIReportList}
       withQualityCheck={withQualityCheck}
       scene="orderdetails"
+      onClose={onClose}
     />
   )
 }
@@ -20,7 +21,9 @@ export function PizzasOfLine({ line }: { line: FoodLine }) {
 export const LineProgress = ({ line }: { line: FoodLine }) => (
   <DishProgress
     status={line.currentStepName || line.itemStatusDesc}
-    renderPizzas={line.digitalPizzaStatusData ? () => <PizzasOfLine line={line} /> : undefined}
+    renderPizzas={
+      line.digitalPizzaStatusData ? (onClose) => <PizzasOfLine line={line} onClose={onClose} /> : undefined
+    }
     style={styles.row}
   />
 )

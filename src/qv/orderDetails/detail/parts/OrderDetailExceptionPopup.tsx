@@ -4,11 +4,11 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import picture from '@/qv/common-components/common/common-error-view/img/failedOrder.svg'
 import { DetailButton } from '@/qv/orderDetails/components/DetailButton'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
 import type { OrderStatus } from '@/qv/orderDetails/model/view'
 import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
-import picture from './noOrder.svg'
 
 const illustration = { uri: picture }
 

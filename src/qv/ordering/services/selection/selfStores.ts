@@ -8,6 +8,7 @@ import { announceMenuData } from '@/qv/ordering/services/menuDataDone'
 import { getAddressStoreList, type SelfStore, type SelfStoreList } from '@/qv/ordering/services/selfStoreList'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateSelfStores, storeData } from '@/qv/ordering/state/store/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { type AddressChoice, applyAddress } from './applyAddress'
 import { bookedTime, choose, isAppending, storeTypePopNameOf } from './popups'
 
@@ -105,8 +106,13 @@ async function searchSelfStores({ lat, long, isUp = false, ...search }: SelfStor
   if (!['0', '1', '2'].includes(selfStoreAB) || !mylat || !mylng) return
   if (!cmsData.selfStoreConfig) await DataControl.getValue('initialCmsPromise')
 
-  const { storeList, ...paging } = await getAddressStoreList({ mylng, mylat }, isUp)
+  const found = await getAddressStoreList({ mylng, mylat }, isUp)
   if (storeData().currentAddress !== address) return
+  if (!found) {
+    if (search.userClicked) toastInMiddle('加载失败，请稍后重试')
+    return
+  }
+  const { storeList, ...paging } = found
   store.dispatch(doUpdateSelfStores(storeList.length))
   // Unasked, the customer is only troubled when the stores differ in kind.
   const choices = search.userClicked ? storeList.length : new Set(storeList.map(({ stype }) => stype)).size
@@ -169,7 +175,9 @@ export const showInStockStores = oneAtATime(async (search: InStockSearch) => {
     mylngPhone: phone.longitude,
     mylatPhone: phone.latitude,
   }
-  const { storeList, ...paging } = await getAddressStoreList(query, true)
+  const found = await getAddressStoreList(query, true)
+  if (!found) return callBack?.()
+  const { storeList, ...paging } = found
   void selfStoresPop(sceneType, storeList, callBack, {
     ...paging,
     abtype: initialData().selfStoreAB === '1' ? 'B' : 'A',

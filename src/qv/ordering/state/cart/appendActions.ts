@@ -1,10 +1,12 @@
 /** For a short while after an order is placed, more can be ordered to travel with it. */
 import type { Thunk } from '@/common/base-core/store/store'
+import { newestOnly } from '@/platform/newestOnly'
 import { adShownWithObject } from '@/qv/common-components/common/tracker/tracker'
 import { PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { topPageType } from '@/qv/ordering/core/productLayers'
+import { gotNoAnswer } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import { doUpdateInitialData, initialData } from '@/qv/ordering/state/initial/slice'
 import type { ParamsOf } from '@/qv/ordering/wire/calls'
@@ -33,6 +35,9 @@ function isOfferedAt({ storeCode = '' }: AppendInfo): boolean {
 
 let configLoad: Promise<void> | undefined
 
+/** An addition that has begun meanwhile is news to the answer. */
+const questions = newestOnly()
+
 export const getAppendOrderConfig = (): Thunk<Promise<void>> => (dispatch) => {
   configLoad = orderingApi.queryCms({ key: 'qvAppendOrderData' }).then((reply) => {
     const appendOrderCmsData = dataOf(reply)?.qvAppendOrderData?.[0]
@@ -52,6 +57,7 @@ export const doQueryCanAppendOrder =
   async (dispatch) => {
     const top = topPageType()
     if (isAsked && top && top !== PAGE_TYPE.FIND && top !== pageType) return {}
+    const isNewest = apply ? questions.ask() : () => false
     const includeStypes = DataControl.getValue('includeStypes')
     const [reply] = await Promise.all([
       orderingApi.queryCanAppendOrder({ ...params, includeStypes }),
@@ -59,7 +65,8 @@ export const doQueryCanAppendOrder =
     ])
     const data = dataOf(reply)
     const result = { success: Boolean(data), syncTime: reply.syncTime }
-    if (!apply) return result
+    // Without an answer, what is known still holds.
+    if (!isNewest() || gotNoAnswer(reply.code)) return result
 
     const { appendInfo = NO_APPEND, ...rest } = data ?? {}
     if (data && isAsked && !appendInfo.isAppend) tellTimeIsOver()
@@ -91,6 +98,7 @@ export const doCreateAppendCart =
     })
     const data = dataOf(reply)
     if (!data) return {}
+    questions.forget()
     DataControl.setValues('poiIdMap', data.poiIdMap ?? {})
     dispatch(doUpdateAppendInfo({ ...data.appendInfo, ...params, isAppend: true, isAppending: true }))
     return { data, syncTime: reply.syncTime }

@@ -54,13 +54,11 @@ export interface CartState extends Pick<ConvertedCart, 'promotionItemsInfo'> {
   orderedCartId?: string
   cartAmount: number
   foodInfo: Pick<ConvertedCart['foodInfo'], 'foodList' | 'promotionDesc'> & Partial<ConvertedCart['foodInfo']>
-  usedRewardPromotion?: ConvertedCart['usedRewardPromotion']
   couponInfo: CouponInfo
   claimActivityGroups: CartClaimGroup[]
   primeInfo: PrimeInfo
   vGoldInfo: VGoldInfo
   tradeUpInfo: { highestPromotionPrice: string; tradeUpItems: TradeUpItem[] }
-  collectionInfo: { collectOrderList: GatheredItem[] }
   smartOrderInfo: {
     smartOrderItemsData: Partial<Record<CollectType, GatheredItem[]>>
     smartOrderTipArr: SmartOrderTip[]
@@ -76,6 +74,10 @@ export interface CartState extends Pick<ConvertedCart, 'promotionItemsInfo'> {
   particulars?: Particulars
   /** What was in use before the cart was refreshed; the coupon by the digest of its code. */
   selectedPromotion?: { activityId?: string; couponCode?: string; vGoldCode?: string }
+
+  // Only callers outside read what follows.
+  usedRewardPromotion?: ConvertedCart['usedRewardPromotion']
+  collectionInfo: { collectOrderList: GatheredItem[] }
 }
 
 declare module '@/common/base-core/store/store' {

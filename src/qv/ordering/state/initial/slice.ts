@@ -41,9 +41,11 @@ interface InitialState extends Looks {
   /** Empty until the experiment has answered. */
   selfStoreAB: string
   mealMethod: MealMethod
-  subBrandConfig?: string[]
   preorder_gbCityCode?: string
   kxlogger_portalsource?: string
+
+  // Only callers outside read what follows.
+  subBrandConfig?: string[]
 }
 
 declare module '@/common/base-core/store/store' {

@@ -38,10 +38,6 @@ export interface MenuState extends AiCardFlags {
   aiRecommendData: AiRecommendData<MenuItem>
   newRetailTipList: NonNullable<MenuReply['newRetailTipList']>
   wordLinks?: DataOf<'/api/v2/menu/wordLinks'>
-  noticeInfo?: { promotionNoticeDescVOList: NoticeReply['noticeList']; descVOTitle: string }
-  primeInfoList: NonNullable<NoticeReply['userPrimeInfoList']>
-  /** The customer has tapped a product since the cart was made. */
-  isClickFood: boolean
 
   /** The counts lie beside the products and not in them, so that a plus changes no product's record. */
   productCountMap: ProductCountMap
@@ -49,6 +45,12 @@ export interface MenuState extends AiCardFlags {
   /** Marked-up lines, for `parseTipText`. */
   promotionShowTipInfo?: { tip: string; tipList: string[] }
   rewardPromotionInfo?: RewardPromotionInfo
+
+  // Only callers outside read what follows.
+  noticeInfo?: { promotionNoticeDescVOList: NoticeReply['noticeList']; descVOTitle: string }
+  primeInfoList: NonNullable<NoticeReply['userPrimeInfoList']>
+  /** The customer has tapped a product since the cart was made. */
+  isClickFood: boolean
 }
 
 declare module '@/common/base-core/store/store' {

@@ -23,7 +23,6 @@ export interface StoreState {
   currentStore: CurrentStore
   /** Without an id it is the place where the customer was located, and no saved address. */
   currentAddress: Partial<DeliveryAddress>
-  recommendStores: StoreRecord[]
   /** How many stores deliver to the address. */
   selfStores: number
   /** The code of the store that the customer picked among them. */
@@ -31,6 +30,9 @@ export interface StoreState {
   /** The ordinary store and the ZAP store of an address that has both. */
   addressStores: NearestStore[]
   hasTowTypeStore: boolean
+
+  // Only callers outside read what follows.
+  recommendStores: StoreRecord[]
   /** When the cart's food will be there. */
   timeInfo: WireCart['time'] | null
 }

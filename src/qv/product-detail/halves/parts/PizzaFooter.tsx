@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { QVButtonLoading } from '@/qv/common-components/common/buttons/QVButtonLoading'
 import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
@@ -63,6 +64,6 @@ const styles = StyleSheet.create({
   price: { color: '#FFFFFF' },
   saved: { fontSize: rpx(20), lineHeight: rpx(26), color: '#FAD7A0' },
   button: { width: rpx(220), height: rpx(92), borderRadius: rpx(46) },
-  disabled: { backgroundColor: '#888888' },
+  disabled: { backgroundColor: colors.disabled },
   buttonText: { fontSize: rpx(30), color: '#FFFFFF' },
 })

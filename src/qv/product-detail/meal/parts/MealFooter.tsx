@@ -87,7 +87,7 @@ function Prices({ footer: { shownPrice, struckPrice, yellowTipText } }: Pick<Pro
 
 function AddButton({ page, footer: { button } }: Props) {
   const add = () => page.onConfirm({ usePrimeCard: true })
-  const color = { backgroundColor: button.disabled ? '#888888' : ThemeColorManager.getPrimaryColor() }
+  const color = { backgroundColor: button.disabled ? colors.disabled : ThemeColorManager.getPrimaryColor() }
   return (
     <ExView expInfo={page.track.addExposure()} threshold={0.5}>
       {button.btnTitleTop ? (
@@ -118,7 +118,10 @@ function CardHalves({ page, footer: { button, shownPrice, struckPrice, cardOffer
     <View style={styles.halves}>
       <Pressable
         role="button"
-        style={[styles.half, { backgroundColor: disabled ? '#888888' : ThemeColorManager.getPrimaryColor() }]}
+        style={[
+          styles.half,
+          { backgroundColor: disabled ? colors.disabled : ThemeColorManager.getPrimaryColor() },
+        ]}
         onPress={() => page.onConfirm({ usePrimeCard: false })}
       >
         <Text style={styles.buttonTop}>

@@ -55,7 +55,7 @@ export function ReviewRow({ page, entry, roundId }: ReviewRowProps) {
         </View>
       </Pressable>
       {entry.isPresence || entry._isExtraGift_ ? (
-        <Text style={styles.count}>x{entry.count}</Text>
+        <Text style={styles.count}>×{entry.count}</Text>
       ) : (
         <DishStepper
           count={entry.count}

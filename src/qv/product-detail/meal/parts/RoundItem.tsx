@@ -100,7 +100,7 @@ function Control({ page, item, mode, count, isOneOf, most, isFull }: RoundItemPr
       </Text>
     )
   if (item._isExtraGift_) return <Text style={[styles.note, styles.earned]}>已获赠</Text>
-  if (item.isPresence) return <Text style={styles.note}>x{count}</Text>
+  if (item.isPresence) return <Text style={styles.note}>×{count}</Text>
 
   function reduce() {
     page.onMinus(item)

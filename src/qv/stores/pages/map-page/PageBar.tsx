@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.12)',
   },
   back: { width: ypx(36) },
-  title: { flex: 1, fontSize: ypx(15), fontWeight: '600', color: colors.text },
+  title: { flex: 1, fontSize: ypx(15), fontWeight: '500', color: colors.text },
   caption: { fontSize: ypx(14), color: colors.text },
 })

@@ -5,11 +5,11 @@ import { ypx } from '@/common/base-core/metrics'
 import { store as state } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import { SkeletonRows } from '@/qv/address/components/SkeletonRows'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import cityData from '@/qv/selection/CityData'
 import { StoreBar } from '@/qv/stores/card/StoreBar'
 import { EmptyView } from '@/qv/stores/components/EmptyView'
 import { FilterBar } from '@/qv/stores/components/FilterBar'
-import { ListEmpty } from '@/qv/stores/components/ListEmpty'
 import { CustomEventNames } from '@/qv/stores/core/constants'
 import { storesLocationService } from '@/qv/stores/core/storesLocationService'
 import { storesUtils } from '@/qv/stores/core/storesUtils'
@@ -53,7 +53,7 @@ export function Results({ keyword }: { keyword: string }) {
   if (!found.value)
     return (
       <View style={styles.empty}>
-        <ListEmpty iconIdx={-1} texts="搜索失败，请稍后再试" action="重新搜索" onPress={found.retry} />
+        <LoadFailed text="没有搜索成功" onRetry={found.retry} />
       </View>
     )
   const { stores, labels } = found.value

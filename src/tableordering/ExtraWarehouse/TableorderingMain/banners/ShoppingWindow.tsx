@@ -53,7 +53,11 @@ function WindowDish({ product }: { product: TableMenuItem }) {
   return (
     <View role="listitem" aria-label={name} style={styles.dish}>
       <Pressable role="button" aria-label={name} onPress={() => onProductDetailClick(product)}>
-        <CachedImage source={{ uri: getMenuItemImageS(product) }} style={styles.picture} />
+        <CachedImage
+          source={{ uri: getMenuItemImageS(product) }}
+          resizeMode="contain"
+          style={styles.picture}
+        />
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>

@@ -3,6 +3,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { LoadingPoint } from '@/qv/common-components/common/LoadingPoint'
+import { distinctNews } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/pushMultiPersonToast'
 import {
   mergeCartItems,
   splitOrderedItems,
@@ -34,7 +35,7 @@ export function CartDetails({ order, isLoading, bottom, onRefresh, onClear }: Ca
     order.items.filter(({ itemType }) => itemType === 1),
   )
   const placed = mergeCartItems(orderedList)
-  const news = (multiPersonOrderingMessage.cart ?? []).map(({ message, showIcon, iconUrl }) => ({
+  const news = distinctNews(multiPersonOrderingMessage.cart).map(({ message, showIcon, iconUrl }) => ({
     message,
     picture: showIcon ? iconUrl : undefined,
   }))

@@ -45,7 +45,7 @@ export function ShoppingCart({ page = 'menu' }: { page?: CartPage }) {
   }
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
-      {page === 'menu' && <PromotionTip isHidden={isOpen || isTold} />}
+      {page === 'menu' && <PromotionTip isHidden={hasDishes || isTold} />}
       {hasPanel.current && (
         <CartPanel isOpen={isOpen} isLoading={isLoading} bottom={bottom} onClose={close} />
       )}

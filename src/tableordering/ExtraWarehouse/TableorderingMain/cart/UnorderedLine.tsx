@@ -54,7 +54,8 @@ function useQuantity(item: CartItem) {
     shown.current += by
     setAhead((count) => count + by)
     try {
-      await changeCart(linesOf(item).map((line) => ({ ...line, quantity: by, isMenuItem: false })))
+      const lines = linesOf(item).map((line) => ({ ...line, quantity: by, isMenuItem: false }))
+      await changeCart(lines, { showLoading: false })
     } finally {
       setAhead((count) => count - by)
     }

@@ -10,7 +10,7 @@ import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableord
 import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { cartBarHeight, yellowStripHeight } from './cartGeometry'
-import { getSmallYellowStripText } from './yellowStripText'
+import { orderOffersText } from './yellowStripText'
 
 /** Numbers stand out from the words around them. */
 const marked = (text: string) =>
@@ -26,7 +26,7 @@ interface YellowStripProps {
 /** The band above the bar: what V-gold can take off, and from the first dish on what a little more would bring. */
 export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
   const levelTip = useAppSelector(({ orders }) => orders.menuCartLevelTip)
-  const offers = useAppSelector(() => getSmallYellowStripText())
+  const offers = useAppSelector(() => orderOffersText())
   const vGold = useAppSelector(({ vjin }) => vGoldBar(vjin))
   const hasBubble = useAppSelector(({ coupon }) => Boolean(coupon.receiveCoupon.pendingCount))
   const hasDishes = useAppSelector(({ orders }) => Boolean(orders.order?.items.length))

@@ -48,6 +48,7 @@ export function doCleanShoppingCar(param: { type?: string } = {}) {
       },
       {
         text: '取消',
+        back: true,
         onClick() {
           track('emptycart_wait')
           hideConfirm()

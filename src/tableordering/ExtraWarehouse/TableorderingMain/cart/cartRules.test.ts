@@ -21,7 +21,7 @@ import {
 import { savingsOf } from './cartTotals'
 import { chosenGift } from './giveFull'
 import { doTdsdk, getLineAppCoupon } from './lineRules'
-import { getSmallYellowStripText } from './yellowStripText'
+import { getSmallYellowStripText, orderOffersText } from './yellowStripText'
 
 const offers = {
   discountsMj: [{ satisfactionAmount: 10_000, itemUnitDisAmount: 1500 }],
@@ -71,6 +71,25 @@ test.each<[string, Parameters<typeof getSmallYellowStripText>, string]>([
 ])('the strip tells %s', (_case, values, text) => {
   expect(getSmallYellowStripText(...values)).toBe(text)
 })
+
+test.each([
+  [1, '差50减10、差150减25'],
+  [3, '满100减10、差50减25'],
+  [4, '满200减25'],
+])(
+  'of steps that replace each other the strip tells the best one reached, and those ahead: %i dishes',
+  (quantity, text) => {
+    const discountsMj = [
+      { satisfactionAmount: 10_000, itemUnitDisAmount: 1000 },
+      { satisfactionAmount: 20_000, itemUnitDisAmount: 2500 },
+    ]
+    store.dispatch(vjinActions.setDiscountsData({ discountsMj, discountsMz: [] } as never))
+    store.dispatch(
+      orderActions.startOrder({ orderId: 'of steps', items: [line({ quantity })] } as unknown as TableOrder),
+    )
+    expect(orderOffersText()).toBe(text)
+  },
+)
 
 test.each([
   [1, 0, 'shoppingbox_plus_click'],

@@ -51,3 +51,18 @@ export function getSmallYellowStripText(
   const told = stepTexts(amount ?? ofOrder().joinPrice, discountsData, texts)
   return [...new Set(told)].filter(Boolean).join('、')
 }
+
+/** For the order as it is: the best step that it has reached, in the place of those below, and the ones ahead. */
+export function orderOffersText(): string {
+  const { joinPrice } = getTotalPriceAndDiscountPrice(tableOrder()?.items)
+  const { discountsMj, discountsMz } = vjinState().discountsData
+  const worthTelling = (steps: typeof discountsMj) => {
+    const reached = steps.filter(({ satisfactionAmount: from = 0 }) => from <= joinPrice)
+    const best = Math.max(0, ...reached.map(({ satisfactionAmount: from = 0 }) => from))
+    return steps.filter(({ satisfactionAmount: from = 0 }) => from >= best)
+  }
+  return getSmallYellowStripText(joinPrice, {
+    discountsMj: worthTelling(discountsMj),
+    discountsMz: worthTelling(discountsMz),
+  })
+}

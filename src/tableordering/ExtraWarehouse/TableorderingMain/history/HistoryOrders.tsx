@@ -57,7 +57,7 @@ export function HistoryOrders({ ref }: { ref?: Ref<HistoryOrdersHandle> }) {
 
 function Entry({ entry, onRepeat }: { entry: HistoryEntry; onRepeat(): void }) {
   const { orderDate, totalFee, items } = entry
-  const date = formatTime(orderDate, 'yyyy-MM-dd hh:mm')
+  const date = formatTime(orderDate, 'yyyy.MM.dd hh:mm')
   return (
     <View style={styles.entry}>
       <View style={styles.row}>

@@ -7,7 +7,10 @@ import { orderOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableord
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { tellRefusal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
 import { isOrderItemsChanged } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/mergeLines'
+import { converOrderToMenuMap } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/menuSelection'
+import { whilePending } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { queryOrderHistory } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
@@ -57,15 +60,20 @@ export async function historyOrders(): Promise<HistoryEntry[]> {
 const COPIED_WITH_NOTICE = [201008, 202005, 202006]
 
 /** Orders the same once more. True when the cart has changed by it, and opens. */
-export const repeatOrder = oneAtATime(async ({ orderId, orderNo }: HistoryEntry): Promise<boolean> => {
+export const repeatOrder = oneAtATime((entry: HistoryEntry) => {
   Tdsdk.onEvent('historicalorders_plus_click')
+  return whilePending(() => repeat(entry), converOrderToMenuMap)
+})
+
+async function repeat({ orderId, orderNo }: HistoryEntry): Promise<boolean> {
   const before = tableOrder()?.items ?? []
   const reply = await orderOneMore({ srcOrderId: orderId, srcOrderNo: orderNo }, true)
   if (!reply) return false
   const { code, data, message = '', traceId = '' } = reply
   if (COPIED_WITH_NOTICE.includes(code)) tell(message, { frontCode: code, ptTraceId: traceId })
+  else if (code !== 0) tellRefusal(reply)
   if (!data?.items || !isOrderItemsChanged(data.items, before)) return false
   await getShoppingCart(true, false)
   store.dispatch(menuActions.updateAutoOpenCartFlag(true))
   return true
-})
+}

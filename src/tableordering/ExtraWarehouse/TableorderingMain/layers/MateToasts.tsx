@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CachedImage } from '@/platform/components/CachedImage'
+import { distinctNews } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/pushMultiPersonToast'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import type { ToastPlace } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 
@@ -10,11 +11,18 @@ const none: never[] = []
 /** What deskmates are doing, for a moment. A tap loads the order anew. */
 export function MateToasts({ place, top = 100 }: { place: ToastPlace; top?: number }) {
   const toasts = useAppSelector(({ orders }) => orders.multiPersonOrderingMessage[place] ?? none)
-  if (toasts.length === 0) return null
+  // The open cart tells it itself.
+  const isCartOpen = useAppSelector(({ menu }) => menu.cartOpened)
+  if (toasts.length === 0 || (isCartOpen && place === 'menu')) return null
   return (
     <View style={[styles.column, { top: ypx(top) }]}>
-      {toasts.map(({ id, showIcon, iconUrl, message }) => (
-        <Pressable key={id} accessibilityRole="button" style={styles.toast} onPress={() => getShoppingCart()}>
+      {distinctNews(toasts).map(({ key, showIcon, iconUrl, message }) => (
+        <Pressable
+          key={key}
+          accessibilityRole="button"
+          style={styles.toast}
+          onPress={() => getShoppingCart()}
+        >
           {showIcon && <CachedImage source={{ uri: iconUrl }} style={styles.avatar} />}
           <Text numberOfLines={1} style={styles.message}>
             {message}

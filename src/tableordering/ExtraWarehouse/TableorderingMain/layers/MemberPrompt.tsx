@@ -24,6 +24,7 @@ export function MemberPrompt() {
       opts: [
         {
           text: '再看看',
+          back: true,
           onClick() {
             hideConfirm()
             close()

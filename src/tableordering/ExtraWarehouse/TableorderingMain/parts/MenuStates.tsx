@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { ListEmpty } from '@/qv/stores/components/ListEmpty'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 
 const rows = [0, 1, 2, 3, 4, 5]
 
@@ -28,7 +28,7 @@ export function MenuSkeleton() {
 export function MenuLoadFailed({ onRetry }: { onRetry(): unknown }) {
   return (
     <View style={styles.failed}>
-      <ListEmpty iconIdx={-1} texts="菜单加载失败，请稍后再试" action="重新加载" onPress={onRetry} />
+      <LoadFailed text="菜单没有加载出来" onRetry={onRetry} />
     </View>
   )
 }

@@ -110,7 +110,7 @@ export function useTableSearch() {
         title: '确认删除历史搜索记录？',
         mes: '',
         opts: [
-          { text: '取消', color: true, onClick: hideConfirm },
+          { text: '取消', color: true, back: true, onClick: hideConfirm },
           { text: '确认', onClick: clean },
         ],
       })

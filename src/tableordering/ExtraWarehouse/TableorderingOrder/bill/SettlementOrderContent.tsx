@@ -25,7 +25,6 @@ import { handleFoodList } from './foodLists'
 import { OfferRows } from './OfferRows'
 import { paidPart } from './paidPart'
 import { subtotalPriceFn } from './subtotal'
-import { useLostOffers } from './useLostOffers'
 
 interface SettlementOrderContentProps {
   order: TableOrder
@@ -42,7 +41,6 @@ export function SettlementOrderContent({ order, distinguishOrdered, places }: Se
   const ownId = useAppSelector(({ orders }) => orders.orderUserId)
   const isFrontPay = paysFirst(order)
   useDeskmateCoupons(order)
-  useLostOffers()
   const { totalPrimePrice } = getPrimeCardSummary(order)
   const lists = handleFoodList({
     order,

@@ -3,6 +3,7 @@ import { sleep } from '@/common/base-core/utilities/async'
 import { openWithNavigate } from '@/common/cashier/open'
 import type { CashierResult } from '@/common/cashier/params'
 import { oneAtATime } from '@/platform/oneAtATime'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { checkOrderVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
@@ -57,6 +58,7 @@ export class TableSettlementPay extends TableOrderPay {
       const vGold = await checkOrderVGold()
       if (vGold && vGold.code !== 0) return tellNotPlaced(vGold)
     }
+    if (!isOnPage('settlement')) return
     const { userCode, id: userKey } = diner()
     const reply = await (paysFirst(order)
       ? saveOrder({ userCode, userKey })
@@ -69,6 +71,8 @@ export class TableSettlementPay extends TableOrderPay {
     this.bill = bill.order
     if (amountDue(bill.order) <= 0)
       return this.waitingOrder({ orderId: bill.order.orderId, fromSettlement: true })
+    // Whoever went back meanwhile does not want to pay yet; the order waits.
+    if (!isOnPage('settlement')) return
     return openWithNavigate({
       ...tableCashierParams(bill),
       onSuccess: this.cashierSuccess,

@@ -9,6 +9,7 @@ export function TableDialog({ title, mes, opts }: ConfirmParams) {
   const seconds = opts.map(({ countdown }) => normalizeConfirmCountdown(countdown)?.seconds ?? 0)
   const [passed, setPassed] = useState(0)
   const longest = Math.max(0, ...seconds)
+  const wayBack = opts.find(({ back }) => back)
   useEffect(() => {
     if (longest === 0) return
     const timer = setInterval(() => setPassed((before) => before + 1), 1000)
@@ -26,6 +27,7 @@ export function TableDialog({ title, mes, opts }: ConfirmParams) {
       zIndex={layers.dialog}
       title={title}
       content={mes}
+      onBack={wayBack && (() => wayBack.onClick())}
       btnList={opts.map((option, place) => {
         const left = seconds[place] - passed
         const disabled = isConfirmCountdownDisabled(option.countdown, left)

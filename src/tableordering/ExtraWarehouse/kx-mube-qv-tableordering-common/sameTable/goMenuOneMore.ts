@@ -18,13 +18,16 @@ import { COPIED_WITH_NOTICE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-ta
 
 const openMenu = () => nav.redirectTo(tablePages.menu, { from: 'wel', ...tableParams() })
 
-/** Puts an earlier order's dishes into the table's order. Without an answer there is no reply. */
-export const orderOneMore = (param: ParamsOf<'orderOneMore'>, showLoading = false) =>
+/**
+ * Puts an earlier order's dishes into the table's order. Whoever `isAsked` for it can try again when no answer comes;
+ * without one there is no reply.
+ */
+export const orderOneMore = (param: ParamsOf<'orderOneMore'>, isAsked = false) =>
   tableRequest({
     url: Api.orderOneMore,
     param: { orderId: orderId(), ...param },
-    showLoading,
-    confirm: false,
+    showLoading: isAsked,
+    confirm: isAsked,
   }).catch((error) => void console.warn('orderOneMore', error))
 
 /** To the menu; whoever came to order the same again finds it in the open cart, once. */

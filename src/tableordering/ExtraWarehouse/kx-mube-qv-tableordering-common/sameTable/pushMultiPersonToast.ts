@@ -40,3 +40,9 @@ export function pushMultiPersonToast({
   change((shown) => [...shown, toast])
   setTimeout(() => change((shown) => shown.filter(({ id }) => id !== toast.id)), duration)
 }
+
+/** A deskmate who taps five times is told of once. */
+export const distinctNews = (toasts: MateToast[] = []) =>
+  [...new Map(toasts.map((toast) => [`${toast.iconUrl} ${toast.message}`, toast])).entries()].map(
+    ([key, toast]) => ({ ...toast, key }),
+  )

@@ -5,9 +5,11 @@ import { tableSlice } from './tableSlice'
 interface ScannedStore {
   /** Of the restaurant whose table was scanned; it is named in every request. */
   storeCode: string
+  gbStore: Partial<StoreRecord>
+
+  // Only callers outside read what follows.
   isAfterPay: boolean
   refresh: boolean
-  gbStore: Partial<StoreRecord>
 }
 
 declare module '@/common/base-core/store/store' {

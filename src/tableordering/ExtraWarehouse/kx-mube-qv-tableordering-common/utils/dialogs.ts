@@ -30,6 +30,7 @@ export function tell(mes: string, { onClick, text = '知道了', ...rest }: Tell
       {
         text,
         color: true,
+        back: true,
         onClick() {
           hideConfirm()
           onClick?.()
@@ -56,7 +57,7 @@ export const agrees = (question: Pick<ConfirmParams, 'title' | 'mes'>, no: Answe
     showConfirm({
       ...question,
       opts: [
-        { ...no, onClick: answer(false) },
+        { ...no, back: true, onClick: answer(false) },
         { ...yes, onClick: answer(true) },
       ],
       onBroken: () => resolve(false),

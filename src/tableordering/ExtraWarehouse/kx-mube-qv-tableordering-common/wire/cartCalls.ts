@@ -9,6 +9,8 @@ export interface LineChange extends Partial<Omit<TableOrderItem, 'linkId' | 'qua
   isMenuItem: boolean
   /** What one of it costs by the menu that the diner sees, in fen. */
   menuPrice?: number
+  /** The line that it is a change of. That one goes next, so it does not count for what a table may have. */
+  replaces?: string
   mergeExtendOrder?: PageFlag
 }
 

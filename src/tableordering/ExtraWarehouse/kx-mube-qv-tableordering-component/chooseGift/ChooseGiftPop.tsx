@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { layoutService } from '@/common/base-core/layoutService'
 import { ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
@@ -64,6 +65,7 @@ export function ChooseGiftPop({ offer, onClose }: ChooseGiftPopProps) {
   const [{ types, typesId }] = useState(() => typesOf(gifts))
   const [currentType, setCurrentType] = useState<string>()
   const headerType = view === HOME_TYPE ? CLOSE_HEADER_TYPE : BACK_HEADER_TYPE
+  useBackAction(headerType === BACK_HEADER_TYPE, () => setView(HOME_TYPE))
 
   const select = (gift: GiftProduct, selectedItems: ChosenFood[]) =>
     setGifts((before) =>

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { layoutService } from '@/common/base-core/layoutService'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 
 interface CollectBarButtonProps {
@@ -49,5 +50,5 @@ const styles = StyleSheet.create({
     lineHeight: ypx(40),
     color: '#FFFFFF',
   },
-  disabled: { backgroundColor: '#CCCCCC' },
+  disabled: { backgroundColor: colors.disabled },
 })

@@ -8,6 +8,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import type { CentreMode, CentrePlace } from './centreTracking'
+import { useLostOffers } from './useLostOffers'
 
 const closeCentre = {
   menu: () => vjinActions.showDiscountCenter(false),
@@ -23,8 +24,9 @@ function closeAll(place: CentrePlace) {
 
 const DiscountCenterLayer = onDemand(() => import('./DiscountCenterLayer'))
 
-/** Shows the discount centre when the store says so. A page keeps this mounted. */
+/** Shows the discount centre when the store says so, and tells what has fallen off the order. A page keeps this mounted. */
 export function DiscountCenterHost({ fromPageName }: { fromPageName: CentrePlace }) {
+  useLostOffers()
   const isOpen = useAppSelector(({ vjin }) => {
     const { messageCtVisible, confirmCtVisible, settlementCtVisible } = vjin
     return { menu: messageCtVisible, confirmOrder: confirmCtVisible, settlement: settlementCtVisible }[

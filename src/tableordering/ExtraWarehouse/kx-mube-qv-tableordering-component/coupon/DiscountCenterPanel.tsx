@@ -37,6 +37,7 @@ import {
 } from './discountCenterIntent'
 import { showCouponRule } from './showCouponRule'
 import { followDrainage, useCouponFlow } from './useCouponFlow'
+import { useMatesNews } from './useMatesNews'
 
 interface DiscountCenterPanelProps {
   fromPageName: CentrePlace
@@ -80,6 +81,7 @@ export function DiscountCenterPanel(props: DiscountCenterPanelProps) {
     void getCouponList({}, { isAwaited: true })
     if (!mode) void queryVGoldAndCouponList({ showLoading: false })
   }, [token, mode])
+  useMatesNews()
 
   const claims = useClaims(tableClaims)
   const isClaiming = claims.state.claimingActivityKeys.length > 0

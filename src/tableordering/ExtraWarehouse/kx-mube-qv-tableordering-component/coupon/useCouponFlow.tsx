@@ -106,7 +106,7 @@ export function useCouponFlow(given: CouponFlowOptions) {
         showConfirm({
           title: '是否取消使用该张优惠券',
           opts: [
-            { text: '返回', color: true, onClick: then() },
+            { text: '返回', color: true, back: true, onClick: then() },
             { text: '确认取消', onClick: then(() => takeOff(coupon)) },
           ],
         })

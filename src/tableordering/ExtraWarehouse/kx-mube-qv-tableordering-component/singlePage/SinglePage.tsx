@@ -1,13 +1,16 @@
 import { useState } from 'react'
-import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { eventCenter } from '@/platform/events'
-import { RATIO, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import type { ArrivalReminderAdapter } from '@/qv/ordering-shared/arrival-reminder/reminders'
 import type { DetailContent } from '@/qv/product-detail/sheet/detailContent'
-import { ProductDetailContent } from '@/qv/product-detail/sheet/ProductDetailContent'
-import { ProductPicture, ProductSheet } from '@/qv/product-detail/sheet/ProductSheet'
+import { DetailSection } from '@/qv/product-detail/sheet/ProductDetailContent'
+import {
+  CHOICE_FOOTER,
+  ProductPicture,
+  ProductSheet,
+  tellPlace,
+} from '@/qv/product-detail/sheet/ProductSheet'
 import { TitleTabs } from '@/qv/product-detail/sheet/TitleTabs'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
@@ -17,12 +20,6 @@ import { SingleFooter } from './parts/SingleFooter'
 import type { SingleState } from './singleState'
 import * as track from './tracking'
 import { type TakeChoice, useSinglePage } from './useSinglePage'
-
-/** The sheet scrolls to the tabs' parts by what they tell it of themselves. */
-const tellPlace =
-  (layout_name: 'combo_title' | 'selection') =>
-  ({ nativeEvent }: LayoutChangeEvent) =>
-    eventCenter.trigger('ON_COMBO_LAYOUT_LISTENER', { ...nativeEvent.layout, layout_name })
 
 const pictureOf = (size: 'S' | 'Y', ...foods: TableMenuItem[]) =>
   getImageUrl(foods.map(({ imgUrl }) => imgUrl?.[size]).find(Boolean))
@@ -63,7 +60,7 @@ export function SinglePage({ start, take, detailOf, reminders, onClose }: Single
       product={product}
       getType={type}
       uniqueId={group.uniqueId}
-      bottomPosition={238 + SAFE_BOTTOM_HEIGHT * RATIO}
+      bottomPosition={CHOICE_FOOTER}
       changeRoundListIndex={(index) => setTab(details ? index : 0)}
       renderStickyHeader={() => tabs}
       renderBottom={<SingleFooter page={page} reminders={reminders} />}
@@ -79,16 +76,10 @@ export function SinglePage({ start, take, detailOf, reminders, onClose }: Single
         <ChoiceSections page={page} />
       </View>
       {details && (
-        <View style={styles.details}>
-          <Text role="heading" style={styles.title}>
-            商品详情
-          </Text>
-          <ProductDetailContent
-            data={details}
-            pictureWidth={750}
-            longPicloggerParams={(index, count) => track.longPicture(state, index, count)}
-          />
-        </View>
+        <DetailSection
+          data={details}
+          longPicloggerParams={(index, count) => track.longPicture(state, index, count)}
+        />
       )}
     </ProductSheet>
   )
@@ -97,6 +88,4 @@ export function SinglePage({ start, take, detailOf, reminders, onClose }: Single
 const styles = StyleSheet.create({
   tabs: { backgroundColor: colors.surface },
   selection: { paddingBottom: rpx(32) },
-  details: { borderTopWidth: rpx(16), borderTopColor: colors.page },
-  title: { padding: rpx(24), fontSize: rpx(30), fontWeight: '600', color: '#111111' },
 })

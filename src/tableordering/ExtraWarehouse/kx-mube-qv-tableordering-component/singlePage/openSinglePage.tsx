@@ -9,7 +9,10 @@ import {
 import { beanFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/beanFn'
 import { offerGift } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/offerGift'
 import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
-import { replaceCartDish } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import {
+  isChoiceOver,
+  replaceCartDish,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { ChosenFood } from './chosenFood'
 import { SinglePage } from './SinglePage'
@@ -23,7 +26,7 @@ async function take(opened: OpenedFood, line: ChosenFood): Promise<boolean> {
   if (editedLine) {
     const { condimentItems = [], specialRequirement = '', quantity } = line
     const newDish = lineOf(line, { quantity, condimentItems, specialRequirement })
-    return (await replaceCartDish({ oldDish: editedLine, newDish })).code === 0
+    return isChoiceOver(await replaceCartDish({ oldDish: editedLine, newDish }))
   }
   let [isAsked, isOver] = [false, false]
   const add = () =>

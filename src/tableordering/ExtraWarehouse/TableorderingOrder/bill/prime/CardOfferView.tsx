@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
@@ -14,6 +14,8 @@ import type {
   CardOffer,
   TableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { trackMore } from './cardOffer'
+import { MainCopy } from './MainCopy'
 
 interface CardOfferViewProps {
   order: TableOrder
@@ -22,17 +24,14 @@ interface CardOfferViewProps {
   isAgreed: boolean
   /** The agreement is still to be ticked, and the diner wants to go on. */
   isReminded?: boolean
-  /** What the card would do for the diner. */
-  mainCopy: ReactNode
   onToggleCard(): unknown
   onToggleAgreement(): unknown
-  onToggleMore(isOpen: boolean): unknown
 }
 
 const ink = cardLooks.premium
 
 /** The paid membership card, as it is offered with the order. */
-export function CardOfferView({ order, card, mainCopy, isTicked, isAgreed, ...props }: CardOfferViewProps) {
+export function CardOfferView({ order, card, isTicked, isAgreed, ...props }: CardOfferViewProps) {
   const [showMore, setShowMore] = useState(false)
   const name = card.primeMemberTypeName || '尊享卡'
   const agreed = order.buyPrimeCards?.filter(({ consentAgreement }) => consentAgreement !== 0)
@@ -40,7 +39,7 @@ export function CardOfferView({ order, card, mainCopy, isTicked, isAgreed, ...pr
   const color = { color: ink.text }
 
   function toggleMore() {
-    props.onToggleMore(showMore)
+    trackMore(showMore)
     setShowMore(!showMore)
   }
   return (
@@ -57,7 +56,10 @@ export function CardOfferView({ order, card, mainCopy, isTicked, isAgreed, ...pr
             {name}
             {card.isRenew === 1 && <Text style={styles.small}> 还有{card.endDays}天到期，可续费</Text>}
           </Text>
-          {mainCopy}
+          <MainCopy
+            card={card}
+            saving={getPrimeCardSummary(order).buyCardPromotionAmount || card.cardDisAmount || 0}
+          />
         </View>
         <View style={styles.prices}>
           <Text style={[styles.small, color]}>

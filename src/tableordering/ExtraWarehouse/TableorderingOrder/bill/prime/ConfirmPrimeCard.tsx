@@ -1,6 +1,5 @@
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
 import {
   consentAgreement,
   validateBuyPrimeCard,
@@ -9,8 +8,7 @@ import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { CardOfferView } from './CardOfferView'
-import { aboutCard, trackMore, useCardExposure } from './cardOffer'
-import { MainCopy } from './MainCopy'
+import { aboutCard, useCardExposure } from './cardOffer'
 
 /** The card on the confirm page: it is bought together with the order. */
 export function ConfirmPrimeCard({ order }: { order: TableOrder }) {
@@ -28,7 +26,6 @@ export function ConfirmPrimeCard({ order }: { order: TableOrder }) {
     else await consentAgreement({ value: '1' })
   })
   if (!onSalePrime) return null
-  const saving = getPrimeCardSummary(order).buyCardPromotionAmount || onSalePrime.cardDisAmount || 0
   return (
     <CardOfferView
       order={order}
@@ -36,10 +33,8 @@ export function ConfirmPrimeCard({ order }: { order: TableOrder }) {
       isTicked={onlyBuyPrimeState}
       isAgreed={agreementSelect}
       isReminded={selectArgee}
-      mainCopy={<MainCopy card={onSalePrime} saving={saving} />}
       onToggleCard={toggleCard}
       onToggleAgreement={selectPrimeAgree}
-      onToggleMore={trackMore}
     />
   )
 }

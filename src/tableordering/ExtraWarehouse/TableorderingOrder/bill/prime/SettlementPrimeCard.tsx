@@ -5,7 +5,6 @@ import { tracker } from '@/common/tracking/tracker'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { discountsActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
-import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import {
   consentAgreement,
@@ -18,9 +17,8 @@ import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { CardOfferView } from './CardOfferView'
-import { aboutCard, trackMore, useCardExposure } from './cardOffer'
+import { aboutCard, useCardExposure } from './cardOffer'
 import { cardTicks } from './cardTicks'
-import { MainCopy } from './MainCopy'
 import { PrimeCardConfirmPopup } from './PrimeCardConfirmPopup'
 
 /**
@@ -76,7 +74,6 @@ export function SettlementPrimeCard({ order }: { order: TableOrder }) {
   })
 
   if (!onSalePrime) return null
-  const saving = getPrimeCardSummary(order).buyCardPromotionAmount || onSalePrime.cardDisAmount || 0
   return (
     <>
       <CardOfferView
@@ -84,10 +81,8 @@ export function SettlementPrimeCard({ order }: { order: TableOrder }) {
         card={onSalePrime}
         isTicked={isTicked}
         isAgreed={isAgreed}
-        mainCopy={<MainCopy card={onSalePrime} saving={saving} />}
         onToggleCard={toggleCard}
         onToggleAgreement={selectPrimeAgree}
-        onToggleMore={trackMore}
       />
       {isAsked && (
         <PrimeCardConfirmPopup

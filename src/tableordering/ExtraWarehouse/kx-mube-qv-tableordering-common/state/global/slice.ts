@@ -19,6 +19,8 @@ export interface ConfirmButton {
   color?: boolean
   /** It leaves the flow. */
   exit?: boolean
+  /** The phone's way back does the same. */
+  back?: boolean
   /** It can be pressed only when the seconds are over. */
   countdown?: { seconds: number; disabledText: string }
   onClick(): void
@@ -66,23 +68,25 @@ interface TableGlobalState {
   thirdId: string
   userInfo: TableDiner
   deviceId: string
+  router: TableRoute
+  /** A dish for members only: what to do after the login. */
+  couponTip: { member?: () => unknown; isIpMeal?: boolean } | null
+  versionChannel: string
+  brandColorConfig: BrandColor[]
+
+  // Only callers outside read what follows.
   /** This diner has opened the table's order. */
   isTableLord: boolean
   location: { longitude?: number; latitude?: number } | null
-  router: TableRoute
   friendRemoval: unknown
   regTip: unknown
   secondRegTip: unknown
   realPrices: unknown
-  /** A dish for members only: what to do after the login. */
-  couponTip: { member?: () => unknown; isIpMeal?: boolean } | null
   confirmTip: unknown
   confirmTipOnce: unknown
   isSupportMember: unknown
-  versionChannel: string
   versionChannelList: unknown[]
   allQvCommonData: { appz?: string; appCouponTag?: string; menuBGColorN?: string; appVipX?: string }
-  brandColorConfig: BrandColor[]
   abVersion: string
   primaryCategoryVersion: string
 }

@@ -57,9 +57,10 @@ export async function addFood(
     ...(product.condimentItems && { condimentItems: product.condimentItems }),
     ...(product.specialRequirement && { specialRequirement: product.specialRequirement }),
   }),
+  { showLoading = true } = {},
 ): Promise<boolean> {
   countAhead(line, product)
-  const { code } = await changeCart([line])
+  const { code } = await changeCart([line], { showLoading })
   if (code === 0) addTakeOneFn(line)
   return code === 0
 }
@@ -86,9 +87,8 @@ export async function menuAddButtonClick(product: TableMenuItem): Promise<boolea
   const { flag, addNum } = isXAdd(product)
   const quantity = Math.max(product.quantity ?? 1, flag ? addNum : 1)
   const condimentItems = forcedCondimentsOf(product)
-  return addAsMember(product, () =>
-    addFood(product, lineOf(product, { quantity, ...(condimentItems && { condimentItems }) })),
-  )
+  const line = lineOf(product, { quantity, ...(condimentItems && { condimentItems }) })
+  return addAsMember(product, () => addFood(product, line, { showLoading: false }))
 }
 
 const openCarts = () =>
@@ -117,7 +117,7 @@ export async function menuMinusButtonClick(
     minQty > 1 && count() < minQty ? [unit, ...others.filter(({ itemId }) => itemId === unit.itemId)] : [unit]
   changeSelection(menuState().selectedFoodList.filter((each) => !removed.includes(each)))
   const line = lineOf({ ...product, linkId: unit.linkId }, { quantity: -removed.length })
-  const reply = await changeCart([{ ...line, itemId: unit.itemId }])
+  const reply = await changeCart([{ ...line, itemId: unit.itemId }], { showLoading: false })
   if (reply.code === 0 && minQty > 1 && count() <= minQty)
     store.dispatch(
       isOnPage('search')

@@ -150,17 +150,20 @@ export interface TableMenuState {
 
   childrenClass: ClassSelection | null
   /** Classes that are folded after some of their secondary classes; the first element: it is closed now. */
-  openMore: Record<string, boolean | undefined>
   openRnMore: Record<string, [closed: boolean] | undefined>
   /** Link ids of the products with a taller card. */
   menuHeightArr: string[]
 
   singleStandardFood: OpenedFood | null
-  doubleData: DoublePizza
-  mutipleDetail: OpenedMeal | null
   beans: Bean | null
   /** The offer in which the diner is picking a gift. */
   chooseGiftPopData: ChosenGiftOffer | null
+
+  // Only callers outside read what follows.
+  /** The same classes. */
+  openMore: Record<string, boolean | undefined>
+  doubleData: DoublePizza
+  mutipleDetail: OpenedMeal | null
 }
 
 declare module '@/common/base-core/store/store' {

@@ -20,10 +20,8 @@ interface MiscState {
   miscSwitch: MiscSwitches
   /** Some dishes have a tip. */
   tipsVisible: boolean
-  /** What explains the discounts, and tips for single dishes. */
-  discountExplanations: ProductTip[]
+  /** For single dishes. */
   productTips: ProductTip[]
-  pointActivityBanner: PointActivityBanner | null
   /** The last answers about the store's offers and the diner's benefits; each feeds several parts of the menu. */
   promoData: PromoData | null
   userData: UserData | null
@@ -31,6 +29,10 @@ interface MiscState {
   menuContent: TableMenuContent | null
   /** What goes with the menu has been asked for: offers that are not there by now will not come. */
   areOffersThere: boolean
+
+  // Only callers outside read what follows.
+  discountExplanations: ProductTip[]
+  pointActivityBanner: PointActivityBanner | null
 }
 
 declare module '@/common/base-core/store/store' {

@@ -26,7 +26,7 @@ import { type ChosenForCoupon, type CouponKind, couponRequest } from './couponRe
 import { couponState } from './couponSlice'
 import { getCouponList, queryCouponDetail } from './coupons'
 import { type CouponView, getUseCoupon } from './couponView'
-import { couponPage, isForServed } from './served'
+import { isForServed } from './served'
 
 /**
  * From a tapped coupon to the order that has it, for every page of the table: the server is asked whether the diner
@@ -37,9 +37,9 @@ import { couponPage, isForServed } from './served'
 export async function chooseFoodCoupon(
   chosen: ChosenForCoupon,
   useType: CouponKind = 1,
-  frontPage = couponPage(),
+  frontPage?: 0 | 1,
 ): Promise<boolean> {
-  const { code } = await changeOrder(Api.usePromotion, { ...couponRequest(chosen, useType), frontPage })
+  const { code } = await changeOrder(Api.usePromotion, couponRequest(chosen, useType, frontPage))
   void getCouponList()
   return code === 0
 }

@@ -56,6 +56,7 @@ const roundLines = (lines: CouponLine[]): CouponRoundLine[] =>
 export function couponRequest(
   { coupon, item, conditionItem }: ChosenForCoupon,
   useType: CouponKind = 1,
+  frontPage = couponPage(),
 ): UseCouponParams {
   return {
     conditionItems: conditionItem,
@@ -63,7 +64,7 @@ export function couponRequest(
     promotionCode: coupon.realCouponCode,
     useCount: 1,
     useType,
-    frontPage: couponPage(),
+    frontPage,
     validPromotionType: 0,
     couponCode: coupon.couponCode,
     needBookCoupon: coupon.needBookCoupon === 1 ? 1 : 0,

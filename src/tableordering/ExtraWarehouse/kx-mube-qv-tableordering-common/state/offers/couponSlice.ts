@@ -6,7 +6,6 @@ import type {
   TableCoupon,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
 import type { ClaimCouponView } from './claimView'
 import type { CouponView, UsedCoupon } from './couponView'
 
@@ -26,25 +25,25 @@ export interface CouponState {
   couponOrderItems: CouponListReply['couponOrderItems']
   /** Up to "99+". */
   couponCount: number | string
-  /** The dish that the diner has chosen for a coupon. */
-  couponSingleFood: TableMenuItem | null
-  /** The product that gifts are chosen for. */
-  chooseGiftPopData: TableMenuItem | null
-  /** Offers that bring a dish with another one. */
-  giftPromotions: StorePromotion[]
-  bannerCouponVisible: boolean
   /** A coupon leads to a class of the menu. */
   drainageCouponJump: { classId?: string; portalSource?: string }
-  /** The discount centre was opened from the menu. */
-  isMenuCoupon: boolean
   /** The coupon that the discount centre scrolls to. */
   bundleCouponCode: string
-  godMenuTip: string
-  couponTipShow: boolean
   /** What can be claimed, as the service said it last. */
   claimGroups?: RawClaimGroup<TableCoupon>[]
   vGoldCoupon: ScanClaimGroup
   receiveCoupon: ScanClaimGroup
+
+  // Only callers outside read what follows.
+  /** The dish that the diner has chosen for a coupon. */
+  couponSingleFood: TableMenuItem | null
+  /** The product that gifts are chosen for. */
+  chooseGiftPopData: TableMenuItem | null
+  bannerCouponVisible: boolean
+  /** The discount centre was opened from the menu. */
+  isMenuCoupon: boolean
+  godMenuTip: string
+  couponTipShow: boolean
 }
 
 declare module '@/common/base-core/store/store' {
@@ -63,7 +62,6 @@ const initialState: CouponState = {
   couponCount: 0,
   couponSingleFood: null,
   chooseGiftPopData: null,
-  giftPromotions: [],
   bannerCouponVisible: false,
   drainageCouponJump: {},
   isMenuCoupon: false,
@@ -84,7 +82,6 @@ export const couponActions = tableSlice({
     SET_COUPONS_NUMBER: 'couponCount',
     SAVE_COUPON_SINGLE_FOOD: 'couponSingleFood',
     UPDATE_CHOOSE_GIFT_POP_DATA: 'chooseGiftPopData',
-    UPDATE_GIFT_PROMOTIONS: 'giftPromotions',
     UPDATE_BANNER_COUPON_VISIBLE: 'bannerCouponVisible',
     UPDATE_DRAINAGE_COUPON_JUMP: 'drainageCouponJump',
     UPDATE_IS_MENU_COUPON: 'isMenuCoupon',

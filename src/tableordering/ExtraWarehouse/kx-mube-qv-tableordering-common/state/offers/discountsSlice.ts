@@ -38,10 +38,13 @@ export interface DiscountsState {
   iMenuPromotionList: MenuPromotionGroup[]
   canUserPromition: MenuPromotionGroup | null
   tradeUp: TradeUpFood[]
+  /** The membership card is ticked on the settlement page. */
+  primeState: boolean
+
+  // Only callers outside read what follows.
   tradeUpSelect: TradeUpFood[]
   haveRecommend: boolean
-  /** The membership card and its agreement are ticked on the settlement page. */
-  primeState: boolean
+  /** The card's agreement is ticked. */
   primeArgeeState: boolean
 }
 

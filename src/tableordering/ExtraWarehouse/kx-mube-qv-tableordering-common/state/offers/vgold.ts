@@ -19,7 +19,6 @@ import {
   orderId,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
 import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type {
   VGoldInfo,
@@ -150,10 +149,7 @@ export async function onChangeUseVjin(use: boolean, rule: VGoldRule = vjinState(
       ptTraceId: reply.traceId,
       onClick: () => void loadVGoldRules(),
     })
-  else {
-    tellRefusal(reply)
-    noticeTableIsOver(reply)
-  }
+  else tellRefusal(reply)
   return reply
 }
 

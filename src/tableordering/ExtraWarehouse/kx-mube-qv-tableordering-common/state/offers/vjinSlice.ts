@@ -17,7 +17,6 @@ export interface VGoldStanding {
 }
 
 export interface VjinState {
-  vInfo: VGoldInfo['info'] | null
   vSuccess: VGoldStanding | null
   /** The diner is signed in, and V-gold can be chosen. */
   isChecked: boolean
@@ -37,10 +36,6 @@ export interface VjinState {
   /** The yellow strip: its texts, cut at "@", and null until one has come; tapping a dish hides it. */
   yellowbarList: string[]
   yellowbarFlag: boolean | null
-  /** The same with its numbers apart. */
-  yellowbarDiscountList: string[]
-  /** What is missing for an offer: the words before and after the amount. */
-  promotionsList: string[]
   /** Amounts and shares off the whole order, the nearest first. */
   discountsData: { discountsMj: StorePromotion[]; discountsMz: StorePromotion[] }
 
@@ -48,6 +43,13 @@ export interface VjinState {
   messageCtVisible: boolean
   confirmCtVisible: boolean
   settlementCtVisible: boolean
+
+  // Only callers outside read what follows.
+  vInfo: VGoldInfo['info'] | null
+  /** The yellow strip with its numbers apart. */
+  yellowbarDiscountList: string[]
+  /** What is missing for an offer: the words before and after the amount. */
+  promotionsList: string[]
 }
 
 declare module '@/common/base-core/store/store' {

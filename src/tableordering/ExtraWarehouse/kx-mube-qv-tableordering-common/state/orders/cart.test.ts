@@ -49,11 +49,16 @@ test.each([
 })
 
 test('what fell off the order is told, and the prices of a reduced line are its unit prices', async () => {
-  const removed = [{ data: { promotionMarkers: ['CASH_COUPON'], promotionName: '满69减10' } }, { data: {} }]
+  const removed = [
+    { data: { promotionMarkers: ['CASH_COUPON'], promotionName: '满69减10' } },
+    { data: { promotionMarkers: ['AUTO'], promotionName: '脆炸洋葱圈' } },
+    { data: {} },
+  ]
   replies.getShoppingCart = { code: 0, data: { ...order(), removedUsedPromotion: removed } }
   await getShoppingCart()
   expect(store.getState().menu.useNotCouponList).toMatchObject([
     { showName: '满69减10', dec: '未达使用条件' },
+    { showName: '脆炸洋葱圈', dec: '未达使用条件' },
   ])
 
   replies.useBatchReduceItems = {

@@ -1,5 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { moveMealItemsToAdditionalSelect } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/additionalSelect'
 import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
@@ -17,10 +18,10 @@ import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { askForOrder, billFlag } from './askForOrder'
 import { changeOrder, tellRefusal } from './changeOrder'
 import { converOrderToMenuMap } from './menuSelection'
+import { offerSlots } from './offerSlots'
 import { areChangesPending } from './pendingChanges'
 import { validateBuyPrimeCard } from './primeCard'
 import { orderActions, orderId, tableOrder } from './slice'
-import { noticeTableIsOver } from './tableIsOver'
 import { refreshCollectOrderTips, refreshMenuCartLevelTip } from './tips'
 
 /** The order as it is now. It never fails: without an answer there is no reply. */
@@ -30,17 +31,26 @@ export async function getShoppingCart(
   id = orderId(),
   noMerge = false,
 ): Promise<TableReply<TableOrder> | undefined> {
+  const known = tableOrder()?.orderSnapId
   try {
     const { reply, isTaken } = await askForOrder({ fillOrderItem, showLoading, confirm: true, id, noMerge })
     if (isTaken) {
       refreshMenuCartLevelTip(reply.data)
       refreshCollectOrderTips()
+      if (reply.data?.orderSnapId !== known) refreshOffers()
       await leaveOutSecondCard(reply.data)
     }
     return reply
   } catch (error) {
     console.warn('getShoppingCart', error)
   }
+}
+
+/** A bill says as well what could come off it, and that is another amount after a deskmate's change. */
+function refreshOffers() {
+  if (!isOnPage('settlement') && !isOnPage('confirmOrder')) return
+  offerSlots.getCouponList?.()
+  offerSlots.checkQueryAvailable?.()
 }
 
 /** A diner who holds the card already, since they signed in, need not buy it. */
@@ -65,21 +75,29 @@ function showNewPrices() {
   void getQueryMenuData()
 }
 
-/** Where a dish was made has nothing more to do: the order holds it, or its price is no longer what was shown. */
-export const isChoiceOver = ({ code }: TableReply) => code === 0 || code === CODE.PRICE_CHANGED
+/**
+ * Where a dish was made has nothing more to do: the order holds it, its price is no longer what was shown, or the line
+ * that was to be changed has been ordered or taken off by a deskmate.
+ */
+export const isChoiceOver = ({ code }: TableReply) =>
+  code === 0 || code === CODE.PRICE_CHANGED || code === CODE.LINES_GONE
 
-/** The way out for every line that is added, and every piece that is taken off: `quantity` is the difference. */
+/**
+ * The way out for every line that is added, and every piece that is taken off: `quantity` is the difference. What counts
+ * a tap at once shows no waiting, which would keep the next tap from the screen.
+ */
 export async function changeCart(
   items: Omit<LineChange, 'mergeExtendOrder'>[],
-  { quiet = false } = {},
+  { quiet = false, showLoading = true } = {},
 ): Promise<TableReply<TableOrder>> {
   const lines = moveMealItemsToAdditionalSelect(items, tableOrder()?.usedPromotions)
   const reply = await changeOrder(
     Api.updateShoppingCart,
     { items: lines.map((line): LineChange => ({ ...line, mergeExtendOrder: billFlag() })), syncHandle: true },
-    { quiet },
+    { quiet, showLoading },
   )
   if (reply.code === CODE.PRICE_CHANGED) showNewPrices()
+  if (reply.code === CODE.SOLD_OUT) void getQueryMenuData()
   // Of several quick taps the last one asks what is still missing for the member's next level.
   if (!areChangesPending()) refreshMenuCartLevelTip()
   return reply
@@ -109,6 +127,7 @@ export async function replaceCartDish({
   const added = await changeCart([
     {
       ...newDish,
+      replaces: oldDish.itemId,
       quantity: oldDish.quantity,
       ...(base && { base: { baseId: base.id, descCn: base.descCn } }),
       ...(size && { size: { sizeId: size.id, descCn: size.descCn } }),
@@ -135,7 +154,6 @@ export async function cleanShoppingCar({ type = '' }: { type?: string } = {}) {
     // Whoever asked has words of their own for these.
     if (reply.code !== CODE.CANNOT_CLEAR && reply.code !== CODE.MATE_IS_CHOOSING) {
       tellRefusal(reply)
-      noticeTableIsOver(reply)
     }
     return reply
   } catch (error) {

@@ -7,6 +7,7 @@ import type {
   ParamsOf,
   TableCall,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
   RemovedPromotion,
   TableOrder,
@@ -51,18 +52,18 @@ export function changeOrder<Key extends TableCall>(
   return whilePending(async () => {
     const reply = await tableRequest<Key>({ url, param: { orderId: orderId(), ...param }, ...options })
     if (reply.code === 0) takeOrder(orderIn(reply.data), (reply.data as WithOrder)?.removedUsedPromotion)
-    else if (!quiet) {
-      tellRefusal(reply, url)
-      noticeTableIsOver(reply)
-    }
+    else if (!quiet) tellRefusal(reply, url)
     if (reply.isRepeated || (reply.code !== 0 && !quiet))
       await askForOrder().catch((error) => console.warn('changeOrder', error))
     return reply
   }, converOrderToMenuMap)
 }
 
-/** Says why something was refused, unless the request has done so. */
-export function tellRefusal({ code, message, isShowConfirm }: TableReply, url?: string) {
+/** Says why something was refused, unless the request has done so. A table that is over is left. */
+export function tellRefusal(reply: TableReply, url?: string) {
+  const { code, message, isShowConfirm } = reply
   const text = getCodeMes(code, url) ?? message
-  if (text && !isShowConfirm) showToast(text)
+  // Whoever leaves a cleared table is told so in a dialog.
+  if (text && !isShowConfirm && code !== CODE.TABLE_CLEARED) showToast(text)
+  noticeTableIsOver(reply)
 }

@@ -3,7 +3,7 @@ import type { StorePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-t
 
 /** What depends on the order and is asked for again after it has changed. The offers' own state hands these in. */
 export const offerSlots: {
-  getCouponList?(param: ParamsOf<'queryAvailableCounpons'>): unknown
+  getCouponList?(param?: ParamsOf<'queryAvailableCounpons'>): unknown
   /** Whether V-gold can be used. */
   checkQueryAvailable?(): unknown
   /** The store's offers that give a dish. */

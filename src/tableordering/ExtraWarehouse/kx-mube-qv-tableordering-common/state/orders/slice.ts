@@ -56,39 +56,41 @@ export interface OrdersState {
   /** What is missing for the member's next level; an empty record shows nothing. */
   menuCartLevelTip: LevelTip
   collectOrderYellowTip: OrderMoreTips
-  /** One answer about tips has come. */
-  tipsLoaded: boolean
   collectOrderCurIndex: number
   collectOrderTabList: CollectOrderTab[]
-  collectOrderTabKeepShow: boolean
 
   /** The membership card offered to this diner, whether it and its agreement are ticked, and a reminder of that. */
   onSalePrime: CardOffer | null
   onlyBuyPrimeState: boolean
   agreementSelect: boolean
   selectArgee: boolean
-  primeActivity: boolean
   primeInfo: unknown
-  primeTipshow: boolean
-  comPrimeTipshow: boolean
-  notShowPrime: boolean
-  showReTip: boolean
-  reloadPrime: boolean
 
   /** How the kitchen gets on, by piece. */
   orderAiStatus: KitchenProgress | null
   productionProgress: ProductionEntry[]
   pizzaAiReportList: AiReport[]
-  progressFailed: boolean
   settlementTask: SettlementTask | null
 
+  /** The layout of the menu's top, 1 to 4. */
+  weaponType: number
+
+  // Only callers outside read what follows.
+  /** One answer about tips has come. */
+  tipsLoaded: boolean
+  collectOrderTabKeepShow: boolean
+  primeActivity: boolean
+  primeTipshow: boolean
+  comPrimeTipshow: boolean
+  notShowPrime: boolean
+  showReTip: boolean
+  reloadPrime: boolean
+  progressFailed: boolean
   checkoutSuccess: boolean
   orderHasChange: boolean
   guideOrderState: unknown
   orderList: EarlierOrder[]
   floatingBarStatus: unknown
-  /** The layout of the menu's top, 1 to 4. */
-  weaponType: number
   /** In fen. */
   donation: number
 }
@@ -170,17 +172,13 @@ export const orderActions = tableSlice({
     UPDATE_TIPS_LOADED: 'tipsLoaded',
     SET_COLLECT_ORDER_CUR_INDEX: 'collectOrderCurIndex',
     SET_COLLECT_ORDER_TAB_LIST: 'collectOrderTabList',
-    SET_COLLECT_ORDER_TAB_KEEP_SHOW: 'collectOrderTabKeepShow',
     UPDATE_ON_SALE_PRIME: 'onSalePrime',
     UPDATE_ONLY_BUY_PRIME_STATE: 'onlyBuyPrimeState',
     UPDATE_AGREEMENT_SELECT: 'agreementSelect',
     UPDATE_SELECT_ARGEE: 'selectArgee',
     UPDATE_PRIME_ACTIVITY: 'primeActivity',
     UPDATE_PRIME_INFO_BY: 'primeInfo',
-    UPDATE_PRIME_TIP_SHOW: 'primeTipshow',
     UPDATE_COM_PRIME_TIP_SHOW: 'comPrimeTipshow',
-    UPDATE_NOT_SHOW_PRIME: 'notShowPrime',
-    UPDATE_SHOW_RE_TIP: 'showReTip',
     UPDATE_ISRELOAD_PRIME: 'reloadPrime',
     UPDATE_ORDER_AI_STATUS: 'orderAiStatus',
     UPDATE_PRODUCTION_PROGRESS: 'productionProgress',
@@ -188,12 +186,9 @@ export const orderActions = tableSlice({
     UPDATE_PROGRESS_FAILED: 'progressFailed',
     UPDATE_SETTLEMENT_TASK: 'settlementTask',
     UPDATE_CHECKOUT_SUCCESS: 'checkoutSuccess',
-    UPDATE_ORDER_HAS_CHANGE: 'orderHasChange',
     UPDATE_GUIDE_ORDER_STATE: 'guideOrderState',
     UPDATE_ORDER_LIST: 'orderList',
-    UPDATE_FLOATING_BAR_STATUS: 'floatingBarStatus',
     UPDATE_WEAPON_TYPE: 'weaponType',
-    UPDATE_DONATION: 'donation',
   },
   ofDiner: [
     'onSalePrime',

@@ -10,18 +10,14 @@ import { findOwnOnSalePrime, ownCards } from './ownOffer'
 import { areChangesPending } from './pendingChanges'
 import { orderActions, ordersState, tableOrder } from './slice'
 
-/** Remembers the coupons and the V-gold that fell off the order, so that the diner is told of them. */
+/** Remembers the offers that fell off the order, so that the diner is told of them. */
 export function collectUnusableCoupons(removed: RemovedPromotion[] = []) {
-  const { VGOLD, CASH_COUPON, GREAT_COUPON } = PROMOTION_MARKER
+  const { VGOLD, GREAT_COUPON } = PROMOTION_MARKER
   const lost = removed.flatMap(({ data }) => {
     const { promotionMarkers = [], promotionName = '' } = data ?? {}
-    const names = [
-      [VGOLD, 'V金抵扣'],
-      [CASH_COUPON, promotionName],
-      [GREAT_COUPON, '神券'],
-    ]
-    const [, showName] = names.find(([marker]) => promotionMarkers.includes(marker)) ?? []
-    return showName === undefined ? [] : { showName, quantity: 1, dec: '未达使用条件' }
+    const isOf = (marker: string) => promotionMarkers.includes(marker)
+    const showName = isOf(VGOLD) ? 'V金抵扣' : isOf(GREAT_COUPON) ? '神券' : promotionName
+    return showName ? [{ showName, quantity: 1, dec: '未达使用条件' }] : []
   })
   if (lost.length > 0) store.dispatch(menuActions.updateUseNotCouponList(lost))
 }

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface ChooseGiftBottomBarProps {
   /** Off: something is still to be chosen; a tap says what. */
@@ -30,7 +31,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(6),
     backgroundImage: 'linear-gradient(90deg, #FF7A65, #FF4647)',
   },
-  pale: { opacity: 0.5 },
+  pale: { backgroundImage: 'none', backgroundColor: colors.disabled },
   text: { fontSize: ypx(16), fontWeight: '500', color: '#fff' },
   spacer: { height: ypx(24) },
 })

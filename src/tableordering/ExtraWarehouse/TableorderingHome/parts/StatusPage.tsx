@@ -1,14 +1,17 @@
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
-import { CachedImage, type Picture } from '@/platform/components/CachedImage'
+import { CachedImage } from '@/platform/components/CachedImage'
 
 interface Action {
   title: string
   onPress(): unknown
 }
 
-interface StatusViewProps {
-  picture: Picture
+interface StatusPageProps {
+  header: ReactNode
+  picture: string
   title: string
   lines: string[]
   action: Action
@@ -17,23 +20,25 @@ interface StatusViewProps {
 }
 
 /** What has come between the diner and the meal, and the way on. */
-export function StatusView({ picture, title, lines, action, secondAction }: StatusViewProps) {
+export function StatusPage({ header, picture, title, lines, action, secondAction }: StatusPageProps) {
   return (
-    <View style={styles.column}>
-      <CachedImage source={picture} style={styles.picture} />
-      <Text accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
-      {lines.map((line) => (
-        <Text key={line} style={styles.line}>
-          {line}
+    <BasePage disableScroll backgroundColor="#fff" showCustomHeader renderHeader={header}>
+      <View style={styles.column}>
+        <CachedImage source={{ uri: picture }} resizeMode="contain" style={styles.picture} />
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
         </Text>
-      ))}
-      <View style={[styles.buttons, secondAction && styles.spread]}>
-        <Button {...action} />
-        {secondAction && <Button {...secondAction} outlined />}
+        {lines.map((line) => (
+          <Text key={line} style={styles.line}>
+            {line}
+          </Text>
+        ))}
+        <View style={[styles.buttons, secondAction && styles.spread]}>
+          <Button {...action} />
+          {secondAction && <Button {...secondAction} outlined />}
+        </View>
       </View>
-    </View>
+    </BasePage>
   )
 }
 

@@ -5,7 +5,7 @@ import { usePageVisible } from '@/platform/navigation/PageContext'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
-/** What has fallen off the order is told before it is paid. */
+/** What has fallen off the order is told, so that nobody counts on it. */
 export function useLostOffers() {
   const lost = useAppSelector(({ menu }) => menu.useNotCouponList)
   const isSeen = usePageVisible()
