@@ -195,7 +195,7 @@ test('whoever goes back while the order is being placed stays on the menu, and p
   const { phone, backend, mate, app } = await arrive('A06')
   await press(app, '去结算')
   await atRest(app)
-  backend.trouble.ask('saveOrder', { delay: 1500, times: 1 })
+  backend.trouble.ask('saveOrder', { delay: 4000, times: 1 })
   await press(app, '去支付')
   await swipeBack(phone.page)
   await expect.poll(() => tableOf(phone, mate).order).toBeDefined()

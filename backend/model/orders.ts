@@ -146,8 +146,8 @@ export const isGuestOf = ({ party }: Order, thirdId: unknown): boolean =>
 export class Orders {
   private readonly byId = new Map<unknown, Order>()
   private idsGiven = 0
-  /** The phones at a table hear of it. */
-  onPaid: (order: Order) => void = () => {}
+  /** It was paid or cancelled: the phones at a table hear of it. */
+  onEnded: (order: Order) => void = () => {}
 
   constructor(private readonly now: () => number) {}
 
@@ -249,14 +249,16 @@ export class Orders {
     if (this.due(order) > 0 || order.paidAt !== undefined) return
     order.paidAt = at
     grantEarnings(order, at)
-    this.onPaid(order)
+    this.onEnded(order)
     // What is paid after the rider has left is brought by another.
     const { appendTo } = order
     if (appendTo && ['paid', 'cooking', 'ready'].includes(this.stage(appendTo))) appendTo.joinedAt = at
   }
 
   cancel(order: Order, reason: string, at = this.now()) {
-    order.cancelled ??= { at, reason }
+    if (order.cancelled) return
+    order.cancelled = { at, reason }
+    this.onEnded(order)
   }
 
   /** When a paid order reaches each stage. A booked one starts so that it is done at its time. */

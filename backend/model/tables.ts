@@ -32,7 +32,7 @@ export interface Caller {
 
 /** What the others at the table hear of. */
 export type TableNews =
-  'added' | 'reduced' | 'cleared' | 'ordered' | 'paid' | 'amount' | 'cardLeftOut' | 'spiciness'
+  'added' | 'reduced' | 'cleared' | 'ordered' | 'paid' | 'cancelled' | 'amount' | 'cardLeftOut' | 'spiciness'
 
 interface TableProps {
   personNum?: number

@@ -85,6 +85,11 @@ export function tableBenefitsApi(chain: Chain) {
     return rule
   }
 
+  /** An order takes one diner's V-gold. */
+  function checkOwn({ table: { cart, party }, member }: Asked) {
+    if (cart.vGoldCode && party.vGoldOf !== member) throw refused('同桌已使用V金抵扣，需由本人取消')
+  }
+
   const isTicked = (value: unknown) => Number(value) === 1
 
   /** A diner who has the card needs no second one; a guest may choose it and signs in to order. */
@@ -117,6 +122,7 @@ export function tableBenefitsApi(chain: Chain) {
 
     useVjin: (call) => {
       checkChangeable(chain, call.table)
+      checkOwn(call)
       const { deductions, hindrance, balance } = vGoldOf(call)
       const rule = chosenRule(call.params, deductions)
       if (rule.cost > balance) throw refused('V金不足')
@@ -126,10 +132,9 @@ export function tableBenefitsApi(chain: Chain) {
     },
 
     unUseVjin: (call) => {
-      const { table, diner, member, params } = call
+      const { table, diner, params } = call
       checkChangeable(chain, table)
-      const { vGoldOf } = table.party
-      if (vGoldOf && vGoldOf !== member) throw refused('同桌使用的V金，需由本人取消')
+      checkOwn(call)
       table.putVGold(diner, undefined, params.frontPage === 1)
       return changed(call)
     },
@@ -145,6 +150,7 @@ export function tableBenefitsApi(chain: Chain) {
     getLuckyByVGold: (call) => {
       const { table, diner, member, params } = call
       checkChangeable(chain, table)
+      checkOwn(call)
       const { balance, prizes } = vGoldOf(call)
       if (balance < lottery.cost) throw refused('V金不足')
       if (prizes.length === 0) throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)

@@ -13,6 +13,7 @@ const messages: Record<TableNews, [msgType: string, words: string]> = {
   cleared: [TABLE_MESSAGE.CLEAR_CART, '同桌清空了购物车'],
   ordered: [TABLE_MESSAGE.ORDERED, '同桌已下单'],
   paid: [TABLE_MESSAGE.OPEN_ORDER_DETAIL, '同桌已完成支付'],
+  cancelled: [TABLE_MESSAGE.OPEN_ORDER_DETAIL, '同桌已取消订单'],
   amount: [TABLE_MESSAGE.AMOUNT_CHANGED, '订单金额有变化'],
   cardLeftOut: [TABLE_MESSAGE.CARD_NOT_ORDERED, '尊享卡未下单成功'],
   spiciness: [TABLE_MESSAGE.SPICINESS_ADDED, '同桌选择了辣度'],

@@ -17,9 +17,10 @@ import { statusOf } from './status'
 export function tableOrdersApi(chain: Chain) {
   const { tables } = chain
 
-  chain.orders.onPaid = (order) => {
+  chain.orders.onEnded = (order) => {
     const table = tables.find(order.id)
     if (!table) return
+    if (order.cancelled) return tell(chain, table, undefined, 'cancelled')
     const payment = order.payments.at(-1)
     const payer = table.party.diners.find(({ member }) => member && member === payment?.payer)
     tell(chain, table, payment ? payer : table.settledBy, 'paid')

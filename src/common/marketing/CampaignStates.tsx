@@ -16,7 +16,7 @@ interface CampaignStatesProps<Activity extends ActivityInfo> {
   beginEnd?: (activity: Activity) => BeginEndConfig | undefined
   /** Draws these times, for a campaign with a look of its own. */
   away?: (activity: Activity, status: ActivityStatus) => ReactNode
-  /** The clock and the signs are not white as on other campaigns: the page minds them, or its title is black. */
+  /** While it runs, the clock and the signs are not just white: the page minds them, or its title is black. */
   ownStatusBar?: boolean
   /** Draws the campaign while it runs. */
   children: (activity: Activity) => ReactNode
@@ -32,8 +32,13 @@ export function CampaignStates<Activity extends ActivityInfo>({
   children,
 }: CampaignStatesProps<Activity>) {
   const { activityInfo: known, activityStatus: time } = pageInfo ?? {}
-  const isDrawn = known !== undefined && (time !== 'activity' || Boolean(needs(known)))
-  useLightStatusBar(isDrawn && !ownStatusBar)
+  function hasDarkTop() {
+    if (!known) return false
+    if (time === 'activity') return Boolean(needs(known)) && !ownStatusBar
+    const { endBg, notStartBg } = beginEnd?.(known) ?? {}
+    return Boolean(away || (time === 'end' ? endBg : notStartBg))
+  }
+  useLightStatusBar(hasDarkTop())
   // Until then the loading view is on the page.
   if (!pageInfo) return <BtnBack />
   const instead = (words?: string) => (

@@ -4,7 +4,14 @@ import { oru } from '@/common/base-core/oru'
 import { setWallet, wallet } from './state'
 import { toTabs } from './tabs'
 import { walletApi } from './WalletApi'
-import { enterWallet, getUser, initialize, selectFilterTag, switchBrandTab } from './walletService'
+import {
+  enterWallet,
+  getUser,
+  initialize,
+  selectFilterTag,
+  showArrival,
+  switchBrandTab,
+} from './walletService'
 import type { AvailableCoupons } from './wire'
 
 const line = (couponSubBrand: string) => ({
@@ -64,6 +71,15 @@ test('a filter that the brand does not know shows everything, and marks it', asy
   expect(wallet().filterTag).toBe('DELIVERY')
   await selectFilterTag('MOON')
   expect(wallet().filterTag).toBe('ALL')
+})
+
+test('a coupon that has just come slides in above the others, also when the list is asked for meanwhile', async () => {
+  vi.spyOn(walletApi, 'queryActivitySubBrand').mockResolvedValue({ subBrandId: 'QVDI' })
+  await switchBrandTab('QVDI')
+  await showArrival({ activityId: 'A1', couponCode: 'of QVDI' })
+  await selectFilterTag('ALL')
+  await vi.waitFor(() => expect(wallet().topCouponInfo).toMatchObject([{ couponCode: 'of QVDI' }]))
+  expect(shown()).toEqual([])
 })
 
 test('without a login there are no coupons, but the way to sign in', async () => {

@@ -165,6 +165,9 @@ interface Arrival {
   couponCode: string
 }
 
+/** The codes of coupons that are still to slide in: a list that is asked for meanwhile brings them too. */
+let coming: string[] = []
+
 interface ListOptions {
   filterTag?: string
   activityId?: string
@@ -175,6 +178,7 @@ interface ListOptions {
 /** Answers whether the list is there; false also when another question has been asked meanwhile. */
 async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityId, arrival }: ListOptions) {
   const isNewest = listings.ask()
+  if (arrival) coming = [...coming, arrival]
   const { brandId, subBrandId } = tab
   setWallet({ loading: true, filterTag })
   const query: CouponQuery = {
@@ -211,25 +215,27 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
   shownFilter = isKnown ? filterTag : FILTER_TAGS.ALL
   // What came before stays above the list.
   const before = wallet().topCouponInfo.map(({ couponCode }) => couponCode)
-  const isAbove = ({ couponCode }: CouponRecord) => couponCode === arrival || before.includes(couponCode)
-  const { list, overflowData } = formatCouponList(availableCoupons.filter((coupon) => !isAbove(coupon)))
-  const arrivals = availableCoupons.filter(
-    ({ couponCode }) => couponCode !== arrival && before.includes(couponCode),
-  )
+  const isComing = ({ couponCode }: CouponRecord) => coming.includes(couponCode)
+  const isAbove = ({ couponCode }: CouponRecord) => before.includes(couponCode)
+  const known = availableCoupons.filter((coupon) => !isComing(coupon))
+  const { list, overflowData } = formatCouponList(known.filter((coupon) => !isAbove(coupon)))
   setWallet({
     ...{ couponList: list, overflowData, filterList, cache },
     ...{ filterTag: shownFilter, loading: false, isFailed: false, nowBrandIsLogin: true },
-    topCouponInfo: arrivals.map(toWalletCoupon),
+    topCouponInfo: known.filter(isAbove).map(toWalletCoupon),
   })
   if (brandInfos.length > 0) showCounts(brandInfos)
-  const arrived = availableCoupons.find(({ couponCode }) => couponCode === arrival)
-  if (arrived) void slideIn(toWalletCoupon(arrived), isNewest)
+  const arrived = availableCoupons.filter(isComing)
+  if (arrived.length > 0) void slideIn(arrived.map(toWalletCoupon), isNewest)
   return true
 }
 
-async function slideIn(coupon: WalletCoupon, isWanted: () => boolean) {
+async function slideIn(coupons: WalletCoupon[], isWanted: () => boolean) {
   await sleep(400)
-  if (isWanted()) setWallet({ topCouponInfo: [{ ...coupon, isAnimate: true }, ...wallet().topCouponInfo] })
+  if (!isWanted()) return
+  coming = []
+  const arrivals = coupons.map((coupon) => ({ ...coupon, isAnimate: true }))
+  setWallet({ topCouponInfo: [...arrivals, ...wallet().topCouponInfo] })
 }
 
 /** Whether the page was opened for a coupon on this tab. */
@@ -263,6 +269,7 @@ const openings = newestOnly()
 
 function startAnew() {
   for (const questions of [openings, countings, listings]) questions.forget()
+  coming = []
   dispatch_restoreState()
 }
 

@@ -1,8 +1,7 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
-import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { rpx } from '@/common/base-core/metrics'
 import { LOCATION, openPermissionSetting } from '@/common/base-core/permissions'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
@@ -10,6 +9,7 @@ import { RuleTag } from '@/common/marketing/RuleTag'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { CanvasPoster } from '@/common/marketing/share/CanvasPoster'
 import { useCampaign } from '@/common/marketing/useCampaign'
+import { useHeaderFade } from '@/common/marketing/useHeaderFade'
 import { tracker } from '@/common/tracking/tracker'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import './config'
@@ -27,7 +27,6 @@ import { useDominateScreen } from './useDominateScreen'
 import type { DominateScreenActivity } from './wire'
 
 const rulesPosition = 'dominatelanding_activityrule'
-const fadesOver = rpx(300)
 
 /** A greeting on the screen of the restaurant where the member is. */
 export default function DominateScreenPage() {
@@ -50,8 +49,7 @@ function Landing({ cid, pageData = {} }: LandingProps) {
   const { pageTitle, bgColor, bgImg, ruleType, ruleContent, nickNameInfo = [], greetingGroup = [] } = pageData
   const visit = useDominateScreen(cid, pageData)
   const { remainCount, hasPosition, popup, setPopup, canvasConfig, handleBtnClick, loadCount } = visit
-  const [opacityNum, setOpacity] = useState('0.00')
-  useLightStatusBar(Number(opacityNum) < 0.5)
+  const { opacityNum, onScroll } = useHeaderFade()
   const recipients = useRef<ChoiceHandle>(null)
   const blessings = useRef<ChoiceHandle>(null)
   const stores = useRef<ChoiceHandle>(null)
@@ -63,9 +61,7 @@ function Landing({ cid, pageData = {} }: LandingProps) {
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={1}
         contentContainerStyle={styles.content}
-        onScroll={({ nativeEvent }) =>
-          setOpacity(Math.min(nativeEvent.contentOffset.y / fadesOver, 1).toFixed(2))
-        }
+        onScroll={onScroll}
       >
         <NetworkImage src={bgImg} mode="widthFix" needDefaultImage={false} style={styles.ground} />
         <View style={styles.band} />

@@ -1,10 +1,9 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { env } from '@/common/base-core/env'
-import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { BeginEndBlock } from '@/common/marketing/BeginEndBlock'
@@ -15,6 +14,7 @@ import { ModalBox } from '@/common/marketing/ModalBox'
 import { NetworkError } from '@/common/marketing/NetworkError'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { useCampaign } from '@/common/marketing/useCampaign'
+import { useHeaderFade } from '@/common/marketing/useHeaderFade'
 import { AddressIcon } from '@/qv/address/components/AddressIcon'
 import { ClaimFooter } from './ClaimFooter'
 import { NotStarted } from './NotStarted'
@@ -29,8 +29,6 @@ declare module '@/common/base-core/env' {
 }
 
 env.addConfig({ downloadGiftJsonUrl: campaignFolder('qvapp/campaigns/downloadGift') })
-
-const fadesOver = rpx(300)
 
 /** A gift for whoever has the app, at a restaurant near them. */
 export default function DownloadGiftPage() {
@@ -56,8 +54,7 @@ export default function DownloadGiftPage() {
 function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData']; cid?: string }) {
   const { title, picture, ruleContent = [], sendButtonImg, useLink } = pageData
   const { store, findAgain, received, setReceived, getDownLoadGift } = useDownloadGift(cid)
-  const [opacity, setOpacity] = useState('0.00')
-  useLightStatusBar(Number(opacity) < 0.5)
+  const { opacityNum, onScroll } = useHeaderFade()
   const rules = useRef<RulesHandle>(null)
   const closeReceived = () => setReceived(undefined)
   return (
@@ -66,9 +63,7 @@ function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         contentContainerStyle={styles.content}
-        onScroll={({ nativeEvent }) =>
-          setOpacity(Math.min(nativeEvent.contentOffset.y / fadesOver, 1).toFixed(2))
-        }
+        onScroll={onScroll}
       >
         <NetworkImage
           src={picture}
@@ -94,7 +89,7 @@ function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData
           </ThrottleButton>
         </View>
       </ScrollView>
-      <ScrollHeader opacityNum={opacity} title={title} />
+      <ScrollHeader opacityNum={opacityNum} title={title} />
       <ThrottleButton style={styles.rules} onClick={() => rules.current?.open()}>
         <Text style={styles.rulesText}>活动规则</Text>
       </ThrottleButton>

@@ -43,9 +43,7 @@ export default function PointsCouponPage() {
       <CampaignStates
         campaign={campaign}
         beginEnd={({ pageData }) => pageData}
-        ownStatusBar={
-          pageInfo?.activityStatus === 'activity' && Boolean(pageInfo.activityInfo.pageData?.title)
-        }
+        ownStatusBar={Boolean(pageInfo?.activityInfo?.pageData?.title)}
       >
         {(activity) =>
           activity.pageData?.sections ? (

@@ -12,6 +12,7 @@ import { CloseCircle } from '@/common/marketing/popups/CloseCircle'
 import { RuleTag } from '@/common/marketing/RuleTag'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { useCampaign } from '@/common/marketing/useCampaign'
+import { useHeaderFade } from '@/common/marketing/useHeaderFade'
 import { RULE_TYPE_MAP } from './constants'
 import { setLottieUrl } from './state/slice'
 import voteStore from './state/state'
@@ -31,6 +32,7 @@ export default function VotePage() {
         campaign={campaign}
         needs={({ options }) => options?.length}
         beginEnd={(activity) => activity}
+        ownStatusBar
       >
         {(activity) => <Vote key={cid} cid={cid} activity={activity} />}
       </CampaignStates>
@@ -43,12 +45,15 @@ function Vote({ cid, activity }: { cid: string; activity: VoteActivity }) {
   const { remainVoteCount, lottieUrl } = useAppSelector((slices) => slices.vote)
   const { title, ground, groundColour, banner, taskBlock, votingStage, resultStage } = activity
   const { ruleType, ruleLink, ruleText } = activity
+  const { opacityNum, onScroll } = useHeaderFade()
   const endAnimation = () => voteStore.dispatch(setLottieUrl(null))
 
   return (
     <View style={styles.page}>
       <ScrollView
         showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
         style={{ backgroundColor: groundColour }}
         contentContainerStyle={styles.content}
       >
@@ -70,7 +75,7 @@ function Vote({ cid, activity }: { cid: string; activity: VoteActivity }) {
           <View style={styles.waiting}>{isFailed ? <NetworkError refreshFun={refresh} /> : <Loading />}</View>
         )}
       </ScrollView>
-      <ScrollHeader opacityNum="0.00" title={title} />
+      <ScrollHeader opacityNum={opacityNum} title={title} />
       {(ruleType === RULE_TYPE_MAP.TEXT ? ruleText : ruleLink) && (
         <RuleTag
           type={ruleType}

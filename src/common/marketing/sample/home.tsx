@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
@@ -10,9 +10,11 @@ import { campaignFolder } from '@/common/marketing/campaignFolder'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { MktButton, Tag } from '@/common/marketing/MktButton'
 import { RuleTag } from '@/common/marketing/RuleTag'
+import type { RouterParams } from '@/common/marketing/routerParams'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketing/share/ShareFloatLayout'
 import { useCampaign } from '@/common/marketing/useCampaign'
+import { useHeaderFade } from '@/common/marketing/useHeaderFade'
 import { sharePath, useShareApp } from '@/common/marketing/useShareApp'
 import type { SampleActivity } from './activity'
 
@@ -27,67 +29,64 @@ env.addConfig({ sampleCampaignJsonUrl: campaignFolder('qvapp/campaigns/sample') 
 const pageName = '@/common/marketing/sample/home'
 /** As its button tells of it; the friend's page then knows who is to be helped. */
 const invitation = { from: 'button', target: { dataset: { name: 'helpShare', id: 'SAMPLE' } } }
-const fadesOver = rpx(300)
 
 /** For developers: a whole campaign out of the kit's pieces, and the least that one consists of. */
 export default function SampleCampaignPage() {
   const campaign = useCampaign<SampleActivity>('sampleCampaignJsonUrl')
-  const { params, pageInfo } = campaign
+  return (
+    <BasePage showCustomHeader disableScroll>
+      <CampaignStates campaign={campaign} beginEnd={({ pageData }) => pageData} ownStatusBar>
+        {(activity) => <Sample activity={activity} params={campaign.params} />}
+      </CampaignStates>
+    </BasePage>
+  )
+}
+
+function Sample({ activity, params }: { activity: SampleActivity; params: RouterParams }) {
+  const { shareObj, newShareObj, picture, rules, button } = activity.pageData
   const { cid } = params
   const { sendCard } = useShareApp({
     pageName,
     params,
-    activityInfo: pageInfo?.activityInfo,
+    activityInfo: activity,
     onShareSuccess: () => oru.showToast('邀请已发出'),
   })
-  const [opacity, setOpacity] = useState('0.00')
+  const { opacityNum, onScroll } = useHeaderFade()
   const sheet = useRef<ShareFloatLayoutHandle>(null)
 
   return (
-    <BasePage showCustomHeader disableScroll>
-      <CampaignStates campaign={campaign} beginEnd={({ pageData }) => pageData}>
-        {({ pageData: { shareObj, newShareObj, picture, rules, button } }) => (
-          <View style={styles.page}>
-            <ScrollView
-              showsVerticalScrollIndicator={false}
-              scrollEventThrottle={16}
-              onScroll={({ nativeEvent }) =>
-                setOpacity(Math.min(nativeEvent.contentOffset.y / fadesOver, 1).toFixed(2))
-              }
-            >
-              <NetworkImage src={picture} mode="widthFix" style={styles.picture} needDefaultImage={false} />
-            </ScrollView>
-            <ScrollHeader
-              opacityNum={opacity}
-              title={shareObj?.shareTitle}
-              needShare
-              shareInfo={newShareObj}
-              handleShare={() => sheet.current?.open()}
-            />
-            <RuleTag type="2" content={rules} tagStyle={styles.rules} />
-            <MktButton
-              btnText={button.text}
-              width={520}
-              height={96}
-              fontSize={36}
-              color1="#ffb347"
-              color2="#e8402a"
-              mask
-              btnStyle={styles.button}
-              onPress={() => openJumpLink(button.link, { fromCid: cid })}
-            />
-            <Tag text="邀请好友" top={290} onPress={() => sendCard(invitation)} />
-            <ShareFloatLayout
-              ref={sheet}
-              shareInfo={shareObj}
-              storageName={`SAMPLE_POSTER_${cid}`}
-              qrCodeInfo={{ page: pageName, type: 'wx', brand: 'QV', params: { cid, channel: 'share' } }}
-              rnSharePath={sharePath(pageName, { cid, channel: 'share' })}
-            />
-          </View>
-        )}
-      </CampaignStates>
-    </BasePage>
+    <View style={styles.page}>
+      <ScrollView showsVerticalScrollIndicator={false} scrollEventThrottle={16} onScroll={onScroll}>
+        <NetworkImage src={picture} mode="widthFix" style={styles.picture} needDefaultImage={false} />
+      </ScrollView>
+      <ScrollHeader
+        opacityNum={opacityNum}
+        title={shareObj?.shareTitle}
+        needShare
+        shareInfo={newShareObj}
+        handleShare={() => sheet.current?.open()}
+      />
+      <RuleTag type="2" content={rules} tagStyle={styles.rules} />
+      <MktButton
+        btnText={button.text}
+        width={520}
+        height={96}
+        fontSize={36}
+        color1="#ffb347"
+        color2="#e8402a"
+        mask
+        btnStyle={styles.button}
+        onPress={() => openJumpLink(button.link, { fromCid: cid })}
+      />
+      <Tag text="邀请好友" top={290} onPress={() => sendCard(invitation)} />
+      <ShareFloatLayout
+        ref={sheet}
+        shareInfo={shareObj}
+        storageName={`SAMPLE_POSTER_${cid}`}
+        qrCodeInfo={{ page: pageName, type: 'wx', brand: 'QV', params: { cid, channel: 'share' } }}
+        rnSharePath={sharePath(pageName, { cid, channel: 'share' })}
+      />
+    </View>
   )
 }
 

@@ -95,7 +95,7 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
       console.warn('initInvite-getEnterpriseInfo: ', error),
     )
     if (!reply)
-      return ask('网络不稳定，没有取到您的企业信息', '重试', () => {
+      return ask('网络不稳定，没有取到您的企业信息', '重新加载', () => {
         hideBindConfirm()
         return offerCompany(enterpriseCode, more)
       })

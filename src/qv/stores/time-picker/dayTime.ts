@@ -15,8 +15,8 @@ export function validateSelectValue(value: string | number | null | undefined): 
 export const dayOfChoice = (value?: string | null): string | undefined =>
   value === NOW ? dayOf(Date.now()) : value?.split(' ')[0]
 
-/** "明天(周四)" or "06月13日(周六)", as all that is told of an order later. */
+/** "明天(周四)" or "6月13日(周六)", as the notice above the days words them. */
 export function dayLabel(day: string, now = Date.now()): string {
   const near = ['今天', '明天'].find((_, ahead) => dayOf(addDays(now, ahead)) === day)
-  return `${near ?? formatTime(day, 'MM月dd日')}(周${'日一二三四五六'[weekdayOf(timeOf(day))]})`
+  return `${near ?? formatTime(day, 'MM月dd日', false)}(周${'日一二三四五六'[weekdayOf(timeOf(day))]})`
 }

@@ -45,5 +45,5 @@ test.each([
 
 test('days are named as people do', () => {
   const days = ['2024-05-01', '2024-05-02', '2024-05-03']
-  expect(days.map((day) => dayLabel(day))).toEqual(['今天(周三)', '明天(周四)', '05月03日(周五)'])
+  expect(days.map((day) => dayLabel(day))).toEqual(['今天(周三)', '明天(周四)', '5月3日(周五)'])
 })

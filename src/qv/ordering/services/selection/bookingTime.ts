@@ -8,6 +8,7 @@ import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
 import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { type AddressChoice, createDeliveryCart, leaveEmptySettlement } from './applyAddress'
 import { bookedTime, choose, isAppending, pageTypeOnTop, storeTypePopNameOf } from './popups'
 
@@ -67,6 +68,10 @@ export async function selectAddressBookingTime(
       sceneType: pageType,
       isShowLoading: !wait,
     })
+    const { nearestStore } = choice
+    const isMoved = getDeliveryStoreCode(nearestStore) !== getDeliveryStoreCode(currentStore)
+    // The customer has only chosen a time, and may not look at the header.
+    if (isMoved && result.cart) toastInMiddle(`已换到${nearestStore.store?.storename ?? '其他餐厅'}为您配送`)
     if (fixedStore && result.cart) eventCenter.trigger('COMPANY_TIME_CHOSEN', choice.bookingTime ?? 0)
     return result
   }

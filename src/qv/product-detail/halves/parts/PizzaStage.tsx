@@ -4,8 +4,10 @@ import { getArea, rpx } from '@/common/base-core/metrics'
 
 /** The warm ground of the header and the drawing. */
 export function PizzaStage({ children }: { children: ReactNode }) {
-  const { top } = getArea()
-  return <View style={[styles.stage, { height: rpx(top ? 440 + 2 * top : 450) }]}>{children}</View>
+  const { top, titleBarHeight } = getArea()
+  // The header is no lower on a narrow screen, where the pizza would lose its edge.
+  const height = Math.max(rpx(top ? 440 + 2 * top : 450), top + titleBarHeight + rpx(345))
+  return <View style={[styles.stage, { height }]}>{children}</View>
 }
 
 const styles = StyleSheet.create({

@@ -15,6 +15,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import { isMatesVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { purchasePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
@@ -138,9 +139,17 @@ function VGoldRow({ order }: RowProps) {
   const vjin = useAppSelector((state) => state.vjin)
   const standing = useRef<View>(null)
   const deduction = order.ruleVo?.deductionAmount ?? 0
+  const isMates = isMatesVGold(order.ruleVo)
   // Also whoever has none sees what a deskmate's takes off.
-  if (!vjin.isChecked)
-    return deduction > 0 ? <OfferRow {...vGoldLook} deduction={deduction} otherwise="" /> : null
+  if (!vjin.isChecked || isMates)
+    return deduction > 0 ? (
+      <OfferRow
+        {...vGoldLook}
+        {...(isMates && { title: '同桌V金抵扣' })}
+        deduction={deduction}
+        otherwise=""
+      />
+    ) : null
   const { className, msg, code } = vjinText(order, vjin)
   const open = () => {
     trackAs('settlement_vgold', { message: msg }, msg)

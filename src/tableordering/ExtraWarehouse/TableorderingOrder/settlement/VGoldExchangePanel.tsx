@@ -11,6 +11,7 @@ import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import {
   exchangeVGoldLuckyPacket,
+  isMatesVGold,
   onChangeUseVjin,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import {
@@ -61,9 +62,17 @@ export function VGoldExchangePanel() {
   const pick = (rule: VGoldRule) =>
     choose({ currSelect: rule.code === currSelect.code ? {} : rule, selectRandom: false })
 
+  /** Once a deskmate was quicker there is nothing to choose. */
+  async function lookAgain() {
+    await getShoppingCart(true, false)
+    if (isMatesVGold(tableOrder()?.ruleVo)) close()
+  }
   async function draw() {
     const reply = await exchangeVGoldLuckyPacket(applied?.code)
-    if (reply?.code !== 0) return showToast(reply?.message || '网络不太顺畅，请稍后再试')
+    if (reply?.code !== 0) {
+      showToast(reply?.message || '网络不太顺畅，请稍后再试')
+      return lookAgain()
+    }
     await getShoppingCart(true, false)
     setDrawn((reply.data?.deductionAmount ?? 0) / 100)
   }
@@ -73,6 +82,7 @@ export function VGoldExchangePanel() {
     if (selectRandom || (code ?? '') === (applied?.code ?? '')) return close()
     const reply = await (code ? onChangeUseVjin(true, currSelect) : onChangeUseVjin(false, applied))
     if (reply && reply.code === 0) close()
+    else await lookAgain()
   })
 
   const canDraw = luckyRule?.status === 1 || isDrawn

@@ -15,6 +15,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
 import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
 import {
+  isMatesVGold,
   loadVGoldRules,
   onChangeUseVjin,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
@@ -70,10 +71,10 @@ function reportVisit() {
 async function withdrawOutdatedVGold() {
   const { ruleVo } = tableOrder() ?? {}
   const { ruleVos } = vjinState()
-  const isOwn = Boolean(ruleVo?.userCode) && ruleVo?.userCode === diner().userCode
   const isDrawn = !ruleVos.some(({ code }) => code === ruleVo?.code)
   const usual = ruleVos.find(({ isDefault }) => Number(isDefault) === 1)
-  if (!ruleVo?.code || !isOwn || isDrawn || ruleVo.deductionAmount === (usual?.deductionAmount ?? 0)) return
+  if (!ruleVo?.code || isMatesVGold(ruleVo) || isDrawn) return
+  if (ruleVo.deductionAmount === (usual?.deductionAmount ?? 0)) return
   const { code } = (await onChangeUseVjin(false, { ...ruleVo })) || {}
   if (code === 0) showToast('V金可抵扣的金额有变化，已为您取消，请重新选择', 3000)
 }

@@ -77,6 +77,10 @@ function standingOf({
   return { balance, vStatus: status, vgoldAvailable, vMsg: status === 1 ? msg : why }
 }
 
+/** An order takes one diner's V-gold, who alone can take it off again. */
+export const isMatesVGold = (applied?: VGoldRule) =>
+  Boolean(applied?.code) && applied?.userCode !== diner().userCode
+
 const questions = newestOnly()
 
 /** What V-gold can take off the order, for the settlement page. */
@@ -98,13 +102,12 @@ export async function loadVGoldRules() {
     return void store.dispatch(vjinActions.setIsChecked(false))
   const { ruleVos = [], redPacketRuleList = null, vjinRandomMax = 0 } = rules.data
   const { ruleVo } = tableOrder() ?? {}
-  const isOwn = ruleVo?.userCode && ruleVo.userCode === diner().userCode
   const usual = ruleVos.findLast(({ isDefault }) => Number(isDefault) === 1) ?? {}
   const vSuccess = standingOf(rules.data)
   store.dispatch(
     vjinActions.updateVjin({
       ruleVos,
-      selectRuleVos: isOwn ? ruleVo : usual,
+      selectRuleVos: ruleVo?.code && !isMatesVGold(ruleVo) ? ruleVo : usual,
       vSuccess,
       isChecked: true,
       luckyRule: redPacketRuleList,

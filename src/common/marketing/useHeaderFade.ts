@@ -1,0 +1,15 @@
+import { useState } from 'react'
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
+import { rpx } from '@/common/base-core/metrics'
+
+const fadesOver = rpx(300)
+
+/** How solid the page's `ScrollHeader` is by now. The clock above it is white while it is clear. */
+export function useHeaderFade() {
+  const [opacityNum, setOpacity] = useState('0.00')
+  useLightStatusBar(Number(opacityNum) < 0.5)
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setOpacity(Math.min(nativeEvent.contentOffset.y / fadesOver, 1).toFixed(2))
+  return { opacityNum, onScroll }
+}
