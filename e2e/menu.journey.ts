@@ -169,7 +169,7 @@ test('a closed store offers a booking', async () => {
   await button(app, '预约点餐').waitFor()
 })
 
-test('a store that closes meanwhile says so, offers a time and leaves the cart as it was', async () => {
+test('a store that closes meanwhile says so, offers a time and leaves the cart as it was until one is chosen', async () => {
   const phone = await switchOn()
   const app = await openMenu(phone)
   const fries = await addDish(phone, app, '黄金薯条')
@@ -179,6 +179,11 @@ test('a store that closes meanwhile says so, offers a time and leaves the cart a
   await app.getByText('选择送达时间').waitFor()
   await phone.page.evaluate(() => window.phone.back())
   await showsCount(fries, 1)
+
+  // Another store delivers at once, which the customer has not asked for.
+  await button(fries, '增加').tap()
+  await button(app, '确定').tap()
+  await app.getByText(/^已换到.+为您配送$/).waitFor()
 })
 
 test('a reminder for a dish that has run out is set after the login', async () => {

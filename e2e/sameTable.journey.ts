@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { cancelOrder } from '../backend/model/afterSales'
 import { DinerPhone } from '../backend/testing/diner'
 import { linkIdOf } from '../backend/testing/linkIdOf'
 import { type Phone, phones } from './phone'
@@ -39,16 +40,22 @@ test('a dish whose answer is lost is ordered once, after the diner has tried aga
   expect(piecesOf(phone, mate)).toEqual([1])
 })
 
-test('when a mate has paid, the order’s page takes the place of the menu', async () => {
+test.each([
+  ['paid', '已下单'],
+  ['cancelled', '未支付已关闭'],
+])('when a mate has %s the order, its page takes the place of the menu', async (end, status) => {
   const { backend, mate, app } = await joinMate()
   await mate.get('updateShoppingCart', { items: [{ linkId: linkIdOf(dish), quantity: 1, isMenuItem: true }] })
   await mate.get('saveOrder')
   const { payments, tables } = backend.model
   const order = tables.find(mate.orderId)!.order!
-  const buyer = backend.model.signIn('13800000002').session.member
-  const attempt = payments.begin(payments.purchaseOf(order, buyer), 'WXPAY', order.bill.total)
-  payments.end(attempt.paymentNum, true)
-  await orderStatusIs(app, '已下单')
+  if (end === 'cancelled') cancelOrder(backend.model, order, '不想要了')
+  else {
+    const buyer = backend.model.signIn('13800000002').session.member
+    const attempt = payments.begin(payments.purchaseOf(order, buyer), 'WXPAY', order.bill.total)
+    payments.end(attempt.paymentNum, true)
+  }
+  await orderStatusIs(app, status)
 })
 
 test('without the broker the phones of a table learn by asking, and its order is paid once', async () => {

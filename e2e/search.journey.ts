@@ -1,5 +1,6 @@
 import type { FrameLocator } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
+import { linkIdOf } from '../backend/testing/linkIdOf'
 import { phones } from './phone'
 import { cartHolds, cartLine, openCart, sellOut } from './steps/cart'
 import { button } from './steps/controls'
@@ -43,7 +44,7 @@ test('a customer searches, adds, searches again and uses the history', async () 
   await history(app).waitFor({ state: 'detached' })
 })
 
-test('a failed search is tried again, and a result that sells out says so', async () => {
+test('a failed search is tried again, and a result says its new price and that it has sold out', async () => {
   const phone = await switchOn()
   const app = await openMenu(phone)
   await button(app, '搜索').tap()
@@ -52,9 +53,12 @@ test('a failed search is tried again, and a result that sells out says so', asyn
   await button(app, '重试一下').waitFor()
   mend()
   await button(app, '重试一下').tap()
-  const plus = result(app, '凯撒沙拉').getByRole('button', { name: '增加' })
-  await plus.tap()
+  const salad = phone.server.backend.model.product(linkIdOf('凯撒沙拉'))!
+  salad.price += 300
+  onTestFinished(() => void (salad.price -= 300))
+  await result(app, '凯撒沙拉').getByRole('button', { name: '增加' }).tap()
   await cartHolds(app, 1)
+  await result(app, '凯撒沙拉').getByText('35', { exact: true }).waitFor()
 
   await search(app, '薯条')
   await result(app, '黄金薯条').getByRole('button', { name: '增加' }).tap()

@@ -198,8 +198,10 @@ test('whoever goes back while the order is being placed stays on the menu, and p
   backend.trouble.ask('saveOrder', { delay: 4000, times: 1 })
   await press(app, '去支付')
   await swipeBack(phone.page)
-  await expect.poll(() => tableOf(phone, mate).order).toBeDefined()
+  await expect.poll(() => tableOf(phone, mate).reopenedBy).toBeDefined()
   await atRest(app)
+  // No time to pay runs out meanwhile.
+  await phone.clock.advance(20 * 60_000)
   await press(app, '去结算')
   await press(app, '去支付')
   await payByWeChat(phone, app)

@@ -4,7 +4,7 @@ import type { Reply, Site } from '../http'
 import type { Chain } from '../model/chain'
 import { standardMenu } from '../model/products'
 import { oneOf, seeded } from '../model/random'
-import { drawCrust, drawHotness, drawLabel, withWords } from '../pictures/badges'
+import { drawCrust, drawHotness, drawLabel } from '../pictures/badges'
 import { drawBenefits, drawCard } from '../pictures/cards'
 import { drawCashierPicture } from '../pictures/cashier'
 import { drawCoupon } from '../pictures/coupons'
@@ -18,8 +18,8 @@ const picture = (body: string): Reply => ({ status: 200, type: 'image/svg+xml', 
 const side = (asked: string | null, usual: number) => clamp(Number(asked) || usual, 50, 2000)
 
 function drawAskedBanner(id: string, wishes: URLSearchParams): string {
-  const size: [number, number] = [side(wishes.get('w'), 750), side(wishes.get('h'), 300)]
-  return withWords(drawBanner(id, ...size), size, wishes.get('title') ?? '', wishes.get('sub') ?? '')
+  const [width, height] = [side(wishes.get('w'), 750), side(wishes.get('h'), 300)]
+  return drawBanner(id, width, height, wishes.get('title') ?? '', wishes.get('sub') ?? '')
 }
 
 /** What is no dish and many features show, by its kind. */

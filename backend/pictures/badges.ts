@@ -1,6 +1,7 @@
 import { clamp } from '@/common/base-core/number'
 import { seeded } from '../model/random'
 import { Canvas } from './Canvas'
+import type { Ink } from './scenes'
 import { escaped, letters, svg } from './svg'
 
 /** The small pictures beside a product's name, and the words on a banner. */
@@ -60,23 +61,20 @@ export function drawCrust(id: string): string {
   return canvas.svg(72, 72, 1)
 }
 
-/** Writes a headline and a line below it on the left of a finished banner, beside the food. */
-export function withWords(
-  banner: string,
+/** A headline and a line below it, for the left of a banner, beside the food. */
+export function bannerWords(
   [width, fullHeight]: [number, number],
   title: string,
   subtitle: string,
+  [colour, air]: Ink,
 ): string {
   // On a tall picture the words keep their size and stand a little below its middle.
   const height = Math.min(fullHeight, 300)
   const top = (fullHeight - height) * 0.65
   const start = height * 0.16
   const fitting = (text: string) =>
-    (Math.max(width - height * 1.1, width * 0.55) - start) / (text.length || 1)
+    (Math.max(width - height * 1.1, width * 0.52) - start) / (text.length || 1)
   const line = (text: string, baseline: number, size: number, weight: number) =>
-    `<text x="${start}" y="${top + height * baseline}" font-size="${Math.min(height * size, fitting(text))}" font-weight="${weight}" fill="#7a1d10" stroke="#fff" stroke-opacity=".7" stroke-width="${height * 0.03}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(text)}</text>`
-  return banner.replace(
-    /<\/svg>$/,
-    () => `${line(title, 0.47, 0.22, 800)}${line(subtitle, 0.72, 0.125, 500)}</svg>`,
-  )
+    `<text x="${start}" y="${top + height * baseline}" font-size="${Math.min(height * size, fitting(text))}" font-weight="${weight}" fill="${colour}" stroke="${air}" stroke-opacity=".7" stroke-width="${height * 0.03}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(text)}</text>`
+  return line(title, 0.47, 0.22, 800) + line(subtitle, 0.72, 0.125, 500)
 }

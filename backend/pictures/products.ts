@@ -2,6 +2,7 @@ import type { DishKind } from '../model/dishes'
 import { type Product, standardMenu } from '../model/products'
 import { oneOf, seeded } from '../model/random'
 import { tableProducts } from '../model/tableDishes'
+import { bannerWords } from './badges'
 import { Canvas, type Point, scatter } from './Canvas'
 import { ingredientsIn, lay } from './ingredients'
 import { paintPizza } from './pizza'
@@ -149,10 +150,10 @@ const spots = [
 ]
 const spotOfOne = [1.12, -0.06, 1.04]
 
-/** Some dishes on a coloured ground, or the one that the id names; whoever shows it writes on its left. */
-export function drawBanner(id: string, width: number, height: number): string {
+/** Some dishes on a coloured ground, or the one that the id names, and words on the left. */
+export function drawBanner(id: string, width: number, height: number, title = '', subtitle = ''): string {
   const canvas = new Canvas(seeded(id))
-  paintGround(canvas, width, height)
+  const ink = paintGround(canvas, width, height)
   const { products } = standardMenu
   const byId = (wanted?: string) => products.find(({ linkId }) => linkId === wanted)
   const inviting = products.filter(({ kind }) => ['pizza', 'pasta', 'steak', 'salad'].includes(kind))
@@ -165,5 +166,6 @@ export function drawBanner(id: string, width: number, height: number): string {
     const place = `translate(${Math.round(width - right * band)} ${Math.round((height - band) * 0.7 + top * band)}) scale(${(scale * size).toFixed(3)})`
     canvas.group(`transform="${place}"`, () => paintDish(canvas, dish))
   }
+  if (title) canvas.add(bannerWords([width, height], title, subtitle, ink))
   return canvas.svg(width, height)
 }

@@ -1,18 +1,23 @@
 import { between, oneOf, seeded } from '../model/random'
 import { Canvas, scatter } from './Canvas'
 
-const warm = [
-  ['#ffb347', '#f0562e'],
-  ['#ffd36b', '#f5923a'],
-  ['#f7786b', '#c62f3b'],
-  ['#ffe3b8', '#f6b27a'],
-  ['#8fcf9b', '#3f9a6b'],
+/** Of the words on a ground, and of the air around them. */
+export type Ink = [words: string, air: string]
+
+const dark: Ink = ['#7a1d10', '#fff']
+
+const warm: [light: string, dark: string, ink: Ink][] = [
+  ['#ffb347', '#f0562e', dark],
+  ['#ffd36b', '#f5923a', dark],
+  ['#f7786b', '#c62f3b', ['#fff', '#a81e2b']],
+  ['#ffe3b8', '#f6b27a', dark],
+  ['#8fcf9b', '#3f9a6b', ['#fff', '#2b7a51']],
 ]
 
-/** A coloured ground for a picture that invites. */
-export function paintGround(canvas: Canvas, width: number, height: number) {
+/** A coloured ground for a picture that invites; answers what can be read on it. */
+export function paintGround(canvas: Canvas, width: number, height: number): Ink {
   const { random } = canvas
-  const [light, dark] = oneOf(random, warm)
+  const [light, dark, ink] = oneOf(random, warm)
   canvas.add(`<rect width="${width}" height="${height}" fill="${canvas.linear(light, dark)}"/>`)
   for (let count = 0; count < 5; count++) {
     const [x, y, radius] = [random() * width, random() * height, between(random, 0.15, 0.6) * height].map(
@@ -20,6 +25,7 @@ export function paintGround(canvas: Canvas, width: number, height: number) {
     )
     canvas.add(`<circle cx="${x}" cy="${y}" r="${radius}" fill="#fff" opacity=".12"/>`)
   }
+  return ink
 }
 
 const fronts = [

@@ -17,7 +17,7 @@ export function drawFanCoupon(id: string, wishes: URLSearchParams): string | und
   const [value, name, note] = ['value', 'name', 'note'].map((key) => escaped(wishes.get(key) ?? ''))
   const dish = standardMenu.products.find(({ linkId }) => linkId === wishes.get('dish'))
   const isNarrow = width < 500
-  const side = isNarrow ? 130 : 230
+  const side = isNarrow ? 130 : 200
   const picture = dish
     ? drawProduct(dish).replace(
         '<svg',

@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   plain: { backgroundColor: '#fff' },
   store: {
     paddingHorizontal: ypx(16),
-    paddingTop: ypx(4),
+    paddingVertical: ypx(4),
     fontSize: ypx(17),
     fontWeight: '600',
     color: colors.text,

@@ -49,7 +49,7 @@ export default function BankActivitiesPage() {
             <Text style={styles.cityName}>{cityName}</Text>
             <Arrow direction="bottom" size={rpx(20)} color={colors.textFaint} />
           </Pressable>
-          <BankSwiper bankAd={content?.bankAd} />
+          {(!content || !!content.bankAd?.length) && <BankSwiper bankAd={content?.bankAd} />}
         </View>
         {content && isShow ? (
           <>

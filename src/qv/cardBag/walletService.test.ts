@@ -78,6 +78,8 @@ test('a coupon that has just come slides in above the others, also when the list
   await switchBrandTab('QVDI')
   await showArrival({ activityId: 'A1', couponCode: 'of QVDI' })
   await selectFilterTag('ALL')
+  ask.mockRejectedValueOnce({ code: 500 })
+  await selectFilterTag('ALL')
   await vi.waitFor(() => expect(wallet().topCouponInfo).toMatchObject([{ couponCode: 'of QVDI' }]))
   expect(shown()).toEqual([])
 })

@@ -225,17 +225,16 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
     topCouponInfo: known.filter(isAbove).map(toWalletCoupon),
   })
   if (brandInfos.length > 0) showCounts(brandInfos)
-  const arrived = availableCoupons.filter(isComing)
-  if (arrived.length > 0) void slideIn(arrived.map(toWalletCoupon), isNewest)
+  for (const coupon of availableCoupons.filter(isComing)) void slideIn(toWalletCoupon(coupon), subBrandId)
   return true
 }
 
-async function slideIn(coupons: WalletCoupon[], isWanted: () => boolean) {
+async function slideIn(coupon: WalletCoupon, subBrandId: string) {
   await sleep(400)
-  if (!isWanted()) return
-  coming = []
-  const arrivals = coupons.map((coupon) => ({ ...coupon, isAnimate: true }))
-  setWallet({ topCouponInfo: [...arrivals, ...wallet().topCouponInfo] })
+  // It may have come with another list, or wait until its tab is seen again.
+  if (!coming.includes(coupon.couponCode) || wallet().tabSelect !== subBrandId) return
+  coming = coming.filter((code) => code !== coupon.couponCode)
+  setWallet({ topCouponInfo: [{ ...coupon, isAnimate: true }, ...wallet().topCouponInfo] })
 }
 
 /** Whether the page was opened for a coupon on this tab. */
@@ -296,6 +295,7 @@ export function enterWallet() {
  */
 export async function initialize(params: PageParams, shown?: string): Promise<boolean> {
   const isNewest = openings.ask()
+  coming = []
   const { activityId, subBrand, filterTagKey } = params
   // A phone asks just a few questions at a time, so the coupons and their tabs come first.
   if (!shown) askEarly(params)
@@ -357,6 +357,8 @@ export async function showArrival({ activityId, couponCode }: Arrival) {
 
 /** Coupons of the selected brand that were used or have run out. */
 export async function getHistoryList(couponStatus: CouponStatus): Promise<ListedCoupons> {
+  // A link may open the page without the wallet.
+  if (!wallet().user) dispatch_setUser(await getUser({}))
   const { tabConfig, pageParams } = wallet()
   const tab = tabSelectedItem() ?? tabConfig[0] ?? toTabs(fallbackTabs, false)[0]
   const { brandId, subBrandId } = tab

@@ -1,10 +1,13 @@
 import { memo, useEffect } from 'react'
 import { Animated, Pressable, StyleSheet, View } from 'react-native'
+import { Arrow } from '@/common/base-components/icons'
 import { getArea, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
+import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { presetTabbarVisible, type TabParams } from '@/qv/mineVip/myTabbar'
 import { useCustomerService, useMineHome } from '@/qv/mineVip/state'
 import type { Link } from '@/qv/mineVip/wire'
 import { MyIcon, type MyIconName } from '@/qv/myHome/home/icons'
@@ -57,11 +60,17 @@ export const PageHeader = memo(function PageHeader() {
 const scan = { url: 'qvapplinkurl://t3/scan' }
 const settings = { url: 'qvapplinkurl://t1/QV_Mube_1/@/qv/mySetting/home' }
 
-/** The ways to the scanner, to the customer service and to the settings. */
+/** The ways to the scanner, to the customer service and to the settings; back, where there are no tabs. */
 function FunctionalArea() {
   const service = useCustomerService()
+  const isTab = presetTabbarVisible(usePage<TabParams>()?.options)
   return (
     <View style={styles.functions}>
+      {!isTab && (
+        <Pressable role="button" aria-label="返回" onPress={() => nav.navigateBack()} style={styles.back}>
+          <Arrow size={ypx(20)} color={colors.text} accessibilityLabel="" />
+        </Pressable>
+      )}
       <Sign icon="scan" label="扫一扫" link={scan} style={styles.scan} />
       {service && <Sign icon="service" label="在线客服" link={service} style={styles.service} />}
       <Sign icon="settings" label="设置" link={settings} style={styles.settings} />
@@ -96,6 +105,7 @@ const styles = StyleSheet.create({
     height: ypx(44),
     pointerEvents: 'box-none',
   },
+  back: { marginLeft: ypx(14), marginRight: 'auto' },
   scan: { marginRight: ypx(12) },
   service: { marginRight: ypx(13) },
   settings: { marginRight: ypx(20) },

@@ -95,10 +95,16 @@ export function useOpening(given: StoreListParams) {
     }, [params, locates]),
   )
 
+  /** Where the list did not come, the customer's hearts did not either. */
+  function retry() {
+    if (!DataControl.isEnterprise()) void favoriteStores.reloadAndNotify()
+    nearby.retry()
+  }
+
   async function openSetting() {
     await uiService?.openLocationSetting()
-    if (locates) nearby.retry()
+    if (locates) retry()
     else setLocates(true)
   }
-  return { firstTab, where, nearby, openSetting }
+  return { firstTab, where, nearby: { ...nearby, retry }, openSetting }
 }

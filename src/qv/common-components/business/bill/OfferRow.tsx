@@ -14,7 +14,7 @@ interface OfferRowProps {
   /** Stands after the title. */
   tag?: ReactNode
   /** Fen that it takes off now; else what could be had; else why there is nothing. */
-  deduction: number
+  deduction?: number
   chance?: string
   otherwise: string
   /** The coupons' row writes smaller than the others, and has its deduction on a chip. */
@@ -52,7 +52,7 @@ export function OfferRow(props: OfferRowProps) {
   )
 }
 
-function Standing({ deduction, chance, otherwise, isOfCoupons }: OfferRowProps) {
+function Standing({ deduction = 0, chance, otherwise, isOfCoupons }: OfferRowProps) {
   if (deduction > 0)
     return <Text style={isOfCoupons ? styles.chip : styles.deduction}>{`-¥${primePrice(deduction)}`}</Text>
   return (

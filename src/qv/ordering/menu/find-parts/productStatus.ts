@@ -16,14 +16,25 @@ export function noticeOf(item: InvalidItem): StatusNotice {
   return isInvalidFor('NOT_SALE')(item) ? { linkId, status: 'removal' } : { linkId }
 }
 
-export const soldOutIn = (menu: MenuClass[]): StatusNotice[] =>
-  menu
-    .flatMap(({ menuOriginList, disabledMenuList }) => [...menuOriginList, ...disabledMenuList])
-    .flatMap(({ linkId, isSoldOut }) => (isSoldOut ? { linkId, status: 'sold_out' } : []))
+const soldOut = { isSoldOut: true, buttonInfo: { disable: true, btnType: BUTTON_TYPE.BUTTON } }
 
 export function findHandleProduct(findList: MenuItem[], { linkId, status }: StatusNotice): MenuItem[] {
   if (status === 'removal') return findList.filter((item) => item.linkId !== linkId)
   if (status !== 'sold_out') return findList
-  const soldOut = { isSoldOut: true, buttonInfo: { disable: true, btnType: BUTTON_TYPE.BUTTON } }
   return findList.map((item) => (item.linkId === linkId ? { ...item, ...soldOut } : item))
+}
+
+/** A newer menu knows what has run out since, and what has another price. */
+export function asInMenu(findList: MenuItem[], menu: MenuClass[]): MenuItem[] {
+  const items = menu.flatMap(({ menuOriginList, disabledMenuList }) => [
+    ...menuOriginList,
+    ...disabledMenuList,
+  ])
+  const known = new Map(items.map((item) => [item.linkId, item]))
+  return findList.map((item) => {
+    const now = known.get(item.linkId)
+    if (!now) return item
+    const { showPriceInfo, menuPriceInfo, showOriginPriceInfo, isSoldOut } = now
+    return { ...item, showPriceInfo, menuPriceInfo, showOriginPriceInfo, ...(isSoldOut && soldOut) }
+  })
 }

@@ -5,7 +5,8 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { newestOnly } from '@/platform/newestOnly'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { doIntelligentSearch, type SearchResult } from '@/qv/ordering/state/menu/actions'
-import { findHandleProduct, noticeOf, type StatusNotice, soldOutIn } from './productStatus'
+import type { MenuItem } from '@/qv/ordering/state/menu/records'
+import { asInMenu, findHandleProduct, noticeOf } from './productStatus'
 import { keepHistory, readHistory, withWord } from './searchHistory'
 
 /** The word in the field, the words before it, and the answer to the last search. */
@@ -18,19 +19,17 @@ export function useMenuSearch() {
   const [answer, setAnswer] = useState<SearchResult & { word: string }>()
   const [questions] = useState(newestOnly)
 
-  // What is found here may run out on the way into the cart, or as the menu learns it.
+  // What is found here may run out or change its price on the way into the cart, or as the menu learns it.
   const invalidItems = useAppSelector((state) => state.cart_data.saveCartData.invalidItems)
   const menu = useAppSelector((state) => state.menu_data.originFormatList)
-  const apply = useCallback((notices: StatusNotice[]) => {
-    if (notices.length === 0) return
-    setAnswer((now) =>
-      now?.resType === 'success'
-        ? { ...now, findList: notices.reduce(findHandleProduct, now.findList) }
-        : now,
-    )
+  const apply = useCallback((change: (found: MenuItem[]) => MenuItem[]) => {
+    setAnswer((now) => (now?.resType === 'success' ? { ...now, findList: change(now.findList) } : now))
   }, [])
-  useEffect(() => apply((invalidItems ?? []).map(noticeOf)), [apply, invalidItems])
-  useEffect(() => apply(soldOutIn(menu)), [apply, menu])
+  useEffect(
+    () => apply((found) => (invalidItems ?? []).map(noticeOf).reduce(findHandleProduct, found)),
+    [apply, invalidItems],
+  )
+  useEffect(() => apply((found) => asInMenu(found, menu)), [apply, menu])
 
   async function search(word: string) {
     Keyboard.dismiss()

@@ -69,7 +69,7 @@ export async function selectAddressBookingTime(
       isShowLoading: !wait,
     })
     const { nearestStore } = choice
-    const isMoved = getDeliveryStoreCode(nearestStore) !== getDeliveryStoreCode(currentStore)
+    const isMoved = !fixedStore && getDeliveryStoreCode(nearestStore) !== getDeliveryStoreCode(currentStore)
     // The customer has only chosen a time, and may not look at the header.
     if (isMoved && result.cart) toastInMiddle(`已换到${nearestStore.store?.storename ?? '其他餐厅'}为您配送`)
     if (fixedStore && result.cart) eventCenter.trigger('COMPANY_TIME_CHOSEN', choice.bookingTime ?? 0)

@@ -97,7 +97,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
   },
   note: { flex: 1, fontSize: rpx(22), lineHeight: rpx(26), color: colors.textFaint },
-  chips: { gap: rpx(12), paddingHorizontal: rpx(24) },
+  // Between two pixels the row would cut the chips' borders.
+  chips: { gap: rpx(12), paddingHorizontal: rpx(24), paddingVertical: 1 },
   chip: {
     height: rpx(52),
     justifyContent: 'center',

@@ -1,7 +1,6 @@
 import { type RefObject, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { sumOf } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -22,10 +21,7 @@ import { purchasePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tab
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type {
-  TableOrder,
-  UsedPromotion,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { signInHere } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/signInHere'
 import { trackAs, trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { getBankCouponInfo, getCouponInfo } from './couponCounters'
@@ -39,21 +35,9 @@ interface RowProps {
   order: TableOrder
 }
 
-const has =
-  (marker: string) =>
-  ({ promotionMarkers = [] }: UsedPromotion) =>
-    promotionMarkers.includes(marker)
-
-/** Fen that promotions of a kind take off, be it from the order or from its dishes. */
-function deductionOf({ usedPromotions = [], items }: TableOrder, isOfKind: (each: UsedPromotion) => boolean) {
-  const ofKind = usedPromotions.filter(isOfKind)
-  const guids = new Set(ofKind.map(({ discountGuid }) => discountGuid))
-  const lines = items.filter(({ discountGuid }) => discountGuid && guids.has(discountGuid))
-  return (
-    sumOf(ofKind, ({ discountAmount = 0 }) => discountAmount) +
-    sumOf(lines, ({ price, realPrice, quantity }) => Math.max(0, price - realPrice) * quantity)
-  )
-}
+/** What a coupon takes off stands above these rows or in the price of its dish, and is not said twice. */
+const isUsed = ({ usedPromotions = [] }: TableOrder, marker: string) =>
+  usedPromotions.some(({ promotionMarkers = [] }) => promotionMarkers.includes(marker))
 
 export function openCoupons() {
   if (isOnPage('settlement') && paysFirst(tableOrder())) trackAs('settlement_coupon')
@@ -66,7 +50,7 @@ export function openCoupons() {
   )
 }
 
-function CouponRow({ order }: RowProps) {
+function CouponRow() {
   useAppSelector(({ coupon }) => coupon.couponList)
   const { availableCoupons, usedCouponNumber, isCouponNum } = getCouponInfo()
   const chance = usedCouponNumber > 0 ? `已用${usedCouponNumber}张` : `${availableCoupons.length}张可用`
@@ -75,7 +59,6 @@ function CouponRow({ order }: RowProps) {
       icon={<RowBadge sign="券" />}
       title="优惠券"
       isOfCoupons
-      deduction={deductionOf(order, has(PROMOTION_MARKER.COUPON))}
       chance={usedCouponNumber > 0 || availableCoupons.length > 0 ? chance : undefined}
       otherwise="暂无可用"
       onPress={isCouponNum > 0 ? openCoupons : undefined}
@@ -87,10 +70,10 @@ function CouponRow({ order }: RowProps) {
 function GodCouponRow({ order }: RowProps) {
   const coupons = useAppSelector(({ coupon }) => coupon.godCouponList)
   const tip = useAppSelector(({ orders }) => orders.collectOrderYellowTip.greatTips)
-  const deduction = deductionOf(order, has(PROMOTION_MARKER.GREAT_COUPON))
+  const isInUse = isUsed(order, PROMOTION_MARKER.GREAT_COUPON)
   const standing = useRef<View>(null)
   const canOpen = coupons.length > 0 || (tip !== undefined && tip.frontStatus !== 1)
-  if (coupons.length === 0 && !tip?.tips && deduction === 0) return null
+  if (coupons.length === 0 && !tip?.tips && !isInUse) return null
   const open = () => {
     trackTap('divinecoupon')
     if (!diner().token || !canOpen) return
@@ -101,8 +84,7 @@ function GodCouponRow({ order }: RowProps) {
     <OfferRow
       icon={<RowBadge sign="神" />}
       title="神券"
-      deduction={deduction}
-      chance={tip?.tips || (coupons.length > 0 ? `${coupons.length}张可用` : undefined)}
+      chance={isInUse ? '已使用' : tip?.tips || (coupons.length > 0 ? `${coupons.length}张可用` : undefined)}
       otherwise="暂无可用"
       rightRef={standing}
       onPress={canOpen ? open : undefined}
@@ -115,6 +97,7 @@ function BankCouponRow({ order }: RowProps) {
   const { availableCoupons, isBankCouponNum } = getBankCouponInfo()
   const standing = useRef<View>(null)
   if (isBankCouponNum === 0) return null
+  const isInUse = isUsed(order, PROMOTION_MARKER.CASH_COUPON)
   const open = () => {
     trackTap('banknotes')
     flyToTotal(standing.current, 'bank')
@@ -124,8 +107,9 @@ function BankCouponRow({ order }: RowProps) {
     <OfferRow
       icon={<RowBadge sign="银" />}
       title="银行优惠"
-      deduction={deductionOf(order, has(PROMOTION_MARKER.CASH_COUPON))}
-      chance={availableCoupons.length > 0 ? `${availableCoupons.length}张可用` : undefined}
+      chance={
+        isInUse ? '已使用' : availableCoupons.length > 0 ? `${availableCoupons.length}张可用` : undefined
+      }
       otherwise="暂无可用"
       rightRef={standing}
       onPress={open}
@@ -220,7 +204,6 @@ function LoginRow() {
     <OfferRow
       icon={<RowBadge sign="券" />}
       title="优惠券"
-      deduction={0}
       chance="登录查看可用优惠"
       otherwise=""
       onPress={signIn}
@@ -244,7 +227,7 @@ export function OfferRows({ order, places }: RowProps & { places?: RefObject<Row
   return (
     <>
       <View ref={placed('coupon')}>
-        <CouponRow order={order} />
+        <CouponRow />
       </View>
       {isOnPage('settlement') && (
         <>

@@ -14,6 +14,7 @@ import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableo
 import {
   getOrderStatus,
   mergeOrder,
+  rollbackOrderStatus,
   saveOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import { getSettlementTask } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
@@ -71,8 +72,8 @@ export class TableSettlementPay extends TableOrderPay {
     this.bill = bill.order
     if (amountDue(bill.order) <= 0)
       return this.waitingOrder({ orderId: bill.order.orderId, fromSettlement: true })
-    // Whoever went back meanwhile does not want to pay yet; the order waits.
-    if (!isOnPage('settlement')) return
+    // Whoever went back meanwhile does not want to pay yet: the order stays open, and no time to pay it runs.
+    if (!isOnPage('settlement')) return rollbackOrderStatus({ userCode, userKey, pay: false })
     return openWithNavigate({
       ...tableCashierParams(bill),
       onSuccess: this.cashierSuccess,
