@@ -1,5 +1,12 @@
 import { EventCenter } from '@/platform/events'
-import type { ContainerMessage, DeviceEvents, HostModules, PhoneMessage, UncalledModules } from './contract'
+import type {
+  ContainerMessage,
+  DeviceEvents,
+  HostModules,
+  HostUser,
+  PhoneMessage,
+  UncalledModules,
+} from './contract'
 import { launch } from './launch'
 
 /** The modules this phone has. An operation it lacks is absent, as is a module it lacks. */
@@ -78,8 +85,27 @@ export function beginAnew() {
 
 const hasPhone = Object.keys(launch.modules).length > 0
 
+/**
+ * Nearly every page begins with who the customer is. So that this does not wait for the first drawing, it is asked with
+ * the bundle's first script; the answer counts until a page can be seen, or the customer is another one.
+ */
+let firstUser: Promise<HostUser | null> | undefined
+const forgetFirstUser = () => {
+  firstUser = undefined
+}
+
+function askForUser({ UserService: service }: typeof hostModules) {
+  if (!service) return
+  const { getUser } = service
+  firstUser = getUser()
+  firstUser.catch(forgetFirstUser)
+  service.getUser = () => firstUser ?? getUser()
+  deviceEvents.addListener('customerChanged', forgetFirstUser)
+}
+
 /** Tells the phone that the first page can be seen. */
 export function reportPainted() {
+  forgetFirstUser()
   if (hasPhone) send({ kind: 'painted' })
 }
 
@@ -89,4 +115,7 @@ for (const [name, { operations, constants, enabled }] of Object.entries(launch.m
   if (enabled !== undefined) module.isEnabled = () => enabled
   Object.assign(hostModules, { [name]: module })
 }
-if (hasPhone) window.addEventListener('message', receive)
+if (hasPhone) {
+  window.addEventListener('message', receive)
+  askForUser(hostModules)
+}

@@ -3,6 +3,7 @@ import { Provider } from 'react-redux'
 import { routeStack } from '@/common/base-core/router/routeStack'
 import { store } from '@/common/base-core/store'
 import { TopPageSmsVerify } from '@/common/geetest/TopPageSmsVerify'
+import { getDeviceInfoCached } from '@/common/network/deviceInfo'
 import { ErrorHandler } from '@/common/tracking/ErrorHandler'
 import { startApp } from '@/platform/app'
 import type { PageConfig } from '@/platform/navigation/pages'
@@ -42,6 +43,8 @@ export function startBundle({ pages, defaultPage, tabBarPages, window, labelName
   ErrorHandler.initial()
   beforeCustomApp(appConfig)
   setUp()
+  // The first request says which phone it comes from, and would wait for the answer.
+  void getDeviceInfoCached().catch(() => undefined)
   const announced = createAppDecorator(appConfig)
   afterCustomerApp(appConfig)
   startApp({
