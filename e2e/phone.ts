@@ -7,7 +7,7 @@ import { tapOneByOne } from './finger'
 import { skipGuides } from './guides'
 import { watchRequests } from './rest'
 import { sourcePages } from './sourcePages'
-import { standstillOf, watchForStandstill } from './standstill'
+import { heldByBrowser, standstillOf, watchForStandstill } from './standstill'
 
 export interface PhoneOptions {
   width?: number
@@ -59,8 +59,10 @@ export function phones(pages: Pages = process.env.FROM_SOURCE ? sourcePages : bu
     starting = undefined
   }
   afterEach(async ({ task }) => {
-    if (task.result?.state === 'fail') for (const page of opened) console.log(await textOnScreen(page))
+    const seen = task.result?.state === 'fail' ? await Promise.all(opened.map(textOnScreen)) : []
+    for (const text of seen) console.log(text)
     await startAnew()
+    if (seen.some((text) => heldByBrowser.test(text))) throw new Error(seen.join('\n'))
   })
   afterAll(async () => {
     await browser?.close()

@@ -49,14 +49,35 @@ async function browserAnswers(page: Page): Promise<boolean> {
   return context !== undefined
 }
 
+/** One that is held without working waits for something; one that works without end takes all of its second. */
+async function workOfPages(page: Page): Promise<string> {
+  const session = await page.context().browser()!.newBrowserCDPSession()
+  const times = async () => {
+    const { processInfo } = await session.send('SystemInfo.getProcessInfo')
+    return new Map(
+      processInfo.flatMap(({ type, id, cpuTime }) => (type === 'renderer' ? [[id, cpuTime]] : [])),
+    )
+  }
+  const before = await times()
+  await wait(1000)
+  const after = await times()
+  await session.detach()
+  return [...after].map(([id, time]) => Math.round(1000 * (time - (before.get(id) ?? time)))).join(', ')
+}
+
+/** Nothing of the app runs in such a page, so its journey is tried once more. */
+export const heldByBrowser = /the browser itself holds the page/
+
 /** Who keeps the page from answering: a script, the browser, or the test's own process with its backend. */
 export async function standstillOf(page: Page): Promise<string> {
   const stack = await runningScript(page)
-  const holder = stack
-    ? `in a script\n${stack}`
-    : (await browserAnswers(page))
-      ? 'outside of any script, while the browser answers others'
-      : 'with the whole browser'
+  if (stack) return `the page stands still in a script\n${stack}`
+  const isAlone = await browserAnswers(page)
   const longestDelay = Math.round(delays.max / 1e6)
-  return `the page stands still ${holder}\nthe test's process was busy for ${longestDelay} ms at a stretch`
+  const about = [
+    isAlone ? 'the browser itself holds the page' : 'the whole browser stands still',
+    `the test's process was busy for ${longestDelay} ms at a stretch`,
+  ]
+  if (isAlone) about.push(`ms of work in a second, page by page: ${await workOfPages(page)}`)
+  return about.join('\n')
 }

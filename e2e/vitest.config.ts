@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
+import { heldByBrowser } from './standstill.ts'
 
 // The restaurants' own time, wherever the tests run.
 process.env.TZ = 'Asia/Shanghai'
@@ -14,6 +15,7 @@ export default defineConfig({
     globalSetup: ['e2e/sharedBrowser.ts'],
     testTimeout: 150_000,
     hookTimeout: 30_000,
+    retry: { count: 1, condition: heldByBrowser },
     expect: { poll: { timeout: 20_000 } },
     maxWorkers: 4,
   },
