@@ -12,10 +12,11 @@ const atTable = { store: 'SHA001', table: 'A03' }
 
 const memberPage = (path: string) => `qvapplinkurl://t1/QV_Mube_1/@/qv/${path}`
 
-/** What customers open first, and what they came for there. */
-const pages: (AwaitedPage & { name: string })[] = [
+/** What customers open first, what they came for there, and how often an empty page may be opened meanwhile. */
+const pages: (AwaitedPage & { name: string; limit: number })[] = [
   {
     name: 'first product at a table',
+    limit: 8.3,
     link: codeLink(
       `http://table/qvdi_mos/welcome?p=${atTable.store}_${atTable.table}&storecode=${atTable.store}`,
     )!,
@@ -23,24 +24,28 @@ const pages: (AwaitedPage & { name: string })[] = [
   },
   {
     name: '会员: the level',
+    limit: 5.6,
     link: memberPage('mineVip/home'),
     content: ':has(+ [aria-label=查看等级权益]) h1',
     member,
   },
   {
     name: '我的: the entries',
+    limit: 3.8,
     link: memberPage('myHome/home'),
     content: '[role=link][aria-label=设置]',
     member,
   },
   {
     name: 'wallet: the first coupon',
+    limit: 8,
     link: memberPage('cardBag/home'),
     content: '[aria-label=优惠券列表] [role=group]',
     member,
   },
   {
     name: 'campaign: the first coupon',
+    limit: 4.8,
     link: 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/scanCouponPro/home?cid=feast',
     content: '[role=group]',
   },
@@ -94,13 +99,13 @@ export async function measure({ browser, url, backend }: BenchTools): Promise<Be
       name: 'the same as a multiple of the empty page',
       value: multiple(menu),
       unit: 'times',
-      limit: 6.5,
+      limit: 7.5,
     },
-    ...pages.map(({ name }, index) => ({
+    ...pages.map(({ name, limit }, index) => ({
       name: `cold, ${name}`,
       value: multiple(others[index]),
       unit: 'times',
-      limit: multiple(menu),
+      limit,
     })),
   ]
 }

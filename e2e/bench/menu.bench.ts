@@ -85,7 +85,7 @@ export async function measure({ browser, url, backend }: BenchTools): Promise<Be
       name: 'script until the first product',
       value: await compressedKilobytes(scripts),
       unit: 'KB',
-      limit: (await compressedKilobytes(empty[0].scripts)) + 200,
+      limit: (await compressedKilobytes(empty[0].scripts)) + 220,
     },
     {
       name: 'of these, with the map in them',

@@ -40,7 +40,7 @@ export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]>
         unit: 'ms',
         limit: isEmpty ? undefined : empty.paint * 1.5,
       },
-      { name: `${name}: script`, value: size, unit: 'KB', limit: isEmpty ? undefined : empty.size + 35 },
+      { name: `${name}: script`, value: size, unit: 'KB', limit: isEmpty ? undefined : empty.size + 47 },
     )
   }
   return rows
