@@ -208,14 +208,19 @@ test('whoever goes back while the order is being placed stays on the menu, and p
   await orderStatusIs(app, '已下单')
 })
 
-test('whoever gives up at the cashier finds the unpaid order, in the place of the whole visit', async () => {
-  const { phone, app } = await arrive('A06')
+/** Ends on the page of the unpaid order. */
+async function giveUpAtCashier(app: FrameLocator) {
   await press(app, '去结算')
   await press(app, '去支付')
   await cashierIsReady(app)
   await press(app, '返回')
   await app.getByRole('button', { name: '确认', exact: true }).tap()
   await app.getByRole('button', { name: '立即支付' }).waitFor()
+}
+
+test('whoever gives up at the cashier finds the unpaid order, in the place of the whole visit', async () => {
+  const { phone, app } = await arrive('A06')
+  await giveUpAtCashier(app)
   const pages = await phone.page.evaluate(() => window.phone.routes().map(({ page }) => page))
   expect(pages).toEqual(['home', '@/qv/orderDetails/detail'])
 })
@@ -234,12 +239,7 @@ test('the phone’s next customer finds the same table, and a bill without the f
 
 test('an order that a deskmate has made a cart again says so on its page', async () => {
   const { phone, mate, app } = await arrive('A08')
-  await press(app, '去结算')
-  await press(app, '去支付')
-  await cashierIsReady(app)
-  await press(app, '返回')
-  await app.getByRole('button', { name: '确认', exact: true }).tap()
-  await app.getByRole('button', { name: '立即支付' }).waitFor()
+  await giveUpAtCashier(app)
   await mate.get('updateShoppingCart', dishes(cake))
   await app.getByRole('button', { name: '立即支付' }).tap()
   await cashierIsReady(app)

@@ -95,8 +95,9 @@ const forgetFirstUser = () => {
 }
 
 function askForUser({ UserService: service }: typeof hostModules) {
-  if (!service) return
-  const { getUser } = service
+  const getUser = service?.getUser
+  // A phone may lack the module, or just this operation.
+  if (!getUser) return
   firstUser = getUser()
   firstUser.catch(forgetFirstUser)
   service.getUser = () => firstUser ?? getUser()

@@ -152,9 +152,7 @@ export async function cleanShoppingCar({ type = '' }: { type?: string } = {}) {
     const reply = await changeOrder(Api.cleanShoppingCar, { type }, { quiet: true })
     if (reply.code === 0) return await getShoppingCart()
     // Whoever asked has words of their own for these.
-    if (reply.code !== CODE.CANNOT_CLEAR && reply.code !== CODE.MATE_IS_CHOOSING) {
-      tellRefusal(reply)
-    }
+    if (reply.code !== CODE.CANNOT_CLEAR && reply.code !== CODE.MATE_IS_CHOOSING) tellRefusal(reply)
     return reply
   } catch (error) {
     console.warn('cleanShoppingCar', error)
