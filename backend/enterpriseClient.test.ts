@@ -8,6 +8,7 @@ import { clearStorageSync } from '@/platform/storage'
 import '@/qv/ordering/state/reduxPages'
 import { clearMenuCache } from '@/qv/enterprise/home/companyVisit'
 import { bindActions } from '@/qv/enterprise/state/actions'
+import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
 import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
@@ -107,6 +108,17 @@ test.each([
   expect(getEnterpriseState().bindStatus).toBe(false)
   expect(backend.model.companies.companyOf(member)).toBeUndefined()
 })
+
+test.each<Trouble>([{ unreadable: true }, { status: 502 }, { dropped: true }])(
+  'without an answer, %j, who wants to join is not refused and may try again',
+  async (trouble) => {
+    await signIn(outsider)
+    backend.trouble.ask('/user/bind', { ...trouble, times: 1 })
+    const join = () => becomeEmployee({ enterpriseCode: 'ENT10001' })
+    expect(await join()).toMatchObject({ isJoined: false, isRefused: false })
+    expect(await join()).toMatchObject({ isJoined: true })
+  },
+)
 
 test('who has to sign in anew joins all the same', async () => {
   const member = await signIn(outsider)

@@ -20,6 +20,8 @@ export interface WalletCoupon extends Omit<CouponRecord, 'statusTags' | 'extandV
   DiscountPrice?: number
   /** It has just come: the card slides in and blinks. */
   isAnimate?: boolean
+  /** How often it has come in above the list: each time its card is a new one, and slides in. */
+  comings?: number
 
   /** On the first of a slot's coupons: there are more than are shown. */
   showSlotExpand?: boolean

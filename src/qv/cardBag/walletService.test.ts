@@ -18,7 +18,7 @@ const line = (couponSubBrand: string) => ({
   ...{ id: couponSubBrand, title: couponSubBrand, couponBrand: '003', couponSubBrand, brand: 'QV' },
 })
 const listOf = (subBrandId: string): AvailableCoupons => ({
-  availableCoupons: [{ couponCode: `of ${subBrandId}` }] as never,
+  availableCoupons: [{ couponCode: `of ${subBrandId}`, activityId: 'A1' }] as never,
   brandInfos: [
     {
       ...{ brandId: '003', brandName: '', subBrandId, subBrandName: '', couponCount: 1 },
@@ -82,6 +82,11 @@ test('a coupon that has just come slides in above the others, also when the list
   await selectFilterTag('ALL')
   await vi.waitFor(() => expect(wallet().topCouponInfo).toMatchObject([{ couponCode: 'of QVDI' }]))
   expect(shown()).toEqual([])
+
+  // Whoever looks for it finds it there, and sees it come once more.
+  await showArrival({ activityId: 'A1' })
+  expect(wallet().topCouponInfo).toMatchObject([{ couponCode: 'of QVDI', comings: 1 }])
+  await vi.waitFor(() => expect(wallet().topCouponInfo).toMatchObject([{ comings: 2, isAnimate: true }]))
 })
 
 test('without a login there are no coupons, but the way to sign in', async () => {

@@ -159,20 +159,25 @@ function askForCoupons(query: CouponQuery): Promise<AvailableCoupons> {
     : walletApi.queryAvailableCouponv2(query)
 }
 
-/** A coupon that the member has just got. */
+/** A coupon that the member has just got, or looks for; without a code it is the first one of its activity. */
 interface Arrival {
   activityId: string
-  couponCode: string
+  couponCode?: string
 }
 
-/** The codes of coupons that are still to slide in: a list that is asked for meanwhile brings them too. */
-let coming: string[] = []
+const isOf =
+  ({ activityId, couponCode }: Arrival) =>
+  (coupon: Pick<CouponRecord, 'activityId' | 'couponCode'>) =>
+    couponCode ? coupon.couponCode === couponCode : coupon.activityId === activityId
+
+/** What is still to slide in: a list that is asked for meanwhile brings it too. */
+let coming: Arrival[] = []
 
 interface ListOptions {
   filterTag?: string
   activityId?: string
-  /** The code of a coupon that comes by itself, above the list. */
-  arrival?: string
+  /** The coupon that comes by itself, above the list. */
+  arrival?: Arrival
 }
 
 /** Answers whether the list is there; false also when another question has been asked meanwhile. */
@@ -213,28 +218,38 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
   if (!isKnown && filterTag !== FILTER_TAGS.ALL)
     console.log('filterTagKey 不在 filter 列表中，重置为 ALL', filterTag)
   shownFilter = isKnown ? filterTag : FILTER_TAGS.ALL
-  // What came before stays above the list.
-  const before = wallet().topCouponInfo.map(({ couponCode }) => couponCode)
-  const isComing = ({ couponCode }: CouponRecord) => coming.includes(couponCode)
-  const isAbove = ({ couponCode }: CouponRecord) => before.includes(couponCode)
-  const known = availableCoupons.filter((coupon) => !isComing(coupon))
+  // What came before stays above the list, also when it is to come once more.
+  const comings = new Map(wallet().topCouponInfo.map(({ couponCode, comings }) => [couponCode, comings]))
+  const isAbove = ({ couponCode }: CouponRecord) => comings.has(couponCode)
+  const arrivals = coming.flatMap((arrival) => {
+    const coupon = availableCoupons.find(isOf(arrival))
+    return coupon ? [{ arrival, coupon }] : []
+  })
+  const isComing = (one: CouponRecord) => arrivals.some(({ coupon }) => coupon === one)
+  const known = availableCoupons.filter((coupon) => isAbove(coupon) || !isComing(coupon))
   const { list, overflowData } = formatCouponList(known.filter((coupon) => !isAbove(coupon)))
   setWallet({
     ...{ couponList: list, overflowData, filterList, cache },
     ...{ filterTag: shownFilter, loading: false, isFailed: false, nowBrandIsLogin: true },
-    topCouponInfo: known.filter(isAbove).map(toWalletCoupon),
+    topCouponInfo: known
+      .filter(isAbove)
+      .map((coupon) => ({ ...toWalletCoupon(coupon), comings: comings.get(coupon.couponCode) })),
   })
   if (brandInfos.length > 0) showCounts(brandInfos)
-  for (const coupon of availableCoupons.filter(isComing)) void slideIn(toWalletCoupon(coupon), subBrandId)
+  for (const { arrival, coupon } of arrivals) void slideIn(arrival, toWalletCoupon(coupon), subBrandId)
   return true
 }
 
-async function slideIn(coupon: WalletCoupon, subBrandId: string) {
+async function slideIn(arrival: Arrival, coupon: WalletCoupon, subBrandId: string) {
   await sleep(400)
   // It may have come with another list, or wait until its tab is seen again.
-  if (!coming.includes(coupon.couponCode) || wallet().tabSelect !== subBrandId) return
-  coming = coming.filter((code) => code !== coupon.couponCode)
-  setWallet({ topCouponInfo: [{ ...coupon, isAnimate: true }, ...wallet().topCouponInfo] })
+  if (!coming.includes(arrival) || wallet().tabSelect !== subBrandId) return
+  coming = coming.filter((each) => !isOf(each)(coupon))
+  const isSame = ({ couponCode }: WalletCoupon) => couponCode === coupon.couponCode
+  const above = wallet().topCouponInfo
+  const comings = (above.find(isSame)?.comings ?? 0) + 1
+  const others = above.filter((each) => !isSame(each)).map((each) => ({ ...each, isAnimate: false }))
+  setWallet({ topCouponInfo: [{ ...coupon, comings, isAnimate: true }, ...others] })
 }
 
 /** Whether the page was opened for a coupon on this tab. */
@@ -244,7 +259,10 @@ function isOfEntry({ subBrandId }: TabRecord) {
 }
 
 /** Shows a tab with its coupons, or with the way to sign in at its brand. */
-export async function switchBrandTab(wanted?: string, { isEntry = false, arrival = '' } = {}) {
+export async function switchBrandTab(
+  wanted?: string,
+  { isEntry = false, arrival }: { isEntry?: boolean; arrival?: Arrival } = {},
+) {
   const { tabConfig, tabSelect, pageParams, isQueryCoupon } = wallet()
   if (tabConfig.length === 0) return
   const subBrandId = wanted || tabSelect || tabConfig[0].subBrandId
@@ -347,12 +365,12 @@ export async function refreshCardBagList() {
   return isKnown
 }
 
-/** Brings a coupon that the member has just got into view: on the tab of its brand, above all others. */
-export async function showArrival({ activityId, couponCode }: Arrival) {
-  const subBrandId = (await subBrandOf(activityId)) ?? MAIN_SUB_BRAND
+/** Brings a coupon into view: on the tab of its brand, above all others. */
+export async function showArrival(arrival: Arrival) {
+  const subBrandId = (await subBrandOf(arrival.activityId)) ?? MAIN_SUB_BRAND
   const { tabConfig, tabSelect } = wallet()
   const hasTab = tabConfig.some((tab) => tab.subBrandId === subBrandId)
-  await switchBrandTab(hasTab ? subBrandId : tabSelect, { arrival: couponCode })
+  await switchBrandTab(hasTab ? subBrandId : tabSelect, { arrival })
 }
 
 /** Coupons of the selected brand that were used or have run out. */

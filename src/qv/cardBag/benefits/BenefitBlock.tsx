@@ -27,12 +27,7 @@ const levelNames = ['普通会员', '白银会员', '白金会员', '黑金会�
 const isOver = ({ tipicon }: RewardCard) => tipicon !== undefined && tipicon !== STAMP.NOT_YET
 
 /** Brings a coupon that was claimed before to the top of the list. */
-function showClaimed({ activityId = '' }: RewardCard) {
-  const { topCouponInfo, couponList, overflowData } = wallet()
-  const listed = [...topCouponInfo, ...couponList.flat(), ...Object.values(overflowData).flat()]
-  const held = listed.find((coupon) => coupon.activityId === activityId)
-  return showArrival({ activityId, couponCode: held?.couponCode ?? '' })
-}
+const showClaimed = ({ activityId = '' }: RewardCard) => showArrival({ activityId })
 
 /** What a claim needs to know; the coupons come with its outcome. */
 const readBenefits = async () => ((await loadMemberBenefits()) ? wallet().benefitList : undefined)

@@ -8,7 +8,11 @@ export type Row =
   /** Opens the rest of a slot. */
   | { key: string; kind: 'more'; slotId: string; count: number }
 
-const rowOf = (coupon: WalletCoupon): Row => ({ key: coupon.couponCode, kind: 'coupon', coupon })
+const rowOf = (coupon: WalletCoupon): Row => ({
+  key: `${coupon.couponCode} ${coupon.comings ?? ''}`,
+  kind: 'coupon',
+  coupon,
+})
 
 /** The list's rows, with the slots that the customer has opened. */
 export function rowsOf(list: ListedCoupons, overflow: OverflowData, openSlots: readonly string[]): Row[] {

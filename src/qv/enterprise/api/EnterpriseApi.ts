@@ -51,7 +51,8 @@ export class EnterpriseApi {
   }
 
   static checkError(body: EnterpriseReply & { errorMsg?: string }): Refused | false {
-    if (fine.includes(Number(body.code))) return false
+    // What bears no code is no answer, and says nothing about the customer.
+    if (body.code === undefined || fine.includes(Number(body.code))) return false
     const desc = body.msg || body.message || body.errorMsg
     return { ...body, code: Number(body.code), desc, disableThrowError: true } as Refused
   }
