@@ -3,6 +3,7 @@ import { nav } from '@/common/base-core/nav'
 import { getEnterpriseInfoByCodeApi } from '@/qv/enterprise/api/enterpriseCalls'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
+import { getEnterpriseState } from '@/qv/enterprise/state/slice'
 import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { ConfirmPopHandle } from './ConfirmPop'
@@ -52,14 +53,11 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
     const { isJoined, isRefused, message } = await becomeEmployee({ addressId, bindSource, enterpriseCode })
     // A login that was over, and that the customer has not renewed, leaves a guest behind.
     if (isJoined || !isSignedIn()) return void (await startAnew())
-    if (!isRefused) {
-      toastInMiddle('网络不稳定，没有收到结果，请稍后再试')
-      // Nothing else on the page leads back to the invitation.
-      return showInviteBindConfirm(offer)
-    }
-    if (message) toastInMiddle(message)
+    toastInMiddle((isRefused && message) || '网络不稳定，没有收到结果，请稍后再试')
     // The customer may have joined another company on another phone.
-    await startAnew()
+    if (isRefused) await startAnew()
+    // Nothing else on the page leads back to the invitation, and the service may only have been busy.
+    if (!getEnterpriseState().bindStatus) showInviteBindConfirm(offer)
   }
 
   function showInviteBindConfirm(offer: Offer) {
