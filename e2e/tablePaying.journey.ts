@@ -208,6 +208,17 @@ test('whoever goes back while the order is being placed stays on the menu, and p
   await orderStatusIs(app, '已下单')
 })
 
+test('whoever goes back while the kitchen gets the order stays on the menu too', async () => {
+  const { phone, backend, app } = await arrive('A16')
+  await press(app, '去结算')
+  await atRest(app)
+  backend.trouble.ask('saveOrder', { delay: 4000, times: 1 })
+  await press(app, '去下单')
+  await swipeBack(phone.page)
+  await app.getByText('餐品已下单').waitFor()
+  await app.getByRole('button', { name: '去结算' }).waitFor()
+})
+
 /** Ends on the page of the unpaid order. */
 async function giveUpAtCashier(app: FrameLocator) {
   await press(app, '去结算')

@@ -20,6 +20,7 @@ type BrowserStyle = Pick<
   | 'overscrollBehavior'
   | 'overscrollBehaviorX'
   | 'overscrollBehaviorY'
+  | 'scrollPaddingBottom'
   | 'scrollSnapAlign'
   | 'scrollSnapType'
   | 'textOverflow'

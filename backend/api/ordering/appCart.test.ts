@@ -50,13 +50,14 @@ let detours: ((reply: OrderingReply) => OrderingReply | Promise<OrderingReply>)[
 /** How many requests do not reach the backend. */
 let unheard: number
 let loseSession: () => Promise<void>
+let chain: Chain
 
 beforeEach(async () => {
   vi.clearAllMocks()
   clearStorageSync()
   detours = []
   unheard = 0
-  const chain = new Chain(() => new Date('2026-06-10T12:00:00').getTime())
+  chain = new Chain(() => new Date('2026-06-10T12:00:00').getTime())
   for (const each of chain.stores) each.soldOut.clear()
   const families = [startApi, menuApi, cartApi, offerApi, submitApi].map((api) => api(chain))
   const { token } = chain.signIn('13800000001').session
@@ -172,6 +173,14 @@ test.each([
   await change({ linkId: fries, quantity: 1 })
   expect(applyAppendCart).toHaveBeenCalledTimes(followed)
   expect(cartState().cartInfo?.time.bookingDate).toBeGreaterThan(0)
+})
+
+test('a dish that cannot come along is named also when the answer is lost', async () => {
+  await change({ linkId: salad, quantity: 2 }, { linkId: fries, quantity: 1 })
+  for (const { soldOut } of chain.stores) soldOut.add(fries)
+  detours.push(() => ({ code: -102 }))
+  const { invalidItems } = await bookLater()
+  expect(invalidItems).toMatchObject([{ nameCN: '黄金薯条', quantity: 1 }])
 })
 
 test('a move after the session has ended takes the lines along', async () => {

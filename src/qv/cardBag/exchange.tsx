@@ -5,12 +5,14 @@ import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { isLost, sureOf } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
 import { tracker } from '@/common/tracking/tracker'
 import { Svg } from '@/platform/components/Svg'
 import { usePage } from '@/platform/navigation/PageContext'
+import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { alreadyOwn, type ExchangedCoupon } from './claimsWire'
 import { CodeDone } from './exchange/CodeDone'
@@ -18,7 +20,7 @@ import { type CodeKind, codeTexts, isCode, plainCode } from './exchange/codeText
 import { scanCouponQRCode } from './scanCouponQRCode'
 import { wallet } from './state'
 import { walletApi } from './WalletApi'
-import { expectArrival } from './walletService'
+import { expectArrival, showArrival } from './walletService'
 
 /** What the code has brought before, when it is the member's own. */
 function ownCoupon(error: ApiError): ExchangedCoupon {
@@ -35,6 +37,7 @@ export default function CodeExchangePage() {
   const [coupon, setCoupon] = useState<ExchangedCoupon>()
   /** The code of which nobody knows whether it has brought its coupon. */
   const unanswered = useRef('')
+  const isOnTop = useIsOnTop()
   useEffect(() => {
     tracker.onPageEvent('exchangebinding_page', null, { id: 'default' })
   }, [])
@@ -62,13 +65,20 @@ export default function CodeExchangePage() {
     try {
       const found = await sureOf(unanswered.current === code ? redeemAgain : redeem, redeemAgain)
       if (!found) return
+      // Whoever has gone back meanwhile sees it come in the wallet.
+      if (!isOnTop()) {
+        oru.showToast(texts.done)
+        return void showArrival(found)
+      }
       expectArrival(found)
       setCoupon(found)
       write('')
     } catch (error) {
       console.warn('exchange', error)
       unanswered.current = isLost(error) ? code : ''
-      setFault((error as ApiError | null)?.desc || '没有收到结果，请再试一次')
+      const text = (error as ApiError | null)?.desc || '没有收到结果，请再试一次'
+      if (!isOnTop()) oru.showToast(text)
+      setFault(text)
     }
   })
 

@@ -89,6 +89,21 @@ test('a coupon that has just come slides in above the others, also when the list
   await vi.waitFor(() => expect(wallet().topCouponInfo).toMatchObject([{ comings: 2, isAnimate: true }]))
 })
 
+test('what has come keeps its place in a list that is read anew, and who looks for a spent coupon is told', async () => {
+  vi.spyOn(walletApi, 'queryActivitySubBrand').mockResolvedValue({ subBrandId: 'QVDI' })
+  const held = ['A1', 'A2'].map((activityId) => ({ activityId, couponCode: activityId }))
+  ask.mockResolvedValue({ ...listOf('QVDI'), availableCoupons: held as never })
+  const above = () => wallet().topCouponInfo.map(({ couponCode }) => couponCode)
+  await switchBrandTab('QVDI')
+  for (const activityId of ['A1', 'A2']) {
+    expect(await showArrival({ activityId })).toBe(true)
+    await vi.waitFor(() => expect(above()[0]).toBe(activityId))
+  }
+  await selectFilterTag('ALL')
+  expect([above(), shown()]).toEqual([['A2', 'A1'], []])
+  expect(await showArrival({ activityId: 'A3' })).toBe(false)
+})
+
 test('without a login there are no coupons, but the way to sign in', async () => {
   await switchBrandTab('QVDI')
   setWallet({ user: null })

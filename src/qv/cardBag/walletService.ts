@@ -180,8 +180,11 @@ interface ListOptions {
   arrival?: Arrival
 }
 
-/** Answers whether the list is there; false also when another question has been asked meanwhile. */
-async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityId, arrival }: ListOptions) {
+/** Answers what is listed; nothing when that is not known, or when another question has been asked meanwhile. */
+async function loadList(
+  tab: TabRecord,
+  { filterTag = FILTER_TAGS.ALL, activityId, arrival }: ListOptions,
+): Promise<CouponRecord[] | undefined> {
   const isNewest = listings.ask()
   if (arrival) coming = [...coming, arrival]
   const { brandId, subBrandId } = tab
@@ -198,18 +201,18 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
     reply = await reLoginRetry(tab, (token) => askForCoupons({ ...query, token }))
   } catch (error) {
     console.warn('loadList', error)
-    if (!isNewest()) return false
-    const isListed = wallet().couponList.length > 0
+    if (!isNewest()) return
+    const isListed = wallet().couponList.length + wallet().topCouponInfo.length > 0
     if (isListed) oru.showToast('优惠券没有刷新成功，请稍后再试')
     setWallet({ loading: false, isFailed: !isListed, filterTag: isListed ? shownFilter : filterTag })
-    return false
+    return
   }
-  if (!isNewest()) return false
+  if (!isNewest()) return
   if (!reply) {
     // Whoever signs in next is somebody new to the wallet.
     if (isOwn(tab)) dispatch_setUser(null)
     setWallet({ loading: false, nowBrandIsLogin: false, couponList: [], topCouponInfo: [] })
-    return false
+    return
   }
   const { availableCoupons = [], brandInfos = [], cache = false } = reply
   const filterList = brandInfos.find((each) => each.subBrandId === subBrandId)?.filterTags ?? []
@@ -218,26 +221,25 @@ async function loadList(tab: TabRecord, { filterTag = FILTER_TAGS.ALL, activityI
   if (!isKnown && filterTag !== FILTER_TAGS.ALL)
     console.log('filterTagKey 不在 filter 列表中，重置为 ALL', filterTag)
   shownFilter = isKnown ? filterTag : FILTER_TAGS.ALL
-  // What came before stays above the list, also when it is to come once more.
-  const comings = new Map(wallet().topCouponInfo.map(({ couponCode, comings }) => [couponCode, comings]))
-  const isAbove = ({ couponCode }: CouponRecord) => comings.has(couponCode)
   const arrivals = coming.flatMap((arrival) => {
     const coupon = availableCoupons.find(isOf(arrival))
     return coupon ? [{ arrival, coupon }] : []
   })
-  const isComing = (one: CouponRecord) => arrivals.some(({ coupon }) => coupon === one)
-  const known = availableCoupons.filter((coupon) => isAbove(coupon) || !isComing(coupon))
-  const { list, overflowData } = formatCouponList(known.filter((coupon) => !isAbove(coupon)))
+  // What came before stays above the list as it is, also when it is to come once more.
+  const above = wallet().topCouponInfo.flatMap(({ couponCode, comings }) => {
+    const coupon = availableCoupons.find((each) => each.couponCode === couponCode)
+    return coupon ? [{ coupon, comings }] : []
+  })
+  const isApart = (one: CouponRecord) => [...above, ...arrivals].some(({ coupon }) => coupon === one)
+  const { list, overflowData } = formatCouponList(availableCoupons.filter((coupon) => !isApart(coupon)))
   setWallet({
     ...{ couponList: list, overflowData, filterList, cache },
     ...{ filterTag: shownFilter, loading: false, isFailed: false, nowBrandIsLogin: true },
-    topCouponInfo: known
-      .filter(isAbove)
-      .map((coupon) => ({ ...toWalletCoupon(coupon), comings: comings.get(coupon.couponCode) })),
+    topCouponInfo: above.map(({ coupon, comings }) => ({ ...toWalletCoupon(coupon), comings })),
   })
   if (brandInfos.length > 0) showCounts(brandInfos)
   for (const { arrival, coupon } of arrivals) void slideIn(arrival, toWalletCoupon(coupon), subBrandId)
-  return true
+  return availableCoupons
 }
 
 async function slideIn(arrival: Arrival, coupon: WalletCoupon, subBrandId: string) {
@@ -279,7 +281,7 @@ export async function switchBrandTab(
     ...(tab.subBrandId !== tabSelect && { couponList: [], topCouponInfo: [], filterList: [], cache: false }),
   })
   const entry = isEntryTab && activityId ? { activityId, filterTag: arrival ? undefined : filterTagKey } : {}
-  await loadList(tab, { ...entry, arrival })
+  return loadList(tab, { ...entry, arrival })
 }
 
 const openings = newestOnly()
@@ -365,12 +367,13 @@ export async function refreshCardBagList() {
   return isKnown
 }
 
-/** Brings a coupon into view: on the tab of its brand, above all others. */
-export async function showArrival(arrival: Arrival) {
+/** Brings a coupon into view: on the tab of its brand, above all others. False when the member no longer has it. */
+export async function showArrival(arrival: Arrival): Promise<boolean> {
   const subBrandId = (await subBrandOf(arrival.activityId)) ?? MAIN_SUB_BRAND
   const { tabConfig, tabSelect } = wallet()
   const hasTab = tabConfig.some((tab) => tab.subBrandId === subBrandId)
-  await switchBrandTab(hasTab ? subBrandId : tabSelect, { arrival })
+  const listed = await switchBrandTab(hasTab ? subBrandId : tabSelect, { arrival })
+  return !listed || wallet().cache || listed.some(isOf(arrival))
 }
 
 /** Coupons of the selected brand that were used or have run out. */

@@ -37,6 +37,7 @@ test('what was claimed since the list came is there to be looked at, by any of i
   expect(lookOf({ status: 3, offerList }, ['O1'])).toEqual(['去查看', undefined, false])
   expect(lookOf({ itemType: 'BUNDLE', campaignRuleCode: 'C1' }, ['C1'])[0]).toBe('去查看')
   expect(lookOf({ offerList }, ['O2'])[0]).toBe('立即领取')
+  expect(lookOf({ status: 5, offerList }, ['O1'])[0]).toBe('已使用')
 })
 
 test('a card takes the terms of its first coupon and has room for few letters', () => {

@@ -15,7 +15,9 @@ export const stampToasts: Record<Stamp, string> = {
 
 export const CLAIMABLE = 1
 export const RECEIVED = 2
-/** Of a single reward. */
+// Of a single reward.
+const EXPIRED = 4
+const USED = 5
 export const TOO_EARLY = 6
 export const EXCHANGE = 'CLAIM_VIP_GOLD'
 
@@ -74,9 +76,9 @@ function lookOf(card: RewardRecord): Look {
       return { btnText: '去查看' }
     case 3:
       return { btnText: '已抢完', tipicon: goneStamp(card) }
-    case 4:
+    case EXPIRED:
       return { btnText: '已过期', tipicon: STAMP.EXPIRED, isOpacity: true }
-    case 5:
+    case USED:
       return { btnText: '已使用', tipicon: STAMP.USED, isOpacity: true }
     case TOO_EARLY:
       return { btnText: `每日${card.startTime ?? ''}开抢`, tipicon: STAMP.NOT_YET }
@@ -96,7 +98,9 @@ export function toRewardCards(rewards: RewardRecord[] = [], received: string[] =
       rewardTag: firstLetters(reward.rewardTag, 5),
     }
     const codes = [card.offerCode, card.rewardCode, card.campaignRuleCode]
-    if (codes.some((code) => code && received.includes(code))) card.status = RECEIVED
+    // What was used since, or has run out, is no longer there to be looked at.
+    const isPast = !isBundle(card) && [EXPIRED, USED].includes(card.status ?? CLAIMABLE)
+    if (!isPast && codes.some((code) => code && received.includes(code))) card.status = RECEIVED
     if (isBundle(card)) return { ...card, btnText: bundleTexts[card.status ?? CLAIMABLE] }
     return { ...card, ...lookOf(card) }
   })

@@ -8,6 +8,7 @@ import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { apiGeneral } from '@/common/network/apiGeneral'
 import { withoutFocusRing } from '@/platform/focus'
+import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { accountPhone } from '@/qv/myHome/accountPhone'
@@ -48,6 +49,7 @@ async function loadAccount(token: string): Promise<Account> {
 /** "重置密码": the account's phone proves who asks. */
 export default function PasswordPage() {
   const record = useMemberRecord(loadAccount)
+  const isOnTop = useIsOnTop()
   const [smsCode, setSmsCode] = useState('')
   const [password, setPassword] = useState('')
   const [again, setAgain] = useState('')
@@ -61,7 +63,7 @@ export default function PasswordPage() {
     }
     if (!(await record.change(send, (now) => now.passwordSetAt !== account.passwordSetAt))) return
     oru.showToast('密码已更新')
-    await nav.navigateBack()
+    if (isOnTop()) await nav.navigateBack()
   })
   return (
     <BasePage title="重置密码" backgroundColor={colors.page}>

@@ -5,6 +5,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
+import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { memberApi } from '@/qv/myHome/memberApi'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
@@ -14,6 +15,7 @@ import { StopDialog } from './StopDialog'
 /** "重置标签": the app forgets what it has learned of the member's taste. */
 export default function ResetTagsPage() {
   const record = useMemberRecord(memberApi.recommendations)
+  const isOnTop = useIsOnTop()
   const [isAsking, setAsking] = useState(false)
 
   async function reset() {
@@ -21,7 +23,7 @@ export default function ResetTagsPage() {
     const isEmpty = ({ tags, stopped }: Recommendations) => tags.length + stopped.length === 0
     if (!(await record.change(memberApi.resetTags, isEmpty))) return
     oru.showToast('标签已重置')
-    await nav.navigateBack()
+    if (isOnTop()) await nav.navigateBack()
   }
   return (
     <BasePage title="重置标签" backgroundColor={colors.surface} disableScroll>

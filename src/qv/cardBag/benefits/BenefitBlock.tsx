@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { claimMemberBenefit } from '@/qv/cardBag/claims/claimMemberBenefit'
@@ -27,7 +28,11 @@ const levelNames = ['普通会员', '白银会员', '白金会员', '黑金会�
 const isOver = ({ tipicon }: RewardCard) => tipicon !== undefined && tipicon !== STAMP.NOT_YET
 
 /** Brings a coupon that was claimed before to the top of the list. */
-const showClaimed = ({ activityId = '' }: RewardCard) => showArrival({ activityId })
+async function showClaimed({ activityId = '' }: RewardCard) {
+  if (await showArrival({ activityId })) return
+  oru.showToast('这张券已使用或已过期')
+  await loadMemberBenefits()
+}
 
 /** What a claim needs to know; the coupons come with its outcome. */
 const readBenefits = async () => ((await loadMemberBenefits()) ? wallet().benefitList : undefined)

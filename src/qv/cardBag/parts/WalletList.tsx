@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
-import { ypx } from '@/common/base-core/metrics'
+import { screen, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
@@ -150,7 +150,13 @@ function HistoryRow() {
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1, overscrollBehavior: 'none', backgroundColor: colors.page },
+  list: {
+    flex: 1,
+    overscrollBehavior: 'none',
+    /** What is brought into view stands above the notice. */
+    scrollPaddingBottom: ypx(40) + screen.iphoneXBottomHolderHeight,
+    backgroundColor: colors.page,
+  },
   /** The last row can be brought above the notice. */
   content: { paddingBottom: ypx(40) },
   tabs: { backgroundColor: colors.surface },

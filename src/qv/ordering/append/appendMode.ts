@@ -7,6 +7,7 @@ import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { topPageType } from '@/qv/ordering/core/productLayers'
 import { createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
+import { followAddressBook } from '@/qv/ordering/services/selection/addressInUse'
 import {
   doExitAppendOrder,
   doQueryCanAppendOrder,
@@ -18,8 +19,11 @@ import { toastInMiddle } from '@/qv/ordering-shared/toast'
 /** A later start of the menu must not begin the addition again that its link asked for. */
 async function exitAppendMode() {
   const hasLeft = await store.dispatch(doExitAppendOrder())
-  if (hasLeft) DataControl.setValues('appendOrderParams', null)
-  return hasLeft
+  if (!hasLeft) return false
+  DataControl.setValues('appendOrderParams', null)
+  // The address may have been put right for the placed order alone.
+  if (DataControl.isDeliveryBrand()) void followAddressBook(PAGE_TYPE.MENU)
+  return true
 }
 
 export const handleAppendOrder = oneAtATime(async () => {

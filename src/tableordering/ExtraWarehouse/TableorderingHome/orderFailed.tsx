@@ -1,12 +1,10 @@
 import { nav } from '@/common/base-core/nav'
 import { usePage } from '@/platform/navigation/PageContext'
 import failedOrder from '@/qv/common-components/common/common-error-view/img/failedOrder.svg'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
+import { backToMenu } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/backToMenu'
 import { StatusPage } from './parts/StatusPage'
 import { headerBg } from './parts/statusPictures'
-
-const toMenu = () => nav.redirectTo(tablePages.menu)
 
 /** The kitchen did not get the order, and the cart is as it was. */
 export default function OrderFailedPage() {
@@ -17,7 +15,7 @@ export default function OrderFailedPage() {
       picture={failedOrder}
       title="下单没有成功"
       lines={[message || '网络不太顺畅，餐厅还没有收到订单', '您选好的餐品都还在购物车里']}
-      action={{ title: '返回菜单', onPress: toMenu }}
+      action={{ title: '返回菜单', onPress: backToMenu }}
       secondAction={{ title: '再试一下', onPress: () => nav.navigateBack() }}
     />
   )

@@ -47,7 +47,7 @@ async function callPay(seen: CartInfo, particulars: Particulars): Promise<boolea
   if (reply.code !== 0 || !reply.data) {
     // Whether a guest may order is the server's to say.
     if (isGuest && isLoginFailure(reply.code)) void signIn()
-    else answerRefusal(reply)
+    else answerRefusal(reply, seen)
     return false
   }
   const ordered = cartState().cartInfo ?? seen

@@ -1,8 +1,8 @@
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { backToMenu } from '@/qv/ordering/ordering/choosers'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
-import { handleInvalid, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
-import { cartState } from '@/qv/ordering/state/cart/slice'
+import { handleInvalid, leftBehind, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
+import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
 import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
@@ -10,14 +10,16 @@ import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { reBookOrderBoxShow, tell } from './dialogs'
 
-type Answer = (message: string, reply: OrderingReply<unknown>) => void
+type Answer = (message: string, reply: OrderingReply<unknown>, seen: CartInfo) => void
 
 const tellNewTotal = (message: string) =>
   tell(`${message}\n当前应付 ¥${primePrice(cartState().cartInfo?.total)}`)
 
 /** The page shows the cart as it is now already; nothing is paid until the customer has seen it. */
-const showChanges: Answer = (message, { data }) => {
-  const { invalidItems } = (data ?? {}) as CartReply
+const showChanges: Answer = (message, { data }, seen) => {
+  const { cart, invalidItems: named } = (data ?? {}) as CartReply
+  // An earlier refusal, whose answer got lost, may have taken them out.
+  const invalidItems = named?.length || !cart ? named : leftBehind(seen, cart)
   if (handleInvalid(invalidItems).key) openInvalidModal(invalidItems, undefined, true)
   else tellNewTotal(message)
 }
@@ -27,11 +29,17 @@ const priceAgain: Answer = (message) => {
   void refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT)
 }
 
+/** The answer that told what has left the cart may have been lost, so the page asks what is in it. */
+const chooseMore: Answer = (message) => {
+  tell(message, { text: '去选餐', handler: backToMenu })
+  void refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT)
+}
+
 /** A time that is no longer to be had, and every code that is not here, has been answered by the request. */
 const answers: Record<number, Answer | undefined> = {
   [REFUSAL.SUBMIT_PRICE_CHANGED]: showChanges,
   [REFUSAL.SUBMIT_OUT_OF_STOCK]: showChanges,
-  [REFUSAL.SUBMIT_INCOMPLETE]: (message) => tell(message, { text: '去选餐', handler: backToMenu }),
+  [REFUSAL.SUBMIT_INCOMPLETE]: chooseMore,
   [REFUSAL.SUBMIT_COUPON_REFUSED]: priceAgain,
   [REFUSAL.SUBMIT_BENEFIT_REFUSED]: priceAgain,
   [REFUSAL.SUBMIT_BUSY]: (message) => toastInMiddle(message),
@@ -41,6 +49,7 @@ const answers: Record<number, Answer | undefined> = {
   [REFUSAL.CART_OVER]: reBookOrderBoxShow,
 }
 
-export function answerRefusal(reply: OrderingReply<unknown>) {
-  answers[reply.code]?.(reply.msg || '订单提交失败，请稍后再试', reply)
+/** `seen` is the cart that was to be ordered. */
+export function answerRefusal(reply: OrderingReply<unknown>, seen: CartInfo) {
+  answers[reply.code]?.(reply.msg || '订单提交失败，请稍后再试', reply, seen)
 }

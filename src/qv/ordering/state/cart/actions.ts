@@ -60,7 +60,8 @@ export const doCreateCart =
       return order ? create({ ...asked, order }, ...how) : reply
     }
     const shown = (made: CartReply) => ({ ...asInitial(made), unDealInvalid: true, keepsTime: true })
-    const data = dataOf(await changeCart(send, params, { loading, moves: true, shown }))
+    const options = { loading, moves: true, takesDishesAlong: true, shown }
+    const data = dataOf(await changeCart(send, params, options))
     if (!data) return {}
     DataControl.setValues(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS, params)
     dispatch(leaveAppendMode())

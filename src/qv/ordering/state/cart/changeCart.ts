@@ -13,6 +13,7 @@ import type { CartReply, ConfirmCartParams, WireCart } from '@/qv/ordering/wire/
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { type CartUpdate, formatCartData } from './formatCartData'
+import { leftBehind } from './invalidItems'
 import { applyAppendCart, renewMenu, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
 import { inTurn } from './pendingChanges'
 import { placeKey } from './placeKey'
@@ -29,6 +30,8 @@ interface ChangeOptions<Data> {
   loading?: boolean
   /** The cart goes to another place, and the caller has header and menu follow. */
   moves?: boolean
+  /** It goes there with all that is in it; after a lost answer the caller hears what could not come along. */
+  takesDishesAlong?: boolean
   /** What the screens get of the reply, where that is not the whole of it. */
   shown?(data: Data): CartUpdate
   /** Is awaited between the server's yes and the new cart, for an animation. */
@@ -83,14 +86,17 @@ function countAgain() {
 export function changeCart<Params, Data extends object>(
   call: CartCall<Params, Data>,
   params: Params,
-  { loading = true, moves, shown, beforeShown, found, tell }: ChangeOptions<Data> = {},
+  { loading = true, moves, takesDishesAlong, shown, beforeShown, found, tell }: ChangeOptions<Data> = {},
 ): Promise<OrderingReply<Data>> {
   const own = visit()
 
   async function look(before: CartInfo | null) {
     const now = dataOf(await orderingApi.confirmCart({}, loading, { hideTip: true }))
     if (!now?.cart || found) return now && found?.(now)
-    return before && contentOf(now.cart) === contentOf(before) ? undefined : (now as Data)
+    if (!before) return now as Data
+    if (contentOf(now.cart) === contentOf(before)) return
+    const isComplete = !takesDishesAlong || now.invalidItems?.length
+    return (isComplete ? now : { ...now, invalidItems: leftBehind(before, now.cart) }) as Data
   }
 
   async function make(): Promise<OrderingReply<Data>> {

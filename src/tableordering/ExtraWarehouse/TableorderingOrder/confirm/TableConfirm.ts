@@ -1,7 +1,10 @@
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import {
+  isOnPage,
+  tablePages,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getAiShowCaseFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
@@ -14,6 +17,8 @@ import {
   ordersState,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import {
@@ -69,7 +74,9 @@ export class TableConfirm extends TableOrderPay {
       (error) => void console.warn('saveOrder', error),
     )
     if (reply?.code !== 0 && !(await this.isPlacedAllTheSame(reply))) return
-    return nav.redirectTo(tablePages.settlement)
+    if (isOnPage('confirmOrder')) return nav.redirectTo(tablePages.settlement)
+    // Whoever went back meanwhile is on the menu, and stays there.
+    showToast('餐品已下单')
   })
 
   /** An answer may be lost, so the server's order decides whether the diner is told that nothing was placed. */
@@ -80,6 +87,7 @@ export class TableConfirm extends TableOrderPay {
     }
     const cart = await getShoppingCart(true)
     if (cart?.code === 0 && cart.data?.items.length && isAllPlaced(cart.data)) return true
+    if (cart && noticeTableIsOver(cart)) return false
     if (!reply?.isShowConfirm) await nav.navigateTo(tablePages.orderFailed, { message: wordsOf(reply) })
     return false
   }

@@ -16,9 +16,10 @@ export const wordsOf = ({ code, errorMsg, message }: Partial<Refusal> = {}) =>
 /** The order was not placed, or its bill not closed: the diner sees it as the server has it, and reads why. */
 export async function tellNotPlaced(reply?: Refusal) {
   const { code, traceId, isShowConfirm } = reply ?? {}
-  if (code === CODE.ORDER_PAID || code === CODE.TABLE_CLEARED) return noticeTableIsOver({ code })
-  await getShoppingCart(true)
-  if (isShowConfirm) return
+  if (reply && noticeTableIsOver(reply)) return
+  // Only the answer may have been lost, after V-gold has paid for everything.
+  const order = await getShoppingCart(true)
+  if ((order && noticeTableIsOver(order)) || isShowConfirm) return
   tell(wordsOf(reply), {
     title: code === CODE.ORDER_CHANGED ? '订单有更新' : '',
     frontCode: code,

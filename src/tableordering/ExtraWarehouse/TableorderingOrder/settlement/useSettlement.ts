@@ -1,11 +1,15 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { prepareCashier } from '@/common/cashier/open'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import {
+  isOnPage,
+  tablePages,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { servedTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -25,6 +29,7 @@ import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import {
   getOrderAiStatus,
   getSettlementTask,
+  nextPromiseOver,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
 import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
@@ -96,6 +101,7 @@ async function placeWhatWasAdded() {
   const cart = await getShoppingCart(true, true, undefined, true)
   const { orderUserId } = ordersState()
   const isNew = ({ isPlacedItem, userInfo }: TableOrderItem) => !isPlacedItem && userInfo?.id === orderUserId
+  if (!isOnPage('settlement')) return
   if (cart?.data?.items.some(isNew)) await nav.redirectTo(tablePages.confirmOrder)
   else await getShoppingCart(true, false)
 }
@@ -140,6 +146,12 @@ export function useSettlement() {
     }
     hasBegun.current = true
   })
+  const progress = useAppSelector(({ orders }) => orders.orderAiStatus)
+  useWhenDue(
+    useMemo(() => nextPromiseOver(progress ?? {}), [progress]),
+    getOrderAiStatus,
+  )
+
   const isChoosing = useAppSelector(({ orders }) => orders.selectOrderVisible)
   const hasChosen = useRef(false)
   useEffect(() => {

@@ -66,7 +66,11 @@ const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) =
     // From now on the diner's phone knows which of the dishes are with the kitchen.
     if (!isOnPage('settlement')) void getShoppingCart(true, false)
   },
-  [TABLE_MESSAGE.OPEN_ORDER_DETAIL]: () => noticeTableIsOver({ code: CODE.ORDER_PAID }),
+  [TABLE_MESSAGE.OPEN_ORDER_DETAIL]({ msgDesc }) {
+    // Another page comes up in the middle of choosing: the diner is to know why.
+    if (msgDesc) showToast(msgDesc)
+    noticeTableIsOver({ code: CODE.ORDER_PAID })
+  },
   [TABLE_MESSAGE.AMOUNT_CHANGED]: ({ msgType }) =>
     pushMultiPersonToast({ message: '订单金额有变化，请刷新', msgType, types: everywhere }),
   [TABLE_MESSAGE.CARD_NOT_ORDERED]: () => {

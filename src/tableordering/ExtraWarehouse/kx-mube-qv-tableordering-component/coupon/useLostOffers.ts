@@ -5,14 +5,21 @@ import { usePageVisible } from '@/platform/navigation/PageContext'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 
+/** In ms: a dialog about the same change may be on its way, and is read first. */
+const untilDialog = 300
+
 /** What has fallen off the order is told, so that nobody counts on it. */
 export function useLostOffers() {
   const lost = useAppSelector(({ menu }) => menu.useNotCouponList)
+  const hasDialog = useAppSelector(({ table_global }) => table_global.confirms.length > 0)
   const isSeen = usePageVisible()
   useEffect(() => {
-    if (lost.length === 0 || !isSeen) return
-    const names = [...new Set(lost.map(({ showName }) => showName))].join('、')
-    showToast(`${names}未达使用条件，已从订单中移除`, 3000)
-    store.dispatch(menuActions.updateUseNotCouponList([]))
-  }, [lost, isSeen])
+    if (lost.length === 0 || !isSeen || hasDialog) return
+    const timer = setTimeout(() => {
+      const names = [...new Set(lost.map(({ showName }) => showName))].join('、')
+      showToast(`${names}未达使用条件，已从订单中移除`, 3000)
+      store.dispatch(menuActions.updateUseNotCouponList([]))
+    }, untilDialog)
+    return () => clearTimeout(timer)
+  }, [lost, isSeen, hasDialog])
 }

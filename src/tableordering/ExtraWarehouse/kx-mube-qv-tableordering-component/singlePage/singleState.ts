@@ -1,5 +1,6 @@
 import { compareCanCollect, favouriteKey, readFavourite } from '@/qv/product-detail/customise/favourite'
 import type { SelectMap } from '@/qv/product-detail/customise/selection'
+import { getSellFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
 import type { OpenedFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { SpecOption } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import {
@@ -55,11 +56,19 @@ export function initSpec(opened: OpenedFood, leastOf: LeastOf): SingleState | un
   }
   const food = chooseSpecFood(group, wanted.specs ?? [], { keepsAll })
   if (!food) return undefined
-  const start = { ...startWith(group, food, leastOf(food)), favourite }
+  // An edited line keeps its number, also when its own size is not sold at this hour.
+  const start = { ...startWith(group, food, line?.quantity ?? leastOf(food)), favourite }
   if (!remembered) return start
   return isRemembered(food, remembered) && !judgeStorageIsSellOut(remembered, food, start.groups)
     ? { ...start, selection: rememberedSelection(remembered, food, start.groups) }
     : { ...start, isFavouriteStale: true }
+}
+
+/** The hours of a variant may have ended since the sheet was opened. */
+export function atThisHour(state: SingleState): SingleState {
+  const { group, food } = state
+  const keys = group.keys.map((key) => ({ ...key, sellFlag: getSellFlag(key) }))
+  return { ...state, group: { ...group, keys }, food: keys[group.keys.indexOf(food)] ?? food }
 }
 
 /** Another variant starts with its own usual things. Nothing when none has the option. */

@@ -20,7 +20,7 @@ export interface SpecFood extends TableMenuItem {
   specKeys: string[]
   /** All of them in one text. */
   __specKey: string
-  /** Now lies in one of its windows. Asked once, when the sheet opens. */
+  /** Now lies in one of its windows. Asked when the sheet opens, and after a refusal. */
   sellFlag: boolean
 }
 

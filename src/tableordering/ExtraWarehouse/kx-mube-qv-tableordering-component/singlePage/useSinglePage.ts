@@ -13,7 +13,14 @@ import type { SpecOption } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { type ChoiceGroup, type ChoiceItem, chosenUnits, isDiy, titleOf, unfinishedGroup } from './choices'
 import { type ChosenFood, chosenFood } from './chosenFood'
 import { footerPrice } from './footerPrice'
-import { afterChoice, afterSpecClick, rememberedAs, type SingleState, storageKey } from './singleState'
+import {
+  afterChoice,
+  afterSpecClick,
+  atThisHour,
+  rememberedAs,
+  type SingleState,
+  storageKey,
+} from './singleState'
 import { isOnSale, type SpecFood } from './specFood'
 import * as track from './tracking'
 
@@ -82,10 +89,11 @@ export function useSinglePage(start: SingleState, take: TakeChoice): SinglePageC
     }
     isAsking.current = true
     try {
-      if ((await take(chosenFood(asked))) !== false) setDone(true)
+      if ((await take(chosenFood(asked))) !== false) return setDone(true)
     } finally {
       isAsking.current = false
     }
+    change(atThisHour)
   })
 
   return {

@@ -5,7 +5,12 @@ import type {
   TableOrder,
   TableOrderItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { applyProductionStatusToItem, buildProductionProgress, getOrderAiStatus } from './production'
+import {
+  applyProductionStatusToItem,
+  buildProductionProgress,
+  getOrderAiStatus,
+  nextPromiseOver,
+} from './production'
 import { orderActions, ordersState } from './slice'
 
 const request = vi.hoisted(() => vi.fn())
@@ -65,4 +70,20 @@ test('what the kitchen answers after the bill was left is not shown on other pag
   isOnPage.mockReturnValueOnce(false)
   await progress(1, record('1', 4))
   expect(ordersState().orderAiStatus).toBeNull()
+})
+
+test.each([
+  ['the first of several', '12:00:30', ['12:07', '12:04'], '12:05:00'],
+  ['not one that is over', '12:05:00', ['12:07', '12:04'], '12:08:00'],
+  ['none once all is made', '12:30:00', ['12:07'], undefined],
+  ['one after midnight', '23:58:00', ['00:03'], '24:04:00'],
+])('the kitchen is asked again when a promised minute is over: %s', (_case, now, times, next) => {
+  const at = (clock: string) => {
+    const [hours, minutes, seconds] = clock.split(':').map(Number)
+    return Date.parse('2026-06-10T00:00:00+08:00') + ((hours * 60 + minutes) * 60 + seconds) * 1000
+  }
+  vi.useFakeTimers({ now: at(now) })
+  const itemData = times.map((time) => record('1', 2, time))
+  expect(nextPromiseOver({ orderCompleteTime: '0', itemData })).toBe(next && at(next))
+  vi.useRealTimers()
 })

@@ -1,4 +1,6 @@
 import { store } from '@/common/base-core/store/store'
+import { todayAt } from '@/common/base-core/utilities/clock'
+import { day, minute } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { AiReport } from '@/qv/orderDetails/model/view'
 import type { AiRule, MakingStep, PizzaRecord } from '@/qv/orderDetails/wire/kitchen'
@@ -67,6 +69,21 @@ export async function getOrderAiStatus() {
   if (!progress) showToast('餐品制作进度获取失败，请稍后再试~')
   buildProductionProgress(lines, progress, order)
   return reply ?? undefined
+}
+
+/**
+ * The end of the next minute that the bill promises something for. Then it is time to ask again: nobody is to wait for
+ * what stands on the table.
+ */
+export function nextPromiseOver({ orderCompleteTime, itemData = [] }: KitchenProgress): number | undefined {
+  const now = Date.now()
+  const moments = [orderCompleteTime, ...itemData.map(({ itemTime }) => itemTime)]
+    .filter((time) => time?.includes(':'))
+    .map((time) => todayAt(time!) + minute)
+    // Just before midnight the kitchen promises times of the next day.
+    .map((end) => (end < now - day / 2 ? end + day : end))
+    .filter((end) => end > now)
+  return moments.length > 0 ? Math.min(...moments) : undefined
 }
 
 export function buildAiReportItem(line: TableOrderItem, record: PizzaRecord): AiReport {

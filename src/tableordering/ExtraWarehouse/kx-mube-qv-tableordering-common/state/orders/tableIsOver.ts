@@ -9,7 +9,9 @@ declare module '@/platform/events' {
   }
 }
 
-/** Says so when a reply tells it to a diner who still orders. */
-export function noticeTableIsOver({ code }: Pick<TableReply, 'code'>) {
-  if (code === CODE.ORDER_PAID || code === CODE.TABLE_CLEARED) eventCenter.trigger('tableIsOver', code)
+/** Says so when a reply tells it to a diner who still orders, and answers whether it does. */
+export function noticeTableIsOver({ code }: Pick<TableReply, 'code'>): boolean {
+  const isOver = code === CODE.ORDER_PAID || code === CODE.TABLE_CLEARED
+  if (isOver) eventCenter.trigger('tableIsOver', code)
+  return isOver
 }

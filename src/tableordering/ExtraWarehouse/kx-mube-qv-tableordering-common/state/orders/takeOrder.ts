@@ -1,5 +1,8 @@
 import { store } from '@/common/base-core/store/store'
-import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import {
+  menuActions,
+  menuState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
   RemovedPromotion,
@@ -19,7 +22,8 @@ export function collectUnusableCoupons(removed: RemovedPromotion[] = []) {
     const showName = isOf(VGOLD) ? 'V金抵扣' : isOf(GREAT_COUPON) ? '神券' : promotionName
     return showName ? [{ showName, quantity: 1, dec: '未达使用条件' }] : []
   })
-  if (lost.length > 0) store.dispatch(menuActions.updateUseNotCouponList(lost))
+  if (lost.length > 0)
+    store.dispatch(menuActions.updateUseNotCouponList([...menuState().useNotCouponList, ...lost]))
 }
 
 /**

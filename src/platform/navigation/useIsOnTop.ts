@@ -1,5 +1,5 @@
-import { getCurrentPages } from '@/platform/navigation/container'
-import { usePage } from '@/platform/navigation/PageContext'
+import { getCurrentPages } from './container'
+import { usePage } from './PageContext'
 
 /** Answers after a request whether the customer is still here: only then may the page leave or be replaced. */
 export function useIsOnTop(): () => boolean {
