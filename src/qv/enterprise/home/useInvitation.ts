@@ -53,7 +53,8 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
     const { isJoined, isRefused, message } = await becomeEmployee({ addressId, bindSource, enterpriseCode })
     // A login that was over, and that the customer has not renewed, leaves a guest behind.
     if (isJoined || !isSignedIn()) return void (await startAnew())
-    toastInMiddle((isRefused && message) || '网络不稳定，没有收到结果，请稍后再试')
+    const words = isRefused ? message : '网络不稳定，没有收到结果，请稍后再试'
+    if (words) toastInMiddle(words)
     // The customer may have joined another company on another phone.
     if (isRefused) await startAnew()
     // Nothing else on the page leads back to the invitation, and the service may only have been busy.
