@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url'
 import react from '@vitejs/plugin-react'
 import { defineConfig, type Plugin, type Rolldown } from 'vite'
 import { commitRecord } from './scripts/commitRecord.mjs'
+import { isForCustomers, isSetting, missingSettings } from './src/common/network/settingNames.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -127,13 +128,35 @@ const lateImports: Plugin = {
   resolveId: { filter: { id: /preload-helper/ }, handler: () => here('./src/platform/lateImports.ts') },
 }
 
+/** The scripts hold the settings that the app asks for, and nothing else of the environment in which it is built. */
+const settings: Plugin = {
+  name: 'settings',
+  configResolved({ env, command }) {
+    for (const name of Object.keys(env)) if (name.startsWith('VITE_') && !isSetting(name)) delete env[name]
+    const missing = command === 'build' ? missingSettings(env) : []
+    if (missing.length > 0) throw new Error(`A build for customers needs ${missing.join(', ')}`)
+  },
+}
+
 /** What the development server and every build share; `scripts/build.mjs` says which page is built. */
 export default defineConfig({
-  plugins: [react(), commitRecord(), bundleFrame, firstPage, compiledAhead, lateImports, phoneFonts],
+  plugins: [
+    react(),
+    settings,
+    commitRecord(),
+    bundleFrame,
+    firstPage,
+    compiledAhead,
+    lateImports,
+    phoneFonts,
+  ],
   resolve: {
     alias: { '@/': here('./src/'), 'react-native': 'react-native-web' },
   },
-  define: { 'process.env.EXPO_OS': '"web"' },
+  define: {
+    'process.env.EXPO_OS': '"web"',
+    'import.meta.env.FOR_CUSTOMERS': isForCustomers(process.env.VITE_ENV_NAME),
+  },
   // Named in advance: a library that is found only when a page asks for it makes the running pages reload.
   optimizeDeps: {
     noDiscovery: true,

@@ -15,6 +15,10 @@ const resolve = {
 // A test that needs half a second alone needs many on a machine that is busy.
 const testTimeout = 30_000
 
+// A newer Node has a storage of its own, which hides the test page's; an older one refuses the option.
+const ownStorage = '--experimental-webstorage'
+const execArgv = process.allowedNodeEnvironmentFlags.has(ownStorage) ? ['--no-experimental-webstorage'] : []
+
 export default defineConfig({
   test: {
     projects: [
@@ -24,6 +28,7 @@ export default defineConfig({
         test: {
           name: 'functions',
           testTimeout,
+          execArgv,
           include: ['src/**/*.test.ts', 'host/**/*.test.ts', 'backend/**/*.test.ts'],
           environment: 'node',
           setupFiles: ['src/platform/testing/setup.ts'],
@@ -35,6 +40,7 @@ export default defineConfig({
         test: {
           name: 'screens',
           testTimeout,
+          execArgv,
           include: ['src/**/*.test.tsx', 'host/**/*.test.tsx'],
           environment: 'happy-dom',
           setupFiles: ['src/platform/testing/setup.ts'],

@@ -18,6 +18,9 @@ export class Broker {
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
     this.sockets.handleUpgrade(request, socket, head, async (webSocket) => {
       const stream = createWebSocketStream(webSocket)
+      const { read } = stream
+      // The broker asks once for all that has come, and a newer Node.js would give it the first piece alone.
+      stream.read = (size) => read.call(stream, size ?? (stream.readableLength || undefined))
       // A diner who walks away is no fault.
       stream.on('error', () => {})
       const broker = await this.started

@@ -13,7 +13,7 @@ import { orderDetailTraits, stateOrderDetailTraits } from '@/qv/orderDetails/mod
 import { execWithoutToast } from '@/qv/orderDetails/service/executors'
 import { closeOrderDetail, loadOrderDetail, openOrderDetail } from '@/qv/orderDetails/state/loading'
 import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
-import { cancelOrder, fileAppeal } from '@/qv/orderDetails/state/orderActions'
+import { cancelOrder, fileAppeal, fileComplaint } from '@/qv/orderDetails/state/orderActions'
 import { getRiderPosition } from '@/qv/orderDetails/state/orderProgress'
 import { dispatchCashierSuccess } from '@/qv/orderDetails/state/paymentCheck'
 import { refund, verifyOrderPostVoid } from '@/qv/orderDetails/state/refunds'
@@ -234,6 +234,54 @@ test('each failure of a change is told as what it is, and an order is changed on
   expect(status().icons).not.toContain('modify')
   expect(await alertAfter(fields)).toContain('每笔订单只能修改一次')
 })
+
+const fieldsWith = (remark: string) => ({ ...status().modifyData!, remark })
+/** What each form asks for, and what has come of it, both in the customer's words. */
+const forms = {
+  refund: {
+    stage: 'done',
+    path: '/order/refund',
+    send: (words: string) =>
+      refund({
+        cancelReason: words,
+        cancelReasonCode: '1',
+        refundType: '2',
+        refundProducts: [{ id: orderDetail().orderItemsData!.items[0].id!, quantity: 1 }],
+      }),
+    made: ({ refunds }: Order) => refunds.map(({ reason }) => reason),
+  },
+  modify: {
+    stage: 'paid',
+    path: '/updateOrder',
+    send: (words: string) => modifyOrder(fieldsWith(words)),
+    made: ({ remark, changes }: Order) => (changes ? [remark] : []),
+  },
+  complaint: {
+    stage: 'done',
+    path: '/complain',
+    send: (words: string) => fileComplaint({ content: words }),
+    made: ({ complaints = [] }: Order) => complaints.map(({ content }) => content),
+  },
+} as const
+
+test.each(['refund', 'modify', 'complaint'] as const)(
+  'of a %s only this one is proof: not another that was made, nor the same sent again',
+  async (form) => {
+    const { stage, path, send, made } = forms[form]
+    const order = await open('delivery', stage)
+    ask(path, { lost: true, times: 1 })
+    ask('/getOrderDetail', { dropped: true, times: 1 })
+    expect([await send('撒了'), made(order)]).toEqual([false, ['撒了']])
+    ask(path, { dropped: true, times: 1 })
+    expect([await send('少了'), made(order)]).toEqual([false, ['撒了']])
+    expect([await send('撒了'), made(order)]).toEqual([true, ['撒了']])
+
+    const next = await open('delivery', stage)
+    ask(path, { lost: true, times: 1 })
+    expect([await send('撒了'), made(next)]).toEqual([true, ['撒了']])
+  },
+  20_000,
+)
 
 test("the progress follows a delivery's pizzas to their report", async () => {
   await open('delivery', 'cooking', { dishes: ['海陆至尊比萨', '海陆至尊比萨', '双人欢享餐'] })

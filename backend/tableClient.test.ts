@@ -3,6 +3,7 @@ import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
 import { sumOf } from '@/common/base-core/number'
+import { routeStack } from '@/common/base-core/router/routeStack'
 import { store } from '@/common/base-core/store/store'
 import { hostModules } from '@/platform/host/bridge'
 import { captchaConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/captcha'
@@ -12,8 +13,12 @@ import {
   joinAgain,
   leaveTable,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
-import { followTableEnd } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/leaveFinishedTable'
+import {
+  followTableEnd,
+  leaveFinishedTable,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/leaveFinishedTable'
 import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
+import { MqttFun } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttFun'
 import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
 import { followDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -37,7 +42,9 @@ import { takeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorderi
 import { hideConfirm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { TableLogin } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import { TABLE_MESSAGE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/messages'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { cancelOrder } from './model/afterSales'
 import { oneOf, seeded } from './model/random'
 import { createBackend } from './server'
 import { connectApp } from './testing/connectApp'
@@ -232,25 +239,119 @@ test('a guest who signs in keeps the dishes, and another table begins with nothi
   expect([lines(), selected(), ordersState().userList.length]).toEqual([[], 0, 1])
 })
 
-test.each([
-  ['paid', tablePages.orderDetail],
-  ['cleared', undefined],
-])('whoever was away while the table was %s is led on', async (how, page) => {
-  const moved = vi.spyOn(nav, 'reLaunch').mockResolvedValue(undefined).mockClear()
-  await sitTogether()
+/** A mate has chosen a cola and the diner wings, and the diner's phone hears no more of the table. */
+async function loseSight(seat: string) {
+  const shown = { appId: routeStack.APP_ID, page: tablePages.menu, params: {} }
+  vi.mocked(hostModules.RouteStackService!.getRoutes).mockResolvedValue([shown])
+  await sitTogether(seat)
+  await mate.get('updateShoppingCart', { items: [dish(cola)] })
+  if (seat === 'A13') await mate.get('saveOrder')
   await changeCart([dish(wings)])
-  await mate.get('saveOrder')
-  const table = backend.model.tables.find(mate.orderId)!
-  if (how === 'cleared') backend.model.tables.clear(table)
-  else {
-    const { payments } = backend.model
-    const [buyer] = [backend.model.signIn('13800000002').session.member]
-    const due = table.order!.bill.total
-    payments.end(payments.begin(payments.purchaseOf(table.order!, buyer), 'WXPAY', due).paymentNum, true)
+  await vi.waitFor(() => expect(sameTable.isReady).toBe(true))
+  vi.spyOn(nav, 'curPageName', 'get').mockReturnValue(tablePages.menu)
+  const { topic } = sameTable
+  sameTable.close()
+  const { orders, payments, tables } = backend.model
+  const table = tables.find(mate.orderId)!
+  function pay(amount = orders.due(table.order!)) {
+    const purchase = payments.purchaseOf(table.order!, table.party.guest)
+    payments.end(payments.begin(purchase, 'WXPAY', amount).paymentNum, true)
   }
+  return { table, pay, topic }
+}
+
+test.each<[string, (topic: string) => unknown]>([
+  ['a message', () => MqttFun.receiveMessage(JSON.stringify({ msgType: TABLE_MESSAGE.OPEN_ORDER_DETAIL }))],
+  ['a refusal', () => changeCart([dish(cola)])],
+  ['a new connection', (topic) => sameTable.initEmq(topic)],
+  ['the way back to the menu', () => leaveFinishedTable({ confirm: false })],
+  ['a login', joinAgain],
+])('after %s, who was away reads what the table has paid and what is not coming', async (_case, learn) => {
+  const { pay, topic } = await loseSight('A13')
+  pay()
+  void learn(topic)
+  await vi.waitFor(() => expect(dialog()).toBe('同桌已支付本桌订单'))
+  expect(dialogs()[0].mes).toMatch(/您选的香辣鸡翅.*还没有下单，不会上桌/)
+  expect(tableOrder()?.orderId).toBe(mate.orderId)
+  const opened = vi.spyOn(nav, 'redirectTo').mockResolvedValue(undefined).mockClear()
+  press('查看订单')
+  await vi.waitFor(() => expect(opened).toHaveBeenCalled())
+})
+
+type Scene = Awaited<ReturnType<typeof loseSight>>
+const later = (minutes: number) => vi.setSystemTime(Date.now() + minutes * 60_000)
+
+test.each<[string, (scene: Scene) => unknown, RegExp, string | undefined]>([
+  ['paid by a mate', ({ pay }) => pay(), /^同桌已完成支付/, tablePages.orderDetail],
+  [
+    'paid by the diner',
+    ({ table, pay }) => {
+      table.settledBy = table.dinerOf({ thirdId: 'annthirdId' })
+      pay()
+    },
+    /^本桌订单已支付/,
+    tablePages.orderDetail,
+  ],
+  [
+    'cancelled',
+    ({ table }) => cancelOrder(backend.model, table.order!, '不想要了'),
+    /^订单已取消/,
+    tablePages.orderDetail,
+  ],
+  [
+    'paid in part when its time ran out',
+    ({ pay }) => {
+      pay(1000)
+      later(16)
+    },
+    /^订单超时未支付，已关闭.*已支付的¥10会原路退回/,
+    tablePages.orderDetail,
+  ],
+  ['cleared', ({ table }) => backend.model.tables.clear(table), /^本桌已清台/, undefined],
+])('an order that was %s says so, and leads on', async (_case, end, words, page) => {
+  const opened = vi.spyOn(nav, 'redirectTo').mockResolvedValue(undefined).mockClear()
+  const closed = vi.spyOn(nav, 'close').mockResolvedValue(undefined).mockClear()
+  const scene = await loseSight('A01')
+  await mate.get('saveOrder')
+  end(scene)
+  await getShoppingCart()
+  const told = () =>
+    dialogs().length > 0 ? `${dialog()} ${dialogs()[0].mes}` : tableGlobal().toastParams?.title
+  await vi.waitFor(() => expect(told()).toMatch(words))
+  press(page ? '查看订单' : '离开')
+  await vi.waitFor(() => expect(page ? opened : closed).toHaveBeenCalled())
+  if (page) expect(opened.mock.calls[0]).toMatchObject([page, { orderId: mate.orderId }])
+})
+
+test('whoever comes back when others have taken the table over does not sit with them', async () => {
+  await loseSight('A01')
+  later(40)
+  const eve = new DinerPhone(backend, 'evethirdId')
+  await eve.sitDown('A01')
+  later(40)
+  await eve.get('getShoppingCart')
+  await getShoppingCart()
+  await vi.waitFor(() => expect(dialog()).toBe('您已离开本桌'))
+  expect((await eve.get('getShoppingCart')).userInfos).toHaveLength(1)
+  press('离开')
+})
+
+test.each([
+  ['free', { tableid: 'A13' }],
+  ['taken by others', {}],
+])('who wants more after the end begins anew at a table that is %s', async (how, params) => {
+  const opened = vi.spyOn(nav, 'reLaunch').mockResolvedValue(undefined).mockClear()
+  const { pay } = await loseSight('A13')
+  pay()
   await changeCart([dish(cola)])
-  if (!page) press('知道了')
-  expect(moved.mock.calls[0][0]).toBe(page ?? tablePages.welcome)
+  await vi.waitFor(() => expect(dialog()).toBe('同桌已支付本桌订单'))
+  if (how !== 'free') await new DinerPhone(backend, 'evethirdId').sitDown('A13')
+  press('重新点餐')
+  await vi.waitFor(() => expect(opened).toHaveBeenCalled())
+  expect(opened.mock.calls[0]).toEqual([
+    tablePages.welcome,
+    how === 'free' ? expect.objectContaining(params) : {},
+  ])
 })
 
 test.each([

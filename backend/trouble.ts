@@ -29,16 +29,21 @@ export interface Trouble {
 
 interface Asked {
   path: string
-  pattern: RegExp
   trouble: Trouble
   left: number
   passing: number
 }
 
-/** The end of a request's path, in which "*" stands for anything. */
-function pathPattern(path: string): RegExp {
-  const literal = (text: string) => text.replace(/[\\^$.+?()[\]{}|]/g, '\\$&')
-  return new RegExp(`${path.split('*').map(literal).join('.*')}$`)
+/** Whether the path ends so; "*" stands for anything. */
+function endsSo(path: string, ending: string): boolean {
+  const [last, ...before] = ending.split('*').reverse()
+  if (!path.endsWith(last)) return false
+  let left = path.slice(0, path.length - last.length)
+  return before.every((piece) => {
+    const at = left.lastIndexOf(piece)
+    left = left.slice(0, Math.max(at, 0))
+    return at >= 0
+  })
 }
 
 export class Troubles {
@@ -48,7 +53,6 @@ export class Troubles {
   ask(path: string, trouble: Trouble): () => void {
     const asked = {
       path,
-      pattern: pathPattern(path),
       trouble,
       left: trouble.times ?? Number.POSITIVE_INFINITY,
       passing: trouble.after ?? 0,
@@ -59,7 +63,7 @@ export class Troubles {
 
   /** The trouble that this request meets. */
   meet(path: string): Trouble | undefined {
-    const met = this.asked.find(({ pattern }) => pattern.test(path))
+    const met = this.asked.find((asked) => endsSo(path, asked.path))
     if (met && met.passing-- > 0) return
     if (met && !met.trouble.risk && --met.left <= 0) this.end(met.trouble)
     return met?.trouble

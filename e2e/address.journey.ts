@@ -131,7 +131,7 @@ test('the address book is kept from the home screen: a change with a lost answer
   await app.getByRole('radio', { name: '公司', checked: true }).waitFor()
   await field(app, '门牌号').fill('22层前台')
   await page.evaluate(() => window.phone.back())
-  await button(app, '继续').tap()
+  await button(app, '继续填写').tap()
   device.server.backend.trouble.ask('/customer/updateAddress', { lost: true, times: 1 })
   await button(app, '保存地址').tap()
   const changed = app.getByText(/22层前台/)

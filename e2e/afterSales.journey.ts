@@ -5,6 +5,7 @@ import { seedOrderAt } from '../backend/model/seedOrders'
 import { phones } from './phone'
 import { button, field } from './steps/controls'
 import { openOrder, orderLink, orderStatusIs, pressOrderButton } from './steps/orderDetail'
+import { closeLogin, signInOnSheet } from './steps/signIn'
 
 const shop = phones()
 const member = '13800000001'
@@ -223,6 +224,20 @@ test('a missing dish is reported, and the restaurant answers', async () => {
   await orderStatusIs(app, '处理中')
   await phone.clock.advance(2 * minute)
   await app.getByText('非常抱歉，餐厅已为您安排补送。').waitFor()
+})
+
+test('a login that is over is renewed over the form, which keeps what was written', async () => {
+  const { phone, app, model, order } = await opened('delivery', 'done')
+  await pressOrderButton(app, '申请售后')
+  await button(app, '问题反馈').tap()
+  await field(app, '请描述您遇到的问题').fill('少了一杯红茶')
+  model.sessions.endAll(order.member)
+  await button(app, '提交').tap()
+  await closeLogin(phone)
+  await button(app, '提交').tap()
+  await signInOnSheet(phone, member)
+  await orderStatusIs(app, '处理中')
+  expect(order.complaints).toMatchObject([{ content: '少了一杯红茶' }])
 })
 
 test('a table order: pizza progress, AI report, appeal, and a whole refund', async () => {

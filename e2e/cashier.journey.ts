@@ -13,6 +13,7 @@ import {
   tapPayType,
   unpaidOrder,
 } from './steps/paying'
+import { closeLogin, signInOnSheet } from './steps/signIn'
 
 const shop = phones()
 
@@ -132,6 +133,21 @@ test('whoever looks back at the app, and pays in the channel after all, need not
   model.orders.pay(order, { payType: 'WX', name: '微信支付', amount: total })
   await page.evaluate(() => window.phone.back())
   await expectHeard(app, 'onSuccess 1')
+})
+
+test('a member whose login is over pays after signing in anew, however often the login was closed', async () => {
+  const { phone, order, app, total, model } = await atTheCashier()
+  model.sessions.endAll(order.member)
+  for (let tries = 0; tries < 2; tries++) {
+    await payButton(app).tap()
+    await closeLogin(phone)
+  }
+  expect(await app.getByRole('alertdialog').count()).toBe(0)
+  await payButton(app).tap()
+  await signInOnSheet(phone, order.member.phone)
+  await answerPaySheet(phone, '支付宝')
+  await expectHeard(app, 'onSuccess 1')
+  expect(chargesOf(phone, order.id)).toEqual([['ALIPAY', total]])
 })
 
 test('the balance pays without a password, also when the answer is lost', async () => {

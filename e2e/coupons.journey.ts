@@ -104,8 +104,8 @@ test('an exchange whose refresh fails is a success, and the refresh is tried aga
   await couponCard(app, '满39减5元券').getByRole('button', { name: '立即使用' }).waitFor()
 
   trouble.ask(exchange, { lost: true, times: 1 })
-  await press(app, '比萨立减30元券', '去兑换')
-  await couponCard(app, '比萨立减30元券').getByRole('button', { name: '立即使用' }).waitFor()
+  await press(app, '指定比萨减30元券', '去兑换')
+  await couponCard(app, '指定比萨减30元券').getByRole('button', { name: '立即使用' }).waitFor()
   expect(await app.getByText('兑换失败').count()).toBe(0)
   expect(member.points).toBe(8640 - 1600)
 })

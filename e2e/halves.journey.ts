@@ -88,7 +88,7 @@ test('with one taste left the pizza cannot be added, and is not given up without
 
   const back = app.getByRole('button', { name: '返回' })
   await back.tap()
-  await app.getByRole('button', { name: '继续', exact: true }).tap()
+  await app.getByRole('button', { name: '继续选择', exact: true }).tap()
   await onHalf(app, '左半边', LEFT).waitFor()
   await back.tap()
   await app.getByRole('button', { name: '离开', exact: true }).tap()

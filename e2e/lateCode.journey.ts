@@ -63,9 +63,33 @@ built('a page that did not come is fetched by 重新加载, over the page from w
   const app = await openOrder(phone, order)
   await pressOrderButton(app, '修改信息')
   await app.getByText('页面打不开了').waitFor()
+  await button(app, '重新加载').tap()
+  await app.getByRole('alert').getByText('加载失败，请稍后重试').waitFor()
   release()
   await button(app, '重新加载').tap()
   await button(app, '保存').waitFor()
   await phone.page.evaluate(() => window.phone.back())
   await pressOrderButton(app, '取消订单')
 })
+
+built(
+  'without a network a question is asked all the same, and a tap whose code does not come is told of',
+  async () => {
+    const phone = await shop.switchOn()
+    const menu = await openMenu(phone, { member })
+    const settings = 'qvapplinkurl://t1/QV_Mube_1/@/qv/mySetting/home'
+    const offline = (is: boolean) => phone.page.context().setOffline(is)
+    await offline(true)
+    await menu.getByText('去领券').first().tap()
+    await menu.getByRole('alert').getByText('加载失败，请稍后重试').waitFor()
+    await offline(false)
+
+    await phone.page.evaluate((url) => window.phone.openLink({ url }), settings)
+    const app = phone.bundle('QV_Mube_1')
+    const signOut = app.getByText('退出登录')
+    await signOut.waitFor()
+    await offline(true)
+    await signOut.tap()
+    await app.getByRole('dialog').getByRole('button').last().waitFor()
+  },
+)

@@ -126,6 +126,22 @@ test('the back key before the submit leaves the cart and what was written, and m
   expect(newOrders()).toEqual([])
 })
 
+test('a move that was made unseen is shown before the order goes there', async () => {
+  const { phone, app, trouble, newOrders } = await settle()
+  await button(app, /^外送 *黄浦区/).tap()
+  trouble.ask('/cart/create', { lost: true, times: 2 })
+  await app.getByRole('dialog').getByText('公司').first().tap()
+  await button(app, /^Torvanel店/).tap()
+  await app.getByText(/^网络异常/).waitFor()
+
+  await goPayButton(app).tap()
+  await app.getByText(/^收货地址已换到浦东新区.*请确认后再支付$/).waitFor()
+  expect(newOrders()).toEqual([])
+  await button(app, '知道了').tap()
+  await button(app, /^外送 *浦东新区/).waitFor()
+  expect((await placeOrder(phone, app)).store.name).toBe('陆家嘴餐厅')
+})
+
 test('a store that has closed stops an order for now', async () => {
   const entry = { takeout: true, params: { storeCode: 'SHA004' } }
   const { phone, app, newOrders } = await settle(entry, { time: '2026-06-10T21:40:00' })

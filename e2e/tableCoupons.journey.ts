@@ -1,5 +1,7 @@
 import type { FrameLocator } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { DinerPhone } from '../backend/testing/diner'
+import { linkIdOf } from '../backend/testing/linkIdOf'
 import { phones } from './phone'
 import { sellOut } from './steps/cart'
 import { applyCoupon, centre, closeCentre, couponCard } from './steps/coupons'
@@ -117,4 +119,33 @@ test('a coupon that the wallet has led to the table waits for its guest to sign 
   for (const _ of [1, 2, 3, 4]) await plusOf(app, '凯撒沙拉').tap()
   const coupons = () => tables.at(stores[0], 'A04')!.bill.coupons.map(({ activityId }) => activityId)
   await expect.poll(coupons).toEqual(['C1001'])
+})
+
+test('what a deskmate has brought goes only when one asks for it', async () => {
+  const { phone, app, table } = await sitDownAsMember('13800000003')
+  const { backend } = phone.server
+  const mate = new DinerPhone(backend, 'matethirdId')
+  mate.signIn(number)
+  await mate.sitDown('A03')
+  await mate.get('updateShoppingCart', {
+    items: [{ linkId: linkIdOf('凯撒沙拉'), quantity: 5, isMenuItem: true }],
+  })
+  const { coupons } = backend.model.members.find(number)!
+  const couponCode = coupons.find(({ name }) => name === '生日专享50元券')!.code
+  const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
+  await mate.get('usePromotion', { ...use, couponCode, conditionItems: [], items: [] })
+
+  await app.getByText('沙拉', { exact: true }).first().tap()
+  await app.getByRole('group', { name: '凯撒沙拉', exact: true }).getByRole('button', { name: /^减少/ }).tap()
+  await app.getByText('请去购物车减餐品哦~').waitFor()
+  await openCentre(app, '领券')
+  await app.getByRole('button', { name: '一键领取' }).tap()
+  await app.getByText(/成功领取\d张券/).waitFor()
+  await press(app, '满59减8元券', '立即使用')
+  await app.getByText('替换同桌的生日专享50元券').waitFor()
+  await app.getByText('保留同桌的').tap()
+  expect(table().bill.total).toBe(16_000 - 1200 - 5000)
+  await press(app, '满59减8元券', '立即使用')
+  await app.getByText('确认替换').tap()
+  await expect.poll(() => table().bill.total).toBe(16_000 - 1200 - 800)
 })

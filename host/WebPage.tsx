@@ -27,7 +27,7 @@ export function WebPage({ address, title }: { address?: string; title?: string }
         <button type="button" aria-label="返回" onClick={pressBack}>
           <Icon name="back" />
         </button>
-        <h1>{title || (isOwn ? ownTitle : host)}</h1>
+        <h1>{isOwn ? title || ownTitle : host}</h1>
       </header>
       <iframe title={title || host} src={address} sandbox={isOwn ? rights : `${rights} allow-same-origin`} />
     </div>

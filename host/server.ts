@@ -1,5 +1,5 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import { type AddressInfo, isIP } from 'node:net'
 import { type Backend, createBackend } from '../backend/server'
 import { fonts } from './fonts'
 
@@ -25,8 +25,21 @@ export function sourceAddress(url: string): string {
   return url
 }
 
+/**
+ * Whether another site's page asks, which the browser lets reach this machine, too. It may have given the machine a
+ * name of its own. The frame of a web page has no origin, but says where its page is from.
+ */
+function isForeign({ headers: { host = '', origin, referer = '' } }: IncomingMessage): boolean {
+  const name = host.replace(/:\d+$/, '')
+  if (name !== 'localhost' && !isIP(name.replace(/^\[|]$/g, ''))) return true
+  const from = origin === 'null' ? referer : origin
+  return from !== undefined && !(URL.canParse(from) && new URL(from).host === host)
+}
+
 interface PhoneServerOptions {
   port?: number
+  /** Of the machine in its networks; others reach only what listens there. */
+  address?: string
   /** A server on which others listen too, such as the development server for changed code. */
   server?: Server
   /** Serves the Chinese letters that a phone has of its own. */
@@ -36,11 +49,12 @@ interface PhoneServerOptions {
 /** The phone, the bundles, the backend and the table's message broker on one port. */
 export async function startPhone(
   pages: Pages,
-  { port = 0, server = createServer(), letters = fonts }: PhoneServerOptions = {},
+  { port = 0, address = '127.0.0.1', server = createServer(), letters = fonts }: PhoneServerOptions = {},
 ): Promise<PhoneServer> {
   const backend = createBackend()
   server.on('request', async (request, response) => {
     try {
+      if (isForeign(request)) return void response.writeHead(403).end()
       if (await backend.handle(request, response)) return
       const notFound = () => response.writeHead(404).end('not found')
       letters(request, response, () => pages(request, response, notFound))
@@ -51,13 +65,13 @@ export async function startPhone(
     }
   })
   server.on('upgrade', (request, socket, head) => {
+    if (isForeign(request)) return void socket.destroy()
     const answered = backend.upgrade(request, socket, head)
     if (!answered && server.listenerCount('upgrade') === 1) socket.destroy()
   })
-  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
-  const address = server.address() as AddressInfo
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, address, resolve))
   return {
-    url: `http://localhost:${address.port}/`,
+    url: `http://localhost:${(server.address() as AddressInfo).port}/`,
     backend,
     async close() {
       await backend.close()

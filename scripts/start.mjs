@@ -3,7 +3,13 @@ import { existsSync, readFileSync } from 'node:fs'
 import { createServer as createHttpServer } from 'node:http'
 import { parseArgs } from 'node:util'
 
-const { values } = parseArgs({ options: { port: { type: 'string', default: process.env.PORT ?? '5173' } } })
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: process.env.PORT ?? '5173' },
+    // Only this machine reaches the phone. "0.0.0.0" lets in whoever is in the same network.
+    host: { type: 'string', default: '127.0.0.1' },
+  },
+})
 const portTroubles = {
   EADDRINUSE: 'is taken',
   EACCES: 'is kept for the system',
@@ -35,7 +41,7 @@ try {
       request.url = sourceAddress(request.url)
       vite.middlewares(request, response, next)
     },
-    { port: Number(values.port), server },
+    { port: Number(values.port), address: values.host, server },
   )
   console.log(`The phone is at ${url}`)
 } catch (error) {

@@ -6,7 +6,7 @@ import type {
 } from '@/common/cashier/api/wire'
 import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import type { Chain } from '../model/chain'
-import { concerns, type Order } from '../model/orders'
+import { concerns, isGuestOf, type Order } from '../model/orders'
 import { channels } from '../model/payments'
 import { Refusal } from '../model/Refusal'
 import { seedOrder } from '../model/seedOrders'
@@ -32,9 +32,9 @@ export function cashierApi(chain: Chain): ApiFamily {
   /** A deskmate has gone on choosing: what was to be paid first is a cart again. */
   const isReopened = (id: unknown) => chain.tables.find(id)?.isChoosing ?? false
 
-  /** Those who sit at a table are known by their phones, signed in or not. */
-  const sitsThere = ({ party }: Order, { deviceId }: Call['params']) =>
-    Boolean(deviceId) && party?.diners.some(({ thirdId }) => thirdId === thirdIdOf(String(deviceId)))
+  /** Who has come to a table as a guest is known by the phone, signed in since or not. */
+  const sitsThere = (order: Order, { deviceId }: Call['params']) =>
+    Boolean(deviceId) && isGuestOf(order, thirdIdOf(String(deviceId)))
 
   /** Whoever sits at the table may pay its order; any other is its member's alone. */
   function orderOf(call: Call, id: unknown): Order {

@@ -28,7 +28,7 @@ export function identitiesApi(chain: Chain): ApiFamily[] {
       failure: marketingFailure,
       routes: {
         'POST /student/unified/check': ({ params }): MktReply<object> => {
-          const member = sessions.find(params.token)?.member
+          const member = params.token ? memberOf(params.token) : undefined
           return {
             error: '0',
             body: member && identities.belongsToCampus(member) ? { isStudent: true } : undefined,

@@ -1,3 +1,4 @@
+import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import { json, readRecord, type Site } from '../http'
 import type { Chain } from '../model/chain'
 import { concerns } from '../model/orders'
@@ -23,7 +24,11 @@ export function phoneSite(chain: Chain): Site {
       }
       case 'POST /phone/login': {
         if (!chain.smsCodes.accept(params.phone, params.code)) return refused('验证码错误或已失效')
-        const { session, isNew } = chain.signIn(String(params.phone))
+        const { phone, deviceId } = params
+        const { session, isNew } = chain.signIn(
+          String(phone),
+          deviceId ? thirdIdOf(String(deviceId)) : undefined,
+        )
         return json({ user: userRecord(session, isNew) })
       }
       case 'POST /phone/logout':

@@ -23,10 +23,10 @@ const year: BillData = {
   dishes: served(['夏威夷风光比萨', 17], ['蒜香橄榄油虾仁意面', 9], ['提拉米苏', 6]),
 }
 
-/** By phone. Who is not here was not there that year. */
+/** By the member's number: whoever takes over a phone reads nothing of its former owner. Who is not here was not there that year. */
 const bills: Record<string, BillData | undefined> = {
-  13800000001: year,
-  13800000002: {
+  QV100001: year,
+  QV100002: {
     ...year,
     beatRatio: 0.3,
     visits: 12,
@@ -35,7 +35,7 @@ const bills: Record<string, BillData | undefined> = {
     saved: 8_800,
     vGold: 906,
   },
-  13800000003: {
+  QV100003: {
     ...year,
     posterLength: 1,
     beatRatio: 0.6,
@@ -76,7 +76,7 @@ const annualBill: Feature = {
         }: Call): { errCode: number; data: AnnualBill } => ({
           errCode: 0,
           data: {
-            billData: bills[member.phone] ?? null,
+            billData: bills[member.userCode] ?? null,
             userData: { nickName: profileOf(member).nickName, headImg: profileOf(member).headImg },
             levelData: { levelCode: `lv${member.level}` },
           },

@@ -40,10 +40,10 @@ const regular: MpsData = {
   primeTotalDiscountAmount: 1286.5,
 }
 
-/** By phone. Who is not here has never ordered. */
+/** By the member's number: whoever takes over a phone reads nothing of its former owner. Who is not here has never ordered. */
 const statistics: Record<string, MpsData | undefined> = {
-  13800000001: regular,
-  13800000002: {
+  QV100001: regular,
+  QV100002: {
     ...regular,
     totalTc: 58,
     topCity: '杭州',
@@ -58,7 +58,7 @@ const statistics: Record<string, MpsData | undefined> = {
     topChannel: 'QVHS',
     primeFirstOrderTime: undefined,
   },
-  13800000003: {
+  QV100003: {
     totalTc: 9,
     cityCount: 1,
     r12mTopCategory: '甜品',
@@ -105,7 +105,7 @@ const tenYears: Feature = {
           session: { member },
         }: Call): { errCode: number; data: MpsData | null } => ({
           errCode: 0,
-          data: statistics[member.phone] ?? null,
+          data: statistics[member.userCode] ?? null,
         }),
         'POST /member/tenYears/checkCoupon': ({ session: { member } }: Call): CouponCheck => ({
           body: { received: holdsCoupon(member) },

@@ -27,6 +27,9 @@ export interface CartLine {
   productGroupId?: string
   /** The product coupon that it came with; such a line is one piece. */
   couponCode?: string
+  /** What it was in the cart before the coupon has taken it, and whether it had to be bought for the coupon. */
+  former?: CartLine
+  isMain?: boolean
   /** The trade-up that it is bought under. */
   promotionCode?: string
   /** At a table: who has chosen it, and when the kitchen got it. */
@@ -92,10 +95,7 @@ export function emptyCart(chain: Chain, destination: Destination): Cart {
 }
 
 /** A change with what the app notes on the line that it makes. */
-export interface NotedChange extends ItemChange, Pick<CartLine, 'notes'> {
-  /** The id of the line that it is a change of, and that goes next. */
-  replaces?: string
-}
+export interface NotedChange extends ItemChange, Pick<CartLine, 'notes'> {}
 
 class ItemRefusal extends Refusal {
   constructor(
@@ -222,6 +222,9 @@ function applyChange(chain: Chain, cart: Cart, item: NotedChange, member?: Membe
 
 /** The cart with the changes made. It is a copy, so a refusal leaves the customer's cart as it was. */
 export function changedCart(chain: Chain, cart: Cart, items: NotedChange[], member?: Member): Cart {
+  const names = items.flatMap((item) => item?.replaces ?? [])
+  if (!names.every((name) => openLines(cart).some((line) => isNamed(line, name))))
+    throw new ItemRefusal('该餐品已有变化，请查看购物车')
   let next = { ...cart, lines: cart.lines.map((line) => ({ ...line })) }
   for (const item of items) {
     if (item?.card) next = changeCard({ chain, cart: next, member }, item)

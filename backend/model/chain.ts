@@ -70,10 +70,15 @@ export class Chain {
     this.companies = new Companies(this.payments)
   }
 
-  /** Signs the owner of a phone in, who becomes a member with that. */
-  signIn(phone: string): { session: Session; isNew: boolean } {
+  /**
+   * Signs the owner of a phone in, who becomes a member with that. What was ordered as a guest on the device `thirdId`
+   * is the member's from then on.
+   */
+  signIn(phone: string, thirdId?: string): { session: Session; isNew: boolean } {
     const known = this.members.find(phone)
-    return { session: this.sessions.start(known ?? this.members.join(phone)), isNew: !known }
+    const member = known ?? this.members.join(phone)
+    if (thirdId) this.tables.signIn({ thirdId, member })
+    return { session: this.sessions.start(member), isNew: !known }
   }
 
   menu(store: Store): Menu {

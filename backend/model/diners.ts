@@ -1,12 +1,20 @@
 import type { Member } from './members'
+import type { Bill } from './pricing'
 
-/** Someone at a table. What a diner brings to the shared order, such as coupons and cards, stays that diner's. */
-export interface Diner {
-  /** By which the others at the table know the diner. */
-  id: string
-  /** The phone. It is all that is known of a guest, so nobody else is told. */
+export interface Caller {
   thirdId: string
   member?: Member
+}
+
+/** Someone at a table. What a diner brings to the shared order, such as coupons and cards, stays that diner's. */
+export interface Diner extends Caller {
+  /** By which the others at the table know the diner. */
+  id: string
+  /** The phone that the diner sat down with. It is all that is known of a guest, so nobody else is told. */
+  thirdId: string
+  seatedAt: number
+  /** When the diner has last asked for the order. */
+  heardAt: number
   /** The ids of the paid cards that the diner buys with the order. */
   cards: string[]
   /** The service agreement of those cards is ticked. */
@@ -20,7 +28,10 @@ export interface Party {
   seat: string
   /** Served first and paid afterwards. */
   paysLater: boolean
+  /** Those who sit there, and those who have left something there that was placed. */
   diners: Diner[]
+  /** Who orders with each phone at the table. */
+  phones: Map<string, Diner>
   /** Who has put V-gold on the order. */
   vGoldOf?: Member
   /** The order's own customer while only guests sit there. */
@@ -32,3 +43,19 @@ export const membersOf = (party: Party | undefined): Member[] =>
 
 /** In whose name the order stands. */
 export const hostOf = (party: Party): Member => membersOf(party)[0] ?? party.guest
+
+/** A guest is the phone's; a member is the same one on every phone. */
+export const isCaller = (diner: Diner, { thirdId, member }: Caller): boolean =>
+  diner.member === member && (member !== undefined || diner.thirdId === thirdId)
+
+/** Whether something on the bill is the diner's: a dish, an offer or a card. */
+export const isOn = ({ lines, coupons, reductions, cards }: Bill, diner: Diner): boolean => {
+  const { member } = diner
+  if (lines.some((line) => line.diner === diner)) return true
+  if (!member) return false
+  const isBrought = coupons.some((coupon) => member.coupons.includes(coupon))
+  return (
+    isBrought ||
+    [...reductions.map(({ vGoldOf }) => vGoldOf), ...cards.map(({ buyer }) => buyer)].includes(member)
+  )
+}

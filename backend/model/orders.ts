@@ -4,7 +4,7 @@ import type { DeliveryAddress } from '@/qv/address/core/wire'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart } from './carts'
 import type { Company } from './companies'
-import { membersOf, type Party } from './diners'
+import { type Diner, isOn, type Party } from './diners'
 import type { Member } from './members'
 import { grantEarnings } from './offers/earnings'
 import type { Lottery } from './offers/orderGifts'
@@ -67,7 +67,7 @@ export interface Order {
   remark: string
   phone: string
   tableware: boolean
-  /** At a table: all who sat there. They may open the order and pay it. */
+  /** At a table: those who share it. They may open the order and pay it. */
   party?: Party
   /** What the counter calls out. */
   pickupCode: string
@@ -97,6 +97,8 @@ export interface Order {
   paysLater?: boolean
   appeal?: { reason: string; at: number }
   complaints?: Complaint[]
+  /** The numbers of the customer's changes: one that comes again is not made again. */
+  changesMade?: string[]
   lottery?: Lottery
   /** Bought through the retail range, alone or with a group. */
   retail?: 'single' | 'groupBuy'
@@ -124,23 +126,29 @@ export const promiseTimeOf = (order: Order): number =>
 /** By how many minutes a delivery may be early or late. */
 export const deliveryReach = 10
 
-/** Between which times a delivery is promised, the same as before the order. A booked one has its time alone. */
+/** Between which times a delivery is promised, the same as before the order. */
 export function promiseWindowOf(order: Order) {
-  if (order.bookingDate) return {}
   const [time, reach] = [promiseTimeOf(order), deliveryReach * minute]
   return { promiseTimeFrom: time - reach, promiseTimeTo: time + reach }
 }
+
+/** A phone at a table asks for the order whenever it changes. Who has missed that for so long is not there any more. */
+const attention = 5 * minute
+
+/** Whom the order of a table concerns: those who have something on it, and those who were there then, or since. */
+export const sharersOf = ({ party, bill, placedAt }: Order): Diner[] =>
+  party?.diners.filter((diner) => isOn(bill, diner) || diner.heardAt > placedAt - attention) ?? []
 
 /** Whether it is the member's, alone or with others at a table, or paid by the member. */
 export const concerns = (order: Order, member: Member | undefined): boolean =>
   member !== undefined &&
   (order.member === member ||
-    membersOf(order.party).includes(member) ||
+    sharersOf(order).some((diner) => diner.member === member) ||
     order.payments.some(({ payer }) => payer === member))
 
 /** Whoever has ordered at a table without signing in is known by the phone. */
-export const isGuestOf = ({ party }: Order, thirdId: unknown): boolean =>
-  Boolean(party?.diners.some((diner) => !diner.member && diner.thirdId === thirdId))
+export const isGuestOf = (order: Order, thirdId: unknown): boolean =>
+  sharersOf(order).some((diner) => !diner.member && diner.thirdId === thirdId)
 
 /** The one list of orders, whichever bundle they were placed in. */
 export class Orders {
@@ -159,6 +167,8 @@ export class Orders {
   place(cart: Cart, bill: Bill, member: Member, particulars: Particulars = {}): Order {
     const { id, store, address, bookingDate, packType, tableware, appendTo, party, company } = cart
     const { remark = '', phone = address?.phone ?? member.phone, placedAt = this.now() } = particulars
+    // An addition is paid before the rider leaves.
+    const latest = (appendTo && this.timeline(appendTo)?.delivering) ?? Number.POSITIVE_INFINITY
     const order: Order = {
       id,
       transactionNum: `T${id}`,
@@ -179,7 +189,7 @@ export class Orders {
       pickupCode: `A${String((this.byId.size % 900) + 100)}`,
       appendTo,
       placedAt,
-      expiresAt: placedAt + (party?.paysLater ? day : timeToPay),
+      expiresAt: Math.min(latest, placedAt + (party?.paysLater ? day : timeToPay)),
       payments: [],
       paidAt: bill.total === 0 && !party ? placedAt : undefined,
       refunds: [],

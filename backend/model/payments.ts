@@ -27,7 +27,7 @@ interface Channel {
 }
 
 export const channels: Record<string, Channel> = {
-  EQVHSPAY: { productCode: 'EQVHS_H5', name: '礼品卡余额', purse: 'balance' },
+  EQVHSPAY: { productCode: 'EQVHS_H5', name: '账户余额', purse: 'balance' },
   EGIFTPAY: { productCode: 'EGIFT_H5', name: '心意美食卡', purse: 'giftCard' },
   CBPAY: { productCode: 'CB_H5', name: '企业餐补', purse: 'mealAllowance' },
   GATPAY: { productCode: 'GAT_POINTS', name: '福利积分', purse: 'points' },
@@ -91,12 +91,23 @@ export class Payments {
     private readonly orders: Orders,
   ) {}
 
-  /** What went into an order that was never paid in full is back in it. */
+  /** What went into an order that ran out of time before it was paid in full. */
+  returnExpired(order: Order) {
+    if (order.payments.length === 0 || order.refunds.length > 0 || this.orders.stage(order) !== 'expired')
+      return
+    const booked = this.charges.length
+    order.refunds.push({
+      amount: this.refund(order, order.bill.total),
+      reason: '超时未支付',
+      at: order.expiresAt,
+      pieces: Object.fromEntries(order.bill.lines.map(({ id, quantity }) => [id, quantity])),
+      isLast: true,
+      channels: this.charges.slice(booked).map(({ channel }) => channels[channel].name),
+    })
+  }
+
   wallet(member: Member): Wallet {
-    for (const order of this.orders.of(member)) {
-      if (order.paidAt === undefined && this.orders.stage(order) !== 'unpaid')
-        this.refund(order, order.bill.total)
-    }
+    for (const order of this.orders.of(member)) this.returnExpired(order)
     for (const topUp of this.topUps) {
       if (topUp.at > this.now()) continue
       this.walletOf(topUp.member).balance += topUp.amount

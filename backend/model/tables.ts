@@ -1,17 +1,22 @@
 import { randomUUID } from 'node:crypto'
+import { sumOf } from '@/common/base-core/number'
 import { minute } from '@/common/base-core/utilities/durations'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
-import { SALE_MODE } from '@/qv/ordering/wire/codes'
-import { type Cart, type CartLine, changedCart, emptyCart, type NotedChange, withCards } from './carts'
+import { INVALID_ITEM_CODE, SALE_MODE } from '@/qv/ordering/wire/codes'
+import { type Cart, type CartLine, changedCart, emptyCart, type NotedChange } from './carts'
 import type { Chain } from './chain'
-import { type Diner, hostOf, type Party } from './diners'
-import { guestMember, type Member } from './members'
+import { type Caller, type Diner, hostOf, isCaller, isOn, type Party } from './diners'
+import { cardSavingOf } from './lines'
+import { guestMember } from './members'
+import { AwaitingOffers, pricedFor } from './offers/awaitingOffers'
 import { withoutCoupon } from './offers/cartCoupons'
 import { checkedOffers } from './offers/checkedOffers'
 import type { Coupon } from './offers/couponCatalogue'
 import { findCoupon } from './offers/coupons'
-import type { Order } from './orders'
+import { isForSale, priceCard } from './offers/membershipCards'
+import { type Order, sharersOf } from './orders'
 import { type Bill, priceCart } from './pricing'
+import type { Product } from './products'
 import { findStore } from './storeRules'
 import type { Store } from './stores'
 
@@ -24,11 +29,8 @@ const firstToPayLater = 'A13'
 
 /** Whoever has chosen something and ordered nothing for so long has gone. */
 const timeToChoose = 180 * minute
-
-export interface Caller {
-  thirdId: string
-  member?: Member
-}
+/** Whoever comes then does not join them any more. */
+const timeToReturn = 60 * minute
 
 /** What the others at the table hear of. */
 export type TableNews =
@@ -53,7 +55,12 @@ const contentOf = ({ total, lines, reductions, coupons, cards }: Bill) =>
   ].join()
 const isSameBill = (one: Bill, other: Bill) => contentOf(one) === contentOf(other)
 
-const served = (cart: Cart): Cart => ({ ...cart, lines: cart.lines.filter(({ placedAt }) => placedAt) })
+/** What a diner decides about the membership cards. */
+interface CardChoice {
+  leavesCardsOut?: boolean
+  /** On the bill, and not for dishes that are still open. */
+  isSettling?: boolean
+}
 
 export class Table {
   snapshot = 1
@@ -79,8 +86,7 @@ export class Table {
   props: TableProps = {}
   /** When each diner has last changed the order. */
   readonly lastChanges = new Map<Diner, number>()
-  /** The lines of a coupon whose dish lay in the cart before it: they stay when the coupon goes. */
-  readonly broughtAnyway = new Set<string>()
+  private readonly awaiting: AwaitingOffers
   private dinersSeated = 0
   /** What fell off the order and a diner has not been told of yet. */
   private readonly lost = new Map<Diner, InvalidItem[]>()
@@ -92,6 +98,7 @@ export class Table {
   ) {
     this.openedAt = chain.now()
     this.changedAt = this.openedAt
+    this.awaiting = new AwaitingOffers(chain, party)
     this.bill = this.price(cart)
   }
 
@@ -120,50 +127,160 @@ export class Table {
     return !this.order && !this.isOver
   }
 
-  /** The diner behind a call. Who signs in stays the same diner and keeps the dishes. */
-  dinerOf({ thirdId, member }: Caller): Diner | undefined {
-    const { diners } = this.party
-    const same = diners.filter((diner) => diner.thirdId === thirdId)
-    const known = same.find((diner) => diner.member === member)
-    if (known || !member) return known
-    const guest = same.find((diner) => !diner.member)
-    if (guest) this.signIn(guest, member)
-    return guest ?? diners.find((diner) => diner.member === member)
+  /** Those who sit there, or will be back soon. */
+  private get present(): Diner[] {
+    const { chain, order, party } = this
+    const isSilent = ({ heardAt }: Diner) => chain.now() > heardAt + timeToReturn
+    return [...party.phones.values()].filter(
+      (diner) => !isSilent(diner) || (order && sharersOf(order).includes(diner)),
+    )
   }
 
-  private signIn(guest: Diner, member: Member) {
-    guest.member = member
-    if (this.order && this.order.member === this.party.guest) this.order.member = member
+  get isTaken(): boolean {
+    return this.present.length > 0
+  }
+
+  /** Whoever was not heard of for long, and by now shares the table only with people who have come since. */
+  private dismissAbsent() {
+    const { present, party } = this
+    for (const [phone, { heardAt }] of party.phones) {
+      const isAlone = present.every(({ seatedAt }) => seatedAt > heardAt)
+      if (present.length > 0 && isAlone) party.phones.delete(phone)
+    }
+    this.settleAbsent()
+  }
+
+  /** The diner behind a call. Who signs in stays the same diner and keeps the dishes. */
+  dinerOf(caller: Caller): Diner | undefined {
+    this.signIn(caller)
+    this.dismissAbsent()
+    const known = this.party.diners.find((diner) => isCaller(diner, caller))
+    if (known) known.heardAt = this.chain.now()
+    return known
+  }
+
+  /** A guest who signs in, and sat there as that member before, is one diner again. */
+  signIn({ thirdId, member }: Caller) {
+    const { chain, cart, order, party } = this
+    const guest = party.diners.find((diner) => isCaller(diner, { thirdId }))
+    if (!guest || !member) return
+    const known = party.diners.find((diner) => diner.member === member) ?? guest
+    known.member = member
+    if (known !== guest) {
+      for (const line of [...cart.lines, ...(order?.bill.lines ?? [])])
+        if (line.diner === guest) line.diner = known
+      known.cards = [...new Set([...known.cards, ...guest.cards])]
+      this.awaiting.merge(guest, known)
+      known.agrees ||= guest.agrees
+      party.phones.set(thirdId, known)
+      party.diners.splice(party.diners.indexOf(guest), 1)
+    }
+    if (order) this.nameOrder(order)
     // What is paid, if only in part, keeps its price.
-    if (this.isOver || this.order?.payments.length) return
-    this.keep(withCards({ chain: this.chain, cart: this.cartOf(guest), member }, {}))
+    if (this.isOver || order?.payments.length) return
+    if (!isForSale(priceCard, member, chain.now())) known.cards = []
+    this.keep(pricedFor(chain, known, cart))
   }
 
   seat(caller: Caller): Diner {
+    const { phones } = this.party
     const diner = this.dinerOf(caller) ?? this.seatAnew(caller)
-    for (const former of this.party.diners)
-      if (former !== diner && former.thirdId === caller.thirdId) this.withdrawOffers(former, diner)
+    const former = phones.get(caller.thirdId)
+    phones.set(caller.thirdId, diner)
+    if (former === diner || this.isOver || this.order?.payments.length) return diner
+    if (former && !this.isSeated(former)) this.succeed(former, diner)
+    this.settleAbsent()
+    this.keep(pricedFor(this.chain, diner, this.cart))
     return diner
   }
 
+  private isSeated = (diner: Diner) => [...this.party.phones.values()].includes(diner)
+
   private seatAnew(caller: Caller): Diner {
-    const diner: Diner = { ...caller, id: `${this.id}-${++this.dinersSeated}`, cards: [] }
+    // Who comes back finds the dishes that were left on the table.
+    const left = this.cart.lines.find((line) => line.diner && isCaller(line.diner, caller))?.diner
+    const now = { seatedAt: this.chain.now(), heardAt: this.chain.now() }
+    const diner = Object.assign(
+      left ?? { ...caller, id: `${this.id}-${++this.dinersSeated}`, cards: [] },
+      now,
+    )
     this.party.diners.push(diner)
     this.snapshot++
     return diner
   }
 
-  /** The phone has another customer now, who is not to spend what the former one has brought to the order. */
-  private withdrawOffers(former: Diner, diner: Diner) {
-    const { member } = former
-    if (this.isOver || this.order?.payments.length || !(member || former.cards.length > 0)) return
+  /** The phone has another customer now, who finds the open dishes, and spends nothing that the former one has brought. */
+  private succeed(former: Diner, next: Diner) {
+    this.withdrawOffers(former, '需登录后使用')
+    // Of another member's offers nobody else is told.
+    if (next.member) this.lost.delete(next)
+    const lines = this.cart.lines.map((line) =>
+      line.diner === former && this.isOpen(line) ? { ...line, diner: next } : line,
+    )
+    this.cart = { ...this.cart, lines }
+  }
+
+  /** The phone is at another table now. */
+  leave(thirdId: string) {
+    if (this.isOver) return
+    this.party.phones.delete(thirdId)
+    this.settleAbsent()
+  }
+
+  /** Who has left takes the offers along, and has no part in the order unless something of theirs was placed. */
+  private settleAbsent() {
+    const { diners, phones } = this.party
+    // What the last one to leave has chosen is shown to nobody else, and can be found again.
+    if (phones.size === 0 || this.isOver) return
+    for (const diner of diners.filter((each) => !this.isSeated(each))) {
+      if (!this.order?.payments.length) this.withdrawOffers(diner, '属于已离开的同桌')
+      if (this.order && isOn(this.order.bill, diner)) continue
+      diners.splice(diners.indexOf(diner), 1)
+      this.lastChanges.delete(diner)
+      if (this.order) this.nameOrder(this.order)
+      if (!this.order?.payments.length) this.keep(this.cart)
+    }
+  }
+
+  /** The order stands in the name of a member whom it concerns. */
+  private nameOrder(order: Order) {
+    const members = sharersOf(order).flatMap(({ member }) => member ?? [])
+    if (members.includes(order.member)) return
+    order.member = members[0] ?? this.party.guest
+    order.phone = order.member.phone
+  }
+
+  /** It was not placed: where one pays first, that is the whole order. */
+  private isOpen = ({ placedAt }: CartLine) => !placedAt && (this.party.paysLater || !this.order)
+
+  private withdrawOffers(diner: Diner, reason: string) {
+    const { member } = diner
+    const lost: InvalidItem[] = []
+    const note = (linkId: string, nameCN: string) =>
+      lost.push({
+        linkId,
+        nameCN,
+        quantity: 1,
+        invalidCode: INVALID_ITEM_CODE.PROMOTION_MODIFY,
+        desc: reason,
+      })
     const ownCoupons = () =>
       [...this.cart.coupons, ...this.cart.lines.map(({ couponCode }) => couponCode)].flatMap(
         (code) => (code && findCoupon(member, code)) || [],
       )
-    for (let [coupon] = ownCoupons(); coupon; [coupon] = ownCoupons()) this.withdrawCoupon(diner, coupon)
-    if (former.cards.length > 0) this.changeCards(former, [])
-    if (member && this.party.vGoldOf === member) this.putVGold(diner)
+    for (let [coupon] = ownCoupons(); coupon; [coupon] = ownCoupons()) {
+      note(coupon.code, coupon.name)
+      this.withdrawCoupon(diner, coupon)
+    }
+    if (diner.cards.length > 0) {
+      note(priceCard.id, priceCard.name)
+      this.changeCards(diner, [])
+    }
+    if (member && this.party.vGoldOf === member) {
+      if (this.cart.vGoldCode) note(this.cart.vGoldCode, 'V金抵扣')
+      this.putVGold(diner)
+    }
+    this.tellLost(lost)
   }
 
   /** Where one settles an order that is paid later, the bill is for what the kitchen has. */
@@ -175,8 +292,10 @@ export class Table {
   /** The cart as a diner changes it, with the cards that are that diner's; of a bill only what is on it. */
   cartOf(diner: Diner, isSettling = false): Cart {
     const { cards, leavesCardsOut } = diner
-    const cart = { ...this.cart, diner, cards, leavesCardsOut }
-    return this.servedOrder(isSettling) ? { ...served(cart), isBill: true } : cart
+    const cart = this.servedOrder(isSettling)
+      ? { ...this.awaiting.served(this.cart), isBill: true }
+      : this.cart
+    return { ...cart, diner, cards, leavesCardsOut }
   }
 
   /** All of the changes, or none of them. */
@@ -184,37 +303,89 @@ export class Table {
     this.put(diner, changedCart(this.chain, this.cartOf(diner), items, diner.member))
   }
 
-  /** Takes the coupon's last use back. A dish that lay in the cart before it stays, at its own price. */
+  /** Takes a cart that the diner's coupon was put on. Whose coupon has made way for it is told. */
+  putCoupon(diner: Diner, { code, name }: Coupon, changed: Cart) {
+    const before = this.cart.coupons
+    if (changed.coupons.includes(code)) this.awaiting.choose(code, diner, changed)
+    this.put(diner, changed)
+    for (const gone of before.filter((each) => each !== code && !changed.coupons.includes(each))) {
+      const owner = this.party.diners.find(({ member }) => findCoupon(member, gone))
+      const replaced = findCoupon(owner?.member, gone)
+      if (replaced && owner !== diner && !this.cart.coupons.includes(gone))
+        this.tellReplaced(owner, gone, replaced.name, name)
+    }
+  }
+
+  /** Tells the owner of an offer that a deskmate's has taken its place. */
+  tellReplaced(owner: Diner | undefined, linkId: string, nameCN: string, by: string) {
+    const invalidCode = INVALID_ITEM_CODE.PROMOTION_MODIFY
+    if (owner)
+      this.tellLost([{ linkId, nameCN, quantity: 1, invalidCode, desc: `已被同桌的${by}替换` }], [owner])
+  }
+
+  /** Takes the coupon's last use back. */
   withdrawCoupon(diner: Diner, coupon: Coupon, isSettling = false) {
-    const cart = this.cartOf(diner, isSettling)
-    this.put(
-      diner,
-      withoutCoupon(cart, coupon, ({ id }) => this.broughtAnyway.has(id)),
-    )
+    this.put(diner, withoutCoupon(this.cartOf(diner, isSettling), coupon))
   }
 
   /** The diner's V-gold in the place of any other; without a code there is none on the order. */
   putVGold(diner: Diner, code?: string, isSettling = false) {
-    this.party.vGoldOf = code ? diner.member : undefined
+    const { party, cart } = this
+    const owner = party.diners.find(({ member }) => member && member === party.vGoldOf)
+    if (code && cart.vGoldCode && owner !== diner)
+      this.tellReplaced(owner, cart.vGoldCode, 'V金抵扣', 'V金抵扣')
+    party.vGoldOf = code ? diner.member : undefined
+    if (code) this.awaiting.choose(code, diner, this.cartOf(diner, isSettling))
     this.put(diner, { ...this.cartOf(diner, isSettling), vGoldCode: code })
   }
 
   takeOff(diner: Diner, gone: CartLine[]) {
     const cart = this.cartOf(diner)
-    this.put(diner, { ...cart, lines: cart.lines.filter((line) => !gone.includes(line)) })
+    this.put(diner, { ...cart, lines: cart.lines.filter((line) => !gone.includes(line)) }, '已售罄')
   }
 
   /** The diner's own dishes have the card's prices from now on, or no longer. */
-  changeCards(diner: Diner, cards: string[], leavesCardsOut = diner.leavesCardsOut) {
-    const customer = { chain: this.chain, cart: this.cartOf(diner), member: diner.member }
-    const cart = withCards(customer, { cards, leavesCardsOut })
+  changeCards(
+    diner: Diner,
+    cards: string[],
+    { leavesCardsOut = diner.leavesCardsOut, isSettling = false }: CardChoice = {},
+  ) {
+    const isNew = cards.some((id) => !diner.cards.includes(id))
+    if (isNew || isSettling) this.awaiting.choose(diner, diner, this.cartOf(diner, isSettling))
     Object.assign(diner, { cards, leavesCardsOut })
-    this.put(diner, cart)
+    this.put(diner, pricedFor(this.chain, diner, this.cartOf(diner)))
   }
 
-  /** Those who have chosen a card, and have not agreed to its terms or are not known yet. */
-  withoutAgreement = () =>
-    this.party.diners.filter(({ cards, agrees, member }) => cards.length > 0 && !(agrees && member))
+  isOnBill = (code: string) => this.servedOrder(true) !== undefined && !this.awaiting.has(code)
+
+  /** Those who buy a card with the order, or with the bill of what was served. */
+  cardBuyers = (isSettling = false) =>
+    this.party.diners.filter(
+      (diner) => diner.cards.length > 0 && !(this.servedOrder(isSettling) && this.awaiting.has(diner)),
+    )
+
+  /** What the order costs less at the card's prices, with which it may also miss the threshold of another offer. */
+  savedByCard(diner: Diner, isSettling = false): number {
+    const cart = this.cartOf(diner, isSettling)
+    if (!cart.lines.some((line) => line.diner === diner && cardSavingOf(line.made.product) > 0)) return 0
+    const totalWith = (cards: string[]) => this.price(pricedFor(this.chain, diner, cart, cards)).total
+    return Math.max(0, totalWith([]) - totalWith([priceCard.id]))
+  }
+
+  /** Those of them who have not agreed to its terms, or are not known yet. */
+  withoutAgreement = (isSettling = false) =>
+    this.cardBuyers(isSettling).filter(({ agrees, member }) => !(agrees && member))
+
+  /** Leaves out the offers of those who have taken back the dishes for which they chose them. */
+  leaveOutForsaken(placer: Diner) {
+    for (const [offer, owner] of this.awaiting.forsaken(this.cart, placer)) {
+      const coupon = typeof offer === 'string' ? findCoupon(owner.member, offer) : undefined
+      if (typeof offer !== 'string') this.changeCards(owner, [])
+      else if (coupon) this.withdrawCoupon(owner, coupon)
+      else if (this.cart.vGoldCode === offer) this.putVGold(owner)
+      this.awaiting.forget(offer)
+    }
+  }
 
   /** Works the offers out anew: some hold only at certain times. */
   recalculate(diner: Diner) {
@@ -222,9 +393,8 @@ export class Table {
     if (invalidItems.length > 0 || !isSameBill(this.price(cart), this.bill)) this.keep(cart)
   }
 
-  private tellLost(invalidItems: InvalidItem[]) {
-    for (const diner of this.party.diners)
-      this.lost.set(diner, [...(this.lost.get(diner) ?? []), ...invalidItems])
+  private tellLost(invalidItems: InvalidItem[], diners = this.party.diners) {
+    for (const diner of diners) this.lost.set(diner, [...(this.lost.get(diner) ?? []), ...invalidItems])
   }
 
   clearCart(diner: Diner) {
@@ -234,7 +404,9 @@ export class Table {
 
   /** The cart without the offers that hold neither for all that lies on the table nor for the bill. All are told. */
   private checked(diner: Diner, cart: Cart) {
-    const onBill = this.servedOrder(true) ? this.price(served(cart)).reductions.map(({ code }) => code) : []
+    const onBill = this.servedOrder(true)
+      ? this.price(this.awaiting.served(cart)).reductions.map(({ code }) => code)
+      : []
     const customer = { chain: this.chain, cart, member: diner.member }
     const { cart: checked, invalidItems } = this.unplaced(() => checkedOffers(customer))
     const lost = invalidItems.filter(({ linkId }) => !onBill.includes(linkId))
@@ -250,13 +422,33 @@ export class Table {
     }
   }
 
+  /** Whoever would wait for the dish is told once that nobody makes it. */
+  tellDishLost(owner: Diner, { linkId, name }: Product, desc = '') {
+    const invalidCode = INVALID_ITEM_CODE.PROMOTION_MODIFY
+    this.tellLost([{ linkId, nameCN: name, quantity: 1, invalidCode, desc }], [owner])
+  }
+
+  /** What goes without its owner's doing. */
+  private tellTakenOff(diner: Diner, { lines }: Cart, desc: string) {
+    const isFewer = (isMeant: (line: CartLine) => boolean) => {
+      const piecesOf = (of: CartLine[]) => sumOf(of.filter(isMeant), ({ quantity }) => quantity)
+      return piecesOf(lines) < piecesOf(this.cart.lines)
+    }
+    for (const { made, diner: owner } of this.cart.lines) {
+      const isSame = (line: CartLine) => line.made.product === made.product
+      // A coupon only takes the dish over.
+      const isGone = isFewer(isSame) && isFewer((line) => isSame(line) && line.diner === owner)
+      if (owner && owner !== diner && isGone) this.tellDishLost(owner, made.product, desc)
+    }
+  }
+
   /** Takes a changed cart, without the offers that no longer hold. */
-  put(diner: Diner, changed: Cart) {
+  put(diner: Diner, changed: Cart, whyGone = '被同桌取消') {
     this.lastChanges.set(diner, this.chain.now())
     this.reopen(diner)
-    const open = changed.isBill ? this.cart.lines.filter(({ placedAt }) => !placedAt) : []
-    const lines = [...changed.lines, ...open]
-    const { cart } = this.checked(diner, { ...changed, lines, cards: [], isBill: undefined })
+    const whole = changed.isBill ? this.awaiting.withOpen(changed, this.cart) : changed
+    this.tellTakenOff(diner, whole, whyGone)
+    const { cart } = this.checked(diner, { ...whole, cards: [] })
     // A card is bought with an order, so it goes with the last dish.
     if (cart.lines.length === 0) for (const each of this.party.diners) each.cards = []
     this.keep(cart)
@@ -268,14 +460,24 @@ export class Table {
   }
 
   /** What has fallen off the order since the diner was last told. */
+  untold = (diner: Diner): InvalidItem[] => this.lost.get(diner) ?? []
+
   lostFor(diner: Diner): InvalidItem[] {
-    const lost = this.lost.get(diner) ?? []
+    const lost = this.untold(diner)
     this.lost.delete(diner)
     return lost
   }
 
+  /** Open dishes of those who have left stay on the table, but not at the price of their cards. */
+  private withoutCardsOfAbsent = (line: CartLine): CartLine => {
+    const { made, diner, couponCode } = line
+    if (!diner || couponCode || !this.isOpen(line) || this.isSeated(diner)) return line
+    return { ...line, made: { ...made, unitPrice: made.furtherPrice } }
+  }
+
   private keep(cart: Cart) {
-    this.cart = { ...cart, diner: undefined, cards: [], leavesCardsOut: undefined }
+    const lines = cart.lines.map(this.withoutCardsOfAbsent)
+    this.cart = { ...cart, lines, diner: undefined, cards: [], leavesCardsOut: undefined }
     const bill = this.price(this.cart)
     this.changedAt = this.chain.now()
     this.snapshot++
@@ -296,7 +498,7 @@ export class Table {
 
   /** The bill is for what the kitchen has. It stays the same one as long as nothing in it changes. */
   private chargeFor(order: Order) {
-    const bill = this.price(this.party.paysLater ? served(this.cart) : this.cart)
+    const bill = this.price(this.party.paysLater ? this.awaiting.served(this.cart) : this.cart)
     const { donation = 0 } = order
     if (isSameBill({ ...bill, total: bill.total + donation }, order.bill)) return
     order.donation = undefined
@@ -312,6 +514,7 @@ export class Table {
     const { chain, cart, party } = this
     const placedAt = party.paysLater ? chain.now() : undefined
     this.reopenedBy = undefined
+    if (party.paysLater) this.awaiting.settle()
     this.keep({
       ...cart,
       lines: cart.lines.map((line) => ({ ...line, placedAt: line.placedAt ?? placedAt })),
@@ -320,6 +523,7 @@ export class Table {
       this.order = chain.orders.place(this.cart, { ...this.bill }, hostOf(party))
       this.order.transactionNum = `T${this.id}-${this.snapshot}`
       this.billedAt = this.snapshot
+      this.nameOrder(this.order)
     }
     if (!party.paysLater) chain.orders.settle(this.order)
     return this.order
@@ -373,10 +577,23 @@ export class Tables {
 
   has = (store: Store, seat: string) => store.tables.includes(seat) || waitingArea.test(seat)
 
-  /** The order that is open at a table now. */
-  at(store: Store, seat: string): Table | undefined {
+  /** The order that is open at a table now. One that all have left can only be found by themselves. */
+  at(store: Store, seat: string, caller?: Caller): Table | undefined {
     const table = this.byPlace.get(`${store.code} ${seat}`)
-    return table?.isOver ? undefined : table
+    if (!table || table.isOver) return
+    return table.isTaken || (caller && table.dinerOf(caller)) ? table : undefined
+  }
+
+  /** The tables that the phone was at before. */
+  leftFor(table: Table, { thirdId }: Caller): Table[] {
+    return [...this.byId.values()].filter(
+      (other) => other !== table && !other.isOver && other.party.phones.has(thirdId),
+    )
+  }
+
+  /** Who signs in keeps what a guest has ordered with the phone. Whoever is still choosing joins the table anew. */
+  signIn(caller: Caller) {
+    for (const table of this.byId.values()) if (table.awaitsPayment || table.isOver) table.signIn(caller)
   }
 
   find = (id: unknown): Table | undefined => this.byId.get(id)
@@ -386,6 +603,7 @@ export class Tables {
       seat,
       paysLater: seat >= firstToPayLater && !waitingArea.test(seat),
       diners: [],
+      phones: new Map(),
       guest: guestMember(),
     }
     const destination = { store, saleMode: SALE_MODE.TAKEOUT, bookingDate: 0, packType: '2', party }

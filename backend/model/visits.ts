@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import type { CartReply } from '@/qv/ordering/wire/cart'
 import type { Cart } from './carts'
 import type { Member } from './members'
 
@@ -10,13 +11,20 @@ export interface Visit {
   cart?: Cart
   /** How many carts were sent to the app. */
   revision: number
+  /** What the changes of its carts have brought, by their numbers: one that comes again is not made again. */
+  changes: Map<string, Change>
+}
+
+interface Change {
+  path: string
+  reply: CartReply
 }
 
 export class Visits {
   private readonly open = new Map<unknown, Visit>()
 
   start(member?: Member): Visit {
-    const visit = { id: randomUUID(), member, revision: 0 }
+    const visit = { id: randomUUID(), member, revision: 0, changes: new Map() }
     this.open.set(visit.id, visit)
     return visit
   }

@@ -38,12 +38,12 @@ export class DinerPhone {
   }
 
   async sitDown(tableId: string, storeCode = 'SHA001') {
-    const joined = await this.get('createOrderInfo', { storeCode, tableId })
+    const joined = await this.get('createOrderInfo', { storeCode, tableId, orderId: undefined })
     this.orderId = joined.order.orderId
     return joined
   }
 
   signIn(phone: string) {
-    this.token = this.backend.model.signIn(phone).session.token
+    this.token = this.backend.model.signIn(phone, this.thirdId).session.token
   }
 }

@@ -8,3 +8,10 @@ export async function signInOnSheet({ page }: Phone, number: string) {
   await page.getByText(/验证码 \d+/).tap()
   await sheet.getByRole('button', { name: '登录', exact: true }).tap()
 }
+
+/** Gives up the login that an app has asked for. */
+export async function closeLogin({ page }: Phone) {
+  const sheet = page.getByRole('dialog', { name: '登录' })
+  await sheet.getByRole('button', { name: '关闭' }).tap()
+  await sheet.waitFor({ state: 'detached' })
+}

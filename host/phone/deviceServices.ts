@@ -2,10 +2,11 @@ import { appClient } from '@/common/network/deployment'
 import type { HostModules, Reminder } from '@/platform/host/contract'
 import { cell } from './cell'
 import { type Container, changeContainer } from './containers'
+import { deviceId } from './deviceId'
 import { permissionStates, requestPermission } from './permissions'
 import { currentPlace, deviceRecord } from './settings'
 import { ask } from './sheets'
-import { persist, persistOptional, restore } from './storage'
+import { persist } from './storage'
 
 type Services = Pick<
   HostModules,
@@ -27,17 +28,6 @@ export const brightness = cell(1)
 export const reminders = cell<readonly Reminder[]>([])
 /** 0 the usual icon, 1 the members' one. */
 export const appIcon = cell(0)
-
-const deviceKey = 'phone-device'
-
-/** The number that this phone keeps for good. */
-function deviceId(): string {
-  const kept = restore(deviceKey)?.id
-  if (typeof kept === 'string') return kept
-  const id = crypto.randomUUID?.() ?? `${Date.now()}-${Math.random().toString(16).slice(2)}`
-  persistOptional(deviceKey, { id })
-  return id
-}
 
 /** What all bundles share is kept apart from the phone's own records. */
 const sharedKey = (key: string) => `phone:${key}`

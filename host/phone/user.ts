@@ -1,5 +1,6 @@
 import type { HostUser } from '@/platform/host/contract'
 import { cell } from './cell'
+import { deviceId } from './deviceId'
 import { persistOptional, restore } from './storage'
 
 const key = 'phone-user'
@@ -45,7 +46,7 @@ export async function requestCode(phone: string): Promise<string> {
 }
 
 export async function signIn(phone: string, code: string): Promise<HostUser> {
-  const { user: member } = await post<{ user: HostUser }>('login', { phone, code })
+  const { user: member } = await post<{ user: HostUser }>('login', { phone, code, deviceId: deviceId() })
   keepUser(member)
   return member
 }

@@ -4,9 +4,10 @@ import { watchForRest } from './atRest'
 import { backHandler } from './backHandler'
 import { watchCustomer } from './customerChange'
 import { watchCustomerStorage } from './customerStorage'
-import { showToast } from './feedback'
+import { showToast, toastNotLoaded } from './feedback'
 import { deviceEvents } from './host/bridge'
 import { launch } from './host/launch'
+import { LostCode } from './LostCode'
 import { navigationContainer, newRoute, rawNavigate } from './navigation/container'
 import { getCurrentInstance } from './navigation/currentInstance'
 import { navigateBack } from './navigation/moves'
@@ -47,6 +48,11 @@ function startRecord(): Record<string, any> {
   return {}
 }
 
+/** Code that a tap asks for may not come. Who fetches it quietly, or has better words, catches that. */
+function tellOfLostCode({ reason }: PromiseRejectionEvent) {
+  if (reason instanceof LostCode) void toastNotLoaded()
+}
+
 interface AppDefinition {
   App: ComponentType<any>
   /** The first one is the entry page. */
@@ -73,6 +79,7 @@ export function startApp({ App, pages, window: windowConfig, next }: AppDefiniti
   watchCustomerStorage()
   watchTaps()
   watchForRest()
+  window.addEventListener('unhandledrejection', tellOfLostCode)
   backHandler.onUnused(() => navigateBack({}, { from: 'hardwareBackPress' }).catch(console.warn))
   // The phone leaves it to the bundle to slide the page away.
   deviceEvents.addListener('swiperBackHandle', () => rawNavigate('', 'navigateBack'))

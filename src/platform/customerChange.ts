@@ -1,5 +1,27 @@
 import { beginAnew, deviceEvents } from './host/bridge'
 
+const NEXT_PAGE = 'NEXT_CUSTOMERS_PAGE'
+let nextPage: string | undefined
+
+/** Where whoever signs in next goes on, as long as the present customer has asked for that. */
+export function leadNextCustomer(page?: string) {
+  nextPage = page
+}
+
+/** The page for which this customer has taken over, told once. */
+export function pageOfNextCustomer(): string | undefined {
+  const page = sessionStorage.getItem(NEXT_PAGE) ?? undefined
+  sessionStorage.removeItem(NEXT_PAGE)
+  return page
+}
+
+/** Also for a sign-out that the customer has asked for: what follows is a guest's, who may become any member. */
+export function beginForAnother() {
+  if (nextPage) sessionStorage.setItem(NEXT_PAGE, nextPage)
+  hide(true)
+  beginAnew()
+}
+
 /**
  * What a bundle has loaded, chosen or begun belongs to one member. When the phone's customer is another one, it
  * begins anew before anything of the former is shown or sent; a bundle under others does so when it is seen again.
@@ -12,15 +34,10 @@ export function watchCustomer() {
   let isShown = true
   const isOver = () => owner !== undefined && present !== owner
 
-  function begin() {
-    hide(true)
-    beginAnew()
-  }
-
   deviceEvents.addListener('customerChanged', ({ from, to }) => {
     present = to
     owner ??= from ?? to
-    if (isShown && to !== undefined && isOver()) begin()
+    if (isShown && to !== undefined && isOver()) beginForAnother()
     else if (!isShown) hide(isOver())
   })
   deviceEvents.addListener('containerHidden', () => {
@@ -28,7 +45,7 @@ export function watchCustomer() {
   })
   deviceEvents.addListener('containerShown', () => {
     isShown = true
-    if (isOver()) begin()
+    if (isOver()) beginForAnother()
   })
 }
 

@@ -32,3 +32,13 @@ test("a customer's storage goes with the sign-out, also in a bundle that did not
   await start('other')
   expect(level()).toBe('')
 })
+
+test('reports name nobody who has gone, and go on about a guest who signs in', async () => {
+  const told = vi.mocked(hostModules.TrackingService!.setGlobalKV)
+  const change = await start()
+  told.mockClear()
+  change('one')
+  expect(told).not.toHaveBeenCalled()
+  change('other')
+  expect(told.mock.calls).toContainEqual(['phone', ''])
+})

@@ -42,20 +42,36 @@ export function ofCustomer(key: string): string {
 /** Whose the bundle's storage is, for what is not to be lost and is kept with its owner; nothing for a guest. */
 export const storageOwner = (): string | undefined => readKept(launch.bundleId).owner
 
-function settleBundle(bundleId: string, present?: string) {
+/** Whether a customer has gone. */
+function settleBundle(bundleId: string, present?: string): boolean {
   const { owner, keys } = readKept(bundleId)
-  if (owner === present) return
-  if (owner === undefined) return writeKept(bundleId, { owner: present, keys })
+  if (owner === present) return false
+  if (owner === undefined) {
+    writeKept(bundleId, { owner: present, keys })
+    return false
+  }
   for (const key of keys) {
     storageOf(bundleId).remove(key)
     hostModules.StorageService?.removeProperty(key).catch((error) => console.warn(key, error))
   }
   writeKept(bundleId, { owner: present, keys: [] })
+  return true
+}
+
+/** Whom the phone's reports are about, it knows for longer than any bundle runs. */
+function forgetInReports() {
+  const { TrackingService, TalkingDataService } = hostModules
+  const told = [
+    ...['phone', 'userCode', 'openId', 'city'].map((field) => TrackingService?.setGlobalKV?.(field, '')),
+    TalkingDataService?.setAccount?.({ accountId: '', accountType: 'account' }),
+  ]
+  for (const each of told) each?.catch(() => undefined)
 }
 
 /** Bundles that do not run now are cleared, too. */
 function settle(present?: string) {
-  for (const bundleId of new Set([launch.bundleId, ...bundlesWith(KEPT)])) settleBundle(bundleId, present)
+  const bundles = [...new Set([launch.bundleId, ...bundlesWith(KEPT)])]
+  if (bundles.filter((id) => settleBundle(id, present)).length > 0) forgetInReports()
 }
 
 /** When no bundle has heard of a sign-out, the next one that starts finds that another customer is there, or none. */

@@ -1,3 +1,5 @@
+import { LostCode } from './LostCode'
+
 /**
  * Around every late import of the built app (see `vite.config.ts`). A browser never asks again for a module whose
  * file once did not come. So its files are fetched first, which can be repeated and fills the browser's cache, and
@@ -14,9 +16,13 @@ for (const { href } of document.querySelectorAll<HTMLLinkElement>('link[href]'))
   files.set(href, Promise.resolve())
 
 async function fetchScript(address: string) {
-  const response = await fetch(address)
-  if (!response.ok) throw new Error(`${address} was answered with ${response.status}.`)
-  await response.arrayBuffer()
+  try {
+    const response = await fetch(address)
+    if (!response.ok) throw new Error(`It was answered with ${response.status}.`)
+    await response.arrayBuffer()
+  } catch (cause) {
+    throw new LostCode(`${address} did not come.`, { cause })
+  }
 }
 
 function addStyles(address: string) {
@@ -26,7 +32,7 @@ function addStyles(address: string) {
     link.onload = resolve
     link.onerror = () => {
       link.remove()
-      reject(new Error(`${address} did not come.`))
+      reject(new LostCode(`${address} did not come.`))
     }
   })
 }

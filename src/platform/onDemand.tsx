@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useReducer } from 'react'
 import { fetchAtRest } from './atRest'
-import { showToast } from './feedback'
+import { toastNotLoaded } from './feedback'
 import { useLatest } from './useLatest'
 
 interface Opened {
@@ -33,7 +33,7 @@ export function onDemand<Props extends object>(load: () => Promise<{ default: Co
         (error) => {
           console.warn('What a tap opens did not come.', error)
           if (isLeft || !isOpen) return
-          void showToast({ title: '加载失败，请稍后重试', icon: 'none' })
+          void toastNotLoaded()
           close.current?.()
         },
       )

@@ -73,12 +73,13 @@ function onClick(event: MouseEvent) {
   const target = event.target as Element
   const { clientX: x, clientY: y, timeStamp: time } = event
   const tap = { target, dialog: target.closest('[role="dialog"]'), x, y, time }
-  const meant = isMeantForLast(tap) ? 'nothing' : smallButtonBeside(tap)
-  if (meant !== 'nothing') last = tap
-  if (!meant) return
+  const isSecond = isMeantForLast(tap)
+  const beside = isSecond ? undefined : smallButtonBeside(tap)
+  if (!isSecond) last = tap
+  if (!isSecond && !beside) return
   event.preventDefault()
   event.stopPropagation()
-  if (meant !== 'nothing') meant.click()
+  beside?.click()
 }
 
 export function watchTaps() {

@@ -47,6 +47,8 @@ function checkedPassword(sealed: unknown): string {
 
 /** What a member has and decides: the profile, the balance, the recommendations, and what the app keeps. */
 export function ownApi(chain: Chain): ApiFamily {
+  /** The requests by which accounts were cancelled: their logins can ask no more. */
+  const cancelled = new Set<string>()
   const answer = (data: (call: Call) => unknown) => (call: Call) => ({ errCode: 0, data: data(call) })
 
   function checkSmsCode(member: Member, code: unknown) {
@@ -54,7 +56,7 @@ export function ownApi(chain: Chain): ApiFamily {
   }
 
   function balanceSettings(member: Member): BalanceSettings {
-    const { balance, passwordFree } = chain.payments.walletOf(member)
+    const { balance, passwordFree } = chain.payments.wallet(member)
     return { balance, passwordFree, passwordSetAt: member.passwordSetAt }
   }
 
@@ -80,7 +82,7 @@ export function ownApi(chain: Chain): ApiFamily {
           nickName: profileOf(member).nickName,
           headImg: profileOf(member).headImg,
           vGold: vGoldBalance(chain, member),
-          balance: chain.payments.walletOf(member).balance,
+          balance: chain.payments.wallet(member).balance,
           coupons: heldCoupons(chain, member).length,
         }),
       ),
@@ -128,11 +130,16 @@ export function ownApi(chain: Chain): ApiFamily {
           mallAddresses: (member.mallAddresses ?? []).map(keptAddress),
         }),
       ),
-      'POST /privacy/cancelAccount': answer(({ session: { member }, params }) => {
+      'POST /privacy/cancelAccount': answer((call) => {
+        const requestId = String(call.params.requestId ?? '')
+        if (cancelled.has(requestId)) return
+        const { params, session } = call
+        const { member } = session
         if (hasOpenOrders(member)) throw new Refusal('530022', '还有没完成的订单，完成后才能注销')
         checkSmsCode(member, params.smsCode)
         chain.members.remove(member)
         chain.sessions.endAll(member)
+        if (requestId) cancelled.add(requestId)
       }),
     },
   }

@@ -1,6 +1,6 @@
 import { sumOf, yuan } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
-import type { ClaimResult, RewardRecord } from '@/qv/member-rewards/wire'
+import type { ClaimItem, ClaimResult, RewardRecord } from '@/qv/member-rewards/wire'
 import type { Benefit, LevelBenefits } from '@/qv/mineVip/wire'
 import type { Chain } from '../../model/chain'
 import { guestMember, type Member } from '../../model/members'
@@ -28,7 +28,11 @@ const BUNDLE = { CLAIMABLE: 1, RECEIVED: 2, USED: 3, EXPIRED: 4, MIXED: 5, GONE:
 /** As short as the card is wide. */
 function titleOf({ name, kind, goods, from, value }: Coupon): string {
   if (kind === 'delivery') return '免外送费'
-  if (goods) return goods.rounds[0].length === 1 ? goods.rounds[0][0] : name.replace(/券$/, '')
+  if (goods) {
+    const [dishes] = goods.rounds
+    const price = goods.itemPromotionValue ? `${yuan(goods.itemPromotionValue)}元` : ''
+    return dishes.length === 1 ? dishes[0] + price : name.replace(/券$/, '')
+  }
   return from ? `满${yuan(from)}减${yuan(value)}` : `立减${yuan(value)}元`
 }
 
@@ -126,16 +130,14 @@ const refusalOfStranger = (member: Member, { level, forCardHolders }: Campaign) 
 }
 
 export function claimRewards(chain: Chain, member: Member, claimItems: unknown): ClaimResult {
-  const outcomes = listOf<{ rewardCode?: string }>(claimItems as { rewardCode?: string }[]).map(
-    ({ rewardCode = '' }) => {
-      const [code, activityId = ''] = rewardCode.split('-')
-      const campaign = campaigns.find((each) => each.code === code && each.activityIds.includes(activityId))
-      if (!campaign) return { refusal: '活动已结束' }
-      if (chain.couponsBusy.has(activityId)) return { refusal: '领取的人太多了，请稍后再试' }
-      const { coupon, refusal } = claim(chain, member, activityId)
-      return { activityId, coupon, refusal: refusal && (refusalOfStranger(member, campaign) ?? refusal) }
-    },
-  )
+  const outcomes = listOf<ClaimItem>(claimItems as ClaimItem[]).map(({ rewardCode = '', gold }) => {
+    const [code, activityId = ''] = rewardCode.split('-')
+    const campaign = campaigns.find((each) => each.code === code && each.activityIds.includes(activityId))
+    if (!campaign) return { refusal: '活动已结束' }
+    if (chain.couponsBusy.has(activityId)) return { refusal: '领取的人太多了，请稍后再试' }
+    const { coupon, refusal } = claim(chain, member, activityId, gold)
+    return { activityId, coupon, refusal: refusal && (refusalOfStranger(member, campaign) ?? refusal) }
+  })
   const given = outcomes.flatMap(({ activityId = '', coupon }) =>
     coupon ? [{ offerCode: `OF-${activityId}`, activityId, couponCode: coupon.code }] : [],
   )

@@ -61,7 +61,7 @@ export function afterSalesApi(chain: Chain) {
       const stage = orders.stage(order)
       if (stage === 'cancelled' || stage === 'expired') return done
       if (order.paysLater || (stage !== 'unpaid' && stage !== 'paid'))
-        throw refused('餐品已开始制作，无法取消，如需帮助请联系餐厅')
+        throw refused('餐品已开始制作，无法取消')
       cancelOrder(
         chain,
         order,

@@ -7,6 +7,9 @@ import type { Order, Refund } from '../../model/orders'
 /** The restaurant answers an appeal or a complaint after this time. */
 const timeToAnswer = 120_000
 
+/** It was cancelled, by the customer or for want of its payment. */
+const isOver = (order: Order) => order.cancelled || order.paidAt === undefined
+
 /** A cancellation needs nobody's consent; a refusal is the restaurant's last word, so it comes last. */
 function stepsOf(order: Order, refund: Refund): RefundInfo['steps'] {
   const { at, channels = [], returnsCoupons } = refund
@@ -19,7 +22,7 @@ function stepsOf(order: Order, refund: Refund): RefundInfo['steps'] {
     returnsCoupons && '优惠券已退回卡包',
   ]
   const arrived = { title: '退款成功', desc: back.filter(Boolean).join('，'), time: end }
-  if (order.cancelled) return [{ title: '订单已取消', desc: '退款正在处理中', time: at }, arrived]
+  if (isOver(order)) return [{ title: '订单已取消', desc: '退款正在处理中', time: at }, arrived]
   return [asked, { title: '餐厅同意退款', desc: '退款正在处理中', time: at + refundPace.agreed }, arrived]
 }
 
@@ -32,7 +35,7 @@ function stateOf(
   if (isRefused(order, refund))
     return isUnderWay(refund, now) ? waiting : { refundStatus: 3, answer: '0', stateText: '退款未通过' }
   if (!isUnderWay(refund, now)) return { refundStatus: 4, answer: '1', stateText: '已退款' }
-  const isAgreed = order.cancelled || now >= refund.at + refundPace.agreed
+  const isAgreed = isOver(order) || now >= refund.at + refundPace.agreed
   return isAgreed ? { refundStatus: 2, answer: '1', stateText: '退款中' } : waiting
 }
 

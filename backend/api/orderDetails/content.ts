@@ -22,7 +22,7 @@ const orderPage: OrderPageContent = {
   appendOrderConfig: { storeSwitch: '0', timeLimit: String(timeToAppend / 60_000) },
   brandColorConfig: appearanceContents.brandColorConfig.scopes[0],
   refundRule: [
-    '1. 订单完成后，可在第二天起的两个自然日内申请全部或部分餐品的退款。',
+    '1. 订单完成当天及之后的两个自然日内，可申请全部或部分餐品的退款。',
     '2. 退款金额为餐品的实付金额，整单优惠按比例扣除；全部餐品退款时，包装费和外送费一并退回。',
     '3. 餐厅确认后，款项将按支付方式原路退回，到账时间以支付渠道为准。',
     '4. 全部餐品退款时，所用的优惠券、红包和V金一并退回；商品券在其对应餐品全部退款后退回。',

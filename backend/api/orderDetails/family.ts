@@ -67,6 +67,16 @@ function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<P
   }
 }
 
+/** A change has a number of its own, and is made once however often it comes. */
+function answerOnce(call: OrderCall<never>, requestId: unknown, answer: (call: OrderCall<never>) => unknown) {
+  if (typeof requestId !== 'string') return answer(call)
+  const { order } = call
+  if (order.changesMade?.includes(requestId)) return { success: true }
+  const data = answer(call)
+  order.changesMade = [...(order.changesMade ?? []), requestId]
+  return data
+}
+
 /** A group of the order service's calls. A route answers with its `data`, or throws a `Refusal`. */
 export function orderFamily(chain: Chain, routes: OrderRoutes): ApiFamily {
   const answers = Object.entries(routes) as [string, (call: OrderCall<never>) => unknown][]
@@ -80,7 +90,7 @@ export function orderFamily(chain: Chain, routes: OrderRoutes): ApiFamily {
         (call: Call) => ({
           code: 0,
           errCode: 0,
-          data: answer(orderCall(chain, call)),
+          data: answerOnce(orderCall(chain, call), call.params.requestId, answer),
           timestamp: chain.now(),
         }),
       ]),

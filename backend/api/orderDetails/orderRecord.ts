@@ -122,6 +122,7 @@ const ofKind = { delivery: ofDelivery, takeout: ofTakeout, table: ofTable }
 export function orderRecord(chain: Chain, order: Order): OrderRecord {
   const { store, member, bill, changes } = order
   const stype = storeTypes[store.format]
+  chain.payments.returnExpired(order)
   const refund = refundsAsked(order).at(-1)
   const isDone = chain.orders.stage(order) === 'done'
   return {
@@ -164,6 +165,7 @@ export function orderRecord(chain: Chain, order: Order): OrderRecord {
       dinnerwareComment: changes?.tablewareNote ?? (order.tableware ? '需要餐具' : '无需餐具'),
     }),
     modified: Boolean(changes),
+    changesMade: order.changesMade,
     cancelReason: order.cancelled?.reason,
     ...(refund && {
       [refund.isLast ? 'fullRefundInfo' : 'partialRefundInfo']: refundRecord(order, refund, chain.now()),

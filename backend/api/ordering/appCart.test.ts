@@ -1,6 +1,6 @@
 /** The app's cart and menu actions against this backend, with a network between them that a test can upset. */
 
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { store } from '@/common/base-core/store/store'
 import { clearStorageSync, setStorageSync } from '@/platform/storage'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -15,10 +15,14 @@ import {
 } from '@/qv/ordering/state/cart/actions'
 import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
 import { provideCartSteps } from '@/qv/ordering/state/cart/laterSteps'
-import { doUpdateVGold } from '@/qv/ordering/state/cart/offerActions'
+import {
+  doUpdateVGold,
+  getVGoldRedPacketReward,
+  queryVGoldRedPacketInfo,
+} from '@/qv/ordering/state/cart/offerActions'
 import { placeOfCart } from '@/qv/ordering/state/cart/recoverCart'
 import { readRememberedCart } from '@/qv/ordering/state/cart/rememberedCart'
-import { cartState, doResetCartData } from '@/qv/ordering/state/cart/slice'
+import { cartState, doResetCartData, doUpdateCartData } from '@/qv/ordering/state/cart/slice'
 import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
 import { doGetYouLike, manipulationMenuLabelFilter } from '@/qv/ordering/state/menu/actions'
 import { doResetMenuData, doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
@@ -43,38 +47,49 @@ const salad = linkIdOf('凯撒沙拉')
 const fries = linkIdOf('黄金薯条')
 const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ items }))
 const applyAppendCart = vi.fn(async () => {})
+const evening = new Date('2026-06-10T18:00:00').getTime()
+const bookLater = () =>
+  store.dispatch(
+    doCreateCart({ ...placeOfCart(cartState().cartInfo!), bookingDate: evening, changeMode: '1' }),
+  )
 const selectBookingTime = vi.fn(async () => {})
 
 /** What happens to the next replies on their way. */
 let detours: ((reply: OrderingReply) => OrderingReply | Promise<OrderingReply>)[]
-/** How many requests do not reach the backend. */
-let unheard: number
+/** What becomes of the next requests: each is without an answer, and a late one is still on its way. */
+let fates: ('lost' | 'unheard' | 'late')[]
+let late: (() => unknown)[]
 let loseSession: () => Promise<void>
 let chain: Chain
+const member = () => chain.members.find('13800000001')!
 
 beforeEach(async () => {
   vi.clearAllMocks()
   clearStorageSync()
   detours = []
-  unheard = 0
+  fates = []
+  late = []
   chain = new Chain(() => new Date('2026-06-10T12:00:00').getTime())
   for (const each of chain.stores) each.soldOut.clear()
   const families = [startApi, menuApi, cartApi, offerApi, submitApi].map((api) => api(chain))
   const { token } = chain.signIn('13800000001').session
   let sessionId = ''
 
-  vi.spyOn(FetchUtil, 'exec').mockImplementation(async ({ url, params }) => {
-    if (unheard-- > 0) return { code: -102 }
+  vi.spyOn(FetchUtil, 'exec').mockImplementation(async ({ url, params, requestId }) => {
     const family = families.find(({ routes }) => routes[`POST ${url}`])!
-    let reply: unknown
-    try {
-      reply = await family.routes[`POST ${url}`]({
-        params: { token, sessionId, ...params },
-      } as unknown as Call)
-    } catch (error) {
-      reply = family.failure(error as Refusal)
+    const call = { params: { token, sessionId, ...params, requestId } } as unknown as Call
+    function answer() {
+      try {
+        return family.routes[`POST ${url}`](call)
+      } catch (error) {
+        return family.failure(error as Refusal)
+      }
     }
-    const sent = JSON.parse(JSON.stringify(reply))
+    const fate = fates.shift()
+    if (fate === 'late') late.push(answer)
+    if (fate === 'lost') answer()
+    if (fate) return { code: -102 }
+    const sent = JSON.parse(JSON.stringify(await answer()))
     return (await detours.shift()?.(sent)) ?? sent
   })
   loseSession = async () => {
@@ -145,34 +160,103 @@ test('a refused change takes back the count that was raised ahead of it', async 
   expect(toastInMiddle).toHaveBeenCalledWith('请去购物车减餐品哦~')
 })
 
-test.each([-102, 504])('a change whose answer is lost (%i) counts once, and is no failure', async (code) => {
-  detours.push(() => ({ code }))
-  expect(await change({ linkId: salad, quantity: 1 })).toBeTruthy()
-  expect(menuState().productCountMap).toEqual({ [salad]: 1 })
-  expect(toastInMiddle).not.toHaveBeenCalled()
+/** Puts another dish in the place of the first line. */
+function editSalad(linkId: string) {
+  const [line] = cartState().foodInfo.foodList
+  return change(
+    { id: line.id, linkId: line.linkId, quantity: -1 },
+    { linkId, quantity: 1, replaces: line.id },
+  )
+}
+
+/** The ways to change a cart or an offer, and what each brings when nothing goes wrong. */
+const ways = {
+  'a plus': {
+    tap: () => change({ linkId: salad, quantity: 1 }),
+    outcome: () => menuState().productCountMap[salad],
+    once: 2,
+  },
+  'an edited line': {
+    tap: () => editSalad(fries),
+    outcome: () => menuState().productCountMap,
+    once: { [fries]: 1 },
+  },
+  'a draw for V-gold': {
+    async tap() {
+      const { vGoldList } = cartState().vGoldInfo
+      return store.dispatch(getVGoldRedPacketReward(vGoldList[0], 0))
+    },
+    outcome: () => member().vGoldPackets?.length,
+    once: 1,
+  },
+  'a move': {
+    tap: async () => (await bookLater()).cart,
+    outcome: () => cartState().cartInfo?.time.bookingDate,
+    once: evening,
+  },
+}
+
+describe.each(Object.entries(ways))('%s without an answer is made once', (_way, { tap, outcome, once }) => {
+  test.each([
+    ['its answer is lost', ['lost'], 1],
+    ['it never arrives', ['unheard'], 1],
+    ['its answer is lost for good', ['lost', 'lost'], 2],
+    ['it does not arrive at the second try either', ['unheard', 'unheard'], 2],
+    ['it arrives after the customer has given up', ['late', 'late'], 2],
+  ] as const)('when %s', async (_case, given, taps) => {
+    await change({ linkId: salad, quantity: 1 })
+    await store.dispatch(queryVGoldRedPacketInfo())
+    fates = [...given]
+    let tapped = 1
+    while (!(await tap())) {
+      tapped++
+      for (const arrive of late.splice(0)) arrive()
+    }
+    expect([tapped, outcome()]).toEqual([taps, once])
+    expect(toastInMiddle).toHaveBeenCalledTimes(taps - 1)
+  })
 })
 
-test('a change that never arrived is told as failed, once', async () => {
-  unheard = 1
-  expect(await change({ linkId: salad, quantity: 1 })).toBe(false)
+test('a plus that was made unseen is no hindrance to the next one', async () => {
+  fates = ['lost', 'lost']
+  await change({ linkId: salad, quantity: 1 })
+  await change({ linkId: fries, quantity: 1 })
+  expect(menuState().productCountMap).toEqual({ [salad]: 1, [fries]: 1 })
+  await change({ linkId: salad, quantity: 1 })
+  expect(menuState().productCountMap).toEqual({ [salad]: 2, [fries]: 1 })
+})
+
+test('a line that was edited unseen is not edited once more, and is then shown', async () => {
+  await change({ linkId: salad, quantity: 1 })
+  fates = ['lost', 'lost']
+  await editSalad(fries)
+  expect(await editSalad(linkIdOf('罗宋汤'))).toBe(false)
+  await vi.waitFor(() => expect(menuState().productCountMap).toEqual({ [fries]: 1 }))
+})
+
+test('what waits behind a lost change goes with it, and the customer is told once', async () => {
+  fates = ['unheard', 'unheard']
+  const both = [salad, fries].map((linkId) => change({ linkId, quantity: 1 }))
+  expect(await Promise.all(both)).toEqual([false, false])
+  expect(menuState().productCountMap).toEqual({})
   expect(vi.mocked(toastInMiddle).mock.calls).toEqual([['网络异常（-102 超时）']])
 })
 
-const bookLater = () => {
-  const bookingDate = new Date('2026-06-10T18:00:00').getTime()
-  return store.dispatch(doCreateCart({ ...placeOfCart(cartState().cartInfo!), bookingDate, changeMode: '1' }))
-}
+test('a service that knows no numbers is asked for the cart, and makes no change twice', async () => {
+  store.dispatch(doUpdateCartData({ cartInfo: { ...cartState().cartInfo!, changes: undefined } }))
+  fates = ['lost']
+  expect(await change({ linkId: salad, quantity: 1 })).toBe(false)
+  expect(menuState().productCountMap).toEqual({ [salad]: 1 })
+  expect(toastInMiddle).toHaveBeenCalledWith('网络异常，暂时无法确认是否成功，请查看后再操作')
+})
 
-test.each([
-  ['its answer is lost', 1, true, 0],
-  ['nobody can tell at first', 2, false, 1],
-])('a move is shown also when %s', async (_case, lost, isKnown, followed) => {
+test('header and menu follow a move that was made unseen, and the customer is told', async () => {
   await change({ linkId: salad, quantity: 1 })
-  for (let left = lost; left > 0; left--) detours.push(() => ({ code: -102 }))
-  expect(Boolean((await bookLater()).cart)).toBe(isKnown)
+  fates = ['lost', 'lost']
+  expect((await bookLater()).cart).toBeUndefined()
   await change({ linkId: fries, quantity: 1 })
-  expect(applyAppendCart).toHaveBeenCalledTimes(followed)
-  expect(cartState().cartInfo?.time.bookingDate).toBeGreaterThan(0)
+  expect(applyAppendCart).toHaveBeenCalledTimes(1)
+  expect(toastInMiddle).toHaveBeenLastCalledWith(expect.stringContaining('已换到'))
 })
 
 test('a dish that cannot come along is named also when the answer is lost', async () => {
@@ -200,7 +284,7 @@ test.each([
   expect(menuState().productCountMap).toEqual({ [salad]: 2 })
 })
 
-test('a cart that the server has forgotten is made again, and the change finds its line there', async () => {
+test('a cart that the server has forgotten is made again with its V-gold, and the change finds its line there', async () => {
   await change(
     { linkId: linkIdOf('葡式蛋挞'), quantity: 2 },
     { linkId: salad, quantity: 2 },
@@ -208,10 +292,12 @@ test('a cart that the server has forgotten is made again, and the change finds i
   )
   const [tarts, salads] = cartState().foodInfo.foodList
   await change({ id: tarts.id, linkId: tarts.linkId, quantity: -2 })
+  await store.dispatch(doUpdateVGold({ vGoldRuleId: 'VG500' }))
   await loseSession()
 
   await change({ id: salads.id, linkId: salad, quantity: -1 })
   expect(menuState().productCountMap).toEqual({ [salad]: 1, [fries]: 2 })
+  expect(cartState().promotionItemsInfo.vGoldPromotions).toMatchObject([{ vGoldCode: 'VG500' }])
 })
 
 test('what was ordered comes back neither with the next plus nor with the next visit', async () => {

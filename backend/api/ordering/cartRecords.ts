@@ -141,6 +141,9 @@ export function lightTakeType(cart: Pick<Cart, 'saleMode' | 'bookingDate' | 'lin
   return pieces > quickPieces ? LIGHT_TAKE_TYPE.BO_UN_LT : LIGHT_TAKE_TYPE.LT_REWARD
 }
 
+/** So many of the latest changes does a cart name. */
+const namedChanges = 20
+
 /** Makes the cart the session's own, and tells the app of it. */
 export function keepAndReply(
   chain: Chain,
@@ -160,6 +163,7 @@ export function keepAndReply(
     cart: {
       id: cart.id,
       revision: ++visit.revision,
+      changes: [...visit.changes.keys()].slice(-namedChanges),
       orderType: cart.saleMode,
       store: storeRecord(cart.store, chain, position),
       address: address as DeliveryAddress | undefined,
@@ -185,7 +189,7 @@ export function keepAndReply(
         activityId: coupon.activityId,
         count: countOf(bill.coupons, coupon),
       })),
-      discountItemStr: cart.coupons.join(),
+      discountItemStr: [cart.coupons, cart.vGoldCode ?? []].flat().join(),
       prime: cardStanding({ chain, cart, member: customer }),
       orderExtraInfo: { lightTakeType: lightTakeType(cart) },
     },

@@ -13,6 +13,7 @@ import {
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { findCoupon } from '../../model/offers/coupons'
+import { deductionsOf } from '../../model/offers/vGold'
 import type { Order } from '../../model/orders'
 import { priceCart } from '../../model/pricing'
 import { Refusal } from '../../model/Refusal'
@@ -58,8 +59,14 @@ export function cartApi(chain: Chain) {
     // A cart that only moves keeps its id, so that a change which is on its way still finds it.
     const moved = kept && { ...kept, address: undefined, appendTo: undefined, ...destination, lines: [] }
     const filled = fillCart(chain, moved ?? emptyCart(chain, destination), wishes, customer)
-    const remembered = params.order?.discountItemStr
-    if (remembered) filled.cart.coupons = String(remembered).split(',')
+    const codes = String(params.order?.discountItemStr || '')
+      .split(',')
+      .filter(Boolean)
+    if (codes.length) {
+      const vGold = customer ? deductionsOf(chain, customer).map(({ code }) => code) : []
+      filled.cart.coupons = codes.filter((code) => !vGold.includes(code))
+      filled.cart.vGoldCode = codes.find((code) => vGold.includes(code))
+    }
     return keepAndReply(chain, visit, filled, customer)
   }
 

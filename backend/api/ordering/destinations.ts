@@ -55,7 +55,8 @@ export const isOrderingFor = ({ companies }: Chain, company: Company, customer?:
 function companyPlace(chain: Chain, { enterpresCode, enterpresAddrId }: CreateCartParams, customer?: Member) {
   const { companies } = chain
   const company = companies.find(enterpresCode)
-  if (!company || !customer || !isOrderingFor(chain, company, customer)) throw leftCompany()
+  if (!customer) throw new Refusal(REFUSAL.LOGIN_OVER, '请先登录')
+  if (!company || !isOrderingFor(chain, company, customer)) throw leftCompany()
   const address = company.isCommunity
     ? companies.communityAddressRecord(customer, enterpresAddrId)
     : companies.addressRecord(customer, enterpresAddrId)

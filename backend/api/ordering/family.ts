@@ -1,14 +1,18 @@
 import { randomUUID } from 'node:crypto'
 import type { DataOf, OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
+import type { CartReply } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { Refusal } from '../../model/Refusal'
 import type { Visit } from '../../model/visits'
 import type { ApiFamily, Call } from '../family'
+import { keepAndReply } from './cartRecords'
 
 export interface OrderingCall<Params> {
   params: Params
+  /** The number of a change, which is made once however often it comes. */
+  requestId?: string
   /** The ordering session with its cart; a call that asks for it fails without one. */
   readonly visit: Visit
   /** The ordering session, for calls that can do without one. */
@@ -30,6 +34,7 @@ function orderingCall<Params>(chain: Chain, { params }: Call): OrderingCall<Para
   const token = typeof params.token === 'string' ? params.token : undefined
   return {
     params: params as Params,
+    requestId: typeof params.requestId === 'string' ? params.requestId : undefined,
     token,
     get customer() {
       if (!token) return undefined
@@ -53,6 +58,26 @@ function orderingCall<Params>(chain: Chain, { params }: Call): OrderingCall<Para
   }
 }
 
+/** A change that comes again is not made again: it is told what it has brought, and the cart as it is now. */
+function answerOnce(
+  chain: Chain,
+  path: string,
+  call: OrderingCall<never>,
+  answer: (call: OrderingCall<never>) => unknown,
+) {
+  const { requestId } = call
+  const visit = requestId && call.knownVisit
+  if (!visit) return answer(call)
+  const made = visit.changes.get(requestId)
+  if (made?.path === path && visit.cart && !chain.orders.find(visit.cart.id)) {
+    const now = keepAndReply(chain, visit, { cart: visit.cart }, call.customer)
+    return { ...made.reply, ...now, invalidItems: made.reply.invalidItems }
+  }
+  const reply = answer(call) as CartReply
+  if (reply.cart) visit.changes.set(requestId, { path, reply })
+  return reply
+}
+
 /** A group of the ordering service's calls. A route answers with its `data`, or throws a `Refusal`. */
 export function orderingFamily(chain: Chain, routes: OrderingRoutes): ApiFamily {
   const envelope = () => ({ syncTime: chain.now(), env: 'dev', traceId: randomUUID().slice(0, 8) })
@@ -64,7 +89,10 @@ export function orderingFamily(chain: Chain, routes: OrderingRoutes): ApiFamily 
     routes: Object.fromEntries(
       answers.map(([path, answer]) => [
         `POST ${path}`,
-        (call: Call) => ({ code: 0, msg: 'ok', data: answer(orderingCall(chain, call)), ...envelope() }),
+        (asked: Call) => {
+          const call = orderingCall<never>(chain, asked)
+          return { code: 0, msg: 'ok', data: answerOnce(chain, path, call, answer), ...envelope() }
+        },
       ]),
     ),
   }

@@ -145,10 +145,10 @@ export function vGoldRecord(customer: Customer, member: Member): VGoldReply {
   // Packets stand first, so of two that are worth the same the one that is paid for already is the better.
   const [best] = deductions.filter((each) => !hindrance(each)).sort((one, other) => other.amount - one.amount)
   const records = deductions.map((deduction): VGoldRule => {
-    const { code, cost, amount, from, level } = deduction
+    const { code, cost, amount, from, level, requestId } = deduction
     const kind = cost
       ? { tipType: '3', ruleCode: code, costValue: cost }
-      : { tipType: '1', redpacketType: '1', redpacketId: code, redpacketName: lottery.name }
+      : { tipType: '1', redpacketType: '1', redpacketId: code, redpacketName: lottery.name, requestId }
     return {
       ...kind,
       amount: [{ amount, minOrderAmount: from }],

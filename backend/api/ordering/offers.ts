@@ -1,7 +1,7 @@
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { withCards } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import { deductionsOf, drawPacket, lottery } from '../../model/offers/vGold'
+import { type Deduction, deductionsOf, drawPacket, lottery } from '../../model/offers/vGold'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
 import { Refusal } from '../../model/Refusal'
 import { keepAndReply } from './cartRecords'
@@ -41,12 +41,18 @@ export function offerApi(chain: Chain) {
     },
 
     '/api/v2/vgold/exchange': (call) => {
-      const { params, member } = call
+      const { params, member, requestId } = call
       const customer = customerOf(call)
+      const reply = ({ code }: Deduction) => ({
+        ...vGoldRecord(customer, member),
+        lottery: { redpacketId: code },
+      })
+      // The V-gold is gone whatever becomes of the visit.
+      const drawn = requestId && member.vGoldPackets?.find((packet) => packet.requestId === requestId)
+      if (drawn) return reply(drawn)
       if (params.redpacketCode !== lottery.code) throw refusal('活动已结束')
       if (vGoldBalance(chain, member) < lottery.cost) throw refusal('V金不足')
-      const { code } = drawPacket(member)
-      return { ...vGoldRecord(customer, member), lottery: { redpacketId: code } }
+      return reply(drawPacket(member, lottery.prizes, requestId))
     },
   })
 }

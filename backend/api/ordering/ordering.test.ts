@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { minute } from '@/common/base-core/utilities/durations'
 import type { DataOf, OrderingPath, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
-import type { ItemChange } from '@/qv/ordering/wire/cart'
+import type { ItemChange, SeenPlace } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
 import { Chain } from '../../model/chain'
 import { standardMenu } from '../../model/products'
@@ -41,7 +41,8 @@ function customer({ phone = '13800000001', at = '2026-06-10T12:00:00' } = {}) {
   common.sessionId = started.sessionId
   const change = (...items: ItemChange[]) => ask('/api/v2/cart/confirm', { items })
   const cart = () => change().data!.cart!
-  const submit = ({ id, total } = cart()) => ask('/api/v2/order/submit', { cartId: id, total })
+  const submit = ({ id, total } = cart(), place?: SeenPlace) =>
+    ask('/api/v2/order/submit', { cartId: id, total, place })
   return { chain, clock, member, common, started, ask, change, cart, submit }
 }
 
@@ -140,6 +141,14 @@ describe('submitting', () => {
     const { chain, member, change, submit } = customer()
     const cart = change(dish('凯撒沙拉', 2), dish('黄金薯条')).data!.cart!
     expect(submit({ ...cart, total: cart.total - 1 }).code).toBe(REFUSAL.SUBMIT_PRICE_CHANGED)
+    const place = { storeCode: 'SHA001', addressId: cart.address?.id, bookingDate: 0, packType: '1' }
+    for (const other of [
+      { storeCode: 'SHA002' },
+      { addressId: 'other' },
+      { bookingDate: 1 },
+      { packType: '2' },
+    ])
+      expect(submit(cart, { ...place, ...other }).code).toBe(REFUSAL.SUBMIT_PLACE_CHANGED)
     findStore(chain, 'SHA001')!.soldOut.add(linkIdOf('黄金薯条'))
     expect(submit(cart)).toMatchObject({
       code: REFUSAL.SUBMIT_OUT_OF_STOCK,

@@ -1,5 +1,5 @@
 import { yuan } from '@/common/base-core/number'
-import type { SubmitReply } from '@/qv/ordering/wire/cart'
+import type { SeenPlace, SubmitReply } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { type Cart, checkedCart } from '../../model/carts'
 import type { Chain } from '../../model/chain'
@@ -16,11 +16,21 @@ import { orderingFamily } from './family'
 
 const longestRemark = 200
 
-function whatIsMissing(cart: Cart, bill: Bill, member: Member): string | undefined {
-  const hasAddress =
-    cart.appendTo || cart.company || member.addresses.some(({ id }) => id === cart.address?.id)
+/** An addition goes where its order goes, and a company has addresses of its own. */
+const lacksAddress = ({ saleMode, appendTo, company, address }: Cart, member: Member) =>
+  saleMode === SALE_MODE.DELIVERY &&
+  !(appendTo || company || member.addresses.some(({ id }) => id === address?.id))
+
+function goesElsewhere({ store, saleMode, address, bookingDate, packType }: Cart, seen: SeenPlace): boolean {
+  const addressId = saleMode === SALE_MODE.DELIVERY ? address?.id : undefined
+  const now = { storeCode: store.code, addressId, bookingDate, packType }
+  return Object.entries(now).some(
+    ([key, value = '']) => String(seen[key as keyof SeenPlace] ?? '') !== String(value),
+  )
+}
+
+function whatIsMissing(cart: Cart, bill: Bill): string | undefined {
   if (cart.lines.length === 0) return '购物车是空的，请先选餐'
-  if (cart.saleMode === SALE_MODE.DELIVERY && !hasAddress) return '请选择收餐地址'
   if (bill.foodTotal < bill.minimumOrder) return `还差${yuan(bill.minimumOrder - bill.foodTotal)}元起送`
   if (cannotGoAlone(cart)) return '所选餐品单点不送，请再选一些其他餐品'
   if (lacksSpiceLevel(cart)) return '请选择必选品'
@@ -31,8 +41,10 @@ function checkStore(chain: Chain, cart: Cart, member: Member) {
     throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, `您已不是${cart.company.name}的成员，请重新下单`)
   if (cart.store.state === 'closed')
     throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, '餐厅暂停营业，请重新下单')
-  if (cart.appendTo && !chain.orders.appendableUntil(cart.appendTo))
-    throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, '已超过追加时间，请重新下单')
+  if (cart.appendTo && !chain.orders.appendableUntil(cart.appendTo)) {
+    const reason = cart.appendTo.cancelled ? '原订单已取消' : '已超过追加时间'
+    throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, `${reason}，请重新下单`)
+  }
   checkTime(chain, cart, REFUSAL.SUBMIT_TIME_UNAVAILABLE)
 }
 
@@ -49,11 +61,24 @@ export function submitApi(chain: Chain) {
   return orderingFamily(chain, {
     '/api/v2/order/submit': (call) => {
       const { params, member } = call
+      const remark = String(params.remark ?? '').slice(0, longestRemark)
+      const phone = params.phone || undefined
+      if (phone && !/^1\d{10}$/.test(phone))
+        throw new Refusal(REFUSAL.SUBMIT_INCOMPLETE, '请输入正确的手机号')
       const placed = chain.orders.find(params.cartId)
-      if (placed?.member === member) return reply(placed)
+      if (placed?.member === member) {
+        // The customer has not seen the order yet, and may have written more meanwhile.
+        if (chain.orders.stage(placed) === 'unpaid')
+          Object.assign(placed, { remark, ...(phone && { phone }) })
+        return reply(placed)
+      }
 
       const { visit } = call
       const seen = cartOf(chain, visit, params.cartId)
+      if (params.place && goesElsewhere(seen, params.place)) {
+        const now = keepAndReply(chain, visit, { cart: seen }, member)
+        throw new Refusal(REFUSAL.SUBMIT_PLACE_CHANGED, '订单的地址、餐厅或时间有变动', now)
+      }
       checkStore(chain, seen, member)
       const { tableware = seen.tableware, thermalBag = seen.thermalBag } = params
       const wanted = { ...seen, tableware: Boolean(tableware), thermalBag: Boolean(thermalBag) }
@@ -67,14 +92,11 @@ export function submitApi(chain: Chain) {
       if (checkedOffers({ chain, cart, member }).invalidItems.length > 0)
         throw changed(REFUSAL.SUBMIT_BENEFIT_REFUSED, '部分优惠已失效，请确认后重新支付')
       const bill = priceCart(chain, cart, member)
-      const missing = whatIsMissing(cart, bill, member)
+      const missing = whatIsMissing(cart, bill)
       if (missing) throw new Refusal(REFUSAL.SUBMIT_INCOMPLETE, missing)
+      if (lacksAddress(cart, member)) throw new Refusal(REFUSAL.SUBMIT_ADDRESS_MISSING, '请选择收货地址')
       if (bill.total !== params.total)
         throw changed(REFUSAL.SUBMIT_PRICE_CHANGED, '订单金额有变动，请确认后重新支付')
-      const phone = params.phone || undefined
-      if (phone && !/^1\d{10}$/.test(phone))
-        throw new Refusal(REFUSAL.SUBMIT_INCOMPLETE, '请输入正确的手机号')
-      const remark = String(params.remark ?? '').slice(0, longestRemark)
       return reply(chain.orders.place(cart, bill, member, { remark, phone }))
     },
   })

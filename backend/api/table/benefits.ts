@@ -46,7 +46,7 @@ export function tableBenefitsApi(chain: Chain) {
 
   function rulesFor(call: Asked): VGoldRules {
     const { balance, deductions, hindrance, prizes } = vGoldOf(call)
-    const { vGoldCode } = call.table.cart
+    const { vGoldCode } = call.table.cartOf(call.diner, call.params.frontPage === 1)
     const usable = deductions.filter((each) => !hindrance(each))
     const best = [...usable].sort((one, other) => other.amount - one.amount)[0]
     // What was drawn stands there when it is not on the order any more.
@@ -85,20 +85,21 @@ export function tableBenefitsApi(chain: Chain) {
     return rule
   }
 
-  /** An order takes one diner's V-gold. */
-  function checkOwn({ table: { cart, party }, member }: Asked) {
-    if (cart.vGoldCode && party.vGoldOf !== member) throw refused('同桌已使用V金抵扣，需由本人取消')
+  /** An order takes one diner's V-gold. What a deskmate has chosen for dishes that are still open is not on the bill. */
+  function checkOwn({ table, diner, member, params }: Asked) {
+    const { vGoldCode } = table.cartOf(diner, params.frontPage === 1)
+    if (vGoldCode && table.party.vGoldOf !== member) throw refused('同桌已使用V金抵扣，需由本人取消')
   }
 
   const isTicked = (value: unknown) => Number(value) === 1
 
   /** A diner who has the card needs no second one; a guest may choose it and signs in to order. */
-  function setCard({ table, diner }: Asked, buys: boolean, agrees: boolean) {
+  function setCard({ table, diner, params }: Asked, buys: boolean, agrees: boolean) {
     checkChangeable(chain, table)
     if (buys && !isForSale(priceCard, diner.member, chain.now()))
       throw refused(`您已经有${priceCard.name}了，无需再购买`)
     diner.agrees = buys && agrees
-    table.changeCards(diner, buys ? [priceCard.id] : [])
+    table.changeCards(diner, buys ? [priceCard.id] : [], { isSettling: params.frontPage === 1 })
   }
 
   return tableFamily(chain, {
@@ -135,7 +136,8 @@ export function tableBenefitsApi(chain: Chain) {
       const { table, diner, params } = call
       checkChangeable(chain, table)
       checkOwn(call)
-      table.putVGold(diner, undefined, params.frontPage === 1)
+      if (table.cartOf(diner, params.frontPage === 1).vGoldCode)
+        table.putVGold(diner, undefined, params.frontPage === 1)
       return changed(call)
     },
 
@@ -160,7 +162,7 @@ export function tableBenefitsApi(chain: Chain) {
       return { codeStatus: '200', deductionAmount: packet.amount }
     },
 
-    queryPrime: ({ table, diner }) => ({ primeInfos: cardOffer(chain, diner, table.bill) }),
+    queryPrime: ({ table, diner }) => ({ primeInfos: cardOffer(chain, table, diner) }),
 
     purchasePrimeCard: (call) => {
       const { table, diner, params } = call
@@ -168,7 +170,7 @@ export function tableBenefitsApi(chain: Chain) {
       // The holder of a card may do without its prices.
       if (usePrimeCardFlag) {
         checkChangeable(chain, table)
-        table.changeCards(diner, diner.cards, Number(usePrimeCardFlag) === 2)
+        table.changeCards(diner, diner.cards, { leavesCardsOut: Number(usePrimeCardFlag) === 2 })
       } else {
         if (primeCardActivityId && primeCardActivityId !== priceCard.id) throw refused('该会员卡已下架')
         setCard(call, isTicked(value), true)

@@ -1,4 +1,4 @@
-import { yuan } from '@/common/base-core/number'
+import { sumOf, yuan } from '@/common/base-core/number'
 import { listOf } from '@/common/base-core/utilities/listOf'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
 import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
@@ -29,7 +29,8 @@ export function checkOpen(chain: Chain, table: Table) {
 /** While a part of the bill is paid, it stays as it is. */
 export function checkChangeable(chain: Chain, table: Table) {
   checkOpen(chain, table)
-  if (table.order?.payments.length) throw refused('同桌正在支付，暂时不能修改订单', CODE.CANNOT_REOPEN)
+  const paid = sumOf(table.order?.payments ?? [], ({ amount }) => amount)
+  if (paid > 0) throw refused(`本单已支付¥${yuan(paid)}，付清余款前不能修改`, CODE.CANNOT_REOPEN)
 }
 
 /** Of two for one, the free one is marked as in the order. */
@@ -69,6 +70,8 @@ export function tableCartApi(chain: Chain) {
       const [first] = items
       if (!first) throw refused('请选择餐品')
       const product = chain.product(productIdOf(first.linkId))
+      if (product && first.quantity > 0 && table.isOver) table.tellDishLost(diner, product)
+      checkOpen(chain, table)
       if (product?.forMembers && !diner.member)
         throw refused(`${product.name}为会员专享，请先登录`, CODE.MEMBERS_ONLY)
       const { menuPrice, replaces } = lines[0]

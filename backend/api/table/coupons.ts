@@ -1,13 +1,13 @@
 import { listOf } from '@/common/base-core/utilities/listOf'
-import type { ItemChange } from '@/qv/ordering/wire/cart'
 import type { LineChange } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/cartCalls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { type Cart, wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import { standingOf, withCoupon } from '../../model/offers/cartCoupons'
+import { productIdOf } from '../../model/makeup'
+import { type CouponDish, standingOf, takesCoupon, withCoupon } from '../../model/offers/cartCoupons'
 import type { Coupon } from '../../model/offers/couponCatalogue'
 import { couponOf } from '../../model/offers/couponCatalogue'
-import { faultsOf, findCoupon, usesLeft, walletOf } from '../../model/offers/coupons'
+import { faultsOf, findCoupon, replaces, usesLeft, walletOf } from '../../model/offers/coupons'
 import type { Holder } from '../ordering/couponRecords'
 import { offerRecord } from '../ordering/couponRecords'
 import { claimResults } from '../ordering/coupons'
@@ -31,9 +31,10 @@ export function tableCouponApi(chain: Chain) {
   const asHolder = <Result>(
     { table, diner, member, params }: Asked,
     answer: (holder: Holder) => Result,
+    isForBill = isSettling(params),
   ): Result =>
     table.unplaced(() => {
-      const customer = { chain, cart: table.cartOf(diner, isSettling(params)), member }
+      const customer = { chain, cart: table.cartOf(diner, isForBill), member }
       return answer({ ...customer, standing: standingOf(customer) })
     })
 
@@ -51,29 +52,22 @@ export function tableCouponApi(chain: Chain) {
    * The dishes for one use. What lies in the cart already is taken from there, so that nobody pays for it twice;
    * what comes from the menu is added.
    */
-  function dishesFor(
-    before: Cart,
-    asked: LineChange[],
-  ): { cart: Cart; items: ItemChange[]; fromCart: boolean[] } {
+  function dishesFor(before: Cart, asked: LineChange[]): { cart: Cart; items: CouponDish[] } {
     let cart = before
-    const items: ItemChange[] = []
-    const fromCart: boolean[] = []
+    const items: CouponDish[] = []
     for (const line of asked) {
       for (let piece = 0; piece < Math.max(1, line.quantity || 1); piece++) {
-        const { linkId } = itemChangeOf(chain, { ...line, isMenuItem: true })
-        const held = line.isMenuItem
-          ? undefined
-          : cart.lines.find(
-              ({ id, made, placedAt, couponCode }) =>
-                !placedAt &&
-                !couponCode &&
-                (id === line.itemId || chain.product(linkId.split('-')[0]) === made.product),
-            )
-        fromCart.push(Boolean(held))
-        items.push({
-          ...(held ? wishOf(held) : itemChangeOf(chain, { ...line, isMenuItem: true })),
-          quantity: 1,
-        })
+        const anew = itemChangeOf(chain, { ...line, isMenuItem: true })
+        const product = chain.product(productIdOf(anew.linkId))
+        const fits = cart.lines.filter(
+          (each) =>
+            takesCoupon(each) && !each.placedAt && (each.id === line.itemId || each.made.product === product),
+        )
+        // The diner's own before a deskmate's.
+        const held = line.isMenuItem ? undefined : (fits.find(({ diner }) => diner === cart.diner) ?? fits[0])
+        // The coupon pays for a trade-up, too.
+        const dish = held ? { ...wishOf(held), promotionCode: undefined, former: held } : anew
+        items.push({ ...dish, quantity: 1 })
         if (held)
           cart = {
             ...cart,
@@ -83,7 +77,7 @@ export function tableCouponApi(chain: Chain) {
           }
       }
     }
-    return { cart, items, fromCart }
+    return { cart, items }
   }
 
   return tableFamily(chain, {
@@ -110,7 +104,7 @@ export function tableCouponApi(chain: Chain) {
             return { couponCode: coupon.code, coupon: record, useCouponInfo: { userCode: member?.userCode } }
           }),
           couponOrderItems: holder.cart.lines
-            .filter(({ placedAt, couponCode }) => (holder.cart.isBill || !placedAt) && !couponCode)
+            .filter((line) => (holder.cart.isBill || !line.placedAt) && takesCoupon(line))
             .map(({ made, quantity }) => ({ linkId: made.product.linkId, quantity })),
         }
       }),
@@ -131,19 +125,27 @@ export function tableCouponApi(chain: Chain) {
       const { table, diner, params } = call
       checkChangeable(chain, table)
       const coupon = couponNamed(call, params.promotionCode, params.couponCode)
-      const changed = asHolder(call, (holder) => {
-        const [reason] = Object.values(faultsOf(holder, coupon, holder.standing))
-        if (reason) throw couponRefused(reason)
-        if (coupon.kind === 'pointer') throw couponRefused(coupon.rule)
-        const asked = [...listOf(params.conditionItems), ...listOf(params.items)] as LineChange[]
-        if (holder.cart.isBill) return withCoupon(holder, coupon)
-        const { cart, items, fromCart } = dishesFor(holder.cart, coupon.goods ? asked : [])
-        const next = withCoupon({ ...holder, cart }, coupon, items)
-        const added = next.lines.filter(({ id }) => !cart.lines.some((line) => line.id === id))
-        for (const [place, { id }] of added.entries()) if (fromCart[place]) table.broughtAnyway.add(id)
-        return next
-      })
-      table.put(diner, changed)
+      const asked = [...listOf(params.conditionItems), ...listOf(params.items)] as LineChange[]
+      // Without dishes of its own it is for those that were served.
+      const isForServed = Boolean(coupon.goods) && asked.length === 0
+      const changed = asHolder(
+        call,
+        (holder) => {
+          const [reason] = Object.values(faultsOf(holder, coupon, holder.standing))
+          if (reason) throw couponRefused(reason)
+          if (coupon.kind === 'pointer') throw couponRefused(coupon.rule)
+          if (holder.cart.isBill) return withCoupon(holder, coupon)
+          const mates = holder.standing.used.find(
+            (other) => replaces(coupon, other) && !findCoupon(call.member, other.code),
+          )
+          if (mates && table.isOnBill(mates.code))
+            throw couponRefused(`同桌的${mates.name}已在账单上，结账时可以更换`)
+          const { cart, items } = dishesFor(holder.cart, coupon.goods ? asked : [])
+          return withCoupon({ ...holder, cart }, coupon, items)
+        },
+        isSettling(params) || isForServed,
+      )
+      table.putCoupon(diner, coupon, changed)
       tell(chain, table, diner, 'amount')
       return {
         order: tableOrder(chain, table, diner, params.frontPage === 1),

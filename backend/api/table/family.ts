@@ -9,11 +9,11 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { Chain } from '../../model/chain'
-import type { Diner } from '../../model/diners'
+import type { Caller, Diner } from '../../model/diners'
 import { LINE_REFUSALS } from '../../model/dishLines'
 import type { Member } from '../../model/members'
 import { Refusal } from '../../model/Refusal'
-import type { Caller, Table } from '../../model/tables'
+import type { Table } from '../../model/tables'
 import type { Risk } from '../../trouble'
 import type { ApiFamily, Call } from '../family'
 
@@ -88,7 +88,7 @@ function tableCall<Params>(chain: Chain, { params, headers }: Call): TableCallOf
     },
     get table() {
       const table = chain.tables.find(params.orderId)
-      if (!table?.dinerOf(this.caller)) throw refused('订单不存在，请重新扫码')
+      if (!table?.dinerOf(this.caller)) throw refused('订单不存在，请重新扫码', CODE.TABLE_CLEARED)
       return table
     },
     get diner() {

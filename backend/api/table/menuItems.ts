@@ -21,6 +21,7 @@ import {
   kindOf,
   MOST_EXTRAS,
   MOST_OF_AN_EXTRA,
+  usualDishes,
   type Variant,
   variantsOf,
   wishesOf,
@@ -204,15 +205,15 @@ const productFields = (counter: TableCounter, product: Product): TableMenuItem =
 })
 
 /** The dishes of a round: those that its price includes, and those that cost a little more. */
-function roundRecord({ chain }: TableCounter, meal: Product, round: Round): ComboRound {
+function roundRecord({ chain, store }: TableCounter, meal: Product, round: Round): ComboRound {
   const { deal, preset } = meal
-  const dishes = round.dishes.map((linkId, place): ComboDish => {
+  const usual = preset ? usualDishes(chain, store, round).slice(0, round.usual) : []
+  const dishes = round.dishes.map((linkId): ComboDish => {
     const dish = chain.product(linkId)!
-    const isPreset = preset && place < round.usual
     return {
       linkId,
       price: deal ? dish.price : differenceOf(round, dish),
-      ...(isPreset && { aiDefault: 'Y', aiDefaultNum: 1 }),
+      ...(usual.includes(dish) && { aiDefault: 'Y', aiDefaultNum: 1 }),
     }
   })
   const isIncluded = ({ price }: ComboDish) => Boolean(deal) || price === 0

@@ -194,7 +194,7 @@ export function tableMiscApi(chain: Chain) {
 
     queryUserData: (call) => ({
       vgoldInfo: askOf(benefits, 'POST /qvdiPortal/vgold/queryVInfo', call),
-      primeInfo: { primeInfos: cardOffer(chain, call.diner, call.table.bill) },
+      primeInfo: { primeInfos: cardOffer(chain, call.table, call.diner) },
       couponCount: call.table.unplaced(() => walletOf(chain, call.member).filter(isListed).length),
     }),
 

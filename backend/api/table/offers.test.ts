@@ -107,7 +107,10 @@ test('what falls off when the order shrinks is told to each diner once', async (
   await ann.get('usePromotion', { ...use, couponCode: couponOf(ANN, 'R1002'), conditionItems: [], items: [] })
   await ben.get('updateShoppingCart', { items: [{ ...items[0], quantity: -2, isMenuItem: false }] })
   const lost = async () => (await ann.get('getShoppingCart')).removedUsedPromotion
-  expect(await lost()).toMatchObject([{ data: { promotionMarkers: ['GREAT_COUPON'] } }])
+  expect(await lost()).toMatchObject([
+    { data: { promotionName: '凯撒沙拉' }, reason: '被同桌取消' },
+    { data: { promotionMarkers: ['GREAT_COUPON'] } },
+  ])
   expect(await lost()).toBeUndefined()
 })
 

@@ -1,5 +1,5 @@
-import { sumOf } from '@/common/base-core/number'
 import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
+import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
 import type { ChosenItem, ItemChoices } from '@/qv/product-detail/wire'
 import {
   PROMOTION_MARKER,
@@ -19,7 +19,6 @@ import type {
 import type { CartLine } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
-import { cardSavingOf } from '../../model/lines'
 import { ADD_ON_ROUND, GIFT_ROUND, kindOf, PRIME_CARD } from '../../model/makeup'
 import { holdsCard, type Member } from '../../model/members'
 import type { Coupon } from '../../model/offers/couponCatalogue'
@@ -45,18 +44,7 @@ export const avatarOf = ({ id, member }: Diner) => `/pictures/avatar/${member?.u
 
 const nameOf = ({ member }: Diner) => member?.name ?? '同桌顾客'
 
-/** What the card takes off the diner's dishes: it holds for the first of each. */
-const cardSaving = ({ lines }: Bill, diner: Diner) =>
-  sumOf(
-    [
-      ...new Set(
-        lines.flatMap((line) => (line.diner === diner && !line.couponCode ? line.made.product : [])),
-      ),
-    ],
-    cardSavingOf,
-  )
-
-const dinerRecord = (chain: Chain, diner: Diner, bill: Bill): DinerRecord => ({
+const dinerRecord = (chain: Chain, table: Table, diner: Diner, isSettling: boolean): DinerRecord => ({
   userId: diner.id,
   id: diner.id,
   userCode: diner.member?.userCode,
@@ -64,7 +52,7 @@ const dinerRecord = (chain: Chain, diner: Diner, bill: Bill): DinerRecord => ({
   userImg: avatarOf(diner),
   hasPrimeCard: holdsCard(diner.member, chain.now()),
   usePrimeCard: diner.leavesCardsOut ? 0 : 1,
-  buyCardPromotionAmount: cardSaving(bill, diner),
+  buyCardPromotionAmount: table.savedByCard(diner, isSettling),
 })
 
 const cardFields = {
@@ -84,9 +72,10 @@ const heldCard = (chain: Chain, userId: string, member: Member): CardOffer => ({
 })
 
 /** The card as it is offered to a diner; one who holds it can renew it in its last week. */
-export function cardOffer(chain: Chain, diner: Diner, bill: Bill): CardOffer[] {
+export function cardOffer(chain: Chain, table: Table, diner: Diner, isSettling = false): CardOffer[] {
   if (!isForSale(priceCard, diner.member, chain.now())) return []
-  const [saving, endDays] = [cardSaving(bill, diner), daysLeft(priceCard, diner.member, chain.now())]
+  const saving = table.savedByCard(diner, isSettling)
+  const endDays = daysLeft(priceCard, diner.member, chain.now())
   const [before, share, after] = priceCard.slogan.split(/[[\]]/)
   return [
     {
@@ -108,24 +97,22 @@ export function cardOffer(chain: Chain, diner: Diner, bill: Bill): CardOffer[] {
   ]
 }
 
-const boughtCards = (table: Table, bill: Bill): BoughtCard[] =>
-  table.party.diners
-    .filter(({ cards }) => cards.includes(priceCard.id))
-    .map((diner) => ({
-      userCode: diner.member?.userCode ?? '',
-      userId: diner.id,
-      cardActivityId: priceCard.id,
-      cardTypeName: priceCard.name,
-      cardName: priceCard.name,
-      cardDisAmount: cardSaving(bill, diner),
-      cardPrice: priceCard.formerPrice,
-      cardRealPrice: priceCard.price,
-      consentAgreement: diner.agrees ? 1 : 0,
-      placed: table.order?.bill.cards.some(({ buyer }) => buyer === diner.member),
-      userName: nameOf(diner),
-      userImg: avatarOf(diner),
-      userPhone: diner.member && maskedPhone(diner.member.phone),
-    }))
+const boughtCards = (table: Table, isSettling: boolean): BoughtCard[] =>
+  table.cardBuyers(isSettling).map((diner) => ({
+    userCode: diner.member?.userCode ?? '',
+    userId: diner.id,
+    cardActivityId: priceCard.id,
+    cardTypeName: priceCard.name,
+    cardName: priceCard.name,
+    cardDisAmount: table.savedByCard(diner, isSettling),
+    cardPrice: priceCard.formerPrice,
+    cardRealPrice: priceCard.price,
+    consentAgreement: diner.agrees ? 1 : 0,
+    placed: table.order?.bill.cards.some(({ buyer }) => buyer === diner.member),
+    userName: nameOf(diner),
+    userImg: avatarOf(diner),
+    userPhone: diner.member && maskedPhone(diner.member.phone),
+  }))
 
 const markers: Partial<Record<ReturnType<typeof kindOfCoupon>, string>> = {
   redPacket: PROMOTION_MARKER.GREAT_COUPON,
@@ -350,7 +337,7 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
       dayParts: dayPartsAt(store, chain.now()),
       seatNum: party.seat,
     },
-    currentUser: dinerRecord(chain, diner, bill),
+    currentUser: dinerRecord(chain, table, diner, isSettling),
     memberLevel: diner.member?.level,
     extend: JSON.stringify({ isChooseTestDishes: props.agreesToTrials }),
     totalAmount: bill.foodTotal,
@@ -366,27 +353,32 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
       .map(({ code, activityId }) => `${activityId}_${code}_1_${holderIn(table, code)?.id ?? ''}`)
       .join(','),
     fullCouponCode: coupons.find(({ kind }) => !kind)?.activityId,
-    userInfos: party.diners.map((each) => dinerRecord(chain, each, bill)),
+    userInfos: party.diners.map((each) => dinerRecord(chain, table, each, isSettling)),
     primeInfos: party.diners.flatMap(({ id, member }) =>
       member && holdsCard(member, chain.now()) ? heldCard(chain, id, member) : [],
     ),
-    onSalePrimes: party.diners.flatMap((each) => cardOffer(chain, each, bill)),
-    buyPrimeCards: boughtCards(table, bill),
+    onSalePrimes: party.diners.flatMap((each) => cardOffer(chain, table, each, isSettling)),
+    buyPrimeCards: boughtCards(table, isSettling),
   }
 }
 
 /** What has fallen off the order since the diner was last told. */
 export function removedPromotions(table: Table, diner: Diner): RemovedPromotion[] | undefined {
-  const removed = table.lostFor(diner).map(({ linkId, nameCN }): RemovedPromotion => {
+  const removed = table.lostFor(diner).map(({ linkId, nameCN, invalidCode, desc }): RemovedPromotion => {
     const coupon = findCoupon(holderIn(table, linkId)?.member, linkId)
+    const why = invalidCode === INVALID_ITEM_CODE.PROMOTION_MODIFY && { reason: desc }
     if (coupon)
-      return { data: { promotionMarkers: markersOf(coupon), promotionName: coupon.name, couponCode: linkId } }
+      return {
+        data: { promotionMarkers: markersOf(coupon), promotionName: coupon.name, couponCode: linkId },
+        ...why,
+      }
     const isVGold = nameCN === 'V金抵扣'
     return {
       data: {
         promotionMarkers: [isVGold ? PROMOTION_MARKER.VGOLD : PROMOTION_MARKER.AUTO],
         promotionName: nameCN,
       },
+      ...why,
     }
   })
   return removed.length > 0 ? removed : undefined

@@ -12,7 +12,7 @@ import { refused, tableFamily } from './family'
 import { kitchenProgress } from './kitchen'
 import { tell } from './news'
 import { lineRecord, tableOrder } from './orderRecord'
-import { statusOf } from './status'
+import { endingOf, payerAt, statusOf } from './status'
 
 export function tableOrdersApi(chain: Chain) {
   const { tables } = chain
@@ -20,10 +20,8 @@ export function tableOrdersApi(chain: Chain) {
   chain.orders.onEnded = (order) => {
     const table = tables.find(order.id)
     if (!table) return
-    if (order.cancelled) return tell(chain, table, undefined, 'cancelled')
-    const payment = order.payments.at(-1)
-    const payer = table.party.diners.find(({ member }) => member && member === payment?.payer)
-    tell(chain, table, payment ? payer : table.settledBy, 'paid')
+    if (order.cancelled) tell(chain, table, undefined, 'cancelled')
+    else tell(chain, table, payerAt(table), 'paid')
   }
 
   /** Codes are printed in capitals, and may have been typed. */
@@ -40,6 +38,14 @@ export function tableOrdersApi(chain: Chain) {
     if (!table.hasSeen(snapshot, isSettling)) throw refused('订单有变化，请确认后再试', CODE.ORDER_CHANGED)
   }
 
+  /** A card is only sold to whoever has agreed to its terms. */
+  function leaveOutCards(table: Table, diner: Diner, isSettling = false) {
+    for (const left of table.withoutAgreement(isSettling)) {
+      table.changeCards(left, [])
+      tell(chain, table, diner, 'cardLeftOut')
+    }
+  }
+
   const billReply = (table: Table, diner: Diner, order: Order) => ({
     order: tableOrder(chain, table, diner, true),
     transactionNum: order.transactionNum,
@@ -49,13 +55,24 @@ export function tableOrdersApi(chain: Chain) {
   return tableFamily(chain, {
     createOrderInfo: ({ params, caller }) => {
       const [store, seat] = placeOf(params)
-      const open = tables.at(store, seat)
+      const known = tables.find(params.orderId)
+      if (known) checkOpen(chain, known)
+      // By now it may be the order of others who have come since.
+      if (known && !known.party.phones.has(caller.thirdId))
+        throw refused('您已离开本桌，请重新扫码', CODE.TABLE_CLEARED)
+      const open = known ?? tables.at(store, seat, caller)
       if (!open && !isOpenAt(store, chain.now()))
         throw refused('现在不是营业时间，暂时不能点餐', CODE.STORE_CLOSED)
       const table = open ?? tables.open(store, seat)
-      const { total } = table.bill
+      const { snapshot } = table
       const diner = table.seat(caller)
-      if (table.bill.total !== total) tell(chain, table, diner, 'amount')
+      if (!table.hasSeen(snapshot) && table.party.phones.size > 1) tell(chain, table, diner, 'amount')
+      // A phone is at one table at a time.
+      for (const former of tables.leftFor(table, caller)) {
+        const seen = former.snapshot
+        former.leave(caller.thirdId)
+        if (!former.hasSeen(seen)) tell(chain, former, undefined, 'amount')
+      }
       return {
         order: tableOrder(chain, table, diner),
         isPreOrdering: table.isWaitingArea,
@@ -68,8 +85,11 @@ export function tableOrdersApi(chain: Chain) {
     saveOrder: ({ table, diner, params }) => {
       checkOpen(chain, table)
       const isWaiting = !table.party.paysLater && table.order
-      // A coupon may have run out since, or have been spent at another table.
-      if (!isWaiting) table.recalculate(diner)
+      if (!isWaiting) {
+        table.leaveOutForsaken(diner)
+        // A coupon may have run out since, or have been spent at another table.
+        table.recalculate(diner)
+      }
       checkSeen(table, params.orderSnapId)
       const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
       if (isWaiting) return billReply(table, diner, isWaiting)
@@ -86,14 +106,11 @@ export function tableOrdersApi(chain: Chain) {
       )
       if (gone.length > 0) {
         table.takeOff(diner, gone)
-        throw refused(`${gone[0].made.product.name}已售罄，已为您移除`, CODE.SOLD_OUT)
+        const names = new Set(gone.map(({ made }) => made.product.name))
+        throw refused(`${[...names].join('、')}已售罄，已为您移除`, CODE.SOLD_OUT)
       }
       if (!diner.member && diner.cards.length > 0) throw refused('请先登录，再购买尊享卡', CODE.LOGIN_OVER)
-      // A card is only sold to whoever has agreed to its terms.
-      for (const left of table.withoutAgreement()) {
-        table.changeCards(left, [])
-        tell(chain, table, diner, 'cardLeftOut')
-      }
+      leaveOutCards(table, diner)
       const order = table.place(diner)
       tell(chain, table, diner, 'ordered')
       return billReply(table, diner, order)
@@ -101,6 +118,7 @@ export function tableOrdersApi(chain: Chain) {
 
     mergeOrder: ({ table, diner, params }) => {
       checkOpen(chain, table)
+      leaveOutCards(table, diner, true)
       checkSeen(table, params.orderSnapId, true)
       const { order } = table
       if (!order) throw refused('请先下单，再结账')
@@ -115,12 +133,15 @@ export function tableOrdersApi(chain: Chain) {
       return { order: tableOrder(chain, table, diner) }
     },
 
-    getOrderStatus: ({ table }) => statusOf(chain, table),
+    getOrderStatus: ({ table, diner }) => ({
+      ...statusOf(chain, table),
+      ending: endingOf(chain, table, diner),
+    }),
 
     getOrderAiStatus: ({ table }) => kitchenProgress(chain, table),
 
     getSettlementTask: ({ table, caller }) => {
-      const missing = doubledFrom - table.bill.total
+      const missing = doubledFrom - table.billFor(true).total
       if (!caller.member) throw refused('登录后可参与', CODE.NO_TASK)
       if (missing > 0) throw refused('订单金额未达到活动门槛', CODE.TASK_NOT_QUALIFIED)
       return {

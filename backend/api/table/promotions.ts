@@ -4,8 +4,9 @@ import { COLLECT_TYPE } from '@/qv/ordering/wire/codes'
 import type { LevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
+import { productIdOf } from '../../model/makeup'
 import { walletOf } from '../../model/offers/coupons'
-import { earnsGift, fullGift, giftsOnSale } from '../../model/offers/fullGift'
+import { earnsGift, fullGift, giftsOnSale, isFullGift } from '../../model/offers/fullGift'
 import { tierTips } from '../../model/offers/tiers'
 import { earnsTradeUps, tradeUp, tradeUpPriceOf } from '../../model/offers/tradeUps'
 import { menuAt } from '../../model/saleRules'
@@ -77,11 +78,18 @@ export function tablePromotionsApi(chain: Chain) {
         throw refused('该赠品已送完，请选择其他赠品')
       // A deskmate may have taken something off meanwhile.
       if (!earnsGift(table.bill.lines)) throw refused(`餐品满${yuan(fullGift.from)}元才有赠品`)
-      const former = table.cart.lines
-        .filter((line) => line.promotionCode === fullGift.code && !line.placedAt)
-        .map(({ id, made, quantity }) => ({ id, linkId: made.product.linkId, quantity: -quantity }))
+      const replaced = table.cart.lines.filter((line) => isFullGift(line) && !line.placedAt)
+      const former = replaced.map(({ id, made, quantity }) => ({
+        id,
+        linkId: made.product.linkId,
+        quantity: -quantity,
+      }))
       const added = gifts.map((gift) => ({ ...gift, quantity: 1, promotionCode: fullGift.code }))
       table.change(diner, [...former, ...added.slice(0, 1)])
+      const chosen = chain.product(productIdOf(gifts[0]?.linkId))
+      for (const { made, diner: owner } of replaced)
+        if (owner !== diner && chosen && chosen !== made.product)
+          table.tellReplaced(owner, made.product.linkId, made.product.name, chosen.name)
       tell(chain, table, diner, 'added')
       return tableOrder(chain, table, diner)
     },

@@ -1,4 +1,7 @@
+import { sumOf } from '@/common/base-core/number'
+import type { OrderEnding } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import type { Chain } from '../../model/chain'
+import type { Diner } from '../../model/diners'
 import { rawStatus } from '../../model/orderStatus'
 import type { Order } from '../../model/orders'
 import type { Table } from '../../model/tables'
@@ -25,4 +28,38 @@ export function statusOf(chain: Chain, { clearedAt, order, party }: Table) {
   // Whoever could not pay may try again, and a bill for later takes more dishes until some of it is paid.
   const isOpen = party.paysLater ? order.payments.length === 0 : chain.payments.hasFailed(order)
   return status(raw === STATUS.UNPAID && isOpen ? STATUS.CHOOSING : raw)
+}
+
+/** Who has paid at the cashier; of guests the one who has asked for the bill. */
+export function payerAt({ order, party, settledBy }: Table): Diner | undefined {
+  const payment = order?.payments.at(-1)
+  if (!payment) return settledBy
+  const member = party.diners.find((diner) => diner.member && diner.member === payment.payer)
+  return member ?? (settledBy?.member ? undefined : settledBy)
+}
+
+function howEnded({ order, clearedAt }: Table): OrderEnding['how'] {
+  const isPaid = order?.paidAt !== undefined
+  if (isPaid && !order.cancelled && !order.refunds.some(({ isLast }) => isLast)) return 'paid'
+  if (clearedAt !== undefined) return 'cleared'
+  if (!order) return 'forgotten'
+  return isPaid || order.cancelled ? 'cancelled' : 'expired'
+}
+
+/** What became of an order that takes no more dishes, for one of those who sat there. */
+export function endingOf(chain: Chain, table: Table, diner: Diner): OrderEnding | undefined {
+  if (!table.isOver) return
+  const { order, party, cart } = table
+  const how = howEnded(table)
+  const isLeftOut = party.paysLater && order !== undefined
+  const open = cart.lines.filter((line) => isLeftOut && !line.placedAt && line.diner === diner)
+  const gone = table.untold(diner).filter(({ linkId }) => chain.product(linkId))
+  return {
+    how,
+    paidBy: how === 'paid' ? payerAt(table)?.id : undefined,
+    leftOut: [
+      ...new Set([...open.map(({ made }) => made.product.name), ...gone.map(({ nameCN }) => nameCN)]),
+    ],
+    refunded: how === 'paid' ? 0 : sumOf(order?.payments ?? [], ({ amount }) => amount),
+  }
 }

@@ -51,7 +51,7 @@ test('the diners of a table share one order, and each change comes once', async 
   const stranger = await new DinerPhone(ann.backend, 'evethirdId').ask('getShoppingCart', {
     orderId: ann.orderId,
   })
-  expect(stranger.code).toBe(CODE.BAD_REQUEST)
+  expect(stranger.code).toBe(CODE.TABLE_CLEARED)
 })
 
 test('paid first: a dish of a deskmate makes the payment void, and the new bill is to be seen first', async () => {
@@ -81,6 +81,19 @@ test('paid first: a dish of a deskmate makes the payment void, and the new bill 
   // The money goes back to whoever paid.
   cancelOrder(model, model.orders.find(ben.orderId)!, '不想要了')
   expect(balance()).toBe(before)
+})
+
+test('whose dish has run out when a mate orders is told once, and so is the mate', async () => {
+  const { model, sitDown } = restaurant()
+  const [ann, ben] = [await sitDown('ann', PAYS_LATER), await sitDown('ben', PAYS_LATER)]
+  await ann.get('updateShoppingCart', { items: [dish('提拉米苏')] })
+  await ben.get('updateShoppingCart', { items: [dish('凯撒沙拉')] })
+  model.stores[0].soldOut.add(linkIdOf('提拉米苏'))
+  expect(await ben.ask('saveOrder')).toMatchObject({ message: '提拉米苏已售罄，已为您移除' })
+  await ben.get('saveOrder')
+  const lost = async (diner: DinerPhone) => (await diner.get('getShoppingCart')).removedUsedPromotion
+  expect(await lost(ann)).toMatchObject([{ data: { promotionName: '提拉米苏' }, reason: '已售罄' }])
+  expect([await lost(ann), await lost(ben)]).toEqual([undefined, undefined])
 })
 
 test('after closing time the kitchen takes nothing new, and what was served can still be paid', async () => {

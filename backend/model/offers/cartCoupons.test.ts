@@ -85,6 +85,16 @@ test.each(['cancelled', 'never paid'])('what an order has spent comes back when 
   expect(isHeld()).toBe(true)
 })
 
+test.each([
+  ['拿铁', ['凯撒沙拉']],
+  ['卡布奇诺', ['凯撒沙拉', '拿铁']],
+])('one gets one free: without the %s there are %s', (name, left) => {
+  const { who, apply } = customer(1, '13800000004')
+  apply('C1011', '拿铁', '卡布奇诺')
+  who.cart.lines = who.cart.lines.filter(({ made }) => made.product.name !== name)
+  expect(checkedCoupons(who).cart.lines.map(({ made }) => made.product.name)).toEqual(left)
+})
+
 test('a coupon that expires in the cart leaves it with its dish', () => {
   const { clock, who, apply, told } = customer(1)
   apply('C1008', '奶油蘑菇汤')

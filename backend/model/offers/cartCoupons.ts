@@ -32,44 +32,68 @@ function withServed(cart: Cart, dishes: CartLine[], couponCode: string): Cart {
   return { ...cart, lines }
 }
 
+/** A dish for a coupon, and the line of the cart that it is taken from. */
+export interface CouponDish extends ItemChange {
+  former?: CartLine
+}
+
 /** A product coupon needs the `items` that go with it; on a bill it takes them from what was served. */
-export function withCoupon(customer: Customer, coupon: Coupon, items: ItemChange[] = []): Cart {
+export function withCoupon(customer: Customer, coupon: Coupon, items: CouponDish[] = []): Cart {
   const { chain, cart, member } = customer
   if (!coupon.goods) {
     const stays = (code: string) => !replaces(coupon, couponOnOrder(customer, code) ?? coupon)
     return { ...cart, coupons: [...cart.coupons.filter(stays), coupon.code] }
   }
   if (cart.isBill) return withServed({ ...cart }, servedFor(coupon.goods, cart) ?? [], coupon.code)
-  const dishes = items.map((item) => ({ ...item, id: undefined, quantity: 1, couponCode: coupon.code }))
+  const dishes = items.map(({ former: _former, ...item }) => ({
+    ...item,
+    id: undefined,
+    quantity: 1,
+    couponCode: coupon.code,
+  }))
   const next = changedCart(chain, cart, dishes, member)
   const usesIn = (each: Cart) => countOf(priceCart(chain, each, member).coupons, coupon)
-  if (items.length !== placesOf(coupon.goods, cart).length || usesIn(next) !== usesIn(cart) + 1)
+  const places = placesOf(coupon.goods, cart)
+  if (items.length !== places.length || usesIn(next) !== usesIn(cart) + 1)
     throw couponRefusal('所选餐品不符合优惠券的使用条件')
+  for (const [place, line] of next.lines.slice(-places.length).entries()) {
+    const { former } = items[place]
+    line.isMain = places[place].isMain
+    if (former) Object.assign(line, { former, diner: former.diner, notes: former.notes })
+  }
   return next
 }
 
-/** The dish goes back to the line that a coupon has taken it from, or stands alone. */
+/** The dish goes back to the line that a coupon has taken it from, or stands alone, at its own price. */
 function asPlainDish(lines: CartLine[], line: CartLine): CartLine[] {
-  const isFormer = ({ made, diner, placedAt, couponCode, promotionCode }: CartLine) =>
-    !couponCode &&
-    !promotionCode &&
-    made.product === line.made.product &&
-    made.key === line.made.key &&
-    diner === line.diner &&
-    placedAt === line.placedAt
-  const former = lines.find(isFormer)
-  if (!former) return lines.map((each) => (each === line ? { ...line, couponCode: undefined } : each))
+  const { promotionCode, made } = line.former?.promotionCode ? line.former : line
+  const plain = { ...line, promotionCode, made, couponCode: undefined, former: undefined, isMain: undefined }
+  const isAlike = (other: CartLine) =>
+    !other.couponCode &&
+    other.promotionCode === promotionCode &&
+    other.made.product === made.product &&
+    other.made.key === made.key &&
+    other.diner === line.diner &&
+    other.placedAt === line.placedAt
+  const alike = lines.find(isAlike)
+  if (!alike) return lines.map((each) => (each === line ? plain : each))
   return lines
     .filter((each) => each !== line)
-    .map((each) => (each === former ? { ...each, quantity: each.quantity + line.quantity } : each))
+    .map((each) => (each === alike ? { ...each, quantity: each.quantity + line.quantity } : each))
 }
 
-/** Takes the last use back. What the kitchen has got stays at its own price, and so does whatever else `stays`. */
-export function withoutCoupon(cart: Cart, { code, goods }: Coupon, stays = (_line: CartLine) => false): Cart {
+/** Another coupon's dish cannot have this one as well, nor can one that costs nothing. */
+export const takesCoupon = ({ couponCode, made }: CartLine) => !couponCode && made.unitPrice > 0
+
+/** Neither the kitchen's dishes nor those that lay in the cart before it go with a coupon. */
+const wasThere = ({ placedAt, former }: CartLine) => Boolean(placedAt || former)
+
+/** Takes the last use back, with the dishes that it has brought. */
+export function withoutCoupon(cart: Cart, { code, goods }: Coupon): Cart {
   const taken = goods
     ? cart.lines.filter((line) => line.couponCode === code).slice(-placesOf(goods, cart).length)
     : []
-  const kept = taken.filter((line) => line.placedAt || stays(line))
+  const kept = taken.filter(wasThere)
   return {
     ...cart,
     lines: kept.reduce(
@@ -92,13 +116,20 @@ export function checkedCoupons(customer: Customer): { cart: Cart; invalidItems: 
   const lost = new Set([...lostCodes, ...lostLines.flatMap(({ couponCode }) => couponCode ?? [])])
   const invalidItems = [...lost].map((code) => {
     const coupon = couponOnOrder(customer, code)
-    const [reason = '不满足使用条件'] = coupon ? Object.values(faultsOf(customer, coupon, standing)) : []
+    // At a table each diner has coupons; elsewhere a login that is over has left a guest behind.
+    const unsaid = cart.party || customer.member ? '不满足使用条件' : '未登录'
+    const [reason = unsaid] = coupon ? Object.values(faultsOf(customer, coupon, standing)) : []
     const nameCN = coupon?.name ?? '优惠券'
     const { RED_PACKET_CODE, VIP_COUPON_CODE } = INVALID_ITEM_CODE
     const invalidCode = coupon?.kind === 'redPacket' ? RED_PACKET_CODE : VIP_COUPON_CODE
     return { linkId: code, nameCN, quantity: 1, invalidCode, desc: `${reason}，已取消使用${nameCN}` }
   })
-  const lines = cart.lines.filter((line) => !lostLines.includes(line))
+  // Nobody has taken the coupon back, so what was bought for it at its own price stays, too.
+  const kept = lostLines.filter((line) => line.isMain || wasThere(line))
+  const lines = kept.reduce(
+    asPlainDish,
+    cart.lines.filter((line) => !lostLines.includes(line) || kept.includes(line)),
+  )
   const coupons = cart.coupons.filter((code) => !lostCodes.includes(code))
   return { cart: { ...cart, lines, coupons }, invalidItems }
 }

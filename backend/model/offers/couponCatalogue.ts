@@ -176,7 +176,7 @@ const catalogue: Record<string, Offer> = {
 
   V1001: amount('满39减5元券', 5, 39, 30),
   V1002: dishFor('盐酥鸡米花兑换券', 0, { rounds: [['盐酥鸡米花']], substitute: '香煎饺子' }),
-  V1003: dishFor('比萨立减30元券', 0, {
+  V1003: dishFor('指定比萨减30元券', 0, {
     rounds: [pizzas],
     itemOperateType: COUPON_OPERATION.REDUCE,
     itemPromotionValue: 3000,

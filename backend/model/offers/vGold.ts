@@ -19,6 +19,8 @@ export interface Deduction {
   /** The lowest tier that it is for. */
   level?: number
   atTable?: boolean
+  /** Of a packet: the number of the exchange that has drawn it. */
+  requestId?: string
 }
 
 const rules: Deduction[] = [
@@ -77,10 +79,10 @@ export function vGoldReductions(customer: Customer, amounts: Amounts): Reduction
 }
 
 /** One of the prizes, which an order at a table must be able to use at once. */
-export function drawPacket(member: Member, prizes = lottery.prizes): Deduction {
+export function drawPacket(member: Member, prizes = lottery.prizes, requestId?: string): Deduction {
   const drawn = member.vGoldPackets ?? []
   const code = `${member.userCode}VP${drawn.length + 1}`
-  const packet = { code, cost: 0, ...oneOf(seeded(code), prizes) }
+  const packet = { code, cost: 0, requestId, ...oneOf(seeded(code), prizes) }
   member.points -= lottery.cost
   member.vGoldPackets = [...drawn, packet]
   return packet

@@ -1,4 +1,5 @@
-import { hideLoading, showActionSheet, showLoading, showModal, showToast } from '@/platform/feedback'
+import { hideLoading, showLoading, showModal, showToast } from '@/platform/feedback'
+import { askActionSheet } from '@/platform/feedback/ActionSheet'
 import { Examples } from '../parts/Examples'
 
 const long = '当前门店已打烊，您可以预订明天的餐点，或选择附近其他营业中的门店继续点餐。'
@@ -26,13 +27,9 @@ const examples: Record<string, () => unknown> = {
     showModal({ title: '第二个问题' })
   },
   选择: async () => {
-    try {
-      const items = ['高德地图', '百度地图', '苹果地图']
-      const { tapIndex } = await showActionSheet({ itemList: items })
-      showToast({ title: items[tapIndex], icon: 'none' })
-    } catch {
-      showToast({ title: '未选择', icon: 'none' })
-    }
+    const items = ['高德地图', '百度地图', '苹果地图']
+    const index = await askActionSheet({ itemList: items })
+    showToast({ title: items[index] ?? '未选择', icon: 'none' })
   },
 }
 

@@ -1,6 +1,7 @@
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
 import { startPage, systemErrorPage } from '@/common/base-core/shell/commonPages'
 import { cashierPages } from '@/common/cashier/pages'
+import { developerPages } from '@/common/developer/pages'
 import { memberStorePages } from '@/common/storesModules/storePages'
 import { annualBillPages } from '@/qv/annualBill/pages'
 import { bankPages } from '@/qv/bankActive/pages'
@@ -34,11 +35,7 @@ export const pages: BundlePage[] = [
   ...bankPages,
   downloadGiftPage,
   dominateScreenPage,
-  {
-    name: '@/common/developer/index',
-    config: { navigationStyle: 'custom', disableScroll: true },
-    load: () => import('@/common/developer/index'),
-  },
+  ...developerPages,
 ]
 
 export const defaultPage = '@/qv/mineVip/home'

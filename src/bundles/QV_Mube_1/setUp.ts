@@ -31,5 +31,9 @@ export function setUp() {
   )
   // The list's stores are on their way while its code loads.
   if (getLaunchOptions().path === StorePageNames.list)
-    void import('@/common/stores-core/storesHelper').then(({ preloadNearStores }) => preloadNearStores())
+    import('@/common/stores-core/storesHelper').then(
+      ({ preloadNearStores }) => preloadNearStores(),
+      // The page needs this code, too, and tells that it did not come.
+      () => undefined,
+    )
 }

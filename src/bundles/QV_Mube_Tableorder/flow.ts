@@ -4,6 +4,7 @@ import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/ban
 import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import '@/tableordering/ExtraWarehouse/slots/feedback'
 import { env } from '@/common/base-core/env'
+import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { eventCenter } from '@/platform/events'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { captchaConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/captcha'
@@ -32,7 +33,7 @@ followDiner(async () => {
   await Promise.all([loadRegularOrder(), loadDinersOrnaments()])
 })
 followTableEnd()
-eventCenter.on('_onRouteChange', () => {
-  if (isOnPage('menu')) sameTable.revive()
-})
+const revive = () => isOnPage('menu') && sameTable.revive()
+eventCenter.on('_onRouteChange', revive)
+appLifecycleHub.onAppDidShow(revive)
 handInOrderDetailSlots()

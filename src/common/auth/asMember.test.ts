@@ -49,12 +49,14 @@ test('a login that is over is replaced once, also for the request that fails lon
   const replies = await Promise.all([asMember(server), asMember(server), asMember(later())])
   expect(replies).toEqual(['for new', 'for new', 'for new'])
   expect(login).toHaveBeenCalledOnce()
-  expect(logout).toHaveBeenCalledOnce()
+  // Nothing that the phone keeps for the member has been put away meanwhile.
+  expect(logout).not.toHaveBeenCalled()
 
   valid = 'none'
   login.mockResolvedValueOnce(null)
   expect(await Promise.all([asMember(server), asMember(later())])).toEqual([undefined, undefined])
   expect(login).toHaveBeenCalledTimes(2)
+  expect(user).toBeNull()
 })
 
 test.each<[string, next: User | null, login: string]>([

@@ -1,18 +1,10 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { baseAuth } from './baseAuth'
+import { isLoginOver } from './loginOver'
 import type { User } from './users'
 
-/** How the services say that a login is over. */
-const usualCodes = ['400001', '521904', '521905', '521918']
-
-/** A service's own codes are texts: a number that looks like one of them means something else. */
-export function isLoginOver(error: unknown, ownCodes?: string[]): boolean {
-  const code = (error as { code?: unknown } | null)?.code
-  return ownCodes ? ownCodes.some((each) => each === code) : usualCodes.includes(String(code))
-}
-
 interface Terms {
-  /** The codes by which this service says that a login is over, in place of the usual ones. */
+  /** For a service that uses codes of its own, or tells of some of the usual ones. */
   overCodes?: string[]
   /** Told to the customer before the login opens anew. */
   alert?: { title?: string; content: string; btnText: string; showTop3Dots?: boolean }
@@ -35,11 +27,20 @@ const agreed = (alert: NonNullable<Terms['alert']>) =>
     })
   })
 
-/** One login for everybody who needs one meanwhile. */
-function signIn(over?: User, alert?: Terms['alert']): Promise<User | null> {
+const end = () =>
+  baseAuth.logout().catch((error) => console.warn('The login that is over was not ended.', error))
+
+/**
+ * One login for everybody who needs one meanwhile, whatever service has refused them. Until it is known who signs in,
+ * the phone's customer stays the same, so that nothing of theirs is put away for one who is there again in a moment.
+ * Only an alert, which may lie on the page for long, tells of somebody who is signed out by then.
+ */
+export function signIn(over?: User, alert?: Terms['alert']): Promise<User | null> {
   running ??= (async () => {
-    if (over) await baseAuth.logout()
-    return alert && !(await agreed(alert)) ? null : baseAuth.login()
+    if (over && alert) await end()
+    const user = alert && !(await agreed(alert)) ? null : await baseAuth.login()
+    if (over && !alert && !user) await end()
+    return user
   })().finally(() => {
     running = undefined
   })

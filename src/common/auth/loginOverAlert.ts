@@ -1,4 +1,4 @@
-import { layoutService } from '@/common/base-core/layoutService'
+import { signIn } from './asMember'
 import { baseAuth } from './baseAuth'
 
 interface Wording {
@@ -12,22 +12,18 @@ interface Wording {
  * fail meanwhile, one alert is shown; its button leads to the login, and `onSignedIn` follows that.
  */
 export function loginOverAlert(wording: Wording, onSignedIn?: () => void) {
-  let isShown = false
-  async function signIn() {
-    isShown = false
-    if (await baseAuth.login()) onSignedIn?.()
+  let isAsking = false
+  async function ask() {
+    const over = await baseAuth.getUser()
+    if (await signIn(over ?? undefined, wording)) onSignedIn?.()
   }
-  return async () => {
-    if (isShown) return
-    isShown = true
-    await baseAuth.logout().catch((error) => console.warn('The login that is over was not ended.', error))
-    layoutService.alert({
-      ...wording,
-      immediately: true,
-      onBtnClick: () => void signIn(),
-      onGone: () => {
-        isShown = false
-      },
-    })
+  return () => {
+    if (isAsking) return
+    isAsking = true
+    ask()
+      .catch((error) => console.warn('The customer was not asked to sign in anew.', error))
+      .finally(() => {
+        isAsking = false
+      })
   }
 }

@@ -2,7 +2,7 @@ import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type { RequestOptions } from '@/common/network/types'
-import { isLoginOver } from './asMember'
+import { isLoginOver } from './loginOver'
 import { loginOverAlert } from './loginOverAlert'
 
 type Params = Record<string, unknown>
@@ -50,7 +50,7 @@ class RequestRegistry extends BrandClient {
     const given = { params, showBusy: isLoading, showError: !silent }
     const reply = await this.send<Data>(name, given).catch(async (error) => {
       console.warn('servers error', error)
-      if (isLoginOver(error) && !oru.needShowPrivacy()) await askToSignInAgain()
+      if (isLoginOver(error) && !oru.needShowPrivacy()) askToSignInAgain()
       throw error
     })
     return dataOf(reply)

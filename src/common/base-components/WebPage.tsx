@@ -25,12 +25,19 @@ export function useWebPageParams(): WebPageParams {
   return usePage()?.options ?? {}
 }
 
+/** What stands above a web page. Links can open any, so a stranger's says whose it is: the end of a host names its owner. */
+export function webPageTitle(address: string, ownTitle: string): string {
+  if (!URL.canParse(address) || isOwnAddress(address)) return ownTitle
+  const { host } = new URL(address)
+  return host.length > 24 ? `…${host.slice(-24)}` : host
+}
+
 /** A web page that fills a page of the bundle. */
 export function WebPage({ defaultTitle }: { defaultTitle: string }) {
   const { url, title, eventName } = useWebPageParams()
   const visible = usePageVisible()
-  const shownTitle = title ? decoded(title) : defaultTitle
   const address = decoded(url)
+  const shownTitle = webPageTitle(address, title ? decoded(title) : defaultTitle)
   // A link names the event beside the address, and a stranger's page is to fire none of the bundle's.
   const event = isOwnAddress(address) ? eventName : undefined
 

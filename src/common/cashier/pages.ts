@@ -3,12 +3,6 @@ import type { BundlePage } from '@/common/base-core/shell/appConfig'
 
 const ownFrame = { navigationStyle: 'custom', disableScroll: true } as const
 
-/** Written so that the bundler can decide it, and leave the test page's code out. */
-const isForCustomers =
-  import.meta.env.VITE_ENV_NAME === 'prod' ||
-  import.meta.env.VITE_ENV_NAME === 'release' ||
-  import.meta.env.VITE_ENV_NAME === 'pre'
-
 export const cashierPages: BundlePage[] = [
   {
     name: '@/common/cashier/index',
@@ -17,7 +11,7 @@ export const cashierPages: BundlePage[] = [
     load: () => import('./index'),
   },
   { name: '@/common/cashier/webPay', config: webPageConfig('收银台'), load: () => import('./webPay') },
-  ...(isForCustomers
+  ...(import.meta.env.FOR_CUSTOMERS
     ? []
     : [{ name: '@/common/cashier/testPage', config: ownFrame, load: () => import('./testPage') }]),
 ]

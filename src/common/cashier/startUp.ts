@@ -14,8 +14,12 @@ import { shrinkGoods } from './paying/payRequest'
 import { getWeakPayTypes } from './payTypes/records'
 import { checkDefaultPayType, validatePayTypeIds, withSelection } from './payTypes/selection'
 import { rechargeService } from './recharge/rechargeService'
+import type { Campaign } from './recharge/wire'
 import type { CashierState } from './state'
 import { trackPageLoad } from './tracking'
+
+/** So long the ways to pay wait for what stands above them. */
+const patience = 100
 
 const earningVGold = ['QVHS', 'QVDI_CO', 'QVHS_CH', 'QVDI_CO_CH']
 
@@ -53,28 +57,44 @@ async function loadDonationSwitchConfig(visit: CashierVisit): Promise<Partial<Ca
   return { donationShow: isOn || visit.state.donationInfo.value > 0 }
 }
 
-/** What the page can do without. It comes all at once, so that the rows move once under the customer's finger. */
-async function loadOrnaments(visit: CashierVisit, donationSwitch: Promise<Partial<CashierState>>) {
-  const { params, service, state } = visit
+/** What stands above the ways to pay, and would move them under the customer's finger. */
+interface Above {
+  donationSwitch: Promise<Partial<CashierState>>
+  recharges: Promise<Campaign[]>
+}
+
+/** An employer's allowance is not topped up. */
+const withRecharges = ({ primary }: Pick<CashierState, 'primary'>, rechargeOffers: Campaign[]) =>
+  primary === 'cbpay' ? {} : { rechargeOffers }
+
+/** What the page can do without. It comes all at once, so that rows that still move do so once. */
+async function loadOrnaments(visit: CashierVisit, { donationSwitch, recharges }: Above) {
+  const { params, service } = visit
   const { orderInfo, abVersion } = params
-  const offersRecharge = state.primary !== 'cbpay' && !state.refreshPage
   const tellsOfVGold = abVersion === '1' && earningVGold.includes(orderInfo.businessApp)
-  const [shown, config, ads, rechargeOffers, preVGold] = await Promise.all([
+  const [shown, config, ads, offers, preVGold] = await Promise.all([
     donationSwitch,
     getDonationCard(visit),
     getAd4Api(orderInfo),
-    offersRecharge ? rechargeService.getMealRecharge(params) : [],
+    recharges,
     tellsOfVGold ? service.getPreVGoldInfo(orderInfo.orderId) : undefined,
   ])
   const donation = withDonation(visit, config)
-  visit.set({ ...shown, ...donation, ads, rechargeOffers, preVGold, hasOrnaments: true })
+  visit.set({
+    ...shown,
+    ...donation,
+    ...withRecharges(visit.state, offers),
+    ads,
+    preVGold,
+    hasOrnaments: true,
+  })
 }
 
 /**
  * Asks for all that the choice depends on, side by side, and makes the first selection. The order is asked
  * too: the caller's record of it may be older than a payment. Answers with an order that is over already.
  */
-async function loadPayTypes(visit: CashierVisit): Promise<PayCheckResult | undefined> {
+async function loadPayTypes(visit: CashierVisit, above: Above): Promise<PayCheckResult | undefined> {
   const { service, params } = visit
   const { orderInfo } = params
   const { orderId, businessApp, storeCode, goodsDetail, orderAmount } = orderInfo
@@ -91,7 +111,7 @@ async function loadPayTypes(visit: CashierVisit): Promise<PayCheckResult | undef
       }),
       loadBalances(visit),
       payTypesJsonMgmt.getRule(businessApp),
-      checkOrder(service, orderInfo),
+      checkOrder(service, orderInfo).catch(() => undefined),
       // The stored values that may pay are fewer for an order with a donation.
       visit.state.donationInfo.originalValue > 0 ? getDonationConfig(visit) : undefined,
     ]),
@@ -104,19 +124,27 @@ async function loadPayTypes(visit: CashierVisit): Promise<PayCheckResult | undef
   const state = { ...known, ...balances, sortList, payments, comboPayBalance, ready: true }
   const proposed = priorityManager.getPriorityPayType(businessApp, rule, getWeakPayTypes(state))
   const ids = checkDefaultPayType(state, proposed)
-  visit.set({ ...state, ...withSelection(state, ids) })
+  // Mostly these have come as quickly, and nothing moves afterwards.
+  const [shown, offers] = await Promise.race([
+    Promise.all([above.donationSwitch, above.recharges]),
+    sleep(patience).then((): [Partial<CashierState>, Campaign[]] => [{}, []]),
+  ])
+  visit.set({ ...state, ...shown, ...withRecharges(state, offers), ...withSelection(state, ids) })
   trackPageLoad(params, validatePayTypeIds(state, proposed).at(-1))
 }
 
 /**
  * Loads the page, and again after a recharge. A phone keeps only six connections to a host, so the ornaments
- * wait for the pay types; only the donation's switch, which takes two questions, starts with them.
+ * wait for the pay types; only what stands above these starts with them.
  */
 export async function startUp(visit: CashierVisit, onOver: (order: PayCheckResult) => void) {
-  const donationSwitch = loadDonationSwitchConfig(visit)
-  const order = await loadPayTypes(visit)
+  const above: Above = {
+    donationSwitch: loadDonationSwitchConfig(visit),
+    recharges: visit.state.refreshPage ? Promise.resolve([]) : rechargeService.getMealRecharge(visit.params),
+  }
+  const order = await loadPayTypes(visit, above)
   hideBusy()
   if (order) return onOver(order)
-  await loadOrnaments(visit, donationSwitch)
+  await loadOrnaments(visit, above)
   prepareOrderDetail()
 }

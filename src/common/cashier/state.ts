@@ -28,6 +28,7 @@ export interface BegunRecharge {
   /** The balance before it, unless that could not be read. */
   balanceAmount?: number
   arrival: Arrival
+  isPaid?: boolean
 }
 
 export type Popup =
@@ -121,6 +122,10 @@ export const donationOf = ({ donationInfo }: CashierState) => donationInfo.value
 
 export const isDonationFixed = ({ donationInfo, comboPayBalance }: CashierState) =>
   Boolean(donationInfo.originalValue || donationInfo.submitted || comboPayBalance)
+
+/** A recharge is paid, and the balance does not hold it yet. */
+export const isCreditAwaited = ({ begunRecharge: recharge, balances: { balance = 0 } }: CashierState) =>
+  Boolean(recharge?.isPaid) && !(balance > (recharge?.balanceAmount ?? 0))
 
 /** What is to be paid now. */
 export const totalPayAmount = ({ orderInfo, donationInfo, comboPayBalance }: CashierState) =>

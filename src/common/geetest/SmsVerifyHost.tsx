@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { eventCenter } from '@/platform/events'
+import { toastNotLoaded } from '@/platform/feedback'
 import type { SmsVerifyModal } from './SmsVerifyModal'
 import type { CheckResult } from './types'
 
@@ -45,6 +46,7 @@ export function SmsVerifyHost({ domainCode }: { domainCode?: string }) {
         setShown({ phone, Modal })
       } catch (error) {
         asked.current = undefined
+        void toastNotLoaded()
         answer({ errorMsg: String(error) })
       }
     }

@@ -3,8 +3,11 @@ import { loadLogin } from '@/common/auth/loadLogin'
 import { env } from '@/common/base-core/env'
 import { type ToastRecord, sequenceEventCenter as toastCenter } from '@/common/base-core/layoutService/toast'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { oru } from '@/common/base-core/oru'
 import { apiGeneral } from '@/common/network/apiGeneral'
 import { setUpNetwork } from '@/common/network/networkConfig'
+import { showErrorMsg } from '@/common/network/showErrorMsg'
+import { sureOf } from '@/common/network/sureOf'
 import { fakeServer, type SentRequest } from '@/common/network/testing/fakeServer'
 import type { RequestOptions } from '@/common/network/types'
 import { eventCenter } from '@/platform/events'
@@ -112,6 +115,22 @@ test.each([
   refusing(code)()
   await expect(ask()).rejects.toThrow('账号异常')
   expect(toasts).toEqual([text])
+})
+
+test.each([
+  ['a captcha that was closed', '5910060'],
+  ['an SMS check that was closed', '5910080'],
+  ['a refusal that has been told', '5910100'],
+])('%s is no lost answer: nothing is sent again, and nothing is left to say', async (_case, code) => {
+  const sent = refusing(code)()
+  requestGT.mockRejectedValue(new Error('closed'))
+  const close = () =>
+    setTimeout(() => eventCenter.trigger('geetestSmsVerified', { errorMsg: '用户关闭窗口' }))
+  eventCenter.on('geetestNeedSmsVerify', close)
+  const told = vi.spyOn(oru, 'showToast')
+  await sureOf(ask, ask).catch((error) => showErrorMsg(error))
+  expect(sent).toHaveLength(1)
+  expect(told).not.toHaveBeenCalled()
 })
 
 test('a caller may treat risk codes as ordinary errors', async () => {

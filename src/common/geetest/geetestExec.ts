@@ -2,6 +2,7 @@ import { eventTrigger } from '@/common/base-core/lifecycleHub'
 import type { ErrorHandler, RequestOptions } from '@/common/network/types'
 import { hideLoading } from '@/platform/feedback'
 import { geetestVerify } from './geetestVerify'
+import { StoppedByRisk } from './StoppedByRisk'
 import type { CheckResult, CodeMap, GeetestConfig, RiskFailure } from './types'
 
 /** 60 slide captcha, 61 text captcha, 80 SMS; 99, 100 and 101 are refusals. */
@@ -26,7 +27,7 @@ function phoneOf(options: RequestOptions, eventId: unknown): string {
 
 /**
  * Sends a request that risk control may stop. When it does, the customer is put to the check that it asks
- * for, and the request is sent once more with the result.
+ * for, and the request is sent once more with the result. Without a result it fails with `StoppedByRisk`.
  */
 export async function geetestExec<Options extends RequestOptions, Rest extends unknown[], Body>(
   options: Options,
@@ -86,7 +87,7 @@ export async function geetestExec<Options extends RequestOptions, Rest extends u
           if (result.errorMsg) {
             hideLoading()
             eventTrigger('_geetestOnError', result.errorMsg)
-            reject(new Error(result.errorMsg))
+            reject(new StoppedByRisk(result.errorMsg, code))
             return
           }
           try {

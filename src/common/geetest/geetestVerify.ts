@@ -3,6 +3,7 @@ import { customer } from '@/common/network/customer'
 import { eventCenter } from '@/platform/events'
 import { hideLoading, showLoading } from '@/platform/feedback'
 import { riskToast } from './riskToast'
+import { StoppedByRisk } from './StoppedByRisk'
 import type { CheckResult, CodeMap, GeetestConfig } from './types'
 
 declare module '@/platform/events' {
@@ -45,10 +46,12 @@ export async function geetestVerify(check: Check): Promise<void> {
   throw resData
 }
 
-async function captcha({ config, resData, eventId, phone }: Check, type: number): Promise<CheckResult> {
+async function captcha({ code, config, resData, eventId, phone }: Check, type: number): Promise<CheckResult> {
   const ask = config.customRnGT ?? ((service, kind) => service?.requestGT(kind))
-  const answer = await ask(gtService, type, resData)
-  if (!answer?.result) throw new Error('The captcha was not solved.')
+  const answer = await Promise.resolve(ask(gtService, type, resData)).catch((closed) => {
+    throw new StoppedByRisk(String(closed), code)
+  })
+  if (!answer?.result) throw new StoppedByRisk('The captcha was not solved.', code)
   const { result, captcha: given } = answer
   return {
     gtChallenge: result.geetest_challenge,

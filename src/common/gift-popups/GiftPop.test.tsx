@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fakeServer } from '@/common/network/testing/fakeServer'
 import { eventCenter } from '@/platform/events'
+import { hostModules } from '@/platform/host/bridge'
 import { NewMemberGiftPop } from './GiftPop'
 import { codesText, isExcluded, readOffer } from './readOffer'
 import type { GiftCoupon, GiftReply } from './wire'
@@ -40,6 +41,7 @@ beforeEach(() => {
   now += 3_600_000
   vi.setSystemTime(now)
   shown.mockClear()
+  vi.mocked(hostModules.UserService!).getUser.mockResolvedValue({ token: 'T' })
   eventCenter.off('qvNewMemberGiftPopShow').on('qvNewMemberGiftPopShow', shown)
 })
 

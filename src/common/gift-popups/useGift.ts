@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { hostAddress } from '@/common/network/deployment'
@@ -12,7 +13,7 @@ import type { GiftKind } from './giftKinds'
 import { type GiftVisitor, trackClick, trackStep } from './giftTracking'
 import { activityOf, codesText, countProblem, isExcluded, readOffer } from './readOffer'
 import { sampleGift } from './sampleGift'
-import type { GiftCoupon, GiftFile, GiftOffer, GiftReply } from './wire'
+import type { DrawReply, GiftCoupon, GiftFile, GiftOffer, GiftReply } from './wire'
 
 export interface GiftProps extends GiftVisitor {
   /** The member's. It is asked for a gift whenever there is another one. */
@@ -32,6 +33,8 @@ export interface GiftProps extends GiftVisitor {
 
 /** Nothing when the coupons were given. */
 type Outcome = [failure?: object, wasLost?: boolean]
+
+const wordsOf = ({ data }: DrawReply) => ({ errMsg: data?.errorMessage, errCode: data?.errorCode })
 
 /** In ms. */
 const asksAgainAfter = 5000
@@ -59,7 +62,8 @@ export function useGift(kind: GiftKind, props: GiftProps) {
   const [selection, setSelection] = useState<boolean[]>([])
   const [questions] = useState(newestOnly)
   const service = test ? sampleGift : kind
-  const query = { token: token ?? '', ...(media && { media }) }
+  const query = media ? { media } : {}
+  const forMember: typeof asMember = test ? (ask) => ask('') : asMember
 
   function leaveOut(err: unknown) {
     eventCenter.trigger(kind.shownEvent, { show: false, err })
@@ -69,7 +73,7 @@ export function useGift(kind: GiftKind, props: GiftProps) {
   async function load(isNewest: () => boolean) {
     let reply: GiftReply | undefined
     try {
-      reply = await service.query(query)
+      reply = await service.query({ token: token ?? '', ...query })
       const hasCoupons = Boolean(readOffer(reply, {}))
       const looks = hasCoupons && isNewest() ? await looksOf(kind) : {}
       if (!isNewest()) return
@@ -94,8 +98,8 @@ export function useGift(kind: GiftKind, props: GiftProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each member
   useEffect(() => {
-    // What was offered to one member is none of the next one's.
-    putAway()
+    // The member has signed in anew, and finds the choice as it was. For anybody else the whole app begins anew.
+    if (offer) return
     if (test || (token && mayAsk(kind))) void load(questions.ask())
     return questions.forget
   }, [kind, token, test])
@@ -109,8 +113,8 @@ export function useGift(kind: GiftKind, props: GiftProps) {
   /** Whether a claim without an answer has reached the service: it then offers nothing more. */
   async function isTaken(): Promise<boolean> {
     try {
-      const reply = await service.query(query)
-      return Number(reply.errCode) === 0 && !readOffer(reply, {})
+      const reply = await forMember((token) => service.query({ token, ...query }))
+      return reply !== undefined && Number(reply.errCode) === 0 && !readOffer(reply, {})
     } catch {
       return false
     }
@@ -123,11 +127,14 @@ export function useGift(kind: GiftKind, props: GiftProps) {
     const problem = countProblem(chosen.length, offer.getNum)
     if (problem) return void oru.showToast(problem)
     trackClick(kind, 'get', { activityId: chosen.map(({ activityId }) => activityId).join(','), media })
-    const [failure, wasLost] = await service.draw({ ...query, coupons: codesText(chosen) }).then(
-      ({ data }): Outcome =>
-        data?.success ? [] : [{ errMsg: data?.errorMessage, errCode: data?.errorCode }, false],
+    const draw = (token: string) => service.draw({ token, ...query, coupons: codesText(chosen) })
+    const outcome = await forMember(draw).then(
+      (reply): Outcome | undefined => reply && (reply.data?.success ? [] : [wordsOf(reply), false]),
       (error: object): Outcome => [error, isLost(error)],
     )
+    // Who has given up the login keeps the choice.
+    if (!outcome) return
+    const [failure, wasLost] = outcome
     // Whoever has taken it on another phone has nothing left to choose either.
     const isGone = failure && (await isTaken())
     if (!failure || isGone) putAway()

@@ -3,7 +3,8 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import type { Picture } from '@/platform/components/CachedImage'
-import noNetwork from '@/qv/common-components/common/common-error-view/img/noNetwork.svg'
+import noNetwork from '@/platform/navigation/noNetwork.svg'
+import { useRetry } from '@/platform/useRetry'
 import { PictureNote, type PictureNoteProps } from './PictureNote'
 
 interface NetworkErrorProps extends Pick<PictureNoteProps, 'body' | 'showBtnBack'> {
@@ -28,11 +29,12 @@ export function NetworkError({
   isCoffee = false,
   ...note
 }: NetworkErrorProps) {
+  const retry = useRetry(() => refreshFun?.())
   const color = isTea ? '#2f7d5b' : isCoffee ? '#6b4a2f' : colors.brand
   return (
     <PictureNote {...note} picture={errorImg || noNetwork} message={errorDes || '网络出错啦～'}>
       {showRefresh && typeof refreshFun === 'function' && (
-        <ThrottleButton style={[styles.retry, { borderColor: color }]} onClick={() => refreshFun()}>
+        <ThrottleButton style={[styles.retry, { borderColor: color }]} onClick={retry}>
           <Text style={[styles.label, { color }]}>重试</Text>
         </ThrottleButton>
       )}

@@ -4,15 +4,9 @@ import type { BundlePage } from '@/common/base-core/shell/appConfig'
 const ownFrame = { navigationStyle: 'custom', disableScroll: true } as const
 const scannedCode = '@/common/marketing/scannedCode'
 
-/** Written so that the bundler can decide it, and leave the sample's code out. */
-const isForCustomers =
-  import.meta.env.VITE_ENV_NAME === 'prod' ||
-  import.meta.env.VITE_ENV_NAME === 'release' ||
-  import.meta.env.VITE_ENV_NAME === 'pre'
-
 export const marketingPages: BundlePage[] = [
   { name: scannedCode, config: ownFrame, load: () => import('./scannedCode') },
-  ...(isForCustomers
+  ...(import.meta.env.FOR_CUSTOMERS
     ? []
     : [{ name: '@/common/marketing/sample/home', config: ownFrame, load: () => import('./sample/home') }]),
 ]

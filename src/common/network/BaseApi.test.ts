@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { stateTraits } from '@/common/base-core/traits'
+import { LostCode } from '@/platform/LostCode'
 import { BaseApi } from './BaseApi'
 import { fakeServer } from './testing/fakeServer'
 import type { Middleware, RequestResult } from './types'
@@ -107,14 +108,23 @@ test('middlewares run in order before the call and in reverse after it, the glob
   ])
 })
 
-test('a request that a middleware refuses beforehand is not sent, and nobody is told', async () => {
+test.each([
+  ['a middleware refuses, nobody is told', new Error('no'), []],
+  ['lacks code that did not come, a lost network is told', new LostCode('no'), [-102]],
+])('a request is not sent when its preparation fails: where it %s', async (_case, failure, told) => {
   const sent = fakeServer(() => ({}))
-  const onError = vi.fn()
+  const codes: unknown[] = []
   const client = new BaseApi()
-  client.use(() => ({ beforeExec: () => Promise.reject(new Error('no')), onError }))
-  await expect(client.exec({ url })).rejects.toThrow('no')
+  client.use(() => ({
+    beforeExec: () => Promise.reject(failure),
+    async onError({ errorObj }, next) {
+      codes.push(errorObj.code)
+      await next()
+    },
+  }))
+  await expect(client.exec({ url })).rejects.toBe(failure)
   expect(sent).toEqual([])
-  expect(onError).not.toHaveBeenCalled()
+  expect(codes).toEqual(told)
 })
 
 test('the options are completed, in the caller’s own record only where the bundle says so', async () => {

@@ -1,4 +1,5 @@
 import { traits } from '@/common/base-core/traits'
+import { LostCode } from '@/platform/LostCode'
 import { request } from '@/platform/request'
 import { compose, extractMiddleware, insertMiddleware } from './middlewareChain'
 import { commonErrorProcess, commonResProcess } from './requestResult'
@@ -94,15 +95,18 @@ export class BaseApi {
     const sets = this.getMiddlewareWithCache().flatMap(
       (each) => (typeof each === 'function' ? each(opt) : each?.fn(opt)) || [],
     )
-    await this.beforeExec(sets, { opt })
-    this.willExec(opt)
-
     let response: RequestResult | undefined
+    let isPrepared = false
     try {
+      await this.beforeExec(sets, { opt })
+      this.willExec(opt)
+      isPrepared = true
       const rawResponse = await send(opt)
       response = commonResProcess(rawResponse)
       await this.afterExec(sets, { response, rawResponse, opt })
     } catch (e) {
+      // What a middleware refuses beforehand is the caller's to tell; code that did not come is a lost network.
+      if (!isPrepared && !(e instanceof LostCode)) throw e
       await this.onError(sets, { e, errorObj: commonErrorProcess(e), opt })
     }
     return response?.json

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { missingSettings } from './settingNames'
 
 afterEach(() => {
   vi.unstubAllEnvs()
@@ -38,4 +39,11 @@ test('credentials come in pieces of Base64', async () => {
     .match(/.{1,7}/g)
   vi.stubEnv('VITE_MKT_CLIENT', pieces!.join(' '))
   expect((await import('./deployment')).marketingClient).toEqual(record)
+})
+
+test('a build for customers names what it lacks; a developer’s lacks nothing', () => {
+  expect(missingSettings({})).toEqual([])
+  const missing = missingSettings({ VITE_ENV_NAME: 'prod', VITE_HOSTS: 'https://**.brand.example/' })
+  expect(missing).toContain('VITE_FIELD_KEY')
+  expect(missing).not.toContain('VITE_HOSTS')
 })

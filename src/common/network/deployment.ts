@@ -1,10 +1,11 @@
 import { asPattern } from '@/common/base-core/utilities/asPattern'
+import type { SettingName } from './settingNames'
 
 /**
  * Where the app's services are and how it makes itself known to them. The values here are for development;
- * a build for customers is given its own in the environment, under the names that are asked for below.
+ * a build for customers is given its own in the environment.
  */
-export function setting(name: string): string | undefined {
+export function setting(name: SettingName): string | undefined {
   return import.meta.env[name] || undefined
 }
 
@@ -30,6 +31,8 @@ export function hostAddress(name: string, { test = false } = {}): string {
 export function isOwnAddress(address: string): boolean {
   if (!URL.canParse(address)) return false
   const { origin } = new URL(address)
+  // What is no web address, such as a text that says to be a page, has none.
+  if (origin === 'null') return false
   const patterns = Object.entries(import.meta.env).filter(([name]) => /^VITE_HOSTS?(_|$)/.test(name))
   return (
     origin === ownOrigin() ||
@@ -56,7 +59,7 @@ interface ClientCredentials {
 }
 
 /** Handed over as the Base64 text of the record's JSON, in short pieces and with "$" for its padding. */
-function credentials(name: string, forDevelopment: ClientCredentials): ClientCredentials {
+function credentials(name: SettingName, forDevelopment: ClientCredentials): ClientCredentials {
   const pieces = setting(name)
   return pieces ? JSON.parse(atob(pieces.replace(/\s/g, '').replaceAll('$', '='))) : forDevelopment
 }

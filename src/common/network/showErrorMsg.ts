@@ -1,4 +1,5 @@
 import { oru } from '@/common/base-core/oru'
+import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { lostText } from './requestResult'
 
 interface Failure {
@@ -27,5 +28,7 @@ export function errorText(error?: string | Failure | null): string {
   return code ? `${message}(${cause})` : message
 }
 
-export const showErrorMsg = (error?: string | Failure | null, duration = 2000) =>
-  oru.showToast(errorText(error), 'none', duration)
+/** Says nothing of a check that the customer has closed. */
+export function showErrorMsg(error?: string | Failure | null, duration = 2000) {
+  if (!(error instanceof StoppedByRisk)) oru.showToast(errorText(error), 'none', duration)
+}

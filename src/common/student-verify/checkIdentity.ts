@@ -1,4 +1,5 @@
-import { baseAuth } from '@/common/auth/baseAuth'
+import { asMember } from '@/common/auth/asMember'
+import { getToken } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
 import { mktApi } from '@/common/marketing/MktApi'
 import { eventCenter, eventsByName } from '@/platform/events'
@@ -71,10 +72,13 @@ export async function checkIdentity(
   { showEvent, open, identityOf }: Asking,
 ): Promise<IdentityResult> {
   const { page } = getCurrentInstance()
-  let reply: Awaited<ReturnType<typeof mktApi.getStudentIdentity>>
+  const ask = (token?: string) => mktApi.getStudentIdentity({ token, brand: brandCode() }, showCheckBusy)
+  let reply: Awaited<ReturnType<typeof ask>>
   try {
-    const token = (await baseAuth.getUser())?.token
-    reply = await mktApi.getStudentIdentity({ token, brand: brandCode() }, showCheckBusy)
+    const answer = await ((await getToken()) ? asMember(ask) : ask())
+    // Whether a member who gives up a login that is over has proved it, nobody can say.
+    if (!answer) return { isStudent: false, studentVerifyInfo: null, errorInfo: 'rejectVerify' }
+    reply = answer
   } catch (errorInfo) {
     return { isStudent: false, studentVerifyInfo: null, errorInfo }
   }

@@ -64,13 +64,13 @@ test('a logger that wants no records still gets custom events', () => {
 test('the logger knows the business line, the page on top and the customer', () => {
   eventCenter.trigger('BUSINESS_LINE_CHANGED', 'takeout')
   eventTrigger('_onRouteChange', [{ route: 'a' }, { route: 'qv/menu' }])
-  tracker.setUserInfo({ userCode: 'u1', city: '上海' })
+  tracker.setUserInfo({ userCode: 'u1', phone: '13800000001' })
   expect(logger.setGlobalKV.mock.calls).toEqual([
     ['bl', 'delivery'],
     ['bl', 'takeout'],
     ['page', '/qv/menu'],
     ['userCode', 'u1'],
-    ['city', '上海'],
+    ['phone', '138****0001'],
   ])
   expect(tracker.addEx({}).bl).toBe('takeout')
 })

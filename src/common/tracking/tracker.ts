@@ -1,6 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { trackingService as logger } from '@/common/base-core/hostServices'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import { eventCenter } from '@/platform/events'
 import type { PageInstance } from '@/platform/navigation/container'
 import { createSid } from './createSid'
@@ -147,9 +148,10 @@ class Tracker {
     unheard(logger?.log(codes.custom, this.addEx({ scene, step, ext })))
   }
 
-  /** What all later records say of the customer. */
+  /** What all later records say of the customer, until another one is there. They know nobody's whole number. */
   setUserInfo(customer: Customer) {
-    for (const [field, value] of Object.entries(customer)) setGlobal(field, value)
+    const known = { ...customer, ...(customer.phone && { phone: maskedPhone(customer.phone) }) }
+    for (const [field, value] of Object.entries(known)) setGlobal(field, value)
   }
 
   addEx<Fields extends Params>(record: Fields) {

@@ -3,7 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { deviceEvents } from '@/platform/host/bridge'
 import { navigationContainer, newRoute } from '@/platform/navigation/container'
 import { OverlayRoot } from '@/platform/overlay'
-import { hideLoading, showActionSheet, showLoading, showModal, showToast } from './index'
+import { askActionSheet } from './ActionSheet'
+import { hideLoading, showLoading, showModal, showToast } from './index'
 
 beforeEach(() => void render(<OverlayRoot />))
 afterEach(cleanup)
@@ -49,15 +50,13 @@ test('a question goes with the page that asked it, also one that still waits for
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
-test('a choice is told by its position, and giving up fails', async () => {
-  const chosen = showActionSheet({ itemList: ['高德地图', '百度地图'] })
+test('a choice is told by its position, and giving up is none', async () => {
+  const chosen = askActionSheet({ itemList: ['高德地图', '百度地图'] })
   await press('百度地图')
-  expect(await chosen).toEqual({ tapIndex: 1 })
-  const fail = vi.fn()
-  const given = showActionSheet({ itemList: ['高德地图'], fail })
+  expect(await chosen).toBe(1)
+  const given = askActionSheet({ itemList: ['高德地图'] })
   await press('取消')
-  await expect(given).rejects.toThrow('cancel')
-  expect(fail).toHaveBeenCalledTimes(1)
+  expect(await given).toBe(-1)
 })
 
 test('there is one notice: a toast takes the place of the loading sign and outlives its end', async () => {

@@ -1,16 +1,9 @@
-import { fetchAtRest } from '@/platform/atRest'
 import { type Callbacks, withCallbacks } from '@/platform/callbacks'
 import { getCurrentPages } from '@/platform/navigation/container'
-import type { ActionSheetOptions } from './ActionSheet'
-import type { ModalAnswer, ModalOptions } from './Modal'
+import { askModal, type ModalAnswer, type ModalOptions } from './Modal'
 import { hideNotice, showNotice } from './Notice'
 
 /** The phone's own feedback. What tells of a lost network is there before it is lost. */
-
-const loadModal = () => import('./Modal')
-const loadActionSheet = () => import('./ActionSheet')
-fetchAtRest(loadModal)
-fetchAtRest(loadActionSheet)
 
 export interface ToastOptions extends Callbacks<void> {
   title: string
@@ -29,6 +22,9 @@ export interface LoadingOptions extends Callbacks<void> {
 export function showToast({ title, icon = 'success', duration = 1500, mask, ...callbacks }: ToastOptions) {
   return withCallbacks(callbacks, async () => showNotice({ kind: 'toast', title, icon, mask }, duration))
 }
+
+/** For what a tap has asked for and what did not come, where nobody has better words. */
+export const toastNotLoaded = () => showToast({ title: '加载失败，请稍后重试', icon: 'none' })
 
 export async function hideToast() {
   hideNotice('toast')
@@ -54,23 +50,8 @@ export function showModal({
 }: ModalOptions & Callbacks<ModalAnswer>): Promise<ModalAnswer> {
   return withCallbacks({ success, fail, complete }, () => {
     const page = getCurrentPages().at(-1)
-    const answer = Promise.all([loadModal(), lastModal]).then(([{ askModal }]) => askModal(options, page))
+    const answer = lastModal.then(() => askModal(options, page))
     lastModal = answer.catch(() => undefined)
     return answer
-  })
-}
-
-/** Choices from the lower edge; giving up fails. */
-export function showActionSheet({
-  success,
-  fail,
-  complete,
-  ...options
-}: ActionSheetOptions & Callbacks<{ tapIndex: number }>): Promise<{ tapIndex: number }> {
-  return withCallbacks({ success, fail, complete }, async () => {
-    const { askActionSheet } = await loadActionSheet()
-    const tapIndex = await askActionSheet(options)
-    if (tapIndex < 0) throw new Error('showActionSheet:fail cancel')
-    return { tapIndex }
   })
 }

@@ -6,8 +6,9 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { CouponListItem } from './cards/CouponListItem'
-import { CouponEmptyView, LoadingCards } from './parts/ListStates'
-import { getHistoryList } from './walletService'
+import { BrandLoginPrompt, CouponEmptyView, LoadingCards } from './parts/ListStates'
+import { tabSelectedItem } from './state'
+import { getHistoryList, signInAtBrand } from './walletService'
 import { COUPON_STATUS } from './wire'
 
 const tabs = [
@@ -42,6 +43,10 @@ export default function CouponHistoryPage() {
 function History({ type, status }: (typeof tabs)[number]) {
   const { state, value, retry } = useAnswer(useCallback(() => getHistoryList(status), [status]))
   if (state === 'failed') return <LoadFailed text="历史优惠券没有加载出来，请检查网络" onRetry={retry} />
+  async function signIn() {
+    if (await signInAtBrand()) retry()
+  }
+  if (state === 'there' && !value) return <BrandLoginPrompt tab={tabSelectedItem()} onLogin={signIn} />
   if (!value) return <LoadingCards />
   if (value.length === 0) return <CouponEmptyView type={type} />
   return (

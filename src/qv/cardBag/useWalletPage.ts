@@ -1,15 +1,13 @@
 import { useEffect, useMemo, useRef } from 'react'
 import type { FlatList } from 'react-native'
-import { baseAuth } from '@/common/auth/baseAuth'
 import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { tracker } from '@/common/tracking/tracker'
 import { eventCenter, eventsByName } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { couponsSeen } from '@/qv/mineVip/state'
-import { BRAND_ID } from './constants'
 import type { Row } from './parts/rows'
-import { type PageParams, setWallet, tabSelectedItem, useWallet, wallet } from './state'
+import { type PageParams, setWallet, useWallet, wallet } from './state'
 import type { WalletCoupon } from './walletCoupon'
 import {
   dispatch_setInit,
@@ -18,6 +16,7 @@ import {
   getUser,
   initialize,
   refreshCardBagList,
+  signInAtBrand,
 } from './walletService'
 
 declare module '@/platform/events' {
@@ -67,9 +66,7 @@ export function useWalletPage(params: PageParams) {
   }
 
   async function signIn() {
-    const tab = tabSelectedItem()
-    const isOwn = !tab || tab.brandId === BRAND_ID.QVHS
-    await baseAuth.login(isOwn ? undefined : { brands: [tab.brand] })
+    await signInAtBrand()
     await comeBack()
   }
 

@@ -1,5 +1,6 @@
-import { asMember, isLoginOver } from '@/common/auth/asMember'
+import { asMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { isLoginOver } from '@/common/auth/loginOver'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
 import { getLocation } from '@/common/base-core/utilities/location'
@@ -55,6 +56,12 @@ async function usersOf(tabs: TabRecord[]): Promise<Record<string, string>> {
   return Object.fromEntries(
     Object.entries(tokens).filter((entry): entry is [string, string] => Boolean(entry[1])),
   )
+}
+
+/** Has the customer sign in at the brand of the selected tab. */
+export function signInAtBrand() {
+  const tab = tabSelectedItem()
+  return baseAuth.login(!tab || isOwn(tab) ? undefined : { brands: [tab.brand] })
 }
 
 /**
@@ -376,8 +383,8 @@ export async function showArrival(arrival: Arrival): Promise<boolean> {
   return !listed || wallet().cache || listed.some(isOf(arrival))
 }
 
-/** Coupons of the selected brand that were used or have run out. */
-export async function getHistoryList(couponStatus: CouponStatus): Promise<ListedCoupons> {
+/** Coupons of the selected brand that were used or have run out; nothing when nobody is signed in there. */
+export async function getHistoryList(couponStatus: CouponStatus): Promise<ListedCoupons | undefined> {
   // A link may open the page without the wallet.
   if (!wallet().user) dispatch_setUser(await getUser({}))
   const { tabConfig, pageParams } = wallet()
@@ -388,5 +395,5 @@ export async function getHistoryList(couponStatus: CouponStatus): Promise<Listed
   const reply = await reLoginRetry(tab, (token) =>
     walletApi.queryHistoryCouponV2({ couponStatus, token, ...place }),
   )
-  return reply ? formatCouponList(reply.historyCoupons).list : []
+  return reply && formatCouponList(reply.historyCoupons).list
 }

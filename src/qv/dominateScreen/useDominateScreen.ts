@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
-import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
 import type { CanvasConfig } from '@/common/marketing/share/CanvasPoster'
@@ -116,7 +115,7 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
     const before = await loadCount()
     try {
       const takeOver = (token: string) => dominateScreenApi.takeOver({ ...greeting, token })
-      const reply = await asMember(takeOver, { overCodes: env.configs.TOKEN_VALID })
+      const reply = await asMember(takeOver)
       if (!reply) return
       setRemainCount(reply.body?.remainCount)
     } catch (error) {

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
 import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
 import { Leaving } from './frames/Layer'
 import { MktService } from './MktService'
@@ -18,9 +19,11 @@ interface FishingPlanProps {
 /** The offer that the server has for the order; null for none that this app can show, nothing without an answer. */
 async function askForOffer(request: FishingCheckRequest): Promise<PageData | null | undefined> {
   try {
-    const { error, body } = await MktService.getFishingInfo(request)
-    const offer = error ? undefined : readOffer(body)
-    return offer ? { transId: request.transId, ...offer, token: request.userInfo.token } : null
+    return await asMember(async (token) => {
+      const { error, body } = await MktService.getFishingInfo({ ...request, userInfo: { token } })
+      const offer = error ? undefined : readOffer(body)
+      return offer ? { transId: request.transId, ...offer, token } : null
+    })
   } catch (error) {
     console.warn('FishingPlan', error)
   }

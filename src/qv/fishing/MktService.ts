@@ -1,7 +1,9 @@
+import { isLoginOver } from '@/common/auth/loginOver'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
-import { ApiMkt, apiMkt } from '@/common/network/apiMkt'
+import { ApiMkt, apiMkt, type MktFailure } from '@/common/network/apiMkt'
 import { addEventListenerHttpStateCode } from '@/common/network/middlewares/httpStateCode'
+import { toApiError } from '@/common/network/ServiceClient'
 import { getUnionIdCached } from '@/common/network/unionId'
 import type {
   ClaimReply,
@@ -28,9 +30,13 @@ addEventListenerHttpStateCode('504', ({ opt, end }) => {
   end()
 })
 
-/** The marketing service's offers after an order. A refusal comes back as an answer; only a lost call fails. */
+/**
+ * The marketing service's offers after an order. A refusal comes back as an answer; what fails is a lost call, and one
+ * whose login is over.
+ */
 class FishingService extends ApiMkt {
-  protected override checkError = () => null
+  protected override checkError = ({ error, error_description }: MktFailure) =>
+    isLoginOver({ code: error }) ? toApiError(error, error_description) : null
 
   private send = <Reply>(url: string, params: object) =>
     this.post<Reply>(url, params as Record<string, unknown>, {

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import noNetwork from '@/qv/common-components/common/common-error-view/img/noNetwork.svg'
+import noNetwork from '@/platform/navigation/noNetwork.svg'
 
 interface NetworkErrorProps {
   onRefresh?(): void

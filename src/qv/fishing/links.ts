@@ -1,6 +1,7 @@
 import { getLinkTitle } from '@/common/base-core/deepLink'
 import { isIOS } from '@/common/base-core/metrics'
 import { openPath } from '@/common/marketing/jumpLinks'
+import { staysWithUs } from '@/common/network/ownLinks'
 
 interface Values {
   token?: string
@@ -9,9 +10,11 @@ interface Values {
 
 /** Where a link leads once it knows the customer and the order; nothing unless that is the app or the web. */
 function pathOf(link: string | undefined, { token = '', transId = '' }: Values): string | undefined {
-  const path = (link ?? '')
-    .replace(/\$\{token\}/, () => encodeURIComponent(token))
-    .replace(/\$\{orderId\}/, () => encodeURIComponent(transId))
+  const fill = (login: string) =>
+    (link ?? '')
+      .replace(/\$\{token\}/, () => encodeURIComponent(login))
+      .replace(/\$\{orderId\}/, () => encodeURIComponent(transId))
+  const path = staysWithUs(fill(token)) ? fill(token) : fill('')
   if (/^https?:\/\//.test(path)) return path
   if (!path.startsWith(`${getLinkTitle()}://`)) return
   return isIOS ? path.replace('zdkapplinkurl://t5/', 'zdkapplinkurl://t5/iOS_temp/') : path

@@ -1,4 +1,5 @@
 import { asMember } from '@/common/auth/asMember'
+import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { isLost, sureOf } from '@/common/network/sureOf'
 import type { ApiError } from '@/common/network/types'
@@ -25,15 +26,15 @@ export async function claimReward(
   reward: RewardRecord,
   { sceneKey, successText, readAnew }: ClaimOptions,
 ): Promise<ClaimOutcome | false | undefined> {
-  const { campaignRuleCode, displayType, benefitCode, rewardSystem, rewardCode, rewards } = reward
-  const claimed = isBundle(reward) && rewards?.length ? rewards : [{ rewardCode }]
+  const { campaignRuleCode, displayType, benefitCode, rewardSystem, rewards } = reward
+  const claimed = isBundle(reward) && rewards?.length ? rewards : [reward]
   const terms: Omit<ClaimRequest, 'token'> = {
     campaignRuleCode,
     claimMode: 'SPECIFIED',
     displayType,
     benefitCode,
     rewardSystem,
-    claimItems: claimed.map((each) => ({ rewardCode: each.rewardCode })),
+    claimItems: claimed.map((each) => ({ rewardCode: each.rewardCode, gold: each.gold })),
     extParam: { sceneKey },
   }
   async function look() {
@@ -48,6 +49,7 @@ export async function claimReward(
     return readClaimResult(reply, successText)
   } catch (error) {
     console.warn('claimReward', error)
+    if (error instanceof StoppedByRisk) return false
     const wasLost = isLost(error)
     showErrorMsg(wasLost ? (error as ApiError) : { desc: (error as ApiError).desc })
     return wasLost ? undefined : false

@@ -38,6 +38,12 @@ export interface RewardRecord {
   rewards?: RewardRecord[]
 }
 
+export interface ClaimItem {
+  rewardCode?: string
+  /** What the customer saw that it costs: at another price it is refused. */
+  gold?: number
+}
+
 export interface ClaimRequest {
   token: string
   campaignRuleCode?: string
@@ -45,7 +51,7 @@ export interface ClaimRequest {
   displayType?: string
   benefitCode?: string
   rewardSystem?: string
-  claimItems: { rewardCode?: string }[]
+  claimItems: ClaimItem[]
   /** Which page asks. */
   extParam: { sceneKey: string }
 }

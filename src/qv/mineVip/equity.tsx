@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { getToken } from '@/common/auth/baseAuth'
+import { asCustomer } from '@/common/auth/asCustomer'
 import { Header } from '@/common/base-components/Header'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
@@ -51,9 +51,10 @@ export default function EquityPage() {
     const isNewest = questions.ask()
     setFailed(false)
     try {
-      const token = (await getToken()) || undefined
-      const question = { token, viplevel: level, code, isGroupCode: String(isGroupCode) === 'true' }
-      const reply = await VipBenefitApi.getInstance().getVipBenefitForDetailPage(question)
+      const question = { viplevel: level, code, isGroupCode: String(isGroupCode) === 'true' }
+      const reply = await asCustomer((token) =>
+        VipBenefitApi.getInstance().getVipBenefitForDetailPage({ token, ...question }),
+      )
       if (isNewest()) setData(reply.data)
       return reply.data
     } catch (error) {

@@ -5,6 +5,7 @@ import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
 import { LinearGradient } from '@/platform/components/LinearGradient'
@@ -47,7 +48,8 @@ export default function VgoldAccumulationPage() {
     tracker.onClickEvent('detail_customer', { userlevel: userLevel }, { id: 'default' })
     const [config, user] = await Promise.all([serviceConfig.getData<ServiceConfig>(), baseAuth.getUser()])
     const action = config?.[userLevel || 1]?.action
-    if (action) await nav.navigateWithAction(serviceAction(action, user?.su?.userCode))
+    if (!action) return void oru.showToast('客服暂时无法连接，请稍后重试')
+    await nav.navigateWithAction(serviceAction(action, user?.su?.userCode))
   })
   /** Without a network the value above the list has not come either. */
   const retry = () => Promise.all([loadMore(), userLevel ? undefined : loadMineHome()])

@@ -1,7 +1,10 @@
+import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
+import { pageOfNextCustomer } from '@/platform/customerChange'
 import { eventCenter } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
@@ -22,6 +25,10 @@ const MemberGifts = ornament(() => import('./home/MemberGifts'))
 export default function MemberHomePage() {
   const tabBarHeight = useMyTabbar()
   useDidShow(() => void loadMineHome())
+  useEffect(() => {
+    const page = pageOfNextCustomer()
+    if (page) void nav.navigateTo(page)
+  }, [])
   return (
     <BasePage
       showCustomHeader

@@ -1,5 +1,5 @@
-import { isLoginOver } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { isLoginOver } from '@/common/auth/loginOver'
 import { KEY_USER } from '@/common/auth/users'
 import { storage } from '@/common/base-core/storage'
 import { apiGeneral } from '@/common/network/apiGeneral'

@@ -44,9 +44,9 @@ class MemberApi extends BrandClient {
   getRegisterTime = (token: string, userId: string) =>
     this.read<number>('/privacy/registerTime', { token, userId })
   getReceive = (token: string) => this.read<KeptAddresses>('/privacy/receive', { token })
-  /** Ends the account and all its logins. */
-  cancelAccount = async (token: string, smsCode: string) => {
-    await this.change('/privacy/cancelAccount', { token, smsCode })
+  /** Ends the account and all its logins. The same `requestId` is answered alike, also when they have ended. */
+  cancelAccount = async (token: string, smsCode: string, requestId: string) => {
+    await this.change('/privacy/cancelAccount', { token, smsCode, requestId })
     return true
   }
 }

@@ -4,6 +4,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
+import { beginForAnother } from '@/platform/customerChange'
 import type { HostUser } from '@/platform/host/contract'
 import { useDidShow } from '@/platform/navigation/PageContext'
 import { signOut } from '@/qv/myHome/checkLogin'
@@ -24,8 +25,7 @@ export default function SettingsPage() {
   async function leave() {
     if (!(await oru.confirm('退出登录', '退出后仍可以浏览菜单，下单时再登录'))) return
     await signOut()
-    setUser(null)
-    oru.showToast('已退出登录')
+    beginForAnother()
   }
   async function signIn() {
     if (await baseAuth.login()) await look()

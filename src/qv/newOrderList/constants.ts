@@ -3,7 +3,6 @@ declare module '@/platform/events' {
     [EVENTS.GO_TO_DETAIL]: [order: { orderId?: string }]
     [EVENTS.MAP_BEGIN]: []
     [EVENTS.MAP_TOUCH_END]: []
-    [EVENTS.SIGNED_IN_AGAIN]: []
   }
 }
 
@@ -36,7 +35,6 @@ export const EVENTS = {
   GO_TO_DETAIL: 'QVNEWORDERLISTGOTODETAIL',
   MAP_BEGIN: 'ORDERLISTMAPBEGIN',
   MAP_TOUCH_END: 'ORDERLISTMAPTOUCHEND',
-  SIGNED_IN_AGAIN: 'ORDERLISTSIGNEDINAGAIN',
 } as const
 
 export const PAGE_GREY = '#f5f5f5'

@@ -2,7 +2,6 @@ import { useEffect, useMemo } from 'react'
 import { tabBarService } from '@/common/base-core/hostServices'
 import { useEvent } from '@/platform/events'
 import { useDidHide, usePage, usePageVisible } from '@/platform/navigation/PageContext'
-import { EVENTS } from './constants'
 import { closeList, forgetOrders, getData, listRefresh } from './state/loading'
 import { type PageParams, readPageParams } from './state/pageParams'
 import { orderListState } from './state/slice'
@@ -25,7 +24,7 @@ export function useOrderListPage(): PageParams {
   }, [visible, params])
   useDidHide(() => params.showTabbar && tabBarService.hide(params.tabbarIndex))
   useEffect(() => () => void (ownsSlice(params) && closeList()), [params])
-  useEvent(EVENTS.SIGNED_IN_AGAIN, () => visible && listRefresh())
+  useEvent('_onLoginSuccess', () => visible && listRefresh())
   useEvent('_onLoginout', forgetOrders)
   return params
 }

@@ -3,8 +3,8 @@ import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManag
 
 let hideLast: (() => void) | undefined
 
-/** For a page whose way back would lose what the customer has chosen or typed. */
-export function askToLeave(loss: string, leave: () => unknown) {
+/** For a page whose way back would lose what the customer has chosen or typed. Staying is the highlighted answer. */
+export function askToLeave(loss: string, leave: () => unknown, { stay = '继续填写' } = {}) {
   const color = ThemeColorManager.getPrimaryColor()
   // Two taps on the way back are one question.
   hideLast?.()
@@ -12,11 +12,13 @@ export function askToLeave(loss: string, leave: () => unknown) {
     title: '确定离开吗？',
     content: loss,
     btnText: '离开',
-    lessBtnText: '继续',
+    btnType: 'white',
+    btnStyle: { borderColor: color },
+    btnFontStyle: { color },
+    lessBtnText: stay,
+    lessBtnType: 'red',
+    lessBtnStyle: { backgroundColor: color },
     top3DotsColor: color,
-    btnStyle: { backgroundColor: color },
-    lessBtnStyle: { borderColor: color },
-    lessBtnFontStyle: { color },
     onBtnClick: () => void leave(),
   })
 }

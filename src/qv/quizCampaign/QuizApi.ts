@@ -1,7 +1,6 @@
 import { asMember } from '@/common/auth/asMember'
 import { getToken } from '@/common/auth/baseAuth'
 import { ApiMkt } from '@/common/network/apiMkt'
-import { tokenValidCodes } from './constants'
 import type { QuizState } from './wire'
 
 interface Reply {
@@ -23,9 +22,7 @@ class QuizApi extends ApiMkt {
   guess = (cid: string, luckyNumber: string) => this.send('/quiz/luckyNumber', { cid, luckyNumber })
 
   private send = (path: string, params: Record<string, string>) =>
-    asMember(async (token) => (await this.post<Reply>(path, { ...params, token }, quietly)).body, {
-      overCodes: tokenValidCodes,
-    })
+    asMember(async (token) => (await this.post<Reply>(path, { ...params, token }, quietly)).body)
 }
 
 export const quizApi = new QuizApi()

@@ -1,5 +1,4 @@
 import { env } from '@/common/base-core/env'
-import { tokenValidCodes as usualCodes } from '@/common/marketing/loginCodes'
 import { hostAddress } from '@/common/network/deployment'
 
 declare module '@/common/base-core/env' {
@@ -30,9 +29,6 @@ env.addConfig({
 })
 
 export const EVENT_NAMES = { REFRESH_COMMUNITY_IDENTITY: 'REFRESH_COMMUNITY_IDENTITY' } as const
-
-/** The login is over, or was none. */
-export const tokenValidCodes = [...usualCodes, '400009', '4154001']
 
 /** Risk control has refused the request: trying again does not help. */
 export const riskCodes = [

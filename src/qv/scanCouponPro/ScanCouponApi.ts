@@ -1,5 +1,4 @@
 import { asMember } from '@/common/auth/asMember'
-import { tokenValidCodes } from '@/common/marketing/loginCodes'
 import { ApiMkt, type MktFailure } from '@/common/network/apiMkt'
 import { toApiError } from '@/common/network/ServiceClient'
 import type { ApiError } from '@/common/network/types'
@@ -11,9 +10,8 @@ export type Circumstances = Record<string, string | number | undefined>
 /** The page tells of failures itself. */
 const quietly = { apiName: 'flashcoupon', showBusy: false, showError: false }
 
-/** A refusal with these is told like any other. */
-const withoutLogin = ['400001', '4000001']
-const overCodes = tokenValidCodes.filter((code) => !withoutLogin.includes(code))
+/** Here 400001 and 4000001 are told like any other refusal. */
+const overCodes = ['521901', '521904', '521905', '523701901', '523701904', '523701905']
 
 class ScanCouponApi extends ApiMkt {
   protected override checkError = ({ error, error_description, error_data }: MktFailure): ApiError | null =>

@@ -1,5 +1,4 @@
 import { asMember } from '@/common/auth/asMember'
-import { tokenValidCodes } from '@/common/marketing/loginCodes'
 import { type DrawReply, lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawRequest } from '@/common/marketing/lottery/wire'
 import { ApiMkt } from '@/common/network/apiMkt'
@@ -16,10 +15,10 @@ const quietly = { apiName: 'ld', showError: false, showBusy: false }
 class ScanLotteryApi extends ApiMkt {
   /** Nothing when the customer has given up the login. */
   draw = (request: Omit<DrawRequest, 'token' | 'brand'>): Promise<DrawReply | undefined> =>
-    this.forMember(() => lotteryApi.drawPrize(request))
+    asMember(() => lotteryApi.drawPrize(request))
 
   records = (activityId: string) =>
-    this.forMember(
+    asMember(
       async (token) =>
         (await this.get<Reply<LotteryRecord[]>>('/lotteryDraw/v2/records', { activityId, token }, quietly))
           .body,
@@ -27,16 +26,13 @@ class ScanLotteryApi extends ApiMkt {
 
   /** A share may bring a draw: the server decides. With `needCheck` nobody has seen it being sent. */
   share = (activityId: string, requestId: string, needCheck = false) =>
-    this.forMember(async (token) => {
+    asMember(async (token) => {
       const request = { activityId, needCheck, requestId, token }
       return (await this.post<Reply<ShareReply>>('/lotteryDraw/v2/share', request, quietly)).body
     })
 
   winners = async (activityId: string): Promise<Winner[]> =>
     (await this.get<Reply<Winner[]>>('/lotteryDraw/v2/winners', { activityId }, quietly)).body
-
-  private forMember = <Answer>(ask: (token: string) => Promise<Answer>) =>
-    asMember(ask, { overCodes: tokenValidCodes })
 }
 
 export const scanLotteryApi = new ScanLotteryApi()

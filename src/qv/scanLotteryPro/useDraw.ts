@@ -1,4 +1,5 @@
 import { useRef } from 'react'
+import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { drawMessage } from '@/common/marketing/lottery/drawMessages'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import { DRAW_CODE, type DrawnPrize, type DrawType } from '@/common/marketing/lottery/wire'
@@ -17,7 +18,7 @@ export type Outcome =
   | { kind: 'refused'; message: string; isFinal?: boolean }
   /** The prize may have been drawn. */
   | { kind: 'lost' }
-  /** The customer did not want to sign in. */
+  /** The customer did not want to sign in, or to pass a check. */
   | { kind: 'givenUp' }
 
 interface Draw {
@@ -75,6 +76,7 @@ export function useDraw(request: Draw) {
       try {
         return await ask(cost, requestId)
       } catch (error) {
+        if (error instanceof StoppedByRisk) return { kind: 'givenUp' }
         if (!isLost(error)) {
           const { code, desc } = error as Partial<ApiError>
           const isFinal = riskCodes.includes(String(code))

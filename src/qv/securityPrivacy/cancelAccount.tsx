@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { asMember } from '@/common/auth/asMember'
-import { baseAuth } from '@/common/auth/baseAuth'
 import { AnimateButton } from '@/common/base-components/form'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
@@ -13,7 +12,7 @@ import { sureOf } from '@/common/network/sureOf'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { accountPhone } from '@/qv/myHome/accountPhone'
-import { getCheckoutValid, signOut } from '@/qv/myHome/checkLogin'
+import { signOut } from '@/qv/myHome/checkLogin'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { memberApi } from '@/qv/myHome/memberApi'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
@@ -26,8 +25,11 @@ const consequences = [
   '所有手机上的登录都会退出',
 ]
 
-/** An account that has ended takes its logins along. */
-const isGone = async () => !(await getCheckoutValid(await baseAuth.getUser())) || undefined
+/**
+ * By this number the service still knows what was asked when the account, and its login with it, is gone. It outlives
+ * the page: who comes back after a lost answer learns what became of the account, instead of opening a new one.
+ */
+const requestId = crypto.randomUUID()
 
 /** "账户注销": ends the account once its phone has proved who asks. */
 export default function CancelAccountPage() {
@@ -39,8 +41,9 @@ export default function CancelAccountPage() {
     if (!hasRead) return oru.showToast('请先阅读并同意注销说明')
     if (smsCode.length !== codeLength) return oru.showToast('请输入6位验证码')
     if (!(await oru.confirm('确定注销账户？', '注销后不能恢复', '再想想', '注销'))) return
+    const send = () => asMember((token) => memberApi.cancelAccount(token, smsCode, requestId))
     try {
-      if (!(await sureOf(() => asMember((token) => memberApi.cancelAccount(token, smsCode)), isGone))) return
+      if (!(await sureOf(send, send))) return
     } catch (error) {
       return showErrorMsg(error as object)
     }

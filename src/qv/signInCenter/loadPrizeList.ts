@@ -1,5 +1,6 @@
 import { asMember } from '@/common/auth/asMember'
 import { oru } from '@/common/base-core/oru'
+import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { sureOf } from '@/common/network/sureOf'
 import {
   type HistoryContext,
@@ -32,14 +33,14 @@ async function drawnNow({ activityId, jumpFile }: Reward, requestId: string): Pr
   return { prizes: [] }
 }
 
-async function drawnBefore({ activityId }: Reward, context: HistoryContext): Promise<PrizeList> {
+async function drawnBefore({ activityId }: Reward, context: HistoryContext): Promise<PrizeList | undefined> {
   const history = await asMember((token) => signService.signHistoryDraw({ token, activityId, brand: 'QV' }))
-  return { prizes: mapDrawHistory(history?.body?.dataList ?? [], context) }
+  return history && { prizes: mapDrawHistory(history.body?.dataList ?? [], context) }
 }
 
 /**
  * What the rewards bring: a draw's prize or its earlier ones, or else the rewards themselves. Nothing when the service
- * gave no answer, which the customer has been told, and when the customer would not sign in.
+ * gave no answer, which the customer has been told, and when the customer would not sign in or pass a check.
  */
 export async function loadPrizeList(
   rewards: Reward[],
@@ -52,6 +53,7 @@ export async function loadPrizeList(
     return await (isDrawing ? drawnNow(first, context.requestId ?? '') : drawnBefore(first, context))
   } catch (error) {
     console.warn('loadPrizeList', error)
+    if (error instanceof StoppedByRisk) return
     oru.showToast(isDrawing ? '没有收到抽奖结果，请再点一次查看' : '奖品没有加载出来，请稍后再试')
   }
 }

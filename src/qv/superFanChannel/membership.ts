@@ -1,5 +1,6 @@
-import { isLoginOver } from '@/common/auth/asMember'
+import { asMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { isLoginOver } from '@/common/auth/loginOver'
 import type { User } from '@/common/auth/users'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
@@ -21,18 +22,21 @@ const questions = newestOnly()
 /** Reads anew who is signed in and how they stand with the activity; nothing for a guest. */
 export async function refreshMember(cid: string): Promise<Standing | undefined> {
   const isNewest = questions.ask()
-  const userInfo = await baseAuth.getUser()
-  if (isNewest()) store.dispatch(setUserInfo(userInfo))
-  if (!userInfo?.token) return
-  try {
-    const { body: verifyInfo } = await superFanApi.getVerifyInfo({ token: userInfo.token, activityId: cid })
-    if (verifyInfo && isNewest()) store.dispatch(setVerifyInfo({ cid, verifyInfo }))
-    return { userInfo, verifyInfo }
-  } catch (error) {
-    // The server says the rest when a coupon is claimed.
-    console.warn('How the member stands is not known.', error)
-    return { userInfo }
+  async function whoIsHere() {
+    const userInfo = await baseAuth.getUser()
+    if (isNewest()) store.dispatch(setUserInfo(userInfo))
+    return userInfo?.token ? userInfo : undefined
   }
+  if (!(await whoIsHere())) return
+  const reply = await asMember((token) => superFanApi.getVerifyInfo({ token, activityId: cid })).catch(
+    // The server says the rest when a coupon is claimed.
+    (error) => void console.warn('How the member stands is not known.', error),
+  )
+  const verifyInfo = reply?.body
+  if (verifyInfo && isNewest()) store.dispatch(setVerifyInfo({ cid, verifyInfo }))
+  // The login may have been over, and renewed or given up.
+  const userInfo = await whoIsHere()
+  return userInfo && { userInfo, verifyInfo }
 }
 
 /** Has the customer sign in; nothing when that was given up. */
@@ -77,6 +81,7 @@ export async function isNeedVerify(
   }
   // Any other question that failed has been told of.
   if (isLoginOver(errorInfo)) await renewLogin(cid)
-  else if (!errorInfo) eventsByName.trigger(showEventOf(cid))
+  else if (errorInfo) await refreshMember(cid)
+  else eventsByName.trigger(showEventOf(cid))
   return true
 }

@@ -1,5 +1,7 @@
+import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { oru } from '@/common/base-core/oru'
+import { leadNextCustomer, pageOfNextCustomer } from '@/platform/customerChange'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { StoryPage } from '@/qv/myHome/StoryPage'
@@ -14,9 +16,15 @@ export default function TenYearsPage() {
   const record = useMemberRecord(loadReport)
   const changeMember = useOneAtATime(async () => {
     if (!(await oru.confirm('换个账号', '会退出现在的账号，再用别的账号登录'))) return
+    leadNextCustomer('@/qv/tenYears/home')
     await dispatchUserLogout()
     record.retry()
   })
+  useEffect(() => {
+    // This is the page, whoever has led here.
+    pageOfNextCustomer()
+    return leadNextCustomer
+  }, [])
   const isWaiting = record.state === 'waiting' && !record.value
   return (
     <StoryPage isThere={Boolean(record.value)} backgroundColor="#fff" color={reportBrown}>

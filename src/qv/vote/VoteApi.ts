@@ -1,7 +1,6 @@
 import { asMember } from '@/common/auth/asMember'
 import { getToken } from '@/common/auth/baseAuth'
 import { ApiMkt } from '@/common/network/apiMkt'
-import { TOKEN_VALID } from './constants'
 import type { VoteState } from './wire'
 
 interface Reply {
@@ -30,9 +29,7 @@ class VoteApi extends ApiMkt {
   finishTask = (cid: string, taskId: string) => this.send('/options/task', { cid, taskId })
 
   private send = (path: string, params: Record<string, string>) =>
-    asMember(async (token) => (await this.post<Reply>(path, { ...params, token }, quietly)).body, {
-      overCodes: TOKEN_VALID,
-    })
+    asMember(async (token) => (await this.post<Reply>(path, { ...params, token }, quietly)).body)
 }
 
 export const voteApi = new VoteApi()

@@ -16,7 +16,4 @@ export const ENV_CONFIG = {
 
 env.addConfig(ENV_CONFIG)
 
-/** The login is over. */
-export const TOKEN_VALID = ['400001']
-
 export const RULE_TYPE_MAP = { LINK: '1', TEXT: '2' } as const

@@ -17,6 +17,7 @@ eventCenter.on('webViewComponentWillUnmount', () => events.push('gone'))
 
 beforeEach(() => {
   events.length = 0
+  vi.stubEnv('VITE_HOSTS', 'https://**.test/')
   vi.spyOn(console, 'log').mockImplementation(() => undefined)
 })
 afterEach(() => {
@@ -59,14 +60,16 @@ test.each([
 })
 
 test.each([
-  ['one of our own', 'https://**.test/', [[{ detail: { data: 5 } }]]],
-  ["a stranger's, which is not heard", 'https://**.brand.example/', []],
-])('a web page fires the event that its opener named: %s', (_page, hosts, expected) => {
+  ['one of our own', 'https://**.test/', '会员登录', [[{ detail: { data: 5 } }]]],
+  ["a stranger's", 'https://**.brand.example/', 'pages.test', []],
+])('a web page has the title and the event that its opener named, if it is ours: %s', (...row) => {
+  const [, hosts, shownTitle, expected] = row
   vi.stubEnv('VITE_HOSTS', hosts)
   const heard = vi.fn()
   eventsByName.on('reviewed', heard)
-  open(TableWebView, tablePage, { eventName: 'reviewed' })
-  const source = screen.getByTitle<HTMLIFrameElement>('详情页').contentWindow
+  const { title } = open(TableWebView, tablePage, { eventName: 'reviewed', title: '会员登录' })
+  expect(title()).toBe(shownTitle)
+  const source = screen.getByTitle<HTMLIFrameElement>(shownTitle).contentWindow
   window.dispatchEvent(new MessageEvent('message', { data: 5, origin: 'https://pages.test', source }))
   expect(heard.mock.calls).toEqual(expected)
 })

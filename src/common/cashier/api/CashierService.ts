@@ -11,6 +11,7 @@ import type { ApiError, RequestOptions } from '@/common/network/types'
 import { tracker } from '@/common/tracking/tracker'
 import { hostModules } from '@/platform/host/bridge'
 import { getBalanceRiskParams } from './balanceRisk'
+import { signedOut } from './signedOut'
 import type {
   BalanceAnswer,
   ChannelListRequest,
@@ -25,16 +26,20 @@ interface Options extends Pick<RequestOptions, 'showError' | 'timeout'> {
   syschannel?: string
   /** Asked by the page itself: a login that is over is left alone. */
   isQuiet?: boolean
+  /** A member who has given up the login is asked for it again. */
+  needsLogin?: boolean
 }
 
 const outsideChannels = ['WXPAY', 'ALIPAY', 'JDPAY', 'YSFPAY', 'DCEPPAY']
-const signedOut: ApiError = { code: '521904', desc: '请登录后再支付' }
 
 const isPayableHere = ({ channel }: PaymentChannel) =>
   channel === 'JDPAY' ? Boolean(hostModules.JDPayService?.pay) : channel !== 'HWPAY'
 
 /** The payment system, as one business line sees it. Its callers show the waiting. */
 export class CashierService extends ServiceClient {
+  /** Only a visit that began without a login may pay without one. */
+  private readonly isGuests = checkIsLogin().then((isMember) => !isMember)
+
   constructor(private readonly businessApp: string) {
     super()
   }
@@ -53,6 +58,7 @@ export class CashierService extends ServiceClient {
       showError = false,
       timeout = 3000,
       isQuiet = false,
+      needsLogin = false,
     } = options
     const { businessName, envHeaderValue } = env.configs
     const headers = {
@@ -70,7 +76,8 @@ export class CashierService extends ServiceClient {
         { apiName: '', headers, timeout, showError, showBusy: false },
       )
     const token = await getToken()
-    const reply = await (token && !isQuiet ? asMember(send) : send(token))
+    const isForMember = !isQuiet && (token || (needsLogin && !(await this.isGuests)))
+    const reply = await (isForMember ? asMember(send) : send(token))
     if (!reply) throw signedOut
     return reply.data
   }
@@ -139,7 +146,7 @@ export class CashierService extends ServiceClient {
     return this.call<UnifiedPayAnswer>(
       '/cashier/unifiedOrderPay',
       { ...request, orderInfo },
-      { syschannel, timeout: 5000 },
+      { syschannel, timeout: 5000, needsLogin: true },
     )
   }
 
@@ -147,7 +154,7 @@ export class CashierService extends ServiceClient {
     this.call<OrderPayState>(
       '/cashier/order/getOrderDetail',
       this.orderQuery({ orderId, storeCode, orderNumber }),
-      options,
+      { ...options, needsLogin: true },
     )
 
   /** The V-gold that the order would earn. */

@@ -39,11 +39,12 @@ interface DonationPanelProps {
 export function DonationPanel({ visit, state }: DonationPanelProps) {
   const { donationShow, donationItems: offer, donationInfo } = state
   const { originalValue } = donationInfo
-  if (!donationShow || !offer?.items.some(({ price }) => !originalValue || price === originalValue))
-    return null
+  const isComing = !offer && !originalValue && !state.hasOrnaments
+  const hasTile = offer?.items.some(({ price }) => !originalValue || price === originalValue)
+  if (!donationShow || !(isComing || hasTile)) return null
   return (
     <Unfolding>
-      <Card visit={visit} state={state} offer={offer} />
+      {offer ? <Card visit={visit} state={state} offer={offer} /> : <View style={styles.card} />}
     </Unfolding>
   )
 }

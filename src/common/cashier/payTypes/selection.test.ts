@@ -18,6 +18,7 @@ const tap = (state: CashierState, code: string) =>
 test.each([
   [30, 100, 'balance', 'orucard', 'balance orucard'],
   [30, 100, 'balance orucard', 'alipay', '仅支持最多两种组合方式'],
+  [30, 100, 'balance alipay', 'wxpay', 'balance wxpay'],
   [30, 100, 'balance orucard', 'balance', ''],
   [30, 100, 'alipay', 'orucard', 'orucard'],
   [100, 0, 'balance', 'alipay', 'alipay'],

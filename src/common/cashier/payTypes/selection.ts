@@ -32,6 +32,10 @@ function validate2Switchers(state: CashierState, ids: string[]): string[] {
 
 export const TOO_MANY = '仅支持最多两种组合方式'
 
+/** It would be one too many; a channel takes the place of another one instead. */
+const isThird = ({ selectedUniqueIds: selected }: CashierState, code: string) =>
+  selected.length >= 2 && !selected.includes(code) && (isStoredValue(code) || selected.every(isStoredValue))
+
 /** Why a tap changes nothing; the empty text when that needs no words. */
 export function refusalOfTap(state: CashierState, { code, accountBalance, freeze, disabled }: PayType) {
   const { orderInfo, balances, selectedUniqueIds: selected, donationInfo } = state
@@ -45,7 +49,7 @@ export function refusalOfTap(state: CashierState, { code, accountBalance, freeze
     const isForDonation = donationOf(state) > 0 && isStoredValue(code) && !donationInfo.paySwitch[code]
     return isForDonation ? '含捐款的订单不支持使用预付卡或账户余额支付' : ''
   }
-  if (coverTogether(state) && selected.length >= 2 && !selected.includes(code)) return TOO_MANY
+  if (coverTogether(state) && isThird(state, code)) return TOO_MANY
 }
 
 function afterUnchecking(state: CashierState, clicked: string): string[] {
@@ -106,11 +110,8 @@ export function checkDefaultPayType(state: CashierState, proposed: string[]): st
 }
 
 /** Shown faint, because it cannot join the two that are selected. */
-export function isGray(state: CashierState, code: string): boolean {
-  const { selectedUniqueIds: selected } = state
-  if (selected.length < 2 || selected.includes(code)) return false
-  return coverTogether(state) || isStoredValue(code)
-}
+export const isGray = (state: CashierState, code: string): boolean =>
+  isThird(state, code) && (coverTogether(state) || isStoredValue(code))
 
 /** The change of state that selects these; what is selected is never folded away. */
 export function withSelection(state: CashierState, ids: string[]): Partial<CashierState> {

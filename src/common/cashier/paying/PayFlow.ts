@@ -4,6 +4,7 @@ import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
 import { checkOrderError } from '@/common/cashier/api/CashierService'
 import { priorityManager } from '@/common/cashier/api/priorityManager'
+import { passSignedOut, signedOut } from '@/common/cashier/api/signedOut'
 import type { UnifiedPayAnswer, UnifiedPayRequest } from '@/common/cashier/api/wire'
 import { loadBalances } from '@/common/cashier/balances'
 import { isBFH, isQVDI } from '@/common/cashier/businessLines'
@@ -20,7 +21,7 @@ import {
   type PayType,
 } from '@/common/cashier/payTypes/records'
 import { validatePayTypeIds, withSelection } from '@/common/cashier/payTypes/selection'
-import { totalPayAmount } from '@/common/cashier/state'
+import { isCreditAwaited, totalPayAmount } from '@/common/cashier/state'
 import { cashierTdsdk, trackConfirmation } from '@/common/cashier/tracking'
 import { tracker } from '@/common/tracking/tracker'
 import { showToast } from '@/platform/feedback'
@@ -98,7 +99,7 @@ export class PayFlow {
 
   /** A table's order cannot be given up once its payment runs; its page shows what comes of it. */
   private async leaveRunningPayment() {
-    if ((await this.askServer()) === 'paid') return this.finish('paid')
+    if ((await this.askServer({ isQuiet: true })) === 'paid') return this.finish('paid')
     if (this.isOver) return
     this.visit.set({ payFinished: true })
     await this.goToOrder('failed')
@@ -123,7 +124,7 @@ export class PayFlow {
   giveUp = () => {
     if (this.isWithChannel) this.arrival.expect()
     const leave = async () => {
-      const standing = this.payInfo ? await this.askServer() : 'unpaid'
+      const standing = this.payInfo ? await this.askServer({ isQuiet: true }) : 'unpaid'
       this.finish(standing === 'paid' ? 'paid' : 'givenUp')
     }
     return this.isWithChannel ? leave() : this.locked(leave)
@@ -141,11 +142,19 @@ export class PayFlow {
     })
   }
 
-  /** Another phone may pay the order or cancel it while the page lies open. */
+  private get isBusy() {
+    return this.visit.state.payLock || this.isOver
+  }
+
+  /** While the page lies open, another phone may pay the order or cancel it, and a recharge be credited late. */
   look = async () => {
-    if (this.visit.state.payLock || this.isOver) return
-    const order = await checkOrder(this.visit.service, this.visit.params.orderInfo, { isQuiet: true })
-    if (order && !this.visit.state.payLock) this.endedElsewhere(order)
+    const { visit } = this
+    if (this.isBusy) return
+    const order = await checkOrder(visit.service, visit.params.orderInfo, { isQuiet: true })
+    if (order && !this.isBusy) this.endedElsewhere(order)
+    if (this.isBusy || !isCreditAwaited(visit.state)) return
+    const balances = await loadBalances(visit)
+    if (!this.isBusy) this.takeBalances(balances)
   }
 
   endedElsewhere = ({ orderPaied, isClosed }: PayCheckResult) => {
@@ -169,13 +178,18 @@ export class PayFlow {
     hideBusy()
   }
 
-  /** Runs the work unless something else is running; the deadline waits for its end. */
+  /**
+   * Runs the work unless something else is running; the deadline waits for its end. A login that is needed and given up
+   * ends it without a word.
+   */
   async locked(work: () => Promise<void>): Promise<void> {
     if (this.visit.state.payLock || this.isOver) return
     const wasOverdue = this.isOverdue
     this.visit.set({ payLock: true })
     try {
       await work()
+    } catch (error) {
+      if (error !== signedOut) throw error
     } finally {
       this.visit.set({ payLock: false })
       hideBusy()
@@ -253,6 +267,7 @@ export class PayFlow {
   }
 
   private async refused(error: PayError, payType: PayType, attempt: 1 | 2) {
+    passSignedOut(error)
     const { params } = this.visit
     const isRefused = error.desc !== undefined || checkOrderError(error.code)
     // Stored value can be taken by the request itself, also by one whose answer was lost.
@@ -264,12 +279,12 @@ export class PayFlow {
     if (standing === 'closed' || (standing === 'unpaid' && isRefused && isFinal))
       this.finish('failed', { delay: !isSilenced(params, error), reason: { type: 1, error, delay: true } })
     // It may have been spent on another phone.
-    else if (isRefused && isStoredValue(payType.code)) await this.renewBalances()
+    else if (isRefused && isStoredValue(payType.code))
+      this.takeBalances(await whileBusy('normal', loadBalances(this.visit)))
   }
 
-  private async renewBalances() {
+  private takeBalances(balances: Awaited<ReturnType<typeof loadBalances>>) {
     const { visit } = this
-    const balances = await whileBusy('normal', loadBalances(visit))
     const state = { ...visit.state, ...balances }
     visit.set({ ...balances, ...withSelection(state, validatePayTypeIds(state, state.selectedUniqueIds)) })
   }
@@ -300,7 +315,7 @@ export class PayFlow {
   }
 
   /** When a stored value turns out to be spent, the page goes over to paying the rest. */
-  private askServer(): Promise<Standing> {
+  private askServer(options?: { isQuiet: boolean }): Promise<Standing> {
     const { visit } = this
     const standingOf = (found: PayCheckResult | undefined): Standing => {
       if (!found) return 'unknown'
@@ -315,7 +330,7 @@ export class PayFlow {
       visit.set({ comboPayBalance: found.paidPart, ...withSelection(rest, ids) })
       return 'partPaid'
     }
-    const check = async () => standingOf(await checkOrder(visit.service, visit.params.orderInfo))
+    const check = async () => standingOf(await checkOrder(visit.service, visit.params.orderInfo, options))
     const isFinal = (standing: Standing) => standing !== 'unpaid' && standing !== 'unknown'
     return whileBusy(this.payInfo ? 'checking' : 'normal', this.arrival.ask(check, isFinal))
   }

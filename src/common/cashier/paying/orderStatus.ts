@@ -1,4 +1,5 @@
 import type { CashierService } from '@/common/cashier/api/CashierService'
+import { passSignedOut } from '@/common/cashier/api/signedOut'
 import type { OrderItem, OrderPayState } from '@/common/cashier/api/wire'
 import { businessLine } from '@/common/cashier/businessLines'
 import { BIZPAYCHANNELS, isStoredValue } from '@/common/cashier/channels'
@@ -65,6 +66,6 @@ export async function checkOrder(
 ): Promise<PayCheckResult | undefined> {
   const { status } = businessLine(orderInfo.businessApp)
   if (!status) return { orderPaied: false }
-  const order = await service.getOrderDetail(orderInfo, options).catch(() => undefined)
+  const order = await service.getOrderDetail(orderInfo, options).catch(passSignedOut)
   return order && statusRules[status](order)
 }

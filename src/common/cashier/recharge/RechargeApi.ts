@@ -1,5 +1,7 @@
+import { asMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
+import { passSignedOut, signedOut } from '@/common/cashier/api/signedOut'
 import { hostAddress } from '@/common/network/deployment'
 import { ServiceClient } from '@/common/network/ServiceClient'
 import type { ApiError, RequestOptions } from '@/common/network/types'
@@ -31,7 +33,10 @@ class RechargeApi extends ServiceClient {
 
   private async askMall<Data>(path: string, params: object, headers?: Record<string, string>) {
     const options = { domain: hostOf('vmall'), apiName: '', headers }
-    return (await this.call<{ data?: Data }>(path, { ...params, token: await this.getToken() }, options)).data
+    const send = (token: string) => this.call<{ data?: Data }>(path, { ...params, token }, options)
+    const reply = await asMember(send)
+    if (!reply) throw signedOut
+    return reply.data
   }
 
   getToken = async () => (await baseAuth.getUser().catch(() => null))?.token ?? ''
@@ -45,7 +50,7 @@ class RechargeApi extends ServiceClient {
   /** Nothing when it cannot be read. */
   async getCashOrderById(orderId: string): Promise<CashOrder | undefined> {
     const path = '/vmallapi/order/detailWithCash'
-    return (await this.askMall<{ order?: CashOrder }>(path, { orderId }).catch(() => undefined))?.order
+    return (await this.askMall<{ order?: CashOrder }>(path, { orderId }).catch(passSignedOut))?.order
   }
 }
 

@@ -1,8 +1,9 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { oru } from '@/common/base-core/oru'
-import { hideBusy } from '@/common/cashier/busy'
+import { hideBusy, whileBusy } from '@/common/cashier/busy'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { EVENTNAMES } from '@/common/cashier/events'
+import { checkOrder } from '@/common/cashier/paying/orderStatus'
 import type { PayFlow } from '@/common/cashier/paying/PayFlow'
 import { eventCenter } from '@/platform/events'
 import { askMall, type PaidRecharge, purchase, type RechargeChoice } from './purchase'
@@ -14,6 +15,7 @@ async function conclude(
   closeSheet: () => Promise<void>,
 ) {
   rechargeService.saveRechargeOrderId(visit.params.orderInfo.orderId)
+  visit.set({ begunRecharge: { ...recharge, isPaid: true } })
   await closeSheet()
   await new Promise<void>((onEnd) => visit.set({ popup: { type: 'rechargeStatus', recharge, order, onEnd } }))
   eventCenter.trigger(EVENTNAMES.recharge_refresh_page)
@@ -30,6 +32,9 @@ export function payRecharge(
   closeSheet: () => Promise<void>,
 ) {
   return flow.locked(async () => {
+    // The card is bought for this order, which another phone may have paid or cancelled.
+    const order = await whileBusy('checking', checkOrder(visit.service, visit.params.orderInfo))
+    if (order?.orderPaied || order?.isClosed) return flow.endedElsewhere(order)
     const result = await purchase(visit, choice)
     hideBusy()
     switch (result.status) {

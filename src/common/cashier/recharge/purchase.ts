@@ -1,4 +1,5 @@
 import { layoutService } from '@/common/base-core/layoutService'
+import { passSignedOut } from '@/common/cashier/api/signedOut'
 import type { UnifiedPayRequest } from '@/common/cashier/api/wire'
 import { hideBusy, whileBusy } from '@/common/cashier/busy'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
@@ -56,6 +57,7 @@ async function createOrder(visit: CashierVisit, { campaign, selectedPay, cardInd
     })
     if (created?.orderId) return created
   } catch (error) {
+    passSignedOut(error)
     refusal = error ?? {}
   }
   const final = finalRefusals[String(refusal.code)]
@@ -102,6 +104,7 @@ async function begin(visit: CashierVisit, choice: RechargeChoice) {
       content: answer?.paymentContent ?? '',
     }
   } catch (error) {
+    passSignedOut(error)
     showPayError({}, error ?? {})
     return 'refused'
   }

@@ -26,10 +26,16 @@ test.each<[name: string, stored: string | undefined, defaults: unknown, outcome:
   ['a list with the defaults at its end', '[1,2]', [3], [1, 2, 3]],
   ['nothing, for a stored text that is no JSON', '<html>', undefined, {}],
 ])('a file that cannot be read comes to %s', async (name, stored, defaults, outcome) => {
-  const sent = noConnection()
+  noConnection()
   if (stored) setStorageSync(`JSONMGMT_${name}`, stored)
   expect(await fetchJsonWithCache('http://x/', name, defaults)).toEqual(outcome)
-  await fetchJsonWithCache('http://x/', name)
+})
+
+test('a file that once got lost is asked for again, until it has come', async () => {
+  noConnection()
+  await fetchJsonWithCache('http://x/', 'lost')
+  const sent = fakeServer(() => ({ a: 1 }))
+  for (const _try of [1, 2]) expect(await fetchJsonWithCache('http://x/', 'lost')).toEqual({ a: 1 })
   expect(sent).toHaveLength(1)
 })
 

@@ -2,7 +2,7 @@ import { storage } from '@/common/base-core/storage'
 import { fetchJSON } from '@/common/network/fetchJSON'
 import { getStorageData } from './getStorage'
 
-/** What has been read counts for as long as the bundle runs. */
+/** What has been read counts for as long as the bundle runs. What got lost is asked for again. */
 const known = new Map<string, any>()
 
 async function download(url: string, storageKey: string): Promise<any> {
@@ -19,7 +19,8 @@ async function download(url: string, storageKey: string): Promise<any> {
 
 async function storedCopy(storageKey: string): Promise<unknown> {
   try {
-    return JSON.parse((await getStorageData<string>(storageKey)).data || '{}')
+    const { data } = await getStorageData<string>(storageKey)
+    if (data) return JSON.parse(data)
   } catch (error) {
     console.warn('get storage error:', error)
   }
@@ -37,6 +38,6 @@ export async function fetchJsonWithCache(url: string, key: string, defaults?: un
   const storageKey = `JSONMGMT_${key}`
   const content = (await download(url, storageKey)) || (await storedCopy(storageKey))
   const outcome = withDefaults(content, defaults)
-  known.set(key, outcome)
+  if (content) known.set(key, outcome)
   return outcome
 }

@@ -1,8 +1,10 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { useRetry } from '@/platform/useRetry'
 
 export function MapFailure({ onRetry }: { onRetry(): void }) {
+  const retry = useRetry(onRetry)
   return (
-    <Pressable role="button" onPress={onRetry} style={styles.notice}>
+    <Pressable role="button" onPress={retry} style={styles.notice}>
       <Text style={styles.text}>地图加载失败，点击重试</Text>
     </Pressable>
   )

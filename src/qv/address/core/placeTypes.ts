@@ -7,12 +7,12 @@ const types =
 
 type SearchSettings = Record<string, { AMapSearchType?: string } | undefined>
 
-let settings: Promise<SearchSettings> | undefined
+let settings: Promise<SearchSettings | undefined> | undefined
 
-/** Few cities have settings of their own, so a file that does not come is done without. */
+/** Few cities have settings of their own, so a file that does not come is done without until the next search. */
 async function getSearchTypes(gbCityCode: string | number) {
   const file = `${env.configs.baseDomainRes}map/searchTypes.json`
-  settings ??= fetchJSON<SearchSettings>(file, undefined, 2000, false).catch(() => ({}))
+  settings ??= fetchJSON<SearchSettings>(file, undefined, 2000, false).catch(() => (settings = undefined))
   return (await settings)?.[gbCityCode]
 }
 

@@ -14,6 +14,8 @@ interface Options {
   nearestStore?: NearestStore | null
   filterStoreCode?: string
   preferForTime?: { prefer?: string }
+  /** 1: a company's or its neighbours' order, which stays with its restaurant. */
+  deliveryType?: number | string
 }
 
 function noteScene({ sceneType }: Options) {
@@ -47,9 +49,9 @@ export class AddressTimePopLayer extends PopLayer<Options> {
   protected override async prepare(options: Options) {
     noteScene(options)
     const { latitude, longitude } = options.address ?? {}
-    const { filterStoreCode, preferForTime } = options
+    const { filterStoreCode, preferForTime, deliveryType } = options
     const found =
-      latitude && longitude
+      latitude && longitude && Number(deliveryType) !== 1
         ? await getNearStore({ latitude, longitude, filterStoreCode, prefer: preferForTime?.prefer })
         : null
     const nearestStore = found ?? options.nearestStore ?? {}

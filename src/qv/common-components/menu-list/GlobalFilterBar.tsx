@@ -56,9 +56,10 @@ export function GlobalFilterBar(props: GlobalFilterBarProps) {
 
   const row = useRef<DragScrollHandle>(null)
   const selectedIndex = filterArr.findIndex(({ id }) => id === selectedId)
-  // Another list of tags starts at its beginning, unless one further on is chosen.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the new list that matters
-  useEffect(() => showTag(row.current, selectedIndex), [selectedIndex, filterArr])
+  // Other tags start at their beginning, unless one further on is chosen.
+  const ids = filterArr.map(({ id }) => id).join()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the other tags that matter
+  useEffect(() => showTag(row.current, selectedIndex), [selectedIndex, ids])
   const slider = useSlideIn(filterArr.length > 0)
 
   function choose(tag: GlobalFilterTag) {

@@ -1,4 +1,4 @@
-import { isLoginOver } from '@/common/auth/asMember'
+import { isLoginOver } from '@/common/auth/loginOver'
 import { env } from '@/common/base-core/env'
 import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
@@ -74,7 +74,8 @@ export class EnterpriseApi {
     const asker = currentAsker()
     const reply = await send()
     if (!isLoginOver(reply)) return reply
-    const renewed = await renewLogin(Number(reply.code), asker).catch((error) =>
+    // What a page loads by itself shows no waiting view of its own.
+    const renewed = await renewLogin(Number(reply.code), asker, showBusy !== false).catch((error) =>
       console.error('The login was not renewed.', error),
     )
     return renewed ? send() : reply

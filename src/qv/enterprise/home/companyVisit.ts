@@ -7,7 +7,7 @@ import { type EnterpriseState, getEnterpriseState } from '@/qv/enterprise/state/
 import { ENTRY_SCENE_TYPE, MENU_TYPE_STATE, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
-import { getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
+import { getUserInfoWithApiLogin, isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { showCartChangeTip } from '@/qv/ordering/services/cartChangeTip'
 import { showDeliveryPlace } from '@/qv/ordering/services/cartPlace'
 import { createNewDeliveryOrder } from '@/qv/ordering/services/createOrder'
@@ -91,6 +91,7 @@ const roadTo = (choice: Choice | undefined) => async (isWanted: IsWanted) => {
   if (!isWanted() || !initialData().sessionId) return
   const say = (state: keyof typeof MENU_TYPE_STATE) =>
     void store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE[state]))
+  if (!isSignedIn()) return say('MEMBERS_ONLY')
   if (!choice) return say('NO_STORE')
 
   const { address, nearestStore, bookingTime } = choice
@@ -109,7 +110,9 @@ const roadTo = (choice: Choice | undefined) => async (isWanted: IsWanted) => {
 
   const again = DataControl.getValue('enterpriseBuyAgain')
   if (!again) return
-  showCartChangeTip(await buyAgainOnce(String(again.orderId)))
+  const outcome = await buyAgainOnce(String(again.orderId))
+  if (!outcome) return say('NETWORK_FAILED')
+  showCartChangeTip(outcome)
   DataControl.setValues('enterpriseBuyAgain', null)
 }
 

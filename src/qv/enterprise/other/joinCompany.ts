@@ -8,10 +8,11 @@ const FOUND_BY_SEARCH = 1
 
 /** Joins the customer to a company and shows how that ended. Without an answer the page stays, for another try. */
 export async function joinCompany({ enterpriseCode = '', enterpriseName = '' }: EnterpriseRecord) {
-  const { isJoined, isRefused, message } = await becomeEmployee({
+  const { isJoined, isGuest, isRefused, message } = await becomeEmployee({
     enterpriseCode,
     bindSource: FOUND_BY_SEARCH,
   })
+  if (isGuest) return
   if (!isJoined && !isRefused) return toastInMiddle('网络不稳定，没有收到结果，请再试一次')
   await nav.redirectTo(OTHER_PAGES.IDENTIFY, {
     result: isJoined ? 'success' : 'fail',

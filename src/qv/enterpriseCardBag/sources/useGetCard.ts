@@ -1,4 +1,5 @@
 import { useCallback } from 'react'
+import { asMember } from '@/common/auth/asMember'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { loadCoupons } from '@/qv/enterpriseCardBag/api/EnterpriseCouponApi'
 import type { TabItem } from '@/qv/enterpriseCardBag/wire'
@@ -8,7 +9,8 @@ export function useGetCard(token?: string, tab?: TabItem) {
   const load = useCallback(async () => {
     if (!token || !tab) return undefined
     const { tabApiId, channelId } = tab
-    return { tabApiId, coupons: await loadCoupons({ token, tabApiId, channelId }) }
+    // The login may have run out meanwhile, and be renewed.
+    return { tabApiId, coupons: await asMember((now) => loadCoupons({ token: now, tabApiId, channelId })) }
   }, [token, tab])
   const { state, value, retry } = useAnswer(load)
   // The coupons of another tab are not this one's.

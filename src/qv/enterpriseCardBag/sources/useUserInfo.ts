@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import type { LoginOptions } from '@/common/auth/users'
 import { oru } from '@/common/base-core/oru'
+import { useEvent } from '@/platform/events'
 import type { HostUser } from '@/platform/host/contract'
 import { useLatest } from '@/platform/useLatest'
 import { useOtherCustomer } from '@/qv/myHome/useOtherCustomer'
@@ -38,6 +39,8 @@ export function useUserInfo(params: WalletParams = {}) {
   }
   const latest = useLatest(ask)
   useEffect(() => void latest.current(), [])
+  // A login that was over, and given up, leaves a guest behind.
+  useEvent('_onLoginout', () => setUser(undefined))
   useOtherCustomer((now) => setUser(now ?? {}))
   return { user, token: user?.token as string | undefined, isAsked, signIn: ask }
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { asMember } from '@/common/auth/asMember'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -12,10 +13,10 @@ import { OfferButton } from './OfferButton'
 import type { FishingPageProps } from './props'
 
 /** One tap draws; the prize and the way to it take the place of the invitation. */
-export function FullLottery({ pageData, userInfo, handleFishingPopupButtonSdk, onClose }: FishingPageProps) {
-  const [prize, setPrize] = useState<LotteryReply['body']>()
+export function FullLottery({ pageData, handleFishingPopupButtonSdk, onClose }: FishingPageProps) {
+  const [drawn, setDrawn] = useState<LotteryReply & { token: string }>()
+  const prize = drawn?.body
   const [isDrawing, setDrawing] = useState(false)
-  const { token = '' } = userInfo
   const { campaignCode, activityId, orderId, bgImgUrl, btnImgUrl } = fishingPageData(pageData, {
     isNext: Boolean(prize),
   })
@@ -24,13 +25,14 @@ export function FullLottery({ pageData, userInfo, handleFishingPopupButtonSdk, o
     handleFishingPopupButtonSdk(campaignCode)
     setDrawing(true)
     // The customer has read of a failure and can tap again: an order has one prize, however often it is asked.
-    const reply = await MktService.handleLottery({ token, transId: orderId, activityId }).catch(
-      (error) => void console.warn('FullLottery', error),
-    )
+    const reply = await asMember(async (token) => ({
+      token,
+      ...(await MktService.handleLottery({ token, transId: orderId, activityId })),
+    })).catch((error) => void console.warn('FullLottery', error))
     setDrawing(false)
-    setPrize(reply?.body)
+    setDrawn(reply ?? undefined)
   })
-  const leadOn = useOneAtATime(getDrawJumpAction(prize?.prizes ?? [], token, orderId) ?? onClose)
+  const leadOn = useOneAtATime(getDrawJumpAction(prize?.prizes ?? [], drawn?.token, orderId) ?? onClose)
 
   const button = prize ? (
     <OfferButton label="去使用" onPress={leadOn} />

@@ -1,5 +1,7 @@
 import { useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
 import { oru } from '@/common/base-core/oru'
+import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MktService } from '@/qv/fishing/MktService'
@@ -10,23 +12,22 @@ export const hasReceivedAll = ({ data }: PageData) =>
   Boolean(data?.couponList?.length && data.couponList.every(({ received }) => received))
 
 /** Puts the offer's coupons into the wallet. Answers whether they lie there; a refusal has then been shown. */
-export function useClaim({ pageData, userInfo, handleFishingPopupButtonSdk, askAgain }: FishingPageProps) {
+export function useClaim({ pageData, handleFishingPopupButtonSdk, askAgain }: FishingPageProps) {
   const [isClaiming, setClaiming] = useState(false)
 
   async function send(): Promise<boolean> {
     const { campaignCode = '', transId = '', data } = pageData
     const redeemCodes = (data?.couponList ?? []).map(({ redeemCode }) => redeemCode)
     try {
-      const reply = await MktService.handleCoupon({
-        token: userInfo.token ?? '',
-        transId,
-        campaignCode,
-        redeemCodes,
-      })
+      const reply = await asMember((token) =>
+        MktService.handleCoupon({ token, transId, campaignCode, redeemCodes }),
+      )
+      if (!reply) return false
       if (!reply.error) return true
       showErrorMsg(reply)
     } catch (error) {
       console.warn('useClaim', error)
+      if (error instanceof StoppedByRisk) return false
       // The coupons may have been given although the answer was lost.
       const now = await askAgain()
       if (now && hasReceivedAll(now)) return true

@@ -1,4 +1,6 @@
 import { useRef, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
+import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { drawMessage } from '@/common/marketing/lottery/drawMessages'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
@@ -13,11 +15,14 @@ export interface Outcome {
 
 const refusalText = ({ desc, code = '', data }: Partial<ApiError>) => `${desc ?? ''}(${code} ${data ?? ''})`
 
-async function drawPrize(activityId: string, orderId: string): Promise<Outcome | undefined> {
+/** Nothing without an answer; null when the customer would not sign in anew, or pass a check. */
+async function drawPrize(activityId: string, orderId: string): Promise<Outcome | null | undefined> {
   try {
-    const reply = await lotteryApi.drawPrize({ activityId, orderId })
+    const reply = await asMember(() => lotteryApi.drawPrize({ activityId, orderId }))
+    if (!reply) return null
     return reply.error === null && reply.body ? { prize: reply.body } : { message: drawMessage(reply) }
   } catch (error) {
+    if (error instanceof StoppedByRisk) return null
     return isLost(error) ? undefined : { message: refusalText(error as Partial<ApiError>) }
   }
 }
@@ -29,7 +34,7 @@ export function useDraw(activityId: string, orderId: string) {
   const [isDrawing, setDrawing] = useState(false)
   const isAsked = useRef(false)
 
-  /** Asks once, and again only after an answer was lost. */
+  /** Asks once, and again only when nothing came of that. */
   async function draw() {
     if (isAsked.current) return
     isAsked.current = true
@@ -37,8 +42,8 @@ export function useDraw(activityId: string, orderId: string) {
     const answer = await drawPrize(activityId, orderId)
     setDrawing(false)
     isAsked.current = Boolean(answer)
-    setFailed(!answer)
-    setOutcome(answer)
+    setFailed(answer === undefined)
+    setOutcome(answer ?? undefined)
   }
 
   return { outcome, hasFailed, isDrawing, draw }

@@ -42,8 +42,8 @@ export default function MemberGifts() {
   const gift = { token, userCode, occasion: 'membercenter', afterGetNewFunc: received, closeFunc: leave }
   return (
     <>
-      <NewMemberGiftPop {...gift} notDisplayFunc={() => setRegular(token)} />
-      {token && regular === token && <OldMemberGiftPop {...gift} />}
+      <NewMemberGiftPop {...gift} notDisplayFunc={() => setRegular(userCode)} />
+      {regular && regular === (userCode ?? regular) && <OldMemberGiftPop {...gift} />}
     </>
   )
 }

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { getToken } from '@/common/auth/baseAuth'
+import { asCustomer } from '@/common/auth/asCustomer'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { VipBenefitApi } from '@/qv/member-rewards/VipBenefitApi'
@@ -22,8 +22,9 @@ export function useLevelBenefits(level: number, userCode = '') {
   const refresh = useCallback(async (): Promise<LevelBenefits | undefined> => {
     const isNewest = questions.ask()
     try {
-      const token = (await getToken()) || undefined
-      const { data } = await VipBenefitApi.getInstance().getVipLevel({ token, viplevel: level })
+      const { data } = await asCustomer((token) =>
+        VipBenefitApi.getInstance().getVipLevel({ token, viplevel: level }),
+      )
       if (isNewest()) setShown({ key, benefits: data })
       return data
     } catch (error) {

@@ -2,6 +2,7 @@ import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { midnightOf } from '@/common/base-core/utilities/clock'
 import { openWithNavigate } from '@/common/cashier/open'
+import { staysWithUs } from '@/common/network/ownLinks'
 import { tracker } from '@/common/tracking/tracker'
 import type { LinkRecord } from '@/platform/host/contract'
 import { appendStatu, BUTTON, DETAIL_KEY, UNPAID } from '@/qv/newOrderList/constants'
@@ -28,14 +29,19 @@ function linkValues(order: Order) {
   return { orderId: order.orderId, hisOrder: promised && promised < midnightOf(Date.now()) ? 1 : 0 }
 }
 
+const withValues = (text: string, values: Record<string, unknown>) =>
+  Object.entries(values).reduce(
+    (sofar, [name, value]) => sofar.replace(`{{${name}}}`, () => String(value ?? '')),
+    text,
+  )
+
 async function filled({ url = '', body }: Partial<LinkRecord>, order: Order): Promise<LinkRecord> {
   const values = { ...linkValues(order), storeCode: order.storeCode }
-  const placeholders = Object.entries({ ...values, phone: await getPhone() })
-  const fill = (text: string) =>
-    placeholders.reduce(
-      (sofar, [name, value]) => sofar.replace(`{{${name}}}`, () => String(value ?? '')),
-      text,
-    )
+  const phone = await getPhone()
+  const fill = (text: string) => {
+    const full = withValues(text, { ...values, phone })
+    return staysWithUs(full) ? full : withValues(text, { ...values, phone: '' })
+  }
   if (!isConfigH5Link(url)) return { url: fill(url), body }
   return { url, body: { ...body, h5: urlAddParams(fill(body?.h5 ?? ''), values) } }
 }

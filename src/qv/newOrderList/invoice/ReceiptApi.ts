@@ -1,3 +1,4 @@
+import { asMember } from '@/common/auth/asMember'
 import { getToken } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
@@ -25,18 +26,19 @@ class ReceiptApi extends ServiceClient {
       body.errData ?? body.error_data,
     )
 
-  /** Whether the order can be invoiced now. A failure is the caller's to tell. */
+  /** Whether the order can be invoiced now; nothing for who gives up the login. A failure is the caller's to tell. */
   async invStatus({ storeCode, salesDay, orderNumber, orderId, platType, userToken = '' }: InvoiceOrder) {
-    const token = (await getToken()) || userToken
     const headers = {
       sysbrand: env.configs.businessName,
       ...(orderListTraits.invoiceScene && { transSceneId: 'SCENEB0007' }),
     }
-    return this.post<{ body?: InvoiceStatus }>(
-      '/order/queryInvStatus',
-      { storeCode, salesDay, orderNumber, orderId, token, platType },
-      { apiName: '', headers, showError: false },
-    )
+    const send = (token: string) =>
+      this.post<{ body?: InvoiceStatus }>(
+        '/order/queryInvStatus',
+        { storeCode, salesDay, orderNumber, orderId, token, platType },
+        { apiName: '', headers, showError: false },
+      )
+    return userToken && !(await getToken()) ? send(userToken) : asMember(send)
   }
 }
 

@@ -4,6 +4,7 @@ import { serviceUserCode } from '@/common/auth/serviceUserCode'
 import { Header } from '@/common/base-components/Header'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { storage } from '@/common/base-core/storage'
 import { Svg } from '@/platform/components/Svg'
 import { usePageVisible } from '@/platform/navigation/PageContext'
@@ -23,7 +24,7 @@ async function openCustomerService(title: string) {
     extractUserInfo(),
   ])
   const address = links?.QV_My_OrderList?.app
-  if (typeof address !== 'string' || !address) return
+  if (typeof address !== 'string' || !address) return void oru.showToast('客服暂时无法连接，请稍后重试')
   const usercode = user?.muid && serviceUserCode(user.muid)
   const h5 = usercode ? urlAddParams(address, { usercode }) : address
   await nav.navigateWithAction({ url: `qvapplinkurl://t2?title=${encodeURIComponent(title)}`, body: { h5 } })

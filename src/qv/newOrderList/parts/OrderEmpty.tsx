@@ -8,7 +8,7 @@ import { nav } from '@/common/base-core/nav'
 import { storage } from '@/common/base-core/storage'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
-import noNetwork from '@/qv/common-components/common/common-error-view/img/noNetwork.svg'
+import noNetwork from '@/platform/navigation/noNetwork.svg'
 import noOrders from '@/qv/common-components/common/common-error-view/img/noOrders.svg'
 import { Picture } from '@/qv/newOrderList/Picture'
 import { listRefresh } from '@/qv/newOrderList/state/loading'
@@ -24,7 +24,7 @@ declare module '@/common/base-core/env' {
 function signIn() {
   // The store tells of a failure itself.
   storage.setStorage('THIRDSEARCHLOGIN', 'true').catch(() => undefined)
-  return login(listRefresh)
+  return login()
 }
 
 const star = (

@@ -1,11 +1,10 @@
-import { isLoginOver } from '@/common/auth/asMember'
+import { isLoginOver } from '@/common/auth/loginOver'
 import { loginOverAlert } from '@/common/auth/loginOverAlert'
 import { requestRegistry } from '@/common/auth/requestRegistry'
 import { addDays, dayOf } from '@/common/base-core/utilities/clock'
 import { BrandClient, type BrandReply } from '@/common/network/BrandClient'
 import type { RequestOptions } from '@/common/network/types'
-import { eventCenter } from '@/platform/events'
-import { EVENTS, PAGE_SIZE } from '@/qv/newOrderList/constants'
+import { PAGE_SIZE } from '@/qv/newOrderList/constants'
 import type { OrderDetail, OrderPage, Questionnaire, RiderPosition, ScanPage } from '@/qv/newOrderList/wire'
 import { getDeviceId, getThirdUserId, getToken } from './identity'
 import { vmallOrderApi } from './VmallOrderApi'
@@ -35,13 +34,11 @@ const searchChannelId: Record<string, string | undefined> = {
   'QVDI_CO,QVHS': `${deliveryChannels},${takeoutChannels}`,
 }
 
-const askToSignInAgain = loginOverAlert({ content: '您的登录已过期，请重新登录', btnText: '知道了' }, () =>
-  eventCenter.trigger(EVENTS.SIGNED_IN_AGAIN),
-)
+const askToSignInAgain = loginOverAlert({ content: '您的登录已过期，请重新登录', btnText: '知道了' })
 
 async function endLoginIfOver(failure: object): Promise<never> {
   if (!isLoginOver(failure)) throw failure
-  await askToSignInAgain()
+  askToSignInAgain()
   throw { ...failure, showLogin: true }
 }
 

@@ -50,11 +50,14 @@ function defaultTabs(tabHide = ''): TabRecord[] {
   return tabs.filter((_tab, position) => !hidden.includes(position))
 }
 
+/** Cards open whether or not the settings have come. */
+const linesWithPages = Object.fromEntries(Object.keys(defaultOrderDetailLink).map((brand) => [brand, {}]))
+
 /** This platform's buttons with the red ones last, and each business line's link to its orders. */
 export function buttonTable(configured: TabFile['button']): ButtonTable {
   const platform = buttonMap[env.envType] ?? ''
   const redness = ({ isRed }: ButtonRecord) => Number(isRed === 'true')
-  const lines = Object.entries({ PREORDER: {}, ...configured } as NonNullable<TabFile['button']>)
+  const lines = Object.entries({ ...linesWithPages, ...configured } as NonNullable<TabFile['button']>)
   return Object.fromEntries(
     lines.map(([brand, byStatus]) => {
       const url = defaultOrderDetailLink[brand]

@@ -89,14 +89,18 @@ export async function getOrder(options: LoadOptions = {}) {
     if (!isNewest()) return
     setMultipleValues({ orderList: [], userInfo: undefined })
   }
-  // A page that was opened without a network gets its buttons with the first list that comes.
-  if (!more && !orderListState().isConfigured) {
+  const configure = async () => {
     const settings = await readSettings(orderListState())
-    if (!isNewest()) return
-    setMultipleValues(settings)
+    if (isNewest()) setMultipleValues(settings)
   }
+  // A page that was opened without a network gets its buttons with the first list that comes.
+  if (!more && !orderListState().isConfigured) await configure()
+  if (!isNewest()) return
   const outcome = await loadSelectedTab(options)
-  if (isNewest()) setMultipleValues({ ...outcome, loading: false, loadMore: false })
+  if (!isNewest()) return
+  setMultipleValues({ ...outcome, loading: false, loadMore: false })
+  // What was lost alone is there by now.
+  if (!more && outcome.orderList?.length && !orderListState().isConfigured) await configure()
 }
 
 export const listRefresh = () => getOrder({ refresh: true })

@@ -3,8 +3,7 @@ import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
-import { useOneAtATime } from '@/platform/oneAtATime'
-import { AfterSalesFrame, SubmitBar } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { AfterSalesFrame, SubmitBar, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { OwnWords, withOwnWords } from '@/qv/orderDetails/components/OwnWords'
 import { ReasonList } from '@/qv/orderDetails/components/ReasonList'
 import { StatusCard } from '@/qv/orderDetails/components/RefundParts'
@@ -22,16 +21,17 @@ export default function AppealRequestPage() {
   const isOnTop = useIsOnTop()
   const text = withOwnWords(reason?.text ?? '', words)
 
-  const submit = useOneAtATime(async () => {
+  const { submit, isSent } = useSubmit(async () => {
     if (!text) return void oru.showToast('请选择申诉原因')
     const isFiled = await fileAppeal(text)
     // Or it was filed on another phone.
     if ((isFiled || orderDetail().data?.appealStatus) && isOnTop()) await nav.redirectTo(ORDER_PAGES.APPEAL)
+    return isFiled
   })
   return (
     <AfterSalesFrame
       title="订单申诉"
-      hasWritten={Boolean(words.trim())}
+      hasWritten={Boolean(words.trim()) && !isSent}
       footer={<SubmitBar text="提交申诉" muted={!text} onPress={submit} />}
     >
       <StatusCard status="对这笔订单有异议？" desc="提交后门店将在24小时内为您核实处理" />

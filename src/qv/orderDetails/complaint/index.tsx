@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
-import { useOneAtATime } from '@/platform/oneAtATime'
-import { AfterSalesFrame, SubmitBar } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { AfterSalesFrame, SubmitBar, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { OwnWords } from '@/qv/orderDetails/components/OwnWords'
 import { ReasonList } from '@/qv/orderDetails/components/ReasonList'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
@@ -25,17 +24,18 @@ export default function ComplaintPage() {
   const isOnTop = useIsOnTop()
   const content = words.trim()
 
-  const submit = useOneAtATime(async () => {
+  const { submit, isSent } = useSubmit(async () => {
     if (!content) return void oru.showToast('请描述您遇到的问题')
     if (!(await fileComplaint({ content, replenish: kind.code === AFTER_SALES_KEYS.REPLENISH }))) return
     await getComplaintHistory()
     oru.showToast('提交成功')
     if (isOnTop()) await nav.redirectTo(ORDER_PAGES.AFTER_SALES_DETAIL, { key: kind.code })
+    return true
   })
   return (
     <AfterSalesFrame
       title="问题反馈"
-      hasWritten={Boolean(content)}
+      hasWritten={Boolean(content) && !isSent}
       footer={<SubmitBar text="提交" muted={!content} onPress={submit} />}
     >
       <TitleWrapper title="您遇到了什么问题？" hiddenShadow>

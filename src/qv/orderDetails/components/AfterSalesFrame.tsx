@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useEffect } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { useBackAction } from '@/common/base-components/slideEvent'
@@ -12,7 +12,8 @@ import { useKeyboardRoom } from '@/qv/address/pages/edit-form/useKeyboardRoom'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
-import { doShowAlert } from '@/qv/orderDetails/state/slice'
+import { signInForOrder } from '@/qv/orderDetails/state/loading'
+import { askToLeave } from '@/qv/ordering-shared/askToLeave'
 import { OrderDetailAlert } from './OrderDetailAlert'
 
 interface AfterSalesFrameProps {
@@ -23,25 +24,30 @@ interface AfterSalesFrameProps {
   children: ReactNode
 }
 
-function askToLeave() {
-  doShowAlert({
-    title: '确定离开吗？',
-    desc: '已填写的内容不会保存',
-    confirmText: '离开',
-    cancelText: '继续填写',
-    cancelTextRed: true,
-    onConfirm(close) {
-      close()
-      nav.navigateBack()
-    },
+const leave = () => askToLeave('已填写的内容不会保存', () => nav.navigateBack())
+
+/** Sends a form, which answers whether it is in; `isSent`: it is on its way or in, so that leaving loses nothing. */
+export function useSubmit(send: () => Promise<boolean | undefined>) {
+  const [isSent, setSent] = useState(false)
+  const submit = useOneAtATime(async () => {
+    let isIn: boolean | undefined
+    setSent(true)
+    try {
+      isIn = await send()
+    } finally {
+      setSent(Boolean(isIn))
+    }
   })
+  return { submit, isSent }
 }
 
-/** A column of cards on a page that was opened from an order, and that has nothing to show without it. */
+/**
+ * A column of cards on a page that was opened from an order, and that has nothing to show without it. What was written
+ * lives in the page itself, so that it is there again when the order is.
+ */
 export function AfterSalesFrame({ title, footer, hasWritten = false, children }: AfterSalesFrameProps) {
   const hasOrder = useAppSelector((state) => Boolean(state.order_detail.data))
-  const isAsking = hasOrder && hasWritten
-  useBackAction(isAsking, askToLeave)
+  useBackAction(hasWritten, leave)
   const { footerRef, footerLift } = useKeyboardRoom()
   // The raised footer has taken room from the form.
   useEffect(() => {
@@ -50,7 +56,7 @@ export function AfterSalesFrame({ title, footer, hasWritten = false, children }:
   return (
     <BasePage
       title={title}
-      onLeftClick={isAsking ? askToLeave : undefined}
+      onLeftClick={hasWritten ? leave : undefined}
       backgroundColor={colors.page}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.column}
@@ -69,12 +75,20 @@ export function AfterSalesFrame({ title, footer, hasWritten = false, children }:
 
 function NoOrder() {
   const status = useAppSelector((state) => state.order_detail.orderStatus)
-  const isLoginOver = status?.key === PAGE_KEYS.LOGIN_OVER
   const goBack = useOneAtATime(() => nav.navigateBack())
+  const signIn = useOneAtATime(signInForOrder)
+  if (status?.key === PAGE_KEYS.LOGIN_OVER)
+    return (
+      <Nothing
+        titleArr={[status.title]}
+        subtitleArr={[status.desc ?? '']}
+        btnArr={[{ text: status.signIn ?? '', handler: signIn }]}
+      />
+    )
   return (
     <Nothing
-      titleArr={[isLoginOver ? status.title : '没有找到订单']}
-      subtitleArr={[isLoginOver ? '请返回订单页登录' : '请从订单详情页进入']}
+      titleArr={['没有找到订单']}
+      subtitleArr={['请从订单详情页进入']}
       btnArr={[{ text: '返回', handler: goBack }]}
     />
   )

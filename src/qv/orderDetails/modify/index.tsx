@@ -5,13 +5,12 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
-import { sleep } from '@/common/base-core/utilities/async'
 import { hideKeyboard } from '@/platform/keyboard'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { formatPhone, typedPhone } from '@/qv/address/pages/edit-form/addressForm'
-import { AfterSalesFrame, SubmitBar } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { AfterSalesFrame, SubmitBar, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
 import { chooseDestination } from './chooseDestination'
 import { InputRow, PlaceRow } from './FieldRow'
@@ -54,22 +53,24 @@ export default function ModifyOrderPage() {
     const chosen = await chooseDestination(destination, data.storeCode)
     if (chosen) setDestination(chosen)
   })
-  const save = useOneAtATime(async () => {
+  const { submit, isSent } = useSubmit(async () => {
     hideKeyboard()
-    if (!isValid) return
+    if (!isValid) return false
     if (isDelivery && !isServedBy(destination, data))
       return void oru.showToast('修改地址超出下单门店配送范围，请重新修改')
     if (!(await modifyOrder(fieldsOf(texts, isDelivery ? destination : undefined)))) {
       setPausing(true)
-      await sleep(pauseAfterFailure)
-      setPausing(false)
-    } else if (isOnTop()) await nav.navigateBack()
+      setTimeout(() => setPausing(false), pauseAfterFailure)
+      return false
+    }
+    if (isOnTop()) await nav.navigateBack()
+    return true
   })
   return (
     <AfterSalesFrame
       title="修改订单信息"
-      hasWritten={isEdited}
-      footer={<SubmitBar text="保存" muted={!isValid} disabled={isPausing} onPress={save} />}
+      hasWritten={isEdited && !isSent}
+      footer={<SubmitBar text="保存" muted={!isValid} disabled={isPausing} onPress={submit} />}
     >
       <View style={styles.card}>
         {isDelivery && <PlaceRow address={destination.address} onPress={movePlace} />}

@@ -6,10 +6,9 @@ import { oru } from '@/common/base-core/oru'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
-import { useOneAtATime } from '@/platform/oneAtATime'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
-import { AfterSalesFrame, SubmitBar } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { AfterSalesFrame, SubmitBar, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { OwnWords, withOwnWords } from '@/qv/orderDetails/components/OwnWords'
 import { ReasonList } from '@/qv/orderDetails/components/ReasonList'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
@@ -52,19 +51,20 @@ export default function CancelReasonPage() {
   const hint = reason && hintFor(reason.code, DataControl.getCurrentType(), { canAppend })
   useFollowedOrder(Boolean(status?.isUnderWay))
 
-  const submit = useOneAtATime(async () => {
+  const { submit, isSent } = useSubmit(async () => {
     if (!reason) return void oru.showToast('请选择取消原因')
     orderStatusTracker.onEvent('cancelreason_submit_click', { reason: reason.text })
     trackClick('cancelreason_submit', { reason: reason.text })
     const isCancelled = await cancelOrder({ code: reason.code, text: withOwnWords(reason.text, words) })
     if (isCancelled) oru.showToast('订单已取消')
     if ((isCancelled || isTooLate()) && isOnTop()) await nav.navigateBack()
+    return isCancelled
   })
   const hasReasons = Array.isArray(reasons)
   return (
     <AfterSalesFrame
       title="取消订单"
-      hasWritten={Boolean(words.trim())}
+      hasWritten={Boolean(words.trim()) && !isSent}
       footer={hasReasons && <SubmitBar text="确认取消" muted={!reason} onPress={submit} />}
     >
       {reasons === 'failed' && <LoadFailed text="取消原因没有加载出来" onRetry={reload} />}

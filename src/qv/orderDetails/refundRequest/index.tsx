@@ -8,7 +8,7 @@ import { usePage } from '@/platform/navigation/PageContext'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
-import { AfterSalesFrame } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { AfterSalesFrame, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { RefundFooter, StatusCard } from '@/qv/orderDetails/components/RefundParts'
 import { RefundRuleLayer } from '@/qv/orderDetails/components/RefundRuleLayer'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
@@ -20,6 +20,7 @@ import {
   selectAll,
 } from '@/qv/orderDetails/model/refunds/selection'
 import { BY_PRODUCTS, refund } from '@/qv/orderDetails/state/refunds'
+import { orderDetail } from '@/qv/orderDetails/state/slice'
 import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 import { RefundFoodItem } from './RefundFoodItem'
@@ -28,9 +29,9 @@ import { RefundReasonLayer } from './RefundReasonLayer'
 /** The customer chooses what to give back, and says why. */
 export default function RefundRequestPage() {
   const { refundType = BY_PRODUCTS, whole } = usePage<{ refundType: string; whole: unknown }>()?.options ?? {}
-  const lines = useAppSelector((state) => state.order_detail.refundLines)
+  // As they were offered when the page was opened: a login that is over takes the order away for a while.
+  const [{ refundLines: lines, wholeRefundAmount: wholeAmount }] = useState(orderDetail)
   const { refundRule, refundReasons = [] } = useAppSelector((state) => state.order_detail.cmsData)
-  const wholeAmount = useAppSelector((state) => state.order_detail.wholeRefundAmount)
   const fees = useAppSelector((state) => state.order_detail.formattedItems?.feeArr)
   const [offered] = useState<Selection>(() => (whole ? selectAll(lines) : {}))
   const [selection, setSelection] = useState(offered)
@@ -46,11 +47,11 @@ export default function RefundRequestPage() {
     ({ realPrice }) => realPrice > 0,
   )
 
-  function submit() {
-    if (refundProducts.length === 0) oru.showToast('请选择要退款的餐品')
-    else if (!reason) reasons.current?.openAction()
-    else refund({ cancelReason: reason.text, cancelReasonCode: reason.code, refundType, refundProducts })
-  }
+  const { submit, isSent } = useSubmit(async () => {
+    if (refundProducts.length === 0) return void oru.showToast('请选择要退款的餐品')
+    if (!reason) return void reasons.current?.openAction()
+    return refund({ cancelReason: reason.text, cancelReasonCode: reason.code, refundType, refundProducts })
+  })
   const footer = (
     <RefundFooter text="提交申请" muted={refundProducts.length === 0} onPress={submit}>
       <Pressable
@@ -73,7 +74,7 @@ export default function RefundRequestPage() {
   return (
     <AfterSalesFrame
       title="申请退款"
-      hasWritten={selection !== offered && refundProducts.length > 0}
+      hasWritten={selection !== offered && refundProducts.length > 0 && !isSent}
       footer={footer}
     >
       <StatusCard status="请选择需要退款的餐品" desc="餐厅确认后，款项将按支付方式原路退回" />

@@ -1,8 +1,8 @@
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import type { OrderPath, OrderServiceReply, ParamsOf } from '@/qv/orderDetails/wire/calls'
 import type { OtherContent } from '@/qv/orderDetails/wire/content'
-import { type ModifyFields, personalFields } from '@/qv/orderDetails/wire/order'
-import { exec, execVip, execWithoutToast } from './executors'
+import { personalFields } from '@/qv/orderDetails/wire/order'
+import { asCustomer, exec, execVip, execWithoutToast } from './executors'
 import { orderDetailSlots } from './slots'
 
 /** What the customer asked for: waited for behind a mask, and a failure is shown. */
@@ -15,7 +15,7 @@ const blocking =
 const change =
   <Path extends OrderPath>(path: Path) =>
   (params: ParamsOf<Path>) =>
-    execWithoutToast(path, params, { showBusy: true })
+    asCustomer(() => execWithoutToast(path, params, { showBusy: true }))
 
 /** What the page asks for by itself. */
 const quiet =
@@ -49,12 +49,13 @@ export const OrderDetailApi = {
 
   arriveStore: change('/order/arriveStore'),
   cashierUpdateOrderFinish: change('/cashier/order/updateOrderFinish'),
-  updateOrder: (orderId: string, fields: ModifyFields) =>
-    execWithoutToast(
-      '/order/updateOrder',
-      { orderId, ...fields },
-      { showBusy: true, encodeList: ['linkman', 'phone', 'address2', 'houseNumber'] },
-    ),
+  async updateOrder(params: ParamsOf<'/order/updateOrder'>) {
+    const encodeList = ['linkman', 'phone', 'address2', 'houseNumber']
+    const reply = await asCustomer(() =>
+      execWithoutToast('/order/updateOrder', params, { showBusy: true, encodeList }),
+    )
+    return reply && { ...reply, data: { success: !reply.code } }
+  },
   queryCancelReasons: blocking('/order/queryCancelReasons'),
   cashierCancel: change('/cashier/order/cancel'),
   cashierVerifyOrderPostVoid: blocking('/cashier/order/verifyOrderPostVoid'),

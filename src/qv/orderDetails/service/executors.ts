@@ -1,3 +1,4 @@
+import { asMember } from '@/common/auth/asMember'
 import { getDeviceId } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
 import { oru } from '@/common/base-core/oru'
@@ -8,6 +9,7 @@ import type { RequestOptions } from '@/common/network/types'
 import { ZrsApi } from '@/common/network/ZrsApi'
 import { kindOf } from '@/qv/orderDetails/model/constants'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
+import { orderDetail } from '@/qv/orderDetails/state/slice'
 import type { DataOf, OrderPath, OrderServiceReply, ParamsOf } from '@/qv/orderDetails/wire/calls'
 import { orderDetailSlots } from './slots'
 
@@ -74,7 +76,8 @@ const memberHost = (): Partial<RequestOptions> => ({
 
 function toastText(failure: OrderFailure): string {
   const { error_description, errMsg, error, errCode, error_data, errData } = failure
-  return `${error_description || errMsg || ''}(${error || errCode} ${error_data || errData || ''})`
+  const [words, code] = [error_description || errMsg || '', error || errCode]
+  return code ? `${words}(${code} ${error_data || errData || ''})` : words
 }
 
 /** A request that got no answer has nothing to say but that. */
@@ -84,14 +87,13 @@ export function tellOfFailure(failure: OrderFailure) {
   oru.showToast(lostText(failure) ?? (isExplained ? toastText(failure) : requestText(TIPS_2)))
 }
 
-function executor(place: () => Partial<RequestOptions>, { tellsFailure = false } = {}) {
+function executor(place: () => Partial<RequestOptions>) {
   const send = ZrsApi.customExec({
     getOpt: () => ({ type: 'POST', apiName: '', ...place() }),
-    disableErrTip: !tellsFailure,
+    disableErrTip: true,
     resParser(body: OrderFailure) {
-      if (!body.errCode) return body
-      if (tellsFailure) tellOfFailure(body)
-      throw body
+      if (body.errCode) throw body
+      return body
     },
   })
   return async <Path extends OrderPath>(
@@ -102,6 +104,20 @@ function executor(place: () => Partial<RequestOptions>, { tellsFailure = false }
     send({ url, params: { ...(await getCommonParams()), ...params }, ...options }, undefined, showBusy)
 }
 
-export const exec = executor(orderHost, { tellsFailure: true })
 export const execWithoutToast = executor(orderHost)
 export const execVip = executor(memberHost)
+
+/** For what the customer does. A member's login that is over is renewed; whoever gives that up gets no answer. */
+export const asCustomer = <Reply>(send: () => Promise<Reply>): Promise<Reply | undefined> =>
+  orderDetail().user.isLogined ? asMember(send) : send()
+
+/** For what the customer asks for: a failure is shown. */
+export const exec = <Path extends OrderPath>(
+  url: Path,
+  params: ParamsOf<Path>,
+  options?: Partial<RequestOptions>,
+) =>
+  asCustomer(() => execWithoutToast(url, params, options)).catch((failure) => {
+    tellOfFailure(failure)
+    throw failure
+  })

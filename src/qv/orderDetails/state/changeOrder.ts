@@ -1,35 +1,53 @@
-import { oru } from '@/common/base-core/oru'
 import { isLost } from '@/common/network/sureOf'
 import { requestText, TIPS_2 } from '@/common/network/texts'
 import { type OrderFailure, tellOfFailure } from '@/qv/orderDetails/service/executors'
 import { thisVisit } from './DataControl'
 import { loadOrderDetail } from './loading'
+import { orderDetail } from './slice'
+
+type Reply = OrderFailure & { data?: { success?: boolean } }
+
+interface Terms {
+  /** For what the order's state shows, whoever has brought it about. Any other change is known by its number. */
+  isMade?(): boolean
+  /** For a refusal that gives no reason. */
+  refusal?: string
+  /** Tells the customer in another way why it was not made. */
+  tell?(failure: OrderFailure): unknown
+}
+
+/** By what they ask for, the numbers of changes that got no answer: the same sent again is the same change. */
+const unanswered = new Map<string, string>()
 
 /**
- * Waits for a change of the order and answers whether it was made. Either way the page then shows the order as the
- * server has it, for a refusal mostly means that it has moved on. Where only the answer was lost, `isMade` finds out
- * there what counted. So the customer is told of a failure once, and truly.
+ * Sends a change and answers whether it was made. Either way the page then shows the order as the server has it, for a
+ * refusal mostly means that it has moved on. Where only the answer was lost, the order tells what counted. So the
+ * customer is told of a failure once, and truly; and of nothing after giving up the login that it needs.
  */
-export async function changeOrder(
-  request: Promise<OrderFailure & { data?: { success?: boolean } }>,
-  isMade: () => boolean | Promise<boolean>,
-  /** For a refusal that gives no reason. */
-  refusal = requestText(TIPS_2),
+export async function changeOrder<Params extends object>(
+  send: (params: Params & { requestId: string }) => Promise<Reply | undefined>,
+  params: Params,
+  { isMade, refusal = requestText(TIPS_2), tell = tellOfFailure }: Terms = {},
 ): Promise<boolean> {
   const isSameVisit = thisVisit()
-  let isAnswered = true
-  const failure = await request.then(
-    (reply) => (reply.data?.success ? undefined : reply),
-    (error: OrderFailure) => {
-      isAnswered = false
-      return error
-    },
-  )
-  if (isSameVisit()) await loadOrderDetail({ silent: true })
-  if (!failure) return true
-  if (!isSameVisit()) return false
-  if (!isAnswered && isLost(failure) && (await isMade())) return true
-  if (isAnswered) oru.showToast(failure.errMsg || refusal)
-  else tellOfFailure(failure)
-  return false
+  const asked = JSON.stringify(params)
+  const requestId = unanswered.get(asked) ?? crypto.randomUUID()
+  const hasCounted = isMade ?? (() => Boolean(orderDetail().orderItemsData?.changesMade?.includes(requestId)))
+
+  let failure: OrderFailure | undefined
+  let hasAnswer = true
+  try {
+    const reply = await send({ ...params, requestId })
+    if (!reply) return false
+    if (!reply.data?.success) failure = { ...reply, errMsg: reply.errMsg || refusal }
+  } catch (error) {
+    failure = error as OrderFailure
+    hasAnswer = !isLost(error)
+  }
+  if (isSameVisit()) await loadOrderDetail({ silent: true, busy: true })
+  const isDone = !failure || (!hasAnswer && isSameVisit() && hasCounted())
+  if (hasAnswer || isDone) unanswered.delete(asked)
+  else unanswered.set(asked, requestId)
+  if (failure && !isDone && isSameVisit()) tell(failure)
+  return isDone
 }

@@ -1,4 +1,6 @@
+import { signIn } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
+import { isLoginOverCode } from '@/common/auth/loginOver'
 import { oru } from '@/common/base-core/oru'
 import { refreshBenefitABFlag } from '@/common/network/ab/benefitAB'
 import { eventCenter } from '@/platform/events'
@@ -22,9 +24,6 @@ import { getComplaintHistory, getStoreDataByStoreCode, loadActivities } from './
 import { doResetOrderDetailData, doUpdateOrderDetailData, orderDetail } from './slice'
 
 const queries = newestOnly()
-
-const { LOGIN_OVER, LOGIN_ELSEWHERE, UNKNOWN } = ORDER_REFUSAL
-const loginOverCodes: number[] = [LOGIN_OVER, LOGIN_ELSEWHERE]
 
 interface LoadOptions {
   /** The customer waits behind a mask. */
@@ -52,9 +51,17 @@ function showFailure(
   { code, errCode, errMsg }: OrderFailure,
   { silent, isLogined }: LoadOptions & { isLogined: boolean },
 ) {
-  const isLoginOver = loginOverCodes.includes(Number(code))
-  if (isLoginOver || Number(code) === UNKNOWN) doResetOrderDetailData()
-  if (isLoginOver) return doUpdateOrderDetailData({ orderStatus: loginOverStatus({ isGuest: !isLogined }) })
+  const isLoginOver = isLoginOverCode(code)
+  const { data, showFishingPlan } = orderDetail()
+  // The phone's customer is the same: the login is renewed with the next tap, or is just being renewed.
+  if (isLoginOver && silent && isLogined && data) return
+  if (isLoginOver || Number(code) === ORDER_REFUSAL.UNKNOWN) doResetOrderDetailData()
+  if (isLoginOver)
+    // What the order has brought is still to be had after the login.
+    return doUpdateOrderDetailData({
+      orderStatus: loginOverStatus({ isGuest: !isLogined }),
+      showFishingPlan,
+    })
   const reason = errCode ? errMsg : undefined
   if (!orderDetail().data)
     doUpdateOrderDetailData({ orderStatus: failedStatus(DataControl.getCurrentType(), { code, reason }) })
@@ -114,9 +121,15 @@ export async function loadOrderDetail(options: LoadOptions = {}): Promise<number
     return key
   } catch (error) {
     if (error instanceof Error) console.error('loadOrderDetail', error)
-    const { isLogined } = await getUserData()
+    const { isLogined } = await getUserData().catch(() => ({ isLogined: false }))
     if (isNewest()) showFailure(error as OrderFailure, { ...options, isLogined })
   }
+}
+
+/** For an order that is its customer's alone. */
+export async function signInForOrder() {
+  const over = await baseAuth.getUser()
+  if (await signIn(over ?? undefined)) await loadOrderDetail({ busy: true })
 }
 
 export function closeOrderDetail() {

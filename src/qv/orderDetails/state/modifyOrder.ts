@@ -1,6 +1,5 @@
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
-import { isLost } from '@/common/network/sureOf'
 import { getStorageData } from '@/common/network/versioned-json/getStorage'
 import { ofCustomer } from '@/platform/customerStorage'
 import { eventCenter } from '@/platform/events'
@@ -12,9 +11,9 @@ import type { OrderFailure } from '@/qv/orderDetails/service/executors'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { ModifyFields } from '@/qv/orderDetails/wire/order'
+import { changeOrder } from './changeOrder'
 import { DataControl, thisVisit } from './DataControl'
 import { learn } from './learning'
-import { loadOrderDetail } from './loading'
 import { doShowAlert, orderDetail } from './slice'
 
 const isModified = () => Boolean(orderDetail().orderItemsData?.modified)
@@ -23,25 +22,29 @@ const isDelivery = () => DataControl.getCurrentType() === '0'
 
 const refusalOf = ({ code, errCode }: OrderFailure) => Number(errCode || code)
 
+/** The form can never be saved any more. */
+const isTooLate = (failure: OrderFailure) =>
+  isModified() || refusalOf(failure) === ORDER_REFUSAL.NOT_MODIFIABLE
+
 function failureTexts(failure: OrderFailure) {
   const { errCode, errMsg } = failure
-  const refusal = refusalOf(failure)
-  if (refusal === ORDER_REFUSAL.OUT_OF_RANGE)
+  if (refusalOf(failure) === ORDER_REFUSAL.OUT_OF_RANGE)
     return { title: '暂不支持修改为该地址', desc: '当前修改的地址超出餐厅配送距离，请重新填写' }
-  if (refusal === ORDER_REFUSAL.NOT_MODIFIABLE)
+  if (isTooLate(failure))
     return {
       title: '修改失败',
       desc: isModified() ? '订单信息已修改过，每笔订单只能修改一次' : '当前状态不可修改订单',
     }
-  return { title: '修改失败', desc: errCode ? errMsg || '当前状态不可修改订单' : '网络不太顺畅，请稍后重试' }
+  if (errCode) return { title: '修改失败', desc: errMsg || '当前状态不可修改订单' }
+  // The order may have been changed all the same.
+  return { title: '没有收到修改结果', desc: '网络不太顺畅，请稍后重试' }
 }
 
 function tellOfFailure(failure: OrderFailure) {
   if (orderDetailTraits.quietModifyCodes.includes(String(failure.errCode))) return
   function read(close: () => void) {
     close()
-    // The form can never be saved any more.
-    if (refusalOf(failure) === ORDER_REFUSAL.NOT_MODIFIABLE) nav.navigateBack()
+    if (isTooLate(failure)) nav.navigateBack()
   }
   doShowAlert({
     ...failureTexts(failure),
@@ -50,13 +53,6 @@ function tellOfFailure(failure: OrderFailure) {
     onCancel: read,
     onDismiss: read,
   })
-}
-
-/** Only the answer may have been lost, and a second request would be refused. */
-async function isChangedAfterAll(failure: OrderFailure): Promise<boolean> {
-  const mayBeLost = isLost(failure) && !isModified()
-  await loadOrderDetail({ silent: true, busy: true })
-  return mayBeLost && isModified()
 }
 
 function doUpdateAddressData({ linkman, phone, remark, dinnerwareComment, ...place }: ModifyFields) {
@@ -87,17 +83,8 @@ export async function wasModified(): Promise<boolean> {
 export const modifyOrder = oneAtATime(async (fields: ModifyFields): Promise<boolean> => {
   const isSameVisit = thisVisit()
   const orderId = DataControl.getValue('orderId')
-  try {
-    const reply = await OrderDetailApi.updateOrder(orderId, fields)
-    if (reply.code) throw reply
-  } catch (error) {
-    const failure = error as OrderFailure
-    if (!isSameVisit()) return false
-    if (!(await isChangedAfterAll(failure))) {
-      if (isSameVisit()) tellOfFailure(failure)
-      return false
-    }
-  }
+  if (!(await changeOrder(OrderDetailApi.updateOrder, { orderId, ...fields }, { tell: tellOfFailure })))
+    return false
   setStorage({
     key: ofCustomer(orderDetailTraits.modifiedMarkerKey),
     data: { orderId, hasModify: true },

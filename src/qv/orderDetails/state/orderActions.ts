@@ -6,7 +6,6 @@ import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 import { appealMarkerKey } from './appeal'
 import { changeOrder } from './changeOrder'
 import { thisOrder } from './DataControl'
-import { getComplaintHistory } from './sideBlocks'
 import { orderDetail } from './slice'
 
 const PICKED_UP = 9107
@@ -15,42 +14,38 @@ const hasKey = (...keys: number[]) => keys.includes(orderDetail().orderStatus?.k
 
 export const getCancelReasons = (): Promise<CancelReason[] | undefined> =>
   OrderDetailApi.queryCancelReasons(thisOrder()).then(
-    ({ data }) => data,
+    (reply) => reply?.data,
     () => undefined,
   )
 
 /** An unpaid order needs no reason. */
 export const cancelOrder = oneAtATime((reason?: CancelReason) => {
   const why = { cancelReasonCode: reason?.code, cancelReason: reason?.text }
-  return changeOrder(OrderDetailApi.cashierCancel({ ...thisOrder(), ...why }), () =>
-    hasKey(...hideDrActivityState),
-  )
+  const isMade = () => hasKey(...hideDrActivityState)
+  return changeOrder(OrderDetailApi.cashierCancel, { ...thisOrder(), ...why }, { isMade })
 })
 
 /** The customer has the food. */
 export const updateOrderFinish = oneAtATime(() =>
-  changeOrder(OrderDetailApi.cashierUpdateOrderFinish(thisOrder()), () => hasKey(PICKED_UP)),
+  changeOrder(OrderDetailApi.cashierUpdateOrderFinish, thisOrder(), { isMade: () => hasKey(PICKED_UP) }),
 )
 
 /** The customer is at the store. */
 export const confirmArrival = oneAtATime(() =>
-  changeOrder(OrderDetailApi.arriveStore(thisOrder()), () => Boolean(orderDetail().orderItemsData?.arrived)),
+  changeOrder(OrderDetailApi.arriveStore, thisOrder(), {
+    isMade: () => Boolean(orderDetail().orderItemsData?.arrived),
+  }),
 )
 
 /** `replenish`: something was missing and should be brought. */
-export const fileComplaint = oneAtATime((complaint: { content: string; replenish?: boolean }) => {
-  const before = orderDetail().complaintHistoryData.length
-  return changeOrder(OrderDetailApi.complain({ ...thisOrder(), ...complaint }), async () => {
-    await getComplaintHistory()
-    return orderDetail().complaintHistoryData.length > before
-  })
-})
+export const fileComplaint = oneAtATime((complaint: { content: string; replenish?: boolean }) =>
+  changeOrder(OrderDetailApi.complain, { ...thisOrder(), ...complaint }),
+)
 
 export const fileAppeal = oneAtATime(async (reason: string) => {
   const order = orderDetail().orderItemsData
-  const isFiled = await changeOrder(OrderDetailApi.appeal({ ...thisOrder(), reason }), () =>
-    Boolean(orderDetail().data?.appealStatus),
-  )
+  const isMade = () => Boolean(orderDetail().data?.appealStatus)
+  const isFiled = await changeOrder(OrderDetailApi.appeal, { ...thisOrder(), reason }, { isMade })
   if (isFiled && order)
     await setStorage({ key: appealMarkerKey(order), data: true }).catch((error) =>
       console.warn('fileAppeal', error),

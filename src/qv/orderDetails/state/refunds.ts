@@ -7,6 +7,7 @@ import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { dishesOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
 import { getterFoodList, isBogoMeal, mergeOrderItems } from '@/qv/orderDetails/model/refunds/refundLines'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
+import { tellOfFailure } from '@/qv/orderDetails/service/executors'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { RefundRequest } from '@/qv/orderDetails/wire/afterSales'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
@@ -66,7 +67,7 @@ export const verifyOrderPostVoid = oneAtATime(async ({ whole = false }: { whole?
   const reply = await OrderDetailApi.cashierVerifyOrderPostVoid({ ...thisOrder(), orderItems }).catch(
     () => null,
   )
-  if (!isStillHere()) return
+  if (!isStillHere() || reply === undefined) return
   if (!reply) return void (await loadOrderDetail({ silent: true }))
 
   const refundLines = mergeOrderItems({ items, orderItems: reply.data.orderItems })
@@ -92,11 +93,15 @@ export const refund = oneAtATime(async (request: RefundRequest): Promise<boolean
   const [before, details] = [newestRefundNo(), detailsRoute(request.refundType)]
   const hasNewRefund = () => ![before, undefined].includes(newestRefundNo())
   const isAsked = await changeOrder(
-    OrderDetailApi.cashierRefund({ ...thisOrder(), ...request }),
-    hasNewRefund,
-    '当前订单不可申请退款，如有疑问请联系客服',
+    OrderDetailApi.cashierRefund,
+    { ...thisOrder(), ...request },
+    {
+      refusal: '当前订单不可申请退款，如有疑问请联系客服',
+      tell: (failure) =>
+        hasNewRefund() ? oru.showToast('已有一笔退款正在处理，本次未提交') : tellOfFailure(failure),
+    },
   )
-  // Whoever was forestalled by another phone is shown that phone's refund.
+  // An earlier request that got no answer, or another phone, has forestalled this one: that refund is shown.
   if (!isSameVisit() || !(isAsked || hasNewRefund())) return isAsked
   if (isAsked) oru.showToast('提交成功')
   await sleep(timeToRead)

@@ -1,3 +1,4 @@
+import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { getBenefitABFlag, isBenefitABControlGroup } from '@/common/network/ab/benefitAB'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { oneAtATime } from '@/platform/oneAtATime'
@@ -118,11 +119,10 @@ export const getComplaintHistory = () =>
 
 /** Answers whether the coupon is the customer's now; else the customer has read why not. */
 export const receiveSecondCoupon = oneAtATime(async ({ activityId, redeemCode }: SecondCoupon) => {
-  const reply = await MktService.couponRedeem({ ...ofThisOrder(), activityId, redeemCode }).catch(() => ({
-    error: undefined,
-    error_description: '网络异常，请重试',
-  }))
-  if (reply.error !== null) showErrorMsg(reply)
+  const reply = await MktService.couponRedeem({ ...ofThisOrder(), activityId, redeemCode }).catch((error) => {
+    showErrorMsg(error instanceof StoppedByRisk ? error : '网络异常，请重试')
+  })
+  if (reply && reply.error !== null) showErrorMsg(reply)
   await quietly(getSecondCoupon)
-  return reply.error === null
+  return reply?.error === null
 })

@@ -47,6 +47,9 @@ interface Call<Params, Data> {
 
 type Done = { success: boolean }
 
+/** Its number, by which it is made once however often it is sent. */
+type Change = OfOrder & { requestId: string }
+
 type Place = { gbCityCode: string; storeCode?: string }
 
 /** By path. Others enter theirs with `declare module '@/qv/orderDetails/wire/calls'`. */
@@ -66,20 +69,20 @@ export interface OrderCalls {
     OfOrder,
     { data?: { riderId: string; riderPhone: string; lat: number; lng: number } }
   >
-  '/order/arriveStore': Call<OfOrder, Done>
-  '/cashier/order/updateOrderFinish': Call<OfOrder, Done>
-  '/order/updateOrder': Call<OfOrder & ModifyFields, Done>
+  '/order/arriveStore': Call<Change, Done>
+  '/cashier/order/updateOrderFinish': Call<Change, Done>
+  '/order/updateOrder': Call<Change & ModifyFields, Done>
 
   '/order/queryCancelReasons': Call<OfOrder, CancelReason[]>
-  '/cashier/order/cancel': Call<OfOrder & { cancelReasonCode?: string; cancelReason?: string }, Done>
+  '/cashier/order/cancel': Call<Change & { cancelReasonCode?: string; cancelReason?: string }, Done>
   '/cashier/order/verifyOrderPostVoid': Call<
     OfOrder & { orderItems: { id: string; linkId: string; linkName: string; applyQuantity: number }[] },
     /** `wholeAmount` goes back with the last dish: fees and cards are in it. */
     { orderItems: Refundable[]; wholeAmount?: number }
   >
-  '/cashier/order/refund': Call<OfOrder & RefundRequest, Done>
-  '/order/appeal': Call<OfOrder & { reason: string }, Done>
-  '/order/complain': Call<OfOrder & { content: string; replenish?: boolean }, Done>
+  '/cashier/order/refund': Call<Change & RefundRequest, Done>
+  '/order/appeal': Call<Change & { reason: string }, Done>
+  '/order/complain': Call<Change & { content: string; replenish?: boolean }, Done>
   '/order/getComplaintHistory': Call<OfOrder, { complaint: AfterSalesRecord[] }>
 
   '/store/getStoreByCode': Call<{ storeCode: string }, { data: { dayParts?: DayPart[] }[] }>

@@ -1,7 +1,6 @@
 /** Refusals that the app answers in a way of its own; of all others it shows the message. */
 export const ORDER_REFUSAL = {
   LOGIN_OVER: 151110830,
-  LOGIN_ELSEWHERE: 151110831,
   /** There is none of that number, or it is somebody else's. */
   UNKNOWN: 13103001,
   /** The order has moved on, or was changed once already. */

@@ -88,6 +88,8 @@ export interface OrderRecord {
   dinnerwareComment?: string
   /** Contact or address have been changed, which can be done once. */
   modified?: boolean
+  /** The numbers of the changes that the customer has made, by which a lost answer is found. */
+  changesMade?: string[]
   cancelReason?: string
 
   ilinkman?: string

@@ -28,6 +28,8 @@ export interface CallOptions {
   notNeedCommonParams?: boolean
   /** Sent with the phone's fingerprint from the first try. */
   needFingerPrint?: boolean
+  /** The number of a change, which is made once however often it is sent. */
+  requestId?: string
   /** A login that is over is the caller's to deal with. */
   checkLogin?: boolean
 }
@@ -74,7 +76,7 @@ function asReply(body: Partial<AnyReply> | null): AnyReply {
 
 /** One try, with the risk check that the server may ask for. */
 async function send(request: Request): Promise<AnyReply> {
-  const { type, url, domain = hostAddress('ordering'), encodeList, needFingerPrint } = request
+  const { type, url, domain = hostAddress('ordering'), encodeList, needFingerPrint, requestId } = request
   let stopped: AnyReply | undefined
   const stopAtRisk = (body: AnyReply) => {
     stopped = isRiskCode(body.code) ? body : undefined
@@ -85,7 +87,7 @@ async function send(request: Request): Promise<AnyReply> {
     const common = request.notNeedCommonParams
       ? {}
       : DataControl.apiCommonParams({ portalSource: request.isNeedPortalSource, portalType: true })
-    const params = { ...common, ...request.params }
+    const params = { ...common, ...request.params, ...(requestId && { requestId }) }
     const options = { type, url, domain, params, encodeList, needFingerPrint, geetestConfig }
     const showBusy = createShowBusy(request.loading && LOADING_TYPE)
     return asReply(await client.execWithGee(options, stopAtRisk, undefined, showBusy, true))
@@ -119,14 +121,17 @@ export const FetchUtil = {
     await learnCustomer().catch((error) => console.error('The phone does not say who is signed in.', error))
     const asker = currentAsker()
     let reply = await send(request)
+    let isGivenUp = false
     if (isLoginFailure(reply.code) && !request.checkLogin) {
       const renewed = await renewLogin(reply.code, asker).catch((error) =>
         console.error('The login was not renewed.', error),
       )
       if (renewed) reply = await send(request)
+      isGivenUp = Boolean(asker.token) && !currentAsker().token
     }
     hearReply?.(reply)
-    showTip(reply, request)
+    // Whoever has just closed the login knows.
+    if (!isGivenUp) showTip(reply, request)
     return reply as OrderingReply<Data>
   },
 

@@ -92,6 +92,8 @@ export const MENU_TYPE_STATE = {
   STORE_STOP: 'STORE_STOP',
   NO_MENU: 'NO_MENU',
   NETWORK_FAILED: 'NETWORK_FAILED',
+  /** What the customer has come for is a member's alone. */
+  MEMBERS_ONLY: 'MEMBERS_ONLY',
   MORE_STORE_TYPE: 'MORE_STORE_TYPE',
 } as const
 export type MenuStateType = ValueOf<typeof MENU_TYPE_STATE>

@@ -1,7 +1,7 @@
 import type { OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { type CallOptions, FetchUtil } from './FetchUtil'
-import { REQUEST_FAILED, TIME_OUT } from './replyCodes'
+import { isLostSubmit } from './replyCodes'
 
 /** A call that the customer waits for, unless the caller says otherwise. */
 const blocking =
@@ -33,14 +33,14 @@ const cartCreation: CallOptions = {
   isNeedPortalSource: true,
 }
 
+const isExplained = handles(
+  ...Object.entries(REFUSAL).flatMap(([name, code]) => (name.startsWith('SUBMIT_') ? code : [])),
+  REFUSAL.CART_OVER,
+)
+
 const submission: CallOptions = {
   loading: true,
-  errorHandler: handles(
-    ...Object.entries(REFUSAL).flatMap(([name, code]) => (name.startsWith('SUBMIT_') ? code : [])),
-    REFUSAL.CART_OVER,
-    TIME_OUT,
-    REQUEST_FAILED,
-  ),
+  errorHandler: (reply) => isExplained(reply) || isLostSubmit(reply.code),
   needFingerPrint: true,
   encodeList: ['phone'],
 }

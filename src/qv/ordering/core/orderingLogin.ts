@@ -1,3 +1,4 @@
+import { signIn as signInAsMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import type { LoginOptions } from '@/common/auth/users'
 import { initialData } from '@/qv/ordering/state/initial/slice'
@@ -45,8 +46,8 @@ export const learnCustomer = shared(async () => {
 export const dealLoginError = shared(async (): Promise<boolean> => {
   // The host's login may be a half screen, behind which nothing should spin.
   hideLoading()
-  await baseAuth.logout()
-  const user = await baseAuth.login()
+  const over = await baseAuth.getUser()
+  const user = await signInAsMember(over ?? undefined)
   await session?.loadUser()
   return Boolean(user)
 })
@@ -92,6 +93,9 @@ const signInAnew = shared(async () => {
   await joinSession()
 })
 
+/** For a guest who has tapped on something that needs a member, perhaps after giving up a login that was over. */
+const signInFirst = shared(() => signInToOrder())
+
 /** In whose name a request is sent now. */
 export function currentAsker() {
   const { sessionId, userInfo } = initialData() ?? {}
@@ -101,11 +105,16 @@ export function currentAsker() {
 /**
  * Mends the session or the login for which the server refused a request, unless another request has done so
  * already. True when it may be sent again: never in the name of somebody else, or of a customer who has given
- * up the login.
+ * up the login. A guest is asked to sign in only for what they have tapped on themselves.
  */
-export async function renewLogin(code: number, asker: ReturnType<typeof currentAsker>): Promise<boolean> {
+export async function renewLogin(
+  code: number,
+  asker: ReturnType<typeof currentAsker>,
+  isTapped = false,
+): Promise<boolean> {
   const isSessionOver = code === REFUSAL.SESSION_OVER
-  if (!session || !(isSessionOver || asker.token)) return false
+  if (!session) return false
+  if (!isSessionOver && !asker.token) return isSignedIn() || (isTapped && signInFirst())
   if (isSessionOver && currentAsker().sessionId === asker.sessionId) await reopenSession()
   if (!isSessionOver && currentAsker().token === asker.token) await signInAnew()
   const { token, userCode } = currentAsker()

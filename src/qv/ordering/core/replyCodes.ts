@@ -1,13 +1,13 @@
-import { BOOKING_ERROR_CODE } from '@/qv/ordering/wire/codes'
+import { isLoginOverCode } from '@/common/auth/loginOver'
+import { BOOKING_ERROR_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
 
 /** No answer came in time; the server may have acted all the same. */
 export const TIME_OUT = -102
 export const REQUEST_FAILED = -101
 
-const loginFailures = [100002, 100200051, 130000409, 100200830, 100200831]
-
 /** The customer's login, or the ordering session, is over. */
-export const isLoginFailure = (code: unknown): boolean => loginFailures.includes(Number(code))
+export const isLoginFailure = (code: unknown): boolean =>
+  Number(code) === REFUSAL.SESSION_OVER || isLoginOverCode(code)
 
 /** Failures that the screens explain themselves. */
 export const isQuietCode = (code: number): boolean => code === 120000999 || /^\d{6}006$/.test(String(code))
@@ -17,3 +17,7 @@ export const needsAnotherTime = (code: number) =>
 
 /** The service itself has said nothing: the code is the request layer's, or an HTTP status. */
 export const gotNoAnswer = (code: number) => code < 0 || (code >= 400 && code < 600)
+
+/** Two refusals of an order have codes that look like an HTTP status. */
+export const isLostSubmit = (code: number) =>
+  gotNoAnswer(code) && code !== REFUSAL.SUBMIT_BUSY && code !== REFUSAL.SUBMIT_NOT_PAYABLE

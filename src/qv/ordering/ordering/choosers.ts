@@ -20,7 +20,7 @@ import type { CartReply } from '@/qv/ordering/wire/cart'
 import { tablewareInit } from './packing'
 
 /** Another store or time has other offers and promises, and may have other settings. */
-async function settleAgain({ cart }: CartReply) {
+export async function settleAgain({ cart }: CartReply) {
   if (!cart || !cartState().foodInfo.foodList.length) return
   await Promise.all([
     refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT),

@@ -1,10 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { prepareCashier } from '@/common/cashier/open'
+import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
 import { getUserAddress } from '@/qv/address/core/actions'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
 import { dealBankCouponToast, loadOffers, restoreSelectedPromotion } from '@/qv/ordering/order-offers/arrival'
+import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { queryVipCoupon } from '@/qv/ordering/state/cart/offerActions'
 import { doGetTimeoutReward, doQuerySettleData } from '@/qv/ordering/state/cart/settlementActions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -50,6 +52,15 @@ export function useArrival() {
     if (DataControl.isDeliveryBrand()) store.dispatch(getUserAddress({ showBusy: false })).catch(warn)
     prepareCashier()
   }, [])
+
+  const wasLeft = useRef(false)
+  useDidHide(() => {
+    wasLeft.current = true
+  })
+  // The wallet, say, may have brought a coupon meanwhile.
+  useDidShow(() => {
+    if (wasLeft.current) getCouponListAndPrime(false).catch(warn)
+  })
 
   const cartIsSettled = () => withLoading(async () => settling.current, Boolean(settling.current))
   return { hasSettings, cartIsSettled }

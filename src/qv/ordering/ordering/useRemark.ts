@@ -7,23 +7,27 @@ import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { queueCouponAnimationHandle } from '@/qv/ordering/order-offers/PromotionHint'
 import { cartState } from '@/qv/ordering/state/cart/slice'
-import { REMARK_EVENT, REMARK_PAGE, withWish } from './remarkText'
+import { REMARK_EVENT, REMARK_PAGE, withoutWish, withWish } from './remarkText'
 
 const promptDelay = 1000
 
 /** Offers a delivery without contact; some cities demand it. */
-function promptNoTouch(addToRemark: (wish?: string) => void) {
+function promptNoTouch(edit: (change: (remark: string) => string) => void) {
   const config = cartState().saveCartData.noTouchDeliveryConfig
   if (config?.noTouchSwitch !== 'Y') return queueCouponAnimationHandle()
   const {
     forceCity,
-    forceRemark,
+    forceRemark = '',
     forceTitle = '',
     forceTip = '',
     notForceTitle = '',
     notForceTip = '',
   } = config
-  const accept = () => addToRemark(forceRemark)
+  const accept = () => edit((remark) => withWish(remark, forceRemark))
+  function decline() {
+    edit((remark) => withoutWish(remark, forceRemark))
+    queueCouponAnimationHandle()
+  }
   function acceptAndGoOn() {
     accept()
     queueCouponAnimationHandle()
@@ -40,7 +44,7 @@ function promptNoTouch(addToRemark: (wish?: string) => void) {
           titleArr: [notForceTitle],
           descArr: [notForceTip],
           btnArr: [
-            { text: '不需要', handler: queueCouponAnimationHandle },
+            { text: '不需要', handler: decline },
             { text: '需要', handler: acceptAndGoOn },
           ],
         },
@@ -62,7 +66,7 @@ export function useRemark(hasSettings: boolean) {
     if (!hasSettings || !isVisible || isPrompted) return
     const timer = setTimeout(() => {
       setPrompted(true)
-      promptNoTouch((wish) => setRemark((text) => withWish(text, wish)))
+      promptNoTouch(setRemark)
     }, promptDelay)
     return () => clearTimeout(timer)
   }, [hasSettings, isVisible, isPrompted])

@@ -204,7 +204,10 @@ export async function editCartLine(line: WireCartLine, options: ChoiceOptions = 
   const screen = SCREEN.SHOPPING_CART_CHANGE
   await choose(food, { ...options, edited: line }, async (productInfo) => {
     const added = formatUpdateCartData({ screen, food, productInfo, changeCount: quantity })
-    const items = [{ id, linkId: line.linkId, quantity: -quantity }, ...added]
+    const items = [
+      { id, linkId: line.linkId, quantity: -quantity },
+      ...added.map((item) => ({ ...item, replaces: id })),
+    ]
     return isDealtWith(await updateOrderByAiRecommend(items, { food, screen }))
   })
 }

@@ -54,7 +54,8 @@ export interface MenuParams {
 
 /**
  * The ordering service's calls by their paths, all of them POST. A feature with calls of its own adds them to
- * this interface beside its own records. Every call also carries `sessionId` and `token`.
+ * this interface beside its own records. Every call also carries `sessionId` and `token`, and a change of the cart or
+ * of V-gold its `requestId`: however often that comes, the change is made once.
  */
 export interface OrderingCalls {
   '/api/v2/init/session': Call<NoParams, { sessionId: string; dataLogin?: LoginData }>

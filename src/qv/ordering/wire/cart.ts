@@ -15,6 +15,8 @@ export interface ItemChange extends ItemChoices {
   linkId: string
   quantity: number
   id?: string
+  /** The id of the line whose choices were edited; this one takes its place, and is refused once that is gone. */
+  replaces?: string
   productGroupId?: string
   /** Of the trade-up that the product is bought under. */
   promotionCode?: string
@@ -120,6 +122,8 @@ export interface WireCart {
   id: string
   /** Rises with every reply of a session, across its carts: a lower one is an older cart. */
   revision: number
+  /** The numbers of the latest changes that were made in its session. */
+  changes?: string[]
   orderType: SaleMode
   store: StoreRecord
   address?: DeliveryAddress
@@ -264,10 +268,20 @@ export interface ConfirmCartParams {
   thermalBag?: boolean
 }
 
+/** Where and when the food is wanted, and how it is packed. */
+export interface SeenPlace {
+  storeCode: string
+  /** Of a delivery. */
+  addressId?: string
+  bookingDate: number
+  packType: string
+}
+
 export interface SubmitParams {
   cartId: string
-  /** The total that the customer saw. */
+  /** The total and the place that the customer saw: a cart with others is not ordered. */
   total: number
+  place?: SeenPlace
   remark?: string
   /** Whom to call, when it is not the address's or the member's number. */
   phone?: string

@@ -45,10 +45,14 @@ export const REFUSAL = {
   SUBMIT_TIME_UNAVAILABLE: 100330014,
   /** The total is not the one that the customer saw; `data` is the cart as it is now. */
   SUBMIT_PRICE_CHANGED: 100330231,
+  /** The cart goes elsewhere, or at another time, than the customer saw; `data` is the cart as it is now. */
+  SUBMIT_PLACE_CHANGED: 100330232,
   /** The store takes no such order any more. */
   SUBMIT_STORE_CLOSED: 100330196,
   /** Empty, below the minimum order, or only what is not delivered on its own. */
   SUBMIT_INCOMPLETE: 100330240,
+  /** The address is no longer in the customer's book, or was never chosen. */
+  SUBMIT_ADDRESS_MISSING: 100330241,
   /** Lines ran out meanwhile; `data` is the cart without them, and `invalidItems`. */
   SUBMIT_OUT_OF_STOCK: 716,
   /** A coupon, or another benefit of the member, could not be spent. */

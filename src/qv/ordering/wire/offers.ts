@@ -140,6 +140,8 @@ export interface VGoldRule {
   ruleCode?: string
   activityCode?: string
   redpacketId?: string
+  /** The number of the exchange that has brought the packet. */
+  requestId?: string
   redpacketCode?: string
   redpacketName?: string
   redpacketSubtitle?: string

@@ -49,7 +49,7 @@ export function useProductPage<Detail>(given: Detail | undefined, getDetail?: Ge
         report()
         leave()
       })
-    if (hasChosen.current && !isTaken.current) askToLeave('已选的餐品不会保留', go)
+    if (hasChosen.current && !isTaken.current) askToLeave('已选的餐品不会保留', go, { stay: '继续选择' })
     else go()
   }
 

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { getToken } from '@/common/auth/baseAuth'
+import { asCustomer } from '@/common/auth/asCustomer'
 import { useEvent } from '@/platform/events'
 import { usePageVisible } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
@@ -25,8 +25,10 @@ export function useRewards() {
   const refresh = useCallback(async (): Promise<RewardRecord[] | undefined> => {
     const isNewest = questions.ask()
     try {
-      const token = await getToken()
-      const { data } = await VipBenefitApi.getInstance().getVipLevel({ token: token || undefined })
+      const { token, data } = await asCustomer(async (token = '') => ({
+        token,
+        ...(await VipBenefitApi.getInstance().getVipLevel({ token: token || undefined })),
+      }))
       const { level, exposedBenefits, benefitList } = data
       const list = [...exposedBenefits.map(flattenBundleReward), ...benefitList]
       if (isNewest()) setRewards({ token, level, list })

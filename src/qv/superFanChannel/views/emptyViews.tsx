@@ -5,6 +5,7 @@ import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { hostAddress } from '@/common/network/deployment'
+import { useRetry } from '@/platform/useRetry'
 import { useChannel } from '@/qv/superFanChannel/DataControl'
 
 const emptyPicture = `${hostAddress('res')}uatfile/autoJson/20260611/7d0330d296074d2988434a38a718efcc.png`
@@ -47,16 +48,19 @@ interface ErrorViewProps {
   onRetry?: () => unknown
 }
 
-export const ErrorView = ({ errMsg = '', onRetry }: ErrorViewProps) => (
-  <View style={styles.error}>
-    <Text style={[styles.text, styles.message]}>{errMsg}</Text>
-    {onRetry && (
-      <ThrottleButton style={styles.button} onClick={onRetry}>
-        <Text style={styles.buttonText}>重试</Text>
-      </ThrottleButton>
-    )}
-  </View>
-)
+export function ErrorView({ errMsg = '', onRetry }: ErrorViewProps) {
+  const retry = useRetry(() => onRetry?.())
+  return (
+    <View style={styles.error}>
+      <Text style={[styles.text, styles.message]}>{errMsg}</Text>
+      {onRetry && (
+        <ThrottleButton style={styles.button} onClick={retry}>
+          <Text style={styles.buttonText}>重试</Text>
+        </ThrottleButton>
+      )}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   /** Covers the campaign's picture, on which it could not be read. */

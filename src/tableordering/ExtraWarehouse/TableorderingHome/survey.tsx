@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { webPageTitle } from '@/common/base-components/WebPage'
 import { nav } from '@/common/base-core/nav'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { WebView } from '@/platform/components/WebView'
@@ -15,7 +16,7 @@ export default function SurveyPage() {
       disableScroll
       backgroundColor="#fff"
       showCustomHeader
-      renderHeader={<Headerhm title="用餐调研" onBack={() => nav.navigateBack()} />}
+      renderHeader={<Headerhm title={webPageTitle(address, '用餐调研')} onBack={() => nav.navigateBack()} />}
     >
       <WebView src={address} />
     </BasePage>

@@ -1,6 +1,6 @@
 import { nav } from '@/common/base-core/nav'
+import noNetwork from '@/platform/navigation/noNetwork.svg'
 import { usePage } from '@/platform/navigation/PageContext'
-import noNetwork from '@/qv/common-components/common/common-error-view/img/noNetwork.svg'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'

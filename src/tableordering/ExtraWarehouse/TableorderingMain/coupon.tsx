@@ -38,7 +38,7 @@ export default function TableCouponList() {
     // The menu shows the cart with what has changed.
     onChanged: () => store.dispatch(menuActions.updateAutoOpenCartFlag(true)),
   })
-  useEffect(() => void getCouponList(), [])
+  useEffect(() => void getCouponList({}, { isAwaited: true }), [])
   useMatesNews()
   const leave = () => nav.navigateBack()
   return (

@@ -13,6 +13,8 @@ import {
   miscActions,
   miscState,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/misc/slice'
+import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import { queryCouponCount } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { refreshMenuCartLevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
@@ -67,6 +69,8 @@ export function useMenuVisit() {
   useOwnTable(() => {
     // What got no answer is asked for again.
     if (miscState().areOffersThere) void loadOrnaments('missing')
+    // More may have been claimed on another page.
+    if (diner().token && couponState().couponsLoaded) void queryCouponCount()
     const isCartAsked = !isFromWelcome && menuState().cartOpened && GlobalData.needGetShoppingCart
     if (isCartAsked) void getShoppingCart()
     else refreshMenuCartLevelTip()

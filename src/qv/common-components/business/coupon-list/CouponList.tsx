@@ -31,15 +31,18 @@ interface CouponListProps<Coupon>
 const FIRST_ROWS = 6
 const FURTHER_ROWS = 3
 
-/** A screenful is drawn at once and the rest a few rows a frame, so that a full wallet opens as fast as any. */
-function useDrawnCount(total: number) {
+/**
+ * A screenful is drawn at once and the rest a few rows a frame, so that a full wallet opens as fast as any. The rows
+ * are made outside: those that stand are not drawn again with each that joins them.
+ */
+function Gradually({ rows }: { rows: ReactNode[] }) {
   const [count, setCount] = useState(FIRST_ROWS)
   useEffect(() => {
-    if (count >= total) return
+    if (count >= rows.length) return
     const frame = requestAnimationFrame(() => setCount(count + FURTHER_ROWS))
     return () => cancelAnimationFrame(frame)
-  }, [count, total])
-  return count
+  }, [count, rows.length])
+  return rows.slice(0, count)
 }
 
 /** The customer's coupons in a column, or why there are none. */
@@ -54,7 +57,6 @@ export function CouponList<Coupon extends ListedCoupon>(props: CouponListProps<C
   } = rest
   const rules = useRef<CouponRuleLayerHandle>(null)
   const latest = useLatest(settings)
-  const drawn = useDrawnCount(list.length)
   const [onShowDetail] = useState(() => (coupon: Coupon) => {
     const { brand, pageFrom, onShowDetail } = latest.current
     TDController.onEvent('discountcenter_usagerules_click', brand, { pagetype: pageTypeOf(pageFrom) })
@@ -94,17 +96,19 @@ export function CouponList<Coupon extends ListedCoupon>(props: CouponListProps<C
         contentContainerStyle={styles.column}
       >
         <View style={styles.blank} />
-        {list.slice(0, drawn).map((item, index) => (
-          <ExView
-            // One that is still to be claimed has no code.
-            key={item.couponCode || item.activityId}
-            threshold={0.5}
-            duration={1000}
-            expInfo={seen(item, index)}
-          >
-            {renderRow({ ...settings, item, index, onShowDetail })}
-          </ExView>
-        ))}
+        <Gradually
+          rows={list.map((item, index) => (
+            <ExView
+              // One that is still to be claimed has no code.
+              key={item.couponCode || item.activityId}
+              threshold={0.5}
+              duration={1000}
+              expInfo={seen(item, index)}
+            >
+              {renderRow({ ...settings, item, index, onShowDetail })}
+            </ExView>
+          ))}
+        />
       </ScrollView>
       <CouponRuleLayer ref={rules} needSafeArea={needSafeArea} />
       {needSafeArea && <SafeArea />}

@@ -140,9 +140,9 @@ export function useClaims<Coupon, Model>(service: ClaimService<Coupon, Model>) {
     const result = await service.claim(claim)
     await result.refreshPromise
     const texts = claimTextsOf(CLAIM_GROUP_TYPE.GOLD)
-    toastInMiddle(
-      result.allFailed && winningsOf(claim, service).won.length === 0 ? texts.failure : texts.success,
-    )
+    const isWon = !result.allFailed || winningsOf(claim, service).won.length > 0
+    const other = result.confirmed ? texts.failure : '网络异常，暂时无法确认是否兑换成功，请稍后查看'
+    toastInMiddle(isWon ? texts.success : other)
   }
 
   const claimActivities = useOneAtATime(async (claim: Claim<Coupon, Model>) => {

@@ -1,9 +1,9 @@
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { useOneAtATime } from '@/platform/oneAtATime'
+import picture from '@/platform/navigation/noNetwork.svg'
+import { useRetry } from '@/platform/useRetry'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import picture from './img/noNetwork.svg'
 
 interface LoadFailedProps {
   text?: string
@@ -26,7 +26,7 @@ export function LoadFailed({
   other,
   onRetry,
 }: LoadFailedProps) {
-  const retry = useOneAtATime(onRetry)
+  const retry = useRetry(onRetry)
   return (
     <View style={[styles.column, small ? styles.part : styles.whole, style]}>
       {!small && <Image source={{ uri: picture }} style={styles.picture} />}

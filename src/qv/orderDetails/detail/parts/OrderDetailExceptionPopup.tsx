@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { baseAuth } from '@/common/auth/baseAuth'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -8,7 +7,7 @@ import picture from '@/qv/common-components/common/common-error-view/img/failedO
 import { DetailButton } from '@/qv/orderDetails/components/DetailButton'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
 import type { OrderStatus } from '@/qv/orderDetails/model/view'
-import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
+import { loadOrderDetail, signInForOrder } from '@/qv/orderDetails/state/loading'
 
 const illustration = { uri: picture }
 
@@ -16,10 +15,7 @@ const illustration = { uri: picture }
 export function OrderDetailExceptionPopup({ status }: { status: OrderStatus }) {
   const contact = useOneAtATime(contactCustomerService)
   const retry = useOneAtATime(() => loadOrderDetail({ busy: true }))
-  const signIn = useOneAtATime(async () => {
-    if (await baseAuth.getUser()) await baseAuth.logout()
-    if (await baseAuth.login()) await retry()
-  })
+  const signIn = useOneAtATime(signInForOrder)
   return (
     <View role="alert" style={styles.area}>
       <NetworkImage src={illustration} style={styles.picture} />

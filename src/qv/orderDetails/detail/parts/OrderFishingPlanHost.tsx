@@ -14,7 +14,9 @@ const close = () => doUpdateOrderDetailData({ showFishingPlan: false })
 export function OrderFishingPlanHost({ order }: { order: ShownOrder }) {
   const { showFishingPlan, isContentSettled, user } = order
   // Where the pictures of dishes lie is known with the content.
-  return showFishingPlan && isContentSettled && user.token ? <Offer key={user.token} order={order} /> : null
+  return showFishingPlan && isContentSettled && user.token ? (
+    <Offer key={user.userCode} order={order} />
+  ) : null
 }
 
 function Offer({ order }: { order: ShownOrder }) {

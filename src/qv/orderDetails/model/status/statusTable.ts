@@ -80,7 +80,9 @@ const over = (title: string, desc: Text): StatusRow => ({
   desc,
   buttons: [[], ['contact', 'houseRed:1']],
 })
-const expired = over('超时已取消', '订单超时未支付，已自动取消')
+const expired = over('超时已取消', ({ order }) =>
+  order.fullRefundInfo ? '订单未付清，已支付的款项将原路退回，请注意查收' : '订单超时未支付，已自动取消',
+)
 const cancelled = over('订单已取消', ({ order }) => {
   if (!order.fullRefundInfo) return '期待您的再次光临'
   return `${additionOf(order) ? '追加的餐品已一同取消，' : ''}支付的款项将原路退回，请注意查收`
@@ -151,7 +153,12 @@ const atTheTable: Record<number, StatusRow> = {
     desc: '如有疑问，请联系餐厅服务员',
     buttons: [[], ['contact', 'contactRestaurant']],
   },
-  7108: { title: '未支付已关闭', desc: '如需点餐，请重新扫描桌上的二维码', buttons: [[], ['contact']] },
+  7108: {
+    title: '未支付已关闭',
+    desc: ({ order }) =>
+      `${order.fullRefundInfo ? '已支付的款项将原路退回。' : ''}如需点餐，请重新扫描桌上的二维码`,
+    buttons: [[], ['contact']],
+  },
 }
 
 export const statusTable: Record<number, StatusRow | undefined> = {

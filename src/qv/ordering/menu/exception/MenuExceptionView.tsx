@@ -66,6 +66,11 @@ const exceptions: Partial<Record<MenuStateType, (situation: Situation) => Except
     lines: ['系统迷路了，请再试一下～'],
     buttons: [wayOn('退出', () => nav.close()), wayOn('重试一下', initService.restart)],
   }),
+  MEMBERS_ONLY: () => ({
+    picture: pictures.exceptionMembersOnly,
+    lines: ['登录后即可继续点餐'],
+    buttons: [wayOn('去登录', initService.restart)],
+  }),
   MORE_STORE_TYPE: () => ({
     picture: pictures.exceptionNoStoreImage,
     lines: ['当前地址可选2类餐厅～'],

@@ -1,6 +1,7 @@
+export { default as exceptionFailedImage } from '@/platform/navigation/noNetwork.svg'
 export { default as exceptionClosedImage } from '@/qv/common-components/common/common-error-view/img/closedShop.svg'
+export { default as exceptionMembersOnly } from '@/qv/common-components/common/common-error-view/img/lockedCoupons.svg'
 export { default as exceptionNoMenuImage } from '@/qv/common-components/common/common-error-view/img/noDishes.svg'
-export { default as exceptionFailedImage } from '@/qv/common-components/common/common-error-view/img/noNetwork.svg'
 export { default as exceptionNoStoreImage } from '@/qv/common-components/common/common-error-view/img/noShop.svg'
 export { default as exceptionNoStoreZapImage } from '@/qv/common-components/common/common-error-view/img/noZapShop.svg'
 export { default as exceptionLocating } from '@/qv/common-components/common/common-error-view/img/position.svg'

@@ -15,6 +15,7 @@ import { isSSToMenu, type MenuDataDone } from '@/qv/ordering/services/menuDataDo
 import { waitSelfStorePop } from '@/qv/ordering/services/selection/selfStores'
 import { getCanRememberShopCartProduct, updateOrderByPre } from '@/qv/ordering/services/start/entryIntents'
 import { initService } from '@/qv/ordering/services/start/initService'
+import { rememberShopCartProduct } from '@/qv/ordering/services/start/lastCart'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
 import { getStoreConfig } from '@/qv/ordering/services/storeRecords'
 import { doQueryCanAppendOrder } from '@/qv/ordering/state/cart/appendActions'
@@ -27,7 +28,6 @@ import { storeData } from '@/qv/ordering/state/store/slice'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { applyCouponsFromParams } from './entryCoupons'
 import { loadExperiments } from './experiments'
-import { rememberShopCartProduct } from './rememberedCart'
 import { handleStorePopup } from './storeQuestion'
 
 const { ON_INIT_MENU_DATA_DONE, MEAL_METHOD_CLOSE, FIND_BACK_MENU, FIND_COUPON_BUBBLE_EVENT1 } =

@@ -32,7 +32,13 @@ async function refreshCart() {
  */
 function refreshOffersAfterOrder() {
   DataControl.setValues('hasOrdered', false)
-  void getCouponListAndPrime(false, { isQueryNotice: true, isGetOnSalePrimes: true, isRenewMenu: true })
+  void getCouponListAndPrime(false, {
+    isQueryNotice: true,
+    isGetOnSalePrimes: true,
+    // The new cart is another one, not a changed one.
+    primeParams: { hidePrimeToast: true },
+    isRenewMenu: true,
+  })
 }
 
 interface Return {

@@ -1,7 +1,9 @@
 import { StyleSheet } from 'react-native'
+import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { toTimeLayer } from '@/qv/ordering/ordering/choosers'
 import { timeText } from '@/qv/ordering/ordering/timeText'
 import { getDeliveryBookingMerge } from '@/qv/ordering/services/storeRecords'
@@ -13,6 +15,8 @@ export function SettlementTimeRow({ cart, isFixed }: { cart: CartInfo; isFixed: 
   const now = useAppSelector((state) => state.common_data.syncTime)
   const { currentStore, enableBooking } = useAppSelector((state) => state.store_data)
   const change = useOneAtATime(toTimeLayer)
+  // "明天" has become today.
+  useNewDay(() => orderingApi.getServerTime())
   const { bookingDate: bookingTime, prepareMinutes } = cart.time
   const isDelivery = cart.orderType === SALE_MODE.DELIVERY
   const time = isDelivery

@@ -8,11 +8,13 @@ import { toAddressLayer, toChangedAddress } from '@/qv/ordering/ordering/chooser
 import { PACK_TYPE, packingWishes } from '@/qv/ordering/ordering/packing'
 import { trackGoPay } from '@/qv/ordering/ordering/tracking'
 import { isAddressChanged, savedAddress } from '@/qv/ordering/services/selection/addressInUse'
+import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
 import { confirmCartAndRefreshOffers, doSubmitOrder } from '@/qv/ordering/state/cart/actions'
 import { type CartInfo, cartState, type Particulars } from '@/qv/ordering/state/cart/slice'
 import { closeTipCountdown } from '@/qv/ordering/state/common/actions'
 import { commonData } from '@/qv/ordering/state/common/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
+import type { SeenPlace } from '@/qv/ordering/wire/cart'
 import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { isStillOnPage, leaveForOrder, renewCart } from './afterSubmit'
@@ -29,11 +31,19 @@ async function addressTrouble({ orderType }: CartInfo): Promise<'missing' | 'cha
   if (orderType === SALE_MODE.DELIVERY && !id && !cartState().appendInfo.isAppending) return 'missing'
 }
 
-/** `seen` is the cart at the tap: the server takes the order only for the total that the customer saw. */
-async function callPay(seen: CartInfo, particulars: Particulars): Promise<boolean> {
+/** As the page draws it: the cart may have moved without an answer. */
+function placeSeen({ orderType, store: own, time, packType }: CartInfo): SeenPlace {
+  const { currentStore, currentAddress } = storeData()
+  const storeCode = getDeliveryStoreCode(currentStore) || own.storecode
+  const addressId = orderType === SALE_MODE.DELIVERY ? currentAddress.id : undefined
+  return { storeCode, addressId, bookingDate: time.bookingDate, packType }
+}
+
+/** `seen` is the cart at the tap: the server takes the order only for the total and the place that the customer saw. */
+async function callPay(seen: CartInfo, place: SeenPlace, particulars: Particulars): Promise<boolean> {
   const isPacked = seen.packType === PACK_TYPE.PACKED
   const packing = isPacked ? packingWishes(cartState()) : { tableware: false, thermalBag: false }
-  const order = { total: seen.total, ...particulars, ...packing }
+  const order = { total: seen.total, place, ...particulars, ...packing }
   const isGuest = !isSignedIn()
   let reply = await doSubmitOrder({ ...order, cartId: seen.id })
 
@@ -70,6 +80,7 @@ export async function onGoPay(
 ): Promise<boolean> {
   const { cartInfo, orderedCartId } = cartState()
   if (!cartInfo || cartInfo.id === orderedCartId) return false
+  const place = placeSeen(cartInfo)
   trackGoPay()
   if (!checkAgreements()) return false
   if (particulars.phone !== undefined && !/^1\d{10}$/.test(particulars.phone)) {
@@ -93,6 +104,6 @@ export async function onGoPay(
   } else if (trouble === 'changed') {
     if (await toChangedAddress()) toastInMiddle('收货地址已更新，请确认后再支付')
   } else if (isPromiseOver) toastInMiddle('预计时间已更新，请确认后再支付')
-  else return callPay(cartInfo, particulars)
+  else return callPay(cartInfo, place, particulars)
   return false
 }

@@ -1,7 +1,9 @@
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
-import { backToMenu } from '@/qv/ordering/ordering/choosers'
+import { backToMenu, settleAgain, toAddressLayer } from '@/qv/ordering/ordering/choosers'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
 import { handleInvalid, leftBehind, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
+import { applyAppendCart } from '@/qv/ordering/state/cart/laterSteps'
+import { whereItGoes } from '@/qv/ordering/state/cart/placeKey'
 import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
 import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { CartReply } from '@/qv/ordering/wire/cart'
@@ -35,10 +37,26 @@ const chooseMore: Answer = (message) => {
   void refreshOrderForCurrentPage(PAGE_TYPE.SETTLEMENT)
 }
 
+/** The cart has moved although nobody could tell. The customer sees where it goes before they pay. */
+const followCart: Answer = (_message, { data }) => {
+  const { cart } = data as CartReply
+  if (!cart) return
+  tell(`${whereItGoes(cart)}，请确认后再支付`)
+  void applyAppendCart(cart).then(() => settleAgain({ cart }))
+}
+
+/** Deleted on another phone, perhaps: the book that the page knows still has it. */
+const chooseAddress: Answer = (message) => {
+  toastInMiddle(message)
+  void toAddressLayer()
+}
+
 /** A time that is no longer to be had, and every code that is not here, has been answered by the request. */
 const answers: Record<number, Answer | undefined> = {
   [REFUSAL.SUBMIT_PRICE_CHANGED]: showChanges,
   [REFUSAL.SUBMIT_OUT_OF_STOCK]: showChanges,
+  [REFUSAL.SUBMIT_PLACE_CHANGED]: followCart,
+  [REFUSAL.SUBMIT_ADDRESS_MISSING]: chooseAddress,
   [REFUSAL.SUBMIT_INCOMPLETE]: chooseMore,
   [REFUSAL.SUBMIT_COUPON_REFUSED]: priceAgain,
   [REFUSAL.SUBMIT_BENEFIT_REFUSED]: priceAgain,

@@ -4,6 +4,7 @@ import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { ENTRY_SCENE_TYPE, MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, isSignedIn } from '@/qv/ordering/core/orderingLogin'
+import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
 import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
 import { openStoreListWithoutLocation } from '@/qv/ordering/services/selection/store'
 import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
@@ -33,6 +34,13 @@ export function showStartFailure(error: unknown) {
   store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.NETWORK_FAILED))
   reportFailure(FAILURE_REASON.NO_ANSWER)
 }
+
+/** An order is its customer's alone, and a company its employees'. */
+export const isForMember = () =>
+  Boolean(DataControl.getValue('appendOrderParams') || DataControl.getValue('orderHistoryId')) ||
+  DataControl.isEnterprise()
+
+export const showMembersOnly = () => void store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.MEMBERS_ONLY))
 
 function reportFailure(reason: string) {
   BaseSdk.onEvent('menu_startfailed', { eventType: 'onExposeEvent', params: { reason } })
@@ -90,11 +98,15 @@ export async function _initWithLbs(isWanted: IsWanted) {
   if (!position && !hasAddress && !DataControl.isOrderSecretary()) return startWithoutPosition()
 
   const primeStoreCode = DataControl.getValue(DataControl.Keys.ProductFromPrime)?.primeStoreCode
-  const [reply] = await Promise.all([
-    askForStart({ ...position, addressId, primeStoreCode }),
-    // It says where the menu's pictures are.
-    DataControl.getValue('initialCmsPromise'),
-  ])
+  const wasMember = isSignedIn()
+  const ask = () => askForStart({ ...position, addressId, primeStoreCode })
+  // The settings say where the menu's pictures are.
+  let [reply] = await Promise.all([ask(), DataControl.getValue('initialCmsPromise')])
+  // The login was over, and given up: whoever can go on as a guest does.
+  if (isWanted() && isLoginFailure(reply.code) && wasMember && !isSignedIn()) {
+    if (isForMember()) return showMembersOnly()
+    reply = await ask()
+  }
   if (!isWanted()) return
   if (reply.code !== 0 || !reply.data) return showStartFailure(reply)
   store.dispatch(doUpdateInitialData({ sessionId: reply.data.sessionId }))

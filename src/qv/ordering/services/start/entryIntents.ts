@@ -22,7 +22,7 @@ declare module '@/qv/ordering/wire/calls' {
 declare module '@/qv/ordering/core/flowValues' {
   interface FlowValues {
     /** The earlier order's dishes are put into the cart once a visit. */
-    buyAgainOutcome: Promise<CartReply>
+    buyAgainOutcome: Promise<CartReply | undefined>
   }
 }
 
@@ -50,14 +50,14 @@ export async function doGetCouponSplitFlow(thirdOrderId: string) {
   if (data?.couponList?.length) DataControl.setValues('split_flow_coupon_list', data.couponList)
 }
 
-/** An empty record when nothing of the order could be had; the customer has been told. */
-export function buyAgainOnce(orderId: string): Promise<CartReply> {
+/** An empty record when nothing of the order could be had, and nothing without an answer; the customer has been told. */
+export function buyAgainOnce(orderId: string): Promise<CartReply | undefined> {
   const outcome =
     DataControl.getValue('buyAgainOutcome') ??
-    store.dispatch(doBuyAgain({ orderId })).then(({ success, data, isClosed }) => {
-      // The first cart of another store, or of a booked time, takes the dishes.
-      if (isClosed) DataControl.setValues('buyAgainOutcome', undefined)
-      return (success && data) || {}
+    store.dispatch(doBuyAgain({ orderId })).then(({ data, isLost, isClosed }) => {
+      // The next try, or the first cart of another store or of a booked time, takes the dishes.
+      if (isLost || isClosed) DataControl.setValues('buyAgainOutcome', undefined)
+      return isLost ? undefined : (data ?? {})
     })
   DataControl.setValues('buyAgainOutcome', outcome)
   return outcome
@@ -68,5 +68,5 @@ export async function updateOrderByPre() {
   const orderId = DataControl.getValue('orderHistoryId')
   if (!orderId) return
   const outcome = await buyAgainOnce(orderId)
-  if (outcome.cart) showCartChangeTip(outcome)
+  if (outcome?.cart) showCartChangeTip(outcome)
 }

@@ -17,9 +17,10 @@ import {
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
 import '@/qv/ordering/state/publishSlices'
-import { _initWithLbs, type IsWanted, showStartFailure } from './byLocation'
+import { _initWithLbs, type IsWanted, isForMember, showMembersOnly, showStartFailure } from './byLocation'
 import { initQrStoreCart } from './byScannedCode'
 import { buyAgainOnce, doGetCouponSplitFlow, getCanRememberShopCartProduct } from './entryIntents'
+import { rememberShopCartProduct } from './lastCart'
 import type { Link } from './link'
 import { PreloadService } from './preload'
 
@@ -44,7 +45,10 @@ async function byAppending(orderId: string) {
 }
 
 async function byEarlierOrder(orderId: string) {
-  const { cart } = await buyAgainOnce(orderId)
+  const outcome = await buyAgainOnce(orderId)
+  // The menu offers another try, rather than that of another restaurant.
+  if (!outcome) throw new Error('It is not known what the earlier order still brings.')
+  const { cart } = outcome
   if (cart) await applyAppendCart(cart, { isInitStore: true })
   return Boolean(cart)
 }
@@ -76,9 +80,7 @@ async function afterLogin() {
 
 async function takeRoad(link: Link, isWanted: IsWanted) {
   await getUserInfoWithApiLogin()
-  // An order is its customer's alone.
-  const isForOrder = DataControl.getValue('appendOrderParams') || DataControl.getValue('orderHistoryId')
-  if (isForOrder && !isSignedIn()) await signInToOrder()
+  if (isForMember() && !isSignedIn() && !(await signInToOrder())) return showMembersOnly()
   DataControl.setValues('registered', isSignedIn())
   if (link.thirdOrderId) await doGetCouponSplitFlow(link.thirdOrderId)
   const remembers = !DataControl.isOrderSecretary() && getCanRememberShopCartProduct()
@@ -91,7 +93,10 @@ async function takeRoad(link: Link, isWanted: IsWanted) {
       DataControl.getValue('initialCmsPromise'),
     ])
     // Without a session the menu already says what went wrong.
-    if (!isWanted() || !initialData().sessionId || (await road(isWanted))) return
+    if (!isWanted() || !initialData().sessionId) return
+    // The login may have been over, and given up.
+    if (isForMember() && !isSignedIn()) return showMembersOnly()
+    if (await road(isWanted)) return
   }
   if (isWanted()) await (DataControl.getValue('ownRoad') ?? _initWithLbs)(isWanted)
 }
@@ -134,5 +139,9 @@ export async function loginCallback(): Promise<void> {
   await getUserInfoWithApiLogin()
   if (!cartState().cartInfo?.id) return start()
   void afterLogin()
+  // A guest's empty cart makes room for the one that the member has left on this phone.
+  const { foodInfo, appendInfo } = cartState()
+  const isFree = foodInfo.foodList.length === 0 && !appendInfo.isAppending
+  if (isFree && getCanRememberShopCartProduct()) await rememberShopCartProduct()
   await refreshOrderForCurrentPage()
 }

@@ -4,9 +4,10 @@ import { companyFields } from '@/qv/ordering/core/company'
 import { PAGE_TYPE, SCREEN, type Screen, STATE_KEYS } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { errorHandlerTrue, toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
+import { tellFailure } from '@/qv/ordering/core/FetchUtil'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { isRiskCode } from '@/qv/ordering/core/RiskControl'
-import { gotNoAnswer, isLoginFailure, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
+import { gotNoAnswer, isLoginFailure, isLostSubmit, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import type { OfferQueries } from '@/qv/ordering/services/cartOffers'
 import { doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
@@ -27,9 +28,8 @@ import { changeCart, confirmCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
 import { isInvalidFor, openInvalidModal } from './invalidItems'
 import { refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
-import { getCouponList } from './offerActions'
 import { orderOf } from './recoverCart'
-import { forgetRememberedCart } from './rememberedCart'
+import { forgetRememberedCart, shopCartItemsOf } from './rememberedCart'
 import { updateTablewareAndThermalBag } from './settlementActions'
 import { cartState, doUpdateAppendInfo, doUpdateCartData, doUpdateSaveCartData } from './slice'
 
@@ -40,11 +40,11 @@ const leaveAppendMode = (): Thunk<void> => (dispatch) => {
   if (appendInfo.isAppending) dispatch(doUpdateAppendInfo({ ...appendInfo, isAppending: false }))
 }
 
-/** The lines that a new cart would have taken over, had they not ended with their session on the server. */
-function linesOfEndedSession() {
-  const { cartInfo, sessionId, appendInfo } = cartState()
-  const hasEnded = cartInfo && sessionId !== initialData().sessionId && !appendInfo.isAppending
-  const order = hasEnded ? orderOf(cartInfo) : undefined
+/** A new cart could not take the lines over when the old one had ended with its session, or become an order unseen. */
+function linesLeftBehind({ cart }: CartReply) {
+  const { cartInfo, appendInfo } = cartState()
+  const isAnother = cartInfo && cart && cart.id !== cartInfo.id && !appendInfo.isAppending
+  const order = isAnother && shopCartItemsOf(cart).length === 0 ? orderOf(cartInfo) : undefined
   return order?.cartItems.length ? order : undefined
 }
 
@@ -54,13 +54,13 @@ export const doCreateCart =
   async (dispatch) => {
     const params = { ...companyFields(), ...given }
     const create = DataControl.isEnterprise() ? orderingApi.createEnterpriseCart : orderingApi.createCart
-    const send: typeof create = async (asked, ...how) => {
-      const reply = await create(asked, ...how)
-      const order = reply.code === 0 && linesOfEndedSession()
-      return order ? create({ ...asked, order }, ...how) : reply
+    const send: typeof create = async (asked, wait, options) => {
+      const reply = await create(asked, wait, options)
+      const order = linesLeftBehind(dataOf(reply) ?? {})
+      return order ? create({ ...asked, order }, wait, { ...options, requestId: undefined }) : reply
     }
     const shown = (made: CartReply) => ({ ...asInitial(made), unDealInvalid: true, keepsTime: true })
-    const options = { loading, moves: true, takesDishesAlong: true, shown }
+    const options = { loading, moves: true, shown }
     const data = dataOf(await changeCart(send, params, options))
     if (!data) return {}
     DataControl.setValues(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS, params)
@@ -90,6 +90,10 @@ export async function changeDishes({ screen, items, clear, showLoading: loading 
     isGetLightTakeReward: settles,
   }
   if (reply.code === 0) void refreshOffers(queries, { loading: false })
+  // A line that is gone on the server may still be shown.
+  const namesLines = items?.some(({ id, replaces }) => id || replaces)
+  if (reply.code === REFUSAL.ITEM_REFUSED && namesLines)
+    void confirmCart({}, { loading: false, tell: () => true })
   return reply
 }
 
@@ -207,14 +211,13 @@ function tellBuyAgain({ code, msg = '', traceId }: OrderingReply): boolean {
 export const doBuyAgain =
   (
     params: ParamsOf<'/api/v2/cart/buyAgain'>,
-  ): Thunk<Promise<{ success: boolean; data?: CartReply; isClosed?: boolean }>> =>
+  ): Thunk<Promise<{ data?: CartReply; isLost: boolean; isClosed: boolean }>> =>
   async (dispatch) => {
     const shown = (filled: CartReply) => ({ ...filled, unDealInvalid: true })
     const reply = await changeCart(orderingApi.buyAgain, params, { moves: true, shown, tell: tellBuyAgain })
     DataControl.setValues('menuMealMethod', { ...DataControl.getValue('menuMealMethod'), packType: '1' })
     dispatch(doUpdateMealMethod({ packType: '1', isUserSelect: false }))
-    const data = dataOf(reply)
-    return { success: Boolean(data), data, isClosed: isClosedAtStart(reply.code) }
+    return { data: dataOf(reply), isLost: gotNoAnswer(reply.code), isClosed: isClosedAtStart(reply.code) }
   }
 
 export const doUsePrime =
@@ -245,23 +248,14 @@ type Expanded = DataOf<'/api/v2/coupon/redEnvelopeExpand'>
 
 export const doRedEnvelopeExpand =
   (params: ParamsOf<'/api/v2/coupon/redEnvelopeExpand'>): Thunk<Promise<Expansion>> =>
-  async (dispatch) => {
-    /** A cart that is too small for the grown packet does not show it. */
-    async function found(now: CartReply): Promise<Expanded | undefined> {
-      await dispatch(getCouponList(false))
-      const packet = cartState().couponInfo.redPacketCoupons.find(
-        ({ couponCode }) => couponCode === params.couponCode,
-      )
-      if (!packet || packet.expandable) return undefined
-      const { salePrice: expandedSaleAmount, thresholdAmount: expandedThresholdAmount } = packet
-      return { ...now, expandedSaleAmount, expandedThresholdAmount }
-    }
+  async () => {
     function tell({ code }: { code: number }) {
+      if (gotNoAnswer(code)) return false
       toastInMiddle(code === CANNOT_EXPAND ? '暂不支持膨胀，请稍后再试' : '膨胀失败，请稍后再试')
       return true
     }
     const shown = (grown: Expanded) => ({ ...grown, unDealInvalid: true })
-    const data = dataOf(await changeCart(orderingApi.redEnvelopeExpand, params, { found, shown, tell }))
+    const data = dataOf(await changeCart(orderingApi.redEnvelopeExpand, params, { shown, tell }))
     if (!data) return { success: false }
     const { expandedSaleAmount, expandedThresholdAmount, invalidItems = [] } = data
     const isRedPacketInvalid = invalidItems.some(isInvalidFor('RED_PACKET_CODE'))
@@ -276,7 +270,7 @@ export const doCreateQRCart = (params: ParamsOf<'/api/v2/cart/createByQr'>) =>
 export async function doSubmitOrder(order: SubmitParams, keepBookingTime = false) {
   let reply = await orderingApi.submitOrder(order)
   // The order may have been made although its answer got lost; the same cart gives the same order.
-  if (reply.code < 0) reply = await orderingApi.submitOrder(order)
+  if (isLostSubmit(reply.code)) reply = await orderingApi.submitOrder(order)
   const { code, data } = reply
   if (code === 0) {
     store.dispatch(doUpdateCartData({ orderedCartId: order.cartId }))
@@ -286,7 +280,7 @@ export async function doSubmitOrder(order: SubmitParams, keepBookingTime = false
   } else if (data && 'cart' in data)
     store.dispatch(formatCartData({ ...(data as CartReply), unDealInvalid: true }))
 
-  toastNetworkFailure(code)
+  if (isLostSubmit(code) && !toastNetworkFailure(code)) tellFailure(reply)
   if (code === REFUSAL.SUBMIT_TIME_UNAVAILABLE) toastTimeUnavailable()
   if (needsAnotherTime(code) && !keepBookingTime) reselectBookingTime(PAGE_TYPE.SETTLEMENT)
   return reply

@@ -12,13 +12,13 @@ import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { CartReply, ConfirmCartParams, WireCart } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
+import { keepNumber, numberFor } from './changeNumbers'
 import { type CartUpdate, formatCartData } from './formatCartData'
-import { leftBehind } from './invalidItems'
 import { applyAppendCart, renewMenu, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
 import { inTurn } from './pendingChanges'
-import { placeKey } from './placeKey'
+import { placeKey, whereItGoes } from './placeKey'
 import { movedChange, recoverCart } from './recoverCart'
-import { type CartInfo, cartState } from './slice'
+import { cartState } from './slice'
 
 type CartCall<Params, Data> = (
   params: Params,
@@ -30,37 +30,32 @@ interface ChangeOptions<Data> {
   loading?: boolean
   /** The cart goes to another place, and the caller has header and menu follow. */
   moves?: boolean
-  /** It goes there with all that is in it; after a lost answer the caller hears what could not come along. */
-  takesDishesAlong?: boolean
+  /** The cart is only looked at, which may be done as often as one likes. */
+  changesNothing?: boolean
   /** What the screens get of the reply, where that is not the whole of it. */
   shown?(data: Data): CartUpdate
   /** Is awaited between the server's yes and the new cart, for an animation. */
   beforeShown?(): unknown
-  /** After a lost answer: what the change has brought, where the cart does not tell. */
-  found?(now: CartReply): Promise<Data | undefined>
   /** Answers true for a refusal that the caller tells the customer itself. */
   tell?(reply: OrderingReply<Data>): boolean
 }
 
-/** A visit is known by the record that it began with. */
+/** A visit is known by the record that it began with. The next one has a cart of its own. */
 const visit = () => DataControl.getValue('initParams')
+const VISIT_OVER = -110
 
-/** What a change alters. A line whose choices are edited is another one, and prices change by themselves. */
-const contentOf = (cart: WireCart | CartInfo) =>
-  JSON.stringify([
-    cart.id,
-    placeKey(cart),
-    cart.packType,
-    cart.discountItemStr,
-    cart.prime?.usedPrimeCardName,
-    cart.items.map(({ id, quantity }) => [id, quantity]),
-  ])
+/** Without a cart there is nothing that could be changed twice. */
+function knowsNumbers(): boolean {
+  const { cartInfo } = cartState()
+  return !cartInfo || cartInfo.changes !== undefined
+}
 
 /** A move to another place may have been made although nobody could tell; header and menu then follow. */
 function followUnseenMove(cart: WireCart) {
   const shown = cartState().cartInfo
-  if (shown && cart.revision > shown.revision && placeKey(cart) !== placeKey(shown))
-    void applyAppendCart(cart)
+  if (!shown || cart.revision <= shown.revision || placeKey(cart) === placeKey(shown)) return
+  toastInMiddle(whereItGoes(cart))
+  void applyAppendCart(cart)
 }
 
 function explain(reply: OrderingReply) {
@@ -78,43 +73,43 @@ function countAgain() {
   if (cartInfo) store.dispatch(calculationPriceAndProductCount({ cart: cartInfo, cartAmount }))
 }
 
+/** A service that does not know the change by its number could make it a second time. */
+async function showUnknownOutcome(loading: boolean) {
+  const now = dataOf(await orderingApi.confirmCart({}, loading, { hideTip: true }))
+  toastInMiddle('网络异常，暂时无法确认是否成功，请查看后再操作')
+  if (now?.cart) followUnseenMove(now.cart)
+  if (now) store.dispatch(formatCartData(now))
+}
+
 /**
  * The way out for every change of the cart, one after the other. What the server makes of it is taken at once. A cart
- * that ended with its session is made again first, and after a lost answer the server is asked what counted: repeating
- * the change could double it. Only then is the customer told of a failure.
+ * that ended with its session is made again first. After a lost answer the same change is sent once more: its number
+ * tells the server whether it was made. Only then is the customer told of a failure.
  */
-export function changeCart<Params, Data extends object>(
+export function changeCart<Params extends object, Data extends object>(
   call: CartCall<Params, Data>,
   params: Params,
-  { loading = true, moves, takesDishesAlong, shown, beforeShown, found, tell }: ChangeOptions<Data> = {},
+  { loading = true, moves, changesNothing, shown, beforeShown, tell }: ChangeOptions<Data> = {},
 ): Promise<OrderingReply<Data>> {
   const own = visit()
-
-  async function look(before: CartInfo | null) {
-    const now = dataOf(await orderingApi.confirmCart({}, loading, { hideTip: true }))
-    if (!now?.cart || found) return now && found?.(now)
-    if (!before) return now as Data
-    if (contentOf(now.cart) === contentOf(before)) return
-    const isComplete = !takesDishesAlong || now.invalidItems?.length
-    return (isComplete ? now : { ...now, invalidItems: leftBehind(before, now.cart) }) as Data
-  }
+  const wish = JSON.stringify(params)
+  const requestId = changesNothing ? undefined : numberFor(wish)
+  const send = () => call(params, loading, { hideTip: true, requestId })
+  let isTold = false
 
   async function make(): Promise<OrderingReply<Data>> {
-    let before = cartState().cartInfo
-    const send = () => call(params, loading, { hideTip: true })
-    let reply = await send()
-    if (reply.code === REFUSAL.CART_OVER && before && (await recoverCart(before, loading))) {
-      before = cartState().cartInfo
-      reply = await send()
-    }
-    const data = dataOf(reply) ?? (gotNoAnswer(reply.code) ? await look(before) : undefined)
-    return data ? { ...reply, code: 0, data } : reply
+    const before = cartState().cartInfo
+    const reply = await send()
+    const isOver = reply.code === REFUSAL.CART_OVER
+    return isOver && before && (await recoverCart(before, loading)) ? send() : reply
   }
 
   async function change(): Promise<OrderingReply<Data>> {
-    const reply = visit() === own ? await make() : undefined
-    // The next visit has a cart of its own.
-    if (!reply || visit() !== own) return { code: REFUSAL.CART_OVER }
+    if (visit() !== own) return { code: VISIT_OVER }
+    const mayRepeat = changesNothing || knowsNumbers()
+    let reply = await make()
+    if (gotNoAnswer(reply.code) && mayRepeat) reply = await make()
+    if (visit() !== own) return { code: VISIT_OVER }
     const data = dataOf(reply)
     if (data) {
       const update: CartUpdate = shown?.(data) ?? data
@@ -123,12 +118,18 @@ export function changeCart<Params, Data extends object>(
       store.dispatch(formatCartData(update))
       return reply
     }
-    if (!tell?.(reply)) explain(reply)
+    isTold = !tell?.(reply)
+    if (isTold && gotNoAnswer(reply.code) && !mayRepeat) await showUnknownOutcome(loading)
+    else if (isTold) explain(reply)
     if (reply.code === REFUSAL.ITEM_REFUSED || reply.code === REFUSAL.PRODUCT_SOLD_OUT) renewMenu()
     return reply
   }
 
-  return inTurn(change, { loading, onLast: countAgain })
+  const isLost = ({ code }: OrderingReply<Data>) => isTold && gotNoAnswer(code)
+  return inTurn(change, { loading, isLost, onLast: countAgain }).then((reply) => {
+    if (requestId && gotNoAnswer(reply.code)) keepNumber(wish, requestId)
+    return reply
+  })
 }
 
 /** Changes what is in the cart; without a change it is only checked and priced again. */
@@ -141,6 +142,5 @@ export function confirmCart({ confirmed, ...change }: ConfirmCartParams, options
     const moved = isNew ? items?.flatMap((item) => movedChange(item, seen, now)) : items
     return orderingApi.confirmCart({ ...rest, cartId: now?.id, items: moved }, ...how)
   }
-  const found = changesNothing ? async (now: CartReply) => now : undefined
-  return changeCart(send, { ...change, confirmed }, { found, ...options })
+  return changeCart(send, { ...change, confirmed }, { changesNothing, ...options })
 }

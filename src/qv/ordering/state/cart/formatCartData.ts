@@ -13,6 +13,7 @@ import type { CartReply, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 import { LIGHT_TAKE_TYPE, PAYLOAD_TYPE_NO, PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { promotionOf } from './cartLine'
+import { seeChanges } from './changeNumbers'
 import { dealCouponBanner } from './couponBanner'
 import { isGone, isInvalidFor, openInvalidModal } from './invalidItems'
 import { refreshOffers, renewMenu } from './laterSteps'
@@ -109,6 +110,7 @@ function dispatchCartInfo(dispatch: Dispatch, cart: WireCart, reply: CartReply) 
 export const formatCartData =
   (reply: CartUpdate): Thunk<void> =>
   (dispatch) => {
+    seeChanges(reply.cart?.changes)
     if (reply.cart && !isOlderCart(reply.cart)) {
       const { isInitial, items, orderType, ...fields } = reply.cart
       const cart = { ...fields, items: items ?? [], orderType: orderType ?? SALE_MODE.DELIVERY }

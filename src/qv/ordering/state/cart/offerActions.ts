@@ -8,13 +8,13 @@ import { orderingToast } from '@/qv/ordering/core/toastService'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuData, menuState } from '@/qv/ordering/state/menu/slice'
 import type { DataOf, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
-import type { VGoldReply } from '@/qv/ordering/wire/offers'
 import {
   CLAIM_GROUP_TYPE,
   getClaimActivityGroup,
   resolveClaimActivityQueryData,
 } from '@/qv/ordering-shared/claimActivities'
 import { changeCart } from './changeCart'
+import { seeChanges } from './changeNumbers'
 import {
   formatClaimActivityGroups,
   getClaimActivityCouponViewModels,
@@ -51,7 +51,10 @@ export interface CouponQuery extends ParamsOf<'/api/v2/coupon/list'> {
 export const getCouponList =
   (loading = true, query: CouponQuery = {}): Thunk<Promise<{ querySucceeded: boolean }>> =>
   async (dispatch) => {
-    if (!isSignedIn()) return { querySucceeded: false }
+    if (!isSignedIn()) {
+      await dispatch(getVGoldAndFreeCoupons())
+      return { querySucceeded: false }
+    }
     const { sort, dealPreUseCoupon, isQueryNotice, claimActivityQueryResultRef: holder } = query
     const isNewest = couponQuestions.ask()
     const [reply, claims] = await Promise.all([
@@ -86,7 +89,14 @@ export const queryVipCoupon = (useJumpCouponSwitch?: boolean) =>
 export const getVGoldAndFreeCoupons =
   ({ showLoading = false } = {}): Thunk<Promise<ClaimReply | undefined>> =>
   async (dispatch) => {
-    if (!isSignedIn()) return undefined
+    if (!isSignedIn()) {
+      // A login that is over leaves a guest behind, who has nothing to claim.
+      if (cartState().claimActivityGroups.length > 0) {
+        dispatch(doUpdateCartData({ claimActivityGroups: [] }))
+        dispatch(doUpdateCouponInfo({ vCertificateList: [], receiveCertificateList: [] }))
+      }
+      return undefined
+    }
     const { GOLD, COUPON } = CLAIM_GROUP_TYPE
     const isNewest = claimQuestions.ask()
     const displayResults = [{ displayGroupType: GOLD }, { displayGroupType: COUPON }]
@@ -173,6 +183,7 @@ export const queryVGoldRedPacketInfo = (): Thunk<Promise<boolean>> => async (dis
   const isNewest = vGoldQuestions.ask()
   const data = dataOf(await orderingApi.queryVGold({}))
   if (!isNewest()) return Boolean(data)
+  seeChanges(data?.ruleMergeRedpacketList?.flatMap(({ requestId }) => requestId ?? []))
   if (data) dispatch(doUpdateVGoldInfo(formatVGoldInfo(data)))
   else if (!cartState().vGoldInfo.vGoldStatus)
     dispatch(doUpdateVGoldInfo({ vGoldStatus: '-1', vGoldList: [] }))
@@ -193,17 +204,8 @@ export const doUpdateVGold =
 export const getVGoldRedPacketReward =
   ({ activityCode, redPacketCode }: VGoldOption, index: number): Thunk<Promise<boolean>> =>
   async (dispatch) => {
-    const known = cartState().vGoldInfo.vGoldList.map(({ code }) => code)
-    /** The packet is drawn, but not in the cart yet. */
-    async function found(): Promise<VGoldReply | undefined> {
-      const now = dataOf(await orderingApi.queryVGold({}))
-      const drawn = now?.ruleMergeRedpacketList?.find(
-        ({ tipType, redpacketId }) => tipType === '1' && redpacketId && !known.includes(redpacketId),
-      )
-      return drawn?.redpacketId ? { ...now, lottery: { redpacketId: drawn.redpacketId } } : undefined
-    }
     const request = { activityCode, redpacketCode: redPacketCode }
-    const data = dataOf(await changeCart(orderingApi.exchangeVGold, request, { found }))
+    const data = dataOf(await changeCart(orderingApi.exchangeVGold, request))
     if (!data) return false
     vGoldQuestions.forget()
     dispatch(doUpdateVGoldInfo(formatVGoldExchange(cartState().vGoldInfo, index, data)))

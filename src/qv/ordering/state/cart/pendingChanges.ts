@@ -7,15 +7,23 @@ let pending = 0
 /** What is on its way to the server is counted already. */
 export const areChangesPending = () => pending > 0
 
+/**
+ * What waits behind a change that was lost is dropped with it: on a dead line each would wait as long again. It gets the
+ * same outcome, of which the customer has been told.
+ */
 export async function inTurn<Result>(
   change: () => Promise<Result>,
-  { loading, onLast }: { loading: boolean; onLast(): void },
+  { loading, isLost, onLast }: { loading: boolean; isLost(result: Result): boolean; onLast(): void },
 ): Promise<Result> {
   const before = last
   const mustWait = pending > 0
   pending++
-  const turn = withLoading(() => before, loading && mustWait).then(change)
-  last = turn.catch(() => undefined)
+  let isDropped = false
+  const turn = withLoading(() => before, loading && mustWait).then((lost) => {
+    isDropped = mustWait && lost !== undefined
+    return isDropped ? (lost as Result) : change()
+  })
+  last = turn.then((result) => (isDropped || isLost(result) ? result : undefined)).catch(() => undefined)
   try {
     return await turn
   } finally {

@@ -35,13 +35,16 @@ export async function recoverCart(lost: CartInfo, loading: boolean): Promise<boo
   return true
 }
 
-/** A new cart numbers its lines anew: the old id may now be another dish's. A line that is gone needs no change. */
+/** A new cart numbers its lines anew: the old id may now be another dish's. */
 export function movedChange(change: ItemChange, lost: CartInfo, now: CartInfo): ItemChange[] {
-  if (!change.id) return [change]
-  const old = lost.orderItems.find(({ id }) => id === change.id)
+  const name = change.id ?? change.replaces
+  if (!name) return [change]
+  const old = lost.orderItems.find(({ id }) => id === name)
   const same = now.orderItems.find(
     ({ linkId, extendInfoStr, promotionCode }) =>
       linkId === old?.linkId && extendInfoStr === old.extendInfoStr && promotionCode === old.promotionCode,
   )
+  if (!change.id) return [{ ...change, replaces: same?.id }]
+  // A line that is gone needs no change.
   return same ? [{ ...change, id: same.id }] : []
 }

@@ -3,6 +3,7 @@ import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { menuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuData'
 import { discountsActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
+import { isOut } from '@/tableordering/ExtraWarehouse/TableorderingMain/list/sections'
 import { getPrimeProducts, resolveShoppingWindowType } from './bannerRules'
 import { ShoppingWindow, ShoppingWindowToCome } from './ShoppingWindow'
 import { TableMenuBanner } from './TableMenuBanner'
@@ -14,7 +15,13 @@ export function MenuRecommendArea() {
   const dishes = useAppSelector(({ misc }) => misc.menuContent?.windowDishes ?? '')
   const isKnown = useAppSelector(({ misc }) => Boolean(misc.menuContent) || misc.areOffersThere)
   const classes = useAppSelector(() => menuData.simpleClasses)
-  const products = useMemo(() => getPrimeProducts(dishes, classes), [dishes, classes])
+  const outOfStock = useAppSelector(({ menu }) => menu.outOfStock)
+  const selloutList = useAppSelector(({ menu }) => menu.selloutList)
+  const products = useMemo(
+    () =>
+      getPrimeProducts(dishes, classes).filter((product) => !isOut(product, [...outOfStock, ...selloutList])),
+    [dishes, classes, outOfStock, selloutList],
+  )
   const type = resolveShoppingWindowType({ weaponType, productCount: products.length, hasBanner })
   const hasWindow = type === 1 || type === 3
   const haveRecommend = hasWindow || (type === 2 && hasBanner)

@@ -12,7 +12,10 @@ import {
   dealPrice,
   getMenuShowPrice,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import { getQuantityBySelectedFoodList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import {
+  getMaxQty,
+  getQuantityBySelectedFoodList,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { onProductDetailClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/onProductDetailClick'
@@ -80,6 +83,7 @@ function Quantity({ product }: { product: TableMenuItem }) {
       <QVCountBox
         count={count}
         iconSize={38}
+        maxLimit={getMaxQty(product)}
         onPlus={() => void productDetailPlusClick(product)}
         onMinus={() => void menuMinusButtonClick(product)}
       />

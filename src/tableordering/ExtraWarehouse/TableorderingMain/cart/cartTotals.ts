@@ -1,5 +1,7 @@
 import { sumOf } from '@/common/base-core/number'
+import { isMatesVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { getOrderDiscountTotal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
+import { offerName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
 import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { countInCart } from './cartGeometry'
@@ -34,12 +36,9 @@ export function savingsOf(order: TableOrder, saved: number): Saving[] {
     .filter(({ orderDiscount, productDiscount, discountAmount }) =>
       Boolean(orderDiscount && !productDiscount && discountAmount),
     )
-    .map(({ promotionName = '优惠', discountAmount = 0 }) => ({
-      name: promotionName,
-      amount: discountAmount,
-    }))
+    .map((used) => ({ name: offerName(used), amount: used.discountAmount ?? 0 }))
   const vGold = Math.trunc(Number(order.ruleVo?.deductionAmount ?? 0))
-  if (vGold > 0) known.push({ name: 'V金抵扣', amount: vGold })
+  if (vGold > 0) known.push({ name: isMatesVGold(order.ruleVo) ? '同桌的V金抵扣' : 'V金抵扣', amount: vGold })
   const rest = saved - sumOf(known, ({ amount }) => amount)
   return rest > 0 ? [{ name: '餐品优惠', amount: rest, note: '会员价、折扣价与用券' }, ...known] : known
 }

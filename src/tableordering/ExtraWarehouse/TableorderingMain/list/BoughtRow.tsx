@@ -10,7 +10,10 @@ import { getFoodDetailInfoData } from '@/tableordering/ExtraWarehouse/kx-mube-qv
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { getMenuShowPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import { getQuantityBySelectedFoodList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import {
+  getMaxQty,
+  getQuantityBySelectedFoodList,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
@@ -27,7 +30,7 @@ export function BoughtRow({ product, index, title }: BoughtRowProps) {
   const count = useAppSelector(({ menu }) => menu.selectedFoodList && getQuantityBySelectedFoodList(product))
   const item = useMemo(() => {
     const { showPrice, showOriginPrice } = getMenuShowPrice(product)
-    const { minQty, maxQty } = product.tdKeyExtAttributeValues ?? {}
+    const { minQty } = product.tdKeyExtAttributeValues ?? {}
     return {
       linkId: product.linkId,
       nameCn: getSingleShowName(product),
@@ -36,7 +39,6 @@ export function BoughtRow({ product, index, title }: BoughtRowProps) {
       orgPrice: showOriginPrice ? yuan(showOriginPrice) : undefined,
       isShowQi: getFoodDetailInfoData(product.linkId, product).isShowQi,
       minQty,
-      maxQty,
     }
   }, [product])
 
@@ -56,7 +58,7 @@ export function BoughtRow({ product, index, title }: BoughtRowProps) {
       )}
       <View style={styles.row}>
         <BuyHistoryListItem
-          item={item}
+          item={{ ...item, maxQty: getMaxQty(product) }}
           boughtIndex={index}
           count={count}
           isDirectAdd={always}

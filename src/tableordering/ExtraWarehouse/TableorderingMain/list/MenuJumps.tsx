@@ -122,7 +122,8 @@ function useBroughtCoupon(use: (coupon: CouponView) => unknown) {
   const amount = useAppSelector(({ orders }) => orders.order?.totalAmount)
   const isSeen = usePageVisible()
   const bring = useLatest(async () => {
-    const coupon = await getBannerCouponList(activityId)
+    // After the first time it is asked with each dish, which nobody waits for.
+    const coupon = await getBannerCouponList(activityId, { isAwaited: !isTold.current })
     if (coupon === undefined) return
     if (coupon && !coupon.used && !coupon.promotion?.available) {
       if (!isTold.current) showToast('选好餐品后，就能用上这张优惠券')

@@ -64,6 +64,12 @@ test.each([
     36,
   ],
   ['folded', { openRnMore: folded, unfoldedSoldOut: ['drinks'] }, ['tea', 'juice'], 29],
+  [
+    'folded, of which all that leads ran out',
+    { openRnMore: folded, soldOut: ['tea', 'juice'] },
+    ['water'],
+    36,
+  ],
   ['unfolded', { openRnMore: unfolded }, ['tea', 'juice', 'water'], 65],
   ['with one that ran out meanwhile', { soldOut: ['juice'] }, ['tea', 'water'], 36],
   ['all sold out', { soldOut: ['tea', 'juice', 'water'] }, ['tea', 'milkTea', 'juice', 'soda', 'water'], 0],

@@ -52,6 +52,11 @@ function tabPicture({ keys }: MenuSection, specId: string, code: string) {
   }
 }
 
+export function isOut({ linkId }: Pick<MenuRow, 'linkId'>, soldOut: string[]): boolean {
+  const product = productOf(linkId)
+  return !product || getOperateType(product) !== 0 || soldOut.includes(linkId)
+}
+
 function classSection(section: MenuSection, choices: ListChoices): ListedSection {
   const { classId, className, imgUrl, children, classExtAttributeValues: attributes } = section
   const { tagsNumber, openRnMore, soldOut, filters, unfoldedSoldOut } = choices
@@ -59,11 +64,7 @@ function classSection(section: MenuSection, choices: ListChoices): ListedSection
   const tab = filter?.conditions.find(({ code }) => code === filters[classId])
 
   const rows = filterFoodsByTags(tab ? rowsOf(tab) : section.keys, tagsNumber)
-  const isOut = ({ linkId }: MenuRow) => {
-    const product = productOf(linkId)
-    return !product || getOperateType(product) !== 0 || soldOut.includes(linkId)
-  }
-  const out = rows.filter(isOut)
+  const out = rows.filter((row) => isOut(row, soldOut))
   const outRows = new Set(out)
   const available = rows.filter((row) => !outRows.has(row))
 
@@ -71,7 +72,9 @@ function classSection(section: MenuSection, choices: ListChoices): ListedSection
   const fold = tagsNumber.includes(ALL_TAGS) ? openRnMore[classId] : undefined
   const leading = ownClasses.slice(0, attributes?.moreTypesOfNum).map((child) => child.classId)
   const led = available.filter(({ childrenClassId = '' }) => leading.includes(childrenClassId))
-  const listed = fold?.[0] ? led : available
+  // What leads may be sold out, and the rest is not.
+  const isFolded = led.length > 0 && fold?.[0]
+  const listed = isFolded ? led : available
 
   const look: KitSection = {
     classId,
@@ -86,8 +89,8 @@ function classSection(section: MenuSection, choices: ListChoices): ListedSection
         }))
       : undefined,
     isLeftSecondary: attributes?.SecondaryPosition === '0',
-    showMoreBtn: Boolean(fold) && led.length < available.length,
-    showAll: !fold?.[0],
+    showMoreBtn: Boolean(fold) && led.length > 0 && led.length < available.length,
+    showAll: !isFolded,
     showMoreSoldOutBtn: out.length > 0 && available.length > 0,
     isShowAllSoldOut: unfoldedSoldOut.includes(classId),
     filterOptionInfo: {
@@ -109,7 +112,7 @@ function classSection(section: MenuSection, choices: ListChoices): ListedSection
               id: each.code,
               name: each.showName,
               imgUrl: tabPicture(section, filter.id, each.code),
-              isEmpty: rowsOf(each).length === 0,
+              isEmpty: filterFoodsByTags(rowsOf(each), tagsNumber).length === 0,
             })),
         },
       }),

@@ -3,17 +3,18 @@ import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { offerName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
 import type { DiscountLine } from './foodLists'
 
 /** One reduction of the whole order, or a card that is bought with it. */
 export function DiscountRow({ line }: { line: DiscountLine }) {
-  const { isPrime, primeCardName, promotionName, realPrice = 0, discountAmount = 0, useCouponInfo } = line
+  const { isPrime, primeCardName, realPrice = 0, discountAmount = 0, useCouponInfo } = line
   return (
     <View style={[look.row, styles.row]}>
       <View style={[look.row, styles.left]}>
         {isPrime ? <Text style={styles.badge}>尊享会员</Text> : <Text style={styles.prefix}>减</Text>}
         <Text numberOfLines={1} style={styles.name}>
-          {isPrime ? primeCardName : promotionName}
+          {isPrime ? primeCardName : offerName(line)}
         </Text>
       </View>
       <View style={styles.right}>

@@ -16,6 +16,7 @@ import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-c
 import { couponActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
 import { isMatesVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { isMatesCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { purchasePrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
@@ -36,8 +37,10 @@ interface RowProps {
 }
 
 /** What a coupon takes off stands above these rows or in the price of its dish, and is not said twice. */
-const isUsed = ({ usedPromotions = [] }: TableOrder, marker: string) =>
-  usedPromotions.some(({ promotionMarkers = [] }) => promotionMarkers.includes(marker))
+function usedBy({ usedPromotions = [] }: TableOrder, marker: string): string | undefined {
+  const used = usedPromotions.find(({ promotionMarkers = [] }) => promotionMarkers.includes(marker))
+  return used && (isMatesCoupon(used) ? '同桌已使用' : '已使用')
+}
 
 export function openCoupons() {
   if (isOnPage('settlement') && paysFirst(tableOrder())) trackAs('settlement_coupon')
@@ -52,6 +55,7 @@ export function openCoupons() {
 
 function CouponRow() {
   useAppSelector(({ coupon }) => coupon.couponList)
+  const isLoaded = useAppSelector(({ coupon }) => coupon.couponsLoaded)
   const { availableCoupons, usedCouponNumber, isCouponNum } = getCouponInfo()
   const chance = usedCouponNumber > 0 ? `已用${usedCouponNumber}张` : `${availableCoupons.length}张可用`
   return (
@@ -60,8 +64,9 @@ function CouponRow() {
       title="优惠券"
       isOfCoupons
       chance={usedCouponNumber > 0 || availableCoupons.length > 0 ? chance : undefined}
-      otherwise="暂无可用"
-      onPress={isCouponNum > 0 ? openCoupons : undefined}
+      otherwise={isLoaded ? '暂无可用' : '查看'}
+      // The discount centre asks for them again.
+      onPress={isCouponNum > 0 || !isLoaded ? openCoupons : undefined}
     />
   )
 }
@@ -70,7 +75,7 @@ function CouponRow() {
 function GodCouponRow({ order }: RowProps) {
   const coupons = useAppSelector(({ coupon }) => coupon.godCouponList)
   const tip = useAppSelector(({ orders }) => orders.collectOrderYellowTip.greatTips)
-  const isInUse = isUsed(order, PROMOTION_MARKER.GREAT_COUPON)
+  const isInUse = usedBy(order, PROMOTION_MARKER.GREAT_COUPON)
   const standing = useRef<View>(null)
   const canOpen = coupons.length > 0 || (tip !== undefined && tip.frontStatus !== 1)
   if (coupons.length === 0 && !tip?.tips && !isInUse) return null
@@ -84,7 +89,7 @@ function GodCouponRow({ order }: RowProps) {
     <OfferRow
       icon={<RowBadge sign="神" />}
       title="神券"
-      chance={isInUse ? '已使用' : tip?.tips || (coupons.length > 0 ? `${coupons.length}张可用` : undefined)}
+      chance={isInUse ?? (tip?.tips || (coupons.length > 0 ? `${coupons.length}张可用` : undefined))}
       otherwise="暂无可用"
       rightRef={standing}
       onPress={canOpen ? open : undefined}
@@ -97,7 +102,7 @@ function BankCouponRow({ order }: RowProps) {
   const { availableCoupons, isBankCouponNum } = getBankCouponInfo()
   const standing = useRef<View>(null)
   if (isBankCouponNum === 0) return null
-  const isInUse = isUsed(order, PROMOTION_MARKER.CASH_COUPON)
+  const isInUse = usedBy(order, PROMOTION_MARKER.CASH_COUPON)
   const open = () => {
     trackTap('banknotes')
     flyToTotal(standing.current, 'bank')
@@ -107,9 +112,7 @@ function BankCouponRow({ order }: RowProps) {
     <OfferRow
       icon={<RowBadge sign="银" />}
       title="银行优惠"
-      chance={
-        isInUse ? '已使用' : availableCoupons.length > 0 ? `${availableCoupons.length}张可用` : undefined
-      }
+      chance={isInUse ?? (availableCoupons.length > 0 ? `${availableCoupons.length}张可用` : undefined)}
       otherwise="暂无可用"
       rightRef={standing}
       onPress={open}

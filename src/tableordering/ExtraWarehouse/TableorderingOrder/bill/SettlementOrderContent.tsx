@@ -53,7 +53,7 @@ export function SettlementOrderContent({ order, distinguishOrdered, places }: Se
   })
   const isGrouped = distinguishOrdered || isFrontPay
   const shown = isGrouped ? lists.orderedList.length + lists.unorderedList.length : lists.realList.length
-  const pieces = sumOf(lists.foodList, ({ quantity }) => quantity)
+  const pieces = sumOf(lists.foodList, ({ quantity, _giveaway }) => quantity + (_giveaway?.quantity ?? 0))
   const saved = getOrderDiscountTotal()
   const paid = paidPart(order)
 

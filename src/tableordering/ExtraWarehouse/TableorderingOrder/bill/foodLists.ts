@@ -45,8 +45,12 @@ function withoutAttached(lines: CartItem[]) {
   return lines.filter(({ itemId }) => !attached.has(itemId))
 }
 
-function cardLine(cards: BoughtCard[], { cardInfo, totalPrimePrice }: FoodListOptions): DiscountLine {
-  const name = cardInfo ? cardInfo.name || '尊享卡' : cards[0]?.cardTypeName
+/** Each card belongs to the diner who buys it, whoever pays the bill. */
+function cardLine(cards: BoughtCard[], { cardInfo, totalPrimePrice, ownId }: FoodListOptions): DiscountLine {
+  const cardName = cardInfo ? cardInfo.name || '尊享卡' : cards[0]?.cardTypeName
+  const mates = cards.filter(({ userId }) => userId && userId !== ownId)
+  const isShared = mates.length > 0 && mates.length < cards.length
+  const name = isShared ? `${cardName}（含同桌的）` : mates.length > 0 ? `同桌的${cardName}` : cardName
   return {
     isPrime: true,
     discountGuid: 'true',

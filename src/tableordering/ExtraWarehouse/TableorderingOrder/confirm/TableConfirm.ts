@@ -12,33 +12,26 @@ import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { saveOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
+import { isOrderPayAmountChanged } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
   orderActions,
   ordersState,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import {
-  type Refusal,
-  tellNotPlaced,
-  wordsOf,
-} from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
+import { tellNotPlaced, wordsOf } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
 import { TableOrderPay } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/TableOrderPay'
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 
 const reminderTime = 3000
 
 /** The diner can go on at once, on the same page. */
-const toldHere: number[] = [
-  CODE.ORDER_CHANGED,
-  CODE.ORDER_PAID,
-  CODE.TABLE_CLEARED,
-  CODE.SOLD_OUT,
-  CODE.LOGIN_OVER,
-]
+const toldHere: number[] = [CODE.ORDER_CHANGED, CODE.SOLD_OUT, CODE.LOGIN_OVER]
+
+const openItems = (order?: Pick<TableOrder, 'items'> | null) =>
+  (order?.items ?? []).flatMap(({ isPlacedItem, itemId }) => (isPlacedItem ? [] : itemId))
 
 export const isAllPlaced = ({ items }: Pick<TableOrder, 'items'>) => items.every((line) => line.isPlacedItem)
 
@@ -69,26 +62,39 @@ export class TableConfirm extends TableOrderPay {
     if (isMateChoosing() && (await this.showMultiPersonTips()) === 'break') return
     if (!(await chooseHotLevel(this.hotLevelLayer))) return
     await changesSettled()
-    const { userCode, id: userKey } = diner()
-    const reply = await saveOrder({ userCode, userKey }).catch(
-      (error) => void console.warn('saveOrder', error),
-    )
-    if (reply?.code !== 0 && !(await this.isPlacedAllTheSame(reply))) return
+    if (!(await this.place())) return
     if (isOnPage('confirmOrder')) return nav.redirectTo(tablePages.settlement)
     // Whoever went back meanwhile is on the menu, and stays there.
     showToast('餐品已下单')
   })
 
-  /** An answer may be lost, so the server's order decides whether the diner is told that nothing was placed. */
-  private async isPlacedAllTheSame(reply?: Refusal): Promise<boolean> {
+  /**
+   * Answers whether the kitchen has what the diner saw. An answer may be lost, or a deskmate have been quicker, so the
+   * server's order decides; what came to it meanwhile is still open.
+   */
+  private async place({ isSecondTry = false } = {}): Promise<boolean> {
+    const order = tableOrder()
+    const seen = openItems(order)
+    const { userCode, id: userKey } = diner()
+    const reply = await saveOrder({ userCode, userKey }).catch(
+      (error) => void console.warn('saveOrder', error),
+    )
+    if (reply?.code === 0) return true
     if (reply && toldHere.includes(reply.code)) {
       await tellNotPlaced(reply)
       return false
     }
     const cart = await getShoppingCart(true)
-    if (cart?.code === 0 && cart.data?.items.length && isAllPlaced(cart.data)) return true
-    if (cart && noticeTableIsOver(cart)) return false
-    if (!reply?.isShowConfirm) await nav.navigateTo(tablePages.orderFailed, { message: wordsOf(reply) })
+    if (reply?.isShowConfirm || cart?.code !== 0) return false
+    const open = openItems(cart.data)
+    if (cart.data?.items.length && !seen.some((id) => open.includes(id))) return true
+    if (!reply && !isSecondTry && order && isOnPage('confirmOrder')) {
+      // The diner wants it still, as long as it is what the page has shown.
+      if (!isOrderPayAmountChanged(order)) return this.place({ isSecondTry: true })
+      await tellNotPlaced({ code: CODE.ORDER_CHANGED })
+      return false
+    }
+    await nav.navigateTo(tablePages.orderFailed, { message: wordsOf(reply) })
     return false
   }
 }

@@ -9,17 +9,13 @@ import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableor
 import { loadVGoldRules } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
 import { rollbackOrderStatus } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
-import {
-  ordersState,
-  tableOrder,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { navClose, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { backToMenu } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/backToMenu'
 import { noAnswer } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/refusals'
-import { toOrderDetail } from '@/tableordering/ExtraWarehouse/TableorderingOrder/paying/toOrderDetail'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { TableConfirm } from './TableConfirm'
 
@@ -73,7 +69,6 @@ export function onBack() {
 
 /** Back to the menu for more dishes, if the order still takes any. */
 export async function toHome() {
-  const order = tableOrder()
   const { userCode = '', id: userKey } = diner()
   const reply = await rollbackOrderStatus({ userCode, userKey, pay: false, isToAddFood: true })
   if (!reply) return
@@ -82,11 +77,10 @@ export async function toHome() {
     trackTap('adddish', {}, String(Date.now()))
     return backToMenu()
   }
-  if (code === CODE.TABLE_CLEARED) return navClose()
+  if (code === CODE.TABLE_CLEARED || code === CODE.ORDER_PAID) return
   const followUp = () => {
     if (code === CODE.CANNOT_REOPEN || code === CODE.ORDER_CHANGED)
       return nav.redirectTo(tablePages.confirmOrder)
-    if (code === CODE.ORDER_PAID && order) return toOrderDetail({ orderId: order.orderId })
     return navClose()
   }
   if (isShowConfirm) return followUp()

@@ -8,5 +8,5 @@ import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-q
 export async function signInHere() {
   await handleClickLoginButton()
   if (!diner().token) return
-  await Promise.all([getShoppingCart(true), loadVGoldRules(), getCouponList()])
+  await Promise.all([getShoppingCart(true), loadVGoldRules(), getCouponList({}, { isAwaited: true })])
 }

@@ -10,7 +10,9 @@ const asked = vi.hoisted(() => ({
 vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing', () => ({
   getOrderStatus: asked.status,
 }))
-vi.mock('./toOrderDetail', () => ({ toOrderDetail: asked.detail }))
+vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/toOrderDetail', () => ({
+  toOrderDetail: asked.detail,
+}))
 vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs', () => ({
   showToast: asked.toast,
   navClose: asked.close,

@@ -1,5 +1,6 @@
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
+import { toOrderDetail } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/toOrderDetail'
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { discountsState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
@@ -16,7 +17,6 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { cardTicks } from '@/tableordering/ExtraWarehouse/TableorderingOrder/bill/prime/cardTicks'
 import type { HotLevelHandle } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/HotLevelLayer'
-import { toOrderDetail } from './toOrderDetail'
 
 const pollEvery = 5000
 /** Then the order's page says how it stands, as far as anybody knows. */

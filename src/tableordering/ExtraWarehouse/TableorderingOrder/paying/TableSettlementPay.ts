@@ -4,6 +4,7 @@ import { openWithNavigate } from '@/common/cashier/open'
 import type { CashierResult } from '@/common/cashier/params'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { toOrderDetail } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/toOrderDetail'
 import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { checkOrderVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
@@ -29,7 +30,6 @@ import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
 import { tellNotPlaced } from './refusals'
 import { TableOrderPay } from './TableOrderPay'
-import { toOrderDetail } from './toOrderDetail'
 
 /** The order takes dishes and can be paid. */
 const STILL_OPEN = 98

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import { eventCenter } from '@/platform/events'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { tellNotPlaced } from './refusals'
 
@@ -10,15 +9,15 @@ vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/or
 vi.mock('@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs', () => ({ tell }))
 
 test.each([
-  ['V-gold has paid for everything: the order is followed', CODE.ORDER_PAID, [CODE.ORDER_PAID], 0],
-  ['nothing was placed: the diner is told', 0, [], 1],
-])('the answer to an order is lost, and %s', async (_case, code, ends, tellings) => {
-  const ended: number[] = []
-  const followed = eventCenter.addEventListener('tableIsOver', (end) => void ended.push(end))
+  [
+    'V-gold has paid for everything, which is told already',
+    { code: CODE.ORDER_PAID, isShowConfirm: true },
+    0,
+  ],
+  ['nothing was placed: the diner is told', { code: 0 }, 1],
+])('the answer to an order is lost, and %s', async (_case, cart, tellings) => {
   tell.mockClear()
-  getShoppingCart.mockResolvedValue({ code })
+  getShoppingCart.mockResolvedValue(cart)
   await tellNotPlaced(undefined)
-  expect(ended).toEqual(ends)
   expect(tell).toHaveBeenCalledTimes(tellings)
-  followed.remove()
 })

@@ -1,6 +1,5 @@
 import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
 import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
@@ -16,10 +15,9 @@ export const wordsOf = ({ code, errorMsg, message }: Partial<Refusal> = {}) =>
 /** The order was not placed, or its bill not closed: the diner sees it as the server has it, and reads why. */
 export async function tellNotPlaced(reply?: Refusal) {
   const { code, traceId, isShowConfirm } = reply ?? {}
-  if (reply && noticeTableIsOver(reply)) return
   // Only the answer may have been lost, after V-gold has paid for everything.
   const order = await getShoppingCart(true)
-  if ((order && noticeTableIsOver(order)) || isShowConfirm) return
+  if (order?.isShowConfirm || isShowConfirm) return
   tell(wordsOf(reply), {
     title: code === CODE.ORDER_CHANGED ? '订单有更新' : '',
     frontCode: code,

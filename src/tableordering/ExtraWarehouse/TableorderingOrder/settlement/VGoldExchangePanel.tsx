@@ -19,6 +19,8 @@ import {
   vjinState,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { converOrderToMenuMap } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/menuSelection'
+import { whilePending } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
@@ -67,15 +69,17 @@ export function VGoldExchangePanel() {
     await getShoppingCart(true, false)
     if (isMatesVGold(tableOrder()?.ruleVo)) close()
   }
-  async function draw() {
-    const reply = await exchangeVGoldLuckyPacket(applied?.code)
-    if (reply?.code !== 0) {
-      showToast(reply?.message || '网络不太顺畅，请稍后再试')
-      return lookAgain()
-    }
-    await getShoppingCart(true, false)
-    setDrawn((reply.data?.deductionAmount ?? 0) / 100)
-  }
+  /** The reply carries no order, so the diner's own change is only known once that has been asked for. */
+  const draw = () =>
+    whilePending(async () => {
+      const reply = await exchangeVGoldLuckyPacket(applied?.code)
+      if (reply?.code !== 0) {
+        showToast(reply?.message || '网络不太顺畅，请稍后再试')
+        return lookAgain()
+      }
+      await getShoppingCart(true, false)
+      setDrawn((reply.data?.deductionAmount ?? 0) / 100)
+    }, converOrderToMenuMap)
   const confirm = useOneAtATime(async () => {
     const { code } = currSelect
     if (selectRandom && !isDrawn) return draw()
@@ -86,6 +90,7 @@ export function VGoldExchangePanel() {
   })
 
   const canDraw = luckyRule?.status === 1 || isDrawn
+  const price = `${luckyRule?.__price ?? ''}V金`
   return (
     <View role="region" aria-label="V金抵扣" style={[look.sheet, styles.panel, { height: ypx(height) }]}>
       <View style={styles.header}>
@@ -101,7 +106,7 @@ export function VGoldExchangePanel() {
               activityTitle: '随机立减',
               price: (isDrawn ? (applied?.deductionAmount ?? 0) : vjinRandomMax) / 100,
               priceDesc: isDrawn ? '已抽中' : '最高立减',
-              vipCopywriting: `${luckyRule?.__price ?? ''}V金抽一次`,
+              vipCopywriting: `${price}抽一次`,
               showLeftTag: !isDrawn,
               animatePriceList: drawn === undefined ? undefined : running(vjinRandomMax / 100, drawn),
             }}
@@ -120,7 +125,12 @@ export function VGoldExchangePanel() {
           />
         ))}
       </ScrollView>
-      <QVButton title="确定" style={[look.wideButton, styles.confirm]} onClick={confirm} />
+      {/* A draw cannot be taken back. */}
+      <QVButton
+        title={selectRandom && !isDrawn ? `花${price}抽一次` : '确定'}
+        style={[look.wideButton, styles.confirm]}
+        onClick={confirm}
+      />
       <SafeArea />
     </View>
   )

@@ -70,16 +70,14 @@ function reportVisit() {
 }
 
 /**
- * V-gold that was put on the order for less than it could take off now is taken back, so that the diner chooses anew.
- * A deskmate's stays, and so does what was drawn: it is spent.
+ * V-gold whose rule has changed since is taken back, so that the diner chooses anew. A deskmate's stays, and so does what
+ * was drawn: it is spent.
  */
 async function withdrawOutdatedVGold() {
   const { ruleVo } = tableOrder() ?? {}
-  const { ruleVos } = vjinState()
-  const isDrawn = !ruleVos.some(({ code }) => code === ruleVo?.code)
-  const usual = ruleVos.find(({ isDefault }) => Number(isDefault) === 1)
-  if (!ruleVo?.code || isMatesVGold(ruleVo) || isDrawn) return
-  if (ruleVo.deductionAmount === (usual?.deductionAmount ?? 0)) return
+  const rule = vjinState().ruleVos.find(({ code }) => code === ruleVo?.code)
+  if (!ruleVo?.code || isMatesVGold(ruleVo) || !rule) return
+  if (rule.deductionAmount === ruleVo.deductionAmount && Number(rule.status) === 1) return
   const { code } = (await onChangeUseVjin(false, { ...ruleVo })) || {}
   if (code === 0) showToast('V金可抵扣的金额有变化，已为您取消，请重新选择', 3000)
 }

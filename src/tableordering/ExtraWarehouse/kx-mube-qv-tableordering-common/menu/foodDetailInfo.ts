@@ -24,8 +24,18 @@ export interface FoodDetailInfo extends ReturnType<typeof currUserPrePrime> {
   pepperTag?: { fullImgUrl: string }
 }
 
-function hasSeveralPrices({ price = 0, keys = [], tdKeyExtAttributeValues: attributes }: TableMenuItem) {
-  return Boolean(attributes?.startPrice) || keys.some((variant) => (variant.price ?? price) > price)
+function hasSeveralPrices({
+  price = 0,
+  keys = [],
+  tdKeyExtAttributeValues: attributes,
+  tdComboContentInfos: rounds,
+}: TableMenuItem) {
+  return (
+    Boolean(attributes?.startPrice) ||
+    keys.some((variant) => (variant.price ?? price) > price) ||
+    // Some dishes of a set meal cost a little more.
+    Boolean(rounds?.some(({ tdFavorableInfo }) => tdFavorableInfo?.length))
+  )
 }
 
 /** The position is "0" on the menu's cards. */

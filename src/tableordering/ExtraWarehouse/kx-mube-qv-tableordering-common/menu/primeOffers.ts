@@ -46,11 +46,14 @@ export function getCurrUserPrimeAllInfo() {
   }
 }
 
-/** The diner's card still has an offer of one of these activities. */
-export const hasUsablePrimeOffer = (activityIds: string[] = []): boolean =>
-  getCurrUserPrimeAllInfo().currUserAllActivityIds.some(
+/** The diner's card still has an offer of one of these activities, and the diner does not do without it. */
+export function hasUsablePrimeOffer(activityIds: string[] = []): boolean {
+  const { currUserPrimeInfo, currUserAllActivityIds } = getCurrUserPrimeAllInfo()
+  if (currUserPrimeInfo.usePrimeCard === 0) return false
+  return currUserAllActivityIds.some(
     (offer) => offer.availableCount > 0 && offer.activityId.some((id) => activityIds.includes(id)),
   )
+}
 
 interface PriceWithCard {
   prePrimeReslut?: MenuTag

@@ -127,7 +127,9 @@ function flagsOf({
   return { menuFlag: 'P', menuFlagType: '1' } as const
 }
 
-const isGone = (product: TableMenuItem) => getOperateType(product) !== 0 || !getSellFlag(product)
+/** What only an offer brings has no hours of its own. */
+const isGone = (product: TableMenuItem) =>
+  getOperateType(product) !== 0 || (product.sellTimes !== undefined && !getSellFlag(product))
 
 /** What a dish comes with anyway is no choice, and the line is told of it without the diner. */
 const leavesNoChoice = (product: TableMenuItem) =>

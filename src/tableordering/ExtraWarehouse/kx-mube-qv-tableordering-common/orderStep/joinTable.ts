@@ -7,6 +7,7 @@ import {
   globalActions,
   type TableRoute,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { askForOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/askForOrder'
 import {
   orderActions,
   orderId,
@@ -56,9 +57,12 @@ export async function createOrderInfo(
   return reply
 }
 
-/** Who has signed in or out meanwhile sits at the same table, as somebody else. A guest's dishes come along. */
+/** Who has signed in, or has given up the login, goes on with the same dishes, and is told of the offers that went. */
 export async function joinAgain() {
-  if (served && orderId()) await createOrderInfo(served, { showLoading: false })
+  if (!served || !orderId()) return
+  const reply = await createOrderInfo({ ...served, orderId: orderId() }, { showLoading: false })
+  await askForOrder()
+  return reply
 }
 
 export function leaveTable() {

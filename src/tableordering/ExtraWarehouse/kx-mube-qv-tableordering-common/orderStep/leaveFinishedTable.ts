@@ -1,58 +1,110 @@
 import { nav } from '@/common/base-core/nav'
+import { yuan } from '@/common/base-core/number'
+import { routeStack } from '@/common/base-core/router/routeStack'
 import { eventCenter } from '@/platform/events'
-import { getOrderDetailPageName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/envUtils'
-import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
-import { tableGlobal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
+import { oneAtATime } from '@/platform/oneAtATime'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import {
+  isOnPage,
+  tablePages,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import {
+  orderId,
   ordersState,
-  tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { agrees, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import {
+  agrees,
+  navClose,
+  showToast,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
-import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import { skipDetail } from '@/tableordering/ExtraWarehouse/slots/skipDetail'
-import { leaveTable, servedTable } from './joinTable'
+import type {
+  JoinParams,
+  OrderEnding,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
+import { isServed, joinAgain, leaveTable, servedTable } from './joinTable'
+import { dispatchCountOrders } from './orderStep'
+import { toOrderDetail } from './toOrderDetail'
 
-/** Who would wait for these dishes learns that nobody makes them, and can begin a new order at the table. */
-const wantsMore = (leftOut: TableOrderItem[]) =>
-  agrees(
-    {
-      title: '同桌已支付本桌订单',
-      mes: `您选的${leftOut.map(({ nameCn }) => nameCn).join('、')}还没有下单，不会上桌。需要的话，可以重新点餐`,
-    },
-    { text: '查看订单' },
+/**
+ * What became of the table's order. However a phone learns that it is over, by a message, a refusal or on the way back
+ * from another page, the service is asked for that order, and its diner is told, before anything new begins.
+ */
+
+/** "left": by now it is the order of others. */
+interface Ending extends Omit<OrderEnding, 'how'> {
+  how: OrderEnding['how'] | 'left'
+}
+
+const titles: Record<Ending['how'], string> = {
+  paid: '本桌订单已支付',
+  cancelled: '订单已取消',
+  expired: '订单超时未支付，已关闭',
+  forgotten: '长时间没有下单，本桌订单已关闭',
+  cleared: '本桌已清台',
+  left: '您已离开本桌',
+}
+
+const isMates = ({ paidBy }: Ending) => paidBy !== undefined && paidBy !== ordersState().orderUserId
+
+/** Whoever reads another page, or is at the cashier, is told when the table's pages are seen again. */
+async function isSeen() {
+  const isTablePage = nav.curPageName?.startsWith('@/tableordering/ExtraWarehouse/')
+  if (!isTablePage || isOnPage('welcome')) return false
+  return (await routeStack.getRoutes()).at(-1)?.appId === routeStack.APP_ID
+}
+
+/** Who would wait for dishes learns that nobody makes them, and can begin a new order. */
+function wantsMore(ending: Ending) {
+  const { how, leftOut = [], refunded = 0 } = ending
+  const news = [
+    leftOut.length > 0 && `您选的${leftOut.join('、')}还没有下单，不会上桌。`,
+    refunded > 0 && `已支付的¥${yuan(refunded)}会原路退回。`,
+    '需要的话，可以重新点餐',
+  ]
+  return agrees(
+    { title: isMates(ending) ? '同桌已支付本桌订单' : titles[how], mes: news.filter(Boolean).join('') },
+    { text: hasPage(ending) ? '查看订单' : '离开' },
     { text: '重新点餐', color: true },
-  )
-
-/** There is nothing left to order here: the paid order's page takes the place of the flow, or the first page does. */
-async function leaveFinishedTable(code: number) {
-  const order = tableOrder()
-  // Whoever is at the cashier hears of it there.
-  if (!order || !servedTable() || nav.curPageName?.startsWith('@/common/cashier/')) return
-  leaveTable()
-  if (code === CODE.TABLE_CLEARED) {
-    tell(getCodeMes(code) ?? '', { onClick: () => nav.reLaunch(tablePages.welcome) })
-    return
-  }
-  // Where one pays later, somebody may have paid while this diner was still choosing.
-  const isLeftOut = ({ isPlacedItem, userInfo }: TableOrderItem) =>
-    !isPlacedItem && userInfo?.id === ordersState().orderUserId
-  const leftOut = paysFirst(order) ? [] : order.items.filter(isLeftOut)
-  if (leftOut.length > 0 && (await wantsMore(leftOut)))
-    return nav.reLaunch(tablePages.welcome, tableGlobal().router.params)
-  const { orderId, orderNo, orderNumber, historyOrderDataFlag, refillOrderNumbers, store } = order
-  await nav.reLaunch(
-    getOrderDetailPageName(),
-    skipDetail({
-      orderId,
-      orderNumber: orderNo || orderNumber,
-      historyOrderDataFlag: historyOrderDataFlag ? String(historyOrderDataFlag) : undefined,
-      refillOrderNumbers,
-      storeCode: store?.storeCode,
-    }),
   )
 }
 
-export const followTableEnd = () => eventCenter.on('tableIsOver', leaveFinishedTable)
+const hasPage = ({ how }: Ending) => ['paid', 'cancelled', 'expired'].includes(how)
+
+/** Whose order is open at the table by now nobody knows here: to join it, its code is scanned. */
+async function beginAnew(place: JoinParams) {
+  const isTaken = await dispatchCountOrders(place).catch(() => 1)
+  leaveTable()
+  if (isTaken) showToast('本桌已有新的订单，扫一扫桌上的二维码即可加入', 3000)
+  const { storeCode, tableId } = place
+  await nav.reLaunch(tablePages.welcome, isTaken ? {} : { storecode: storeCode, tableid: tableId })
+}
+
+/** Tells how the table's order has ended, if it has, and leads on from there. */
+export const leaveFinishedTable = oneAtATime(async ({ confirm = true } = {}) => {
+  const [id, place] = [orderId(), servedTable()]
+  if (!id || !place || !(await isSeen())) return
+  const hasGoneOn = () => !isServed(place) || orderId() !== id
+  const reply = await tableRequest({
+    url: Api.getOrderStatus,
+    param: { orderId: id, finalStatus: 1, mergeCpos: 0 },
+    showLoading: false,
+    confirm,
+  }).catch(() => undefined)
+  const isUnknown = reply?.code === CODE.TABLE_CLEARED
+  // The phone's next customer does not sit there yet. Whoever was away for long does not any more.
+  if (isUnknown && (await joinAgain().catch(() => undefined))?.code !== CODE.TABLE_CLEARED) return
+  const ending: Ending | undefined = isUnknown ? { how: 'left' } : reply?.data?.ending
+  if (!ending || hasGoneOn()) return
+
+  const isWhole = ending.how === 'paid' && !ending.leftOut?.length
+  if (isWhole) showToast(isMates(ending) ? '同桌已完成支付' : titles.paid)
+  else if (await wantsMore(ending)) return beginAnew(place)
+  if (hasGoneOn()) return
+  if (hasPage(ending)) return toOrderDetail({ orderId: id, fromSettlement: true })
+  leaveTable()
+  return navClose()
+})
+
+export const followTableEnd = () => eventCenter.on('tableIsOver', () => leaveFinishedTable())

@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { isServed, servedTable } from './joinTable'
+import { leaveFinishedTable } from './leaveFinishedTable'
 
 /** Given to a page that the way from a table's code leads to, so that it finds its table again. */
 export function tableParams() {
@@ -12,13 +13,18 @@ export function tableParams() {
 
 /**
  * For a page that needs its table. It may not be served any more: the code of another one was opened above the page,
- * or the phone has opened the page anew for its next customer. Then the way begins again. Otherwise `show` runs.
+ * or the phone has opened the page anew for its next customer. Then the way begins again. Otherwise `show` runs, and
+ * whoever comes back learns whether the order has ended meanwhile.
  */
 export function useOwnTable(show?: () => void) {
   const { storecode = '', tableid = '' } = usePage<ReturnType<typeof tableParams>>()?.options ?? {}
   const [table] = useState(() => servedTable() ?? { storeCode: storecode, tableId: tableid })
+  const wasShown = useRef(false)
   useDidShow(() => {
-    if (isServed(table)) show?.()
-    else void nav.redirectTo(tablePages.welcome, { storecode: table.storeCode, tableid: table.tableId })
+    if (!isServed(table))
+      return void nav.redirectTo(tablePages.welcome, { storecode: table.storeCode, tableid: table.tableId })
+    if (wasShown.current) void leaveFinishedTable({ confirm: false })
+    wasShown.current = true
+    show?.()
   })
 }

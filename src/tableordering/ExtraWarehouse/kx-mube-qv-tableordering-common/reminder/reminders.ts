@@ -1,4 +1,5 @@
 import { register } from '@/common/base-core/moduleRegistry'
+import { lostText } from '@/common/network/requestResult'
 import {
   type ArrivalReminderAdapter,
   createArrivalReminders,
@@ -20,7 +21,7 @@ async function requestArrivalReminder(param: ReminderRequest) {
     param,
     showLoading: false,
     confirm: false,
-  })
+  }).catch((error) => ({ code: -1, data: undefined, message: lostText(error) }))
   if (code !== 0) return { success: false, errorMessage: message }
   const answer = String(data?.isSuccess)
   return { success: answer === 'true', isSuccessFalse: answer === 'false' }

@@ -10,8 +10,6 @@ interface Notice {
 const notices: Record<number, Notice | undefined> = {
   [CODE.LOGIN_OVER]: { text: '您的登录已过期，请重新登录', dialog: true },
   [CODE.ORDER_CHANGED]: { text: '订单有变化，请确认后再试' },
-  [CODE.ORDER_PAID]: { text: '本桌订单已支付' },
-  [CODE.TABLE_CLEARED]: { text: '本桌已清台，请重新扫码点餐' },
   [CODE.COPIED_IN_PART]: { text: '部分餐品已下架或售罄，未能为您加入购物车' },
   [CODE.COPIED_WITH_CHANGES]: { text: '部分餐品有变化，请确认后下单' },
   [CODE.COPIED_WITHOUT_OFFERS]: { text: '原订单的优惠不再适用，已按现价为您加入购物车' },

@@ -1,6 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { appService } from '@/common/base-core/hostServices'
 import { geetestExec } from '@/common/geetest/geetestExec'
+import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import type { GeetestConfig } from '@/common/geetest/types'
 import type { RequestOptions } from '@/common/network/types'
 import type {
@@ -31,7 +32,7 @@ const riskConfig = (): GeetestConfig => ({
   getEventId: (reply) => challengeOf(reply as TableReply)?.event_id,
 })
 
-/** Sends a call that risk control may stop; a solved captcha sends it again. */
+/** Sends a call that risk control may stop; a solved captcha sends it again. Else the reply says that it was stopped. */
 export async function throughRiskCheck<Data>(
   url: string,
   params: Fields,
@@ -40,6 +41,7 @@ export async function throughRiskCheck<Data>(
   const device = await appService?.getDeviceInfo()
   const config = riskConfig()
   const codes = Object.values(config.codeMap ?? {}).map(String)
+  let stopped: TableReply<Data> | undefined
   return geetestExec(
     { url, params } as RequestOptions,
     [],
@@ -47,9 +49,13 @@ export async function throughRiskCheck<Data>(
     device?.currentContainerVer ?? '',
     async (options) => {
       const reply = await send(options.params ?? {}, options.headers)
-      if (codes.includes(String(challengeOf(reply)?.eval_code))) throw reply
-      return reply
+      if (!codes.includes(String(challengeOf(reply)?.eval_code))) return reply
+      stopped = reply
+      throw reply
     },
     config,
-  )
+  ).catch((error) => {
+    if (stopped && error instanceof StoppedByRisk) return { ...stopped, isShowConfirm: true }
+    throw error
+  })
 }

@@ -1,9 +1,11 @@
 import { register } from '@/common/base-core/moduleRegistry'
 import { store } from '@/common/base-core/store/store'
 import { fetchWithErrCode } from '@/common/network/fetchJSON'
+import { eventCenter } from '@/platform/events'
 import { Api, type Endpoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { Reporter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/Reporter'
 import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import {
   CHANGES,
@@ -12,6 +14,7 @@ import {
   TABLE_PATHS,
   type TableCall,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { getCodeMes, isToldInDialog } from './codeNotices'
 import { bodyOf, completedFields, type Fields, headersOf } from './fields'
@@ -19,6 +22,13 @@ import { countFailure, untilAnswered } from './networkDialog'
 import { requestTimeout } from './requestTimeout'
 import { throughRiskCheck } from './riskCheck'
 import { tellCode } from './tellCode'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The table's order takes no more dishes. What became of it is asked for and told in one place. */
+    tableIsOver: []
+  }
+}
 
 interface TableRequestOptions<Key extends TableCall> {
   url: Endpoint<Key>
@@ -86,8 +96,10 @@ export async function tableRequest<Key extends TableCall>({
   }
 
   const reply = needFingerPrint ? await throughRiskCheck(url, fields, send) : await send(fields)
-  if (reply.code === 0 || !isToldInDialog(reply.code)) return reply
-  tellCode(reply, getCodeMes(reply.code, url))
+  const isOver = reply.code === CODE.ORDER_PAID || reply.code === CODE.TABLE_CLEARED
+  if (isOver && fields.orderId && fields.orderId === orderId()) eventCenter.trigger('tableIsOver')
+  else if (reply.code === 0 || !isToldInDialog(reply.code)) return reply
+  else tellCode(reply, getCodeMes(reply.code, url))
   return { ...reply, isShowConfirm: true }
 }
 

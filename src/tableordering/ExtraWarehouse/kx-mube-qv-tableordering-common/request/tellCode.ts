@@ -1,13 +1,23 @@
+import { signIn } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
-import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import {
+  diner,
+  tableGlobal,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import {
+  hideConfirm,
+  tell,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 
-async function signInAnew() {
-  await baseAuth.logout()
-  await baseAuth.login()
-}
+const signInAnew = async () => signIn((await baseAuth.getUser()) ?? undefined)
+
+/** What was refused meanwhile needs no other login. */
+appLifecycleHub.onLoginSuccess(() => {
+  for (const each of tableGlobal().confirms) if (each.frontCode === CODE.LOGIN_OVER) hideConfirm(each)
+})
 
 /** Tells of a refusal in a dialog. One for a login that is over leads to the next; a guest has had none. */
 export function tellCode({ code, message = '', traceId }: TableReply, text?: string) {
@@ -17,8 +27,6 @@ export function tellCode({ code, message = '', traceId }: TableReply, text?: str
     frontCode: code,
     ptTraceId: traceId,
     ...(isLogin &&
-      (isGuest
-        ? { text: '去登录', onClick: () => baseAuth.login() }
-        : { text: '重新登录', onClick: signInAnew })),
+      (isGuest ? { text: '去登录', onClick: () => signIn() } : { text: '重新登录', onClick: signInAnew })),
   })
 }

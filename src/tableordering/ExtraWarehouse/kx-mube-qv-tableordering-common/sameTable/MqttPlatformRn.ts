@@ -2,7 +2,6 @@ import { register } from '@/common/base-core/moduleRegistry'
 import { listenToTopic, type TopicListener } from '@/platform/topicListener'
 import { ConfigEmq } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/emq'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
 import { MqttFun } from './MqttFun'
 
 /** Losses that follow each other within this time, in ms, count as one bad connection. */
@@ -38,7 +37,7 @@ class SameTableChannel {
   /** Nobody has heard what happened at the table meanwhile. */
   onConnect = () => {
     this.isReady = true
-    void getShoppingCart(true, false).then((reply) => reply && noticeTableIsOver(reply))
+    void getShoppingCart(true, false)
   }
 
   onConnectionLost = () => {

@@ -37,16 +37,17 @@ export async function goMenuOneMore() {
   await openMenu()
 }
 
+const notCopied = '网络不稳定，上次的餐品没有加入购物车。您可以在历史订单中再来一单'
+
 async function repeat(srcOrderId: string, srcOrderNo: string) {
   menuData.chooseTestMenuPop = false
   menuData.chooseTestMenuAgree = false
   const before = tableOrder()?.items ?? []
   const reply = await orderOneMore({ srcOrderId, srcOrderNo })
-  if (!reply) return
-  const { code, data, message } = reply
-  const hasNotice = COPIED_WITH_NOTICE.includes(code)
-  if (hasNotice) GlobalData.isOpenShoppingCart.message = getCodeMes(code, Api.orderOneMore) ?? message
-  if (code !== 0 && !hasNotice) return
+  const { code, data, message } = reply ?? { code: -1, message: notCopied }
+  // The menu tells what was not taken over.
+  if (code !== 0) GlobalData.isOpenShoppingCart.message = getCodeMes(code, Api.orderOneMore) ?? message
+  if (code !== 0 && !COPIED_WITH_NOTICE.includes(code)) return
   if (isOrderItemsChanged(data?.items ?? [], before)) GlobalData.isOpenShoppingCart.openFlag = 'openCart'
   await getShoppingCart(false, false)
 }

@@ -1,4 +1,5 @@
 import { store } from '@/common/base-core/store/store'
+import { eventCenter } from '@/platform/events'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
@@ -9,10 +10,8 @@ import {
   type ToastPlace,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { noticeTableIsOver } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tableIsOver'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import {
   type MultiPersonMessage,
   TABLE_MESSAGE,
@@ -66,14 +65,12 @@ const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) =
     // From now on the diner's phone knows which of the dishes are with the kitchen.
     if (!isOnPage('settlement')) void getShoppingCart(true, false)
   },
-  [TABLE_MESSAGE.OPEN_ORDER_DETAIL]({ msgDesc }) {
-    // Another page comes up in the middle of choosing: the diner is to know why.
-    if (msgDesc) showToast(msgDesc)
-    noticeTableIsOver({ code: CODE.ORDER_PAID })
-  },
+  [TABLE_MESSAGE.OPEN_ORDER_DETAIL]: () => eventCenter.trigger('tableIsOver'),
   [TABLE_MESSAGE.AMOUNT_CHANGED]: ({ msgType }) =>
     pushMultiPersonToast({ message: '订单金额有变化，请刷新', msgType, types: everywhere }),
   [TABLE_MESSAGE.CARD_NOT_ORDERED]: () => {
+    // All hear of it, and only some have chosen one.
+    if (!isCurrentBuyPrime()) return
     showToast('同桌已下单，您的尊享卡因未勾选服务协议未下单成功')
     void getShoppingCart()
   },

@@ -8,7 +8,7 @@ import type {
   PricedItem,
   PriceOfMeal,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
-import { buildSuperComboPromotionFromSplit } from './attachPromos'
+import { buildSuperComboPromotionFromSplit, enrichPromotionItem } from './attachPromos'
 import { defaultCondimentsOf } from './condimentDefaults'
 
 /** The price of a promotion set meal while it is put together. */
@@ -78,6 +78,7 @@ function giftTip({
 }: ServerAttachPromotion): PromotionTip[] {
   const giftProducts = promotionItems
     .flatMap(({ roundItems = [] }) => roundItems)
+    .filter((item) => enrichPromotionItem(item).disabledStatus !== '1')
     .map(({ linkId, name = '', max, min }) => ({ linkId, name, giftNum: max || min || 1 }))
   if (giftProducts.length === 0) return []
   return [

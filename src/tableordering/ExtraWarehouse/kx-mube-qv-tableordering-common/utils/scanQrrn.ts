@@ -3,12 +3,17 @@ import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { ownOffers } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/ownOffers'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import {
   agrees,
   showToast,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import type {
+  TableOrder,
+  TableOrderItem,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 type ScannedTable = Record<string, string | undefined>
 
@@ -17,16 +22,25 @@ function parseTableCode(text: string): ScannedTable {
   return URL.canParse(text) ? Object.fromEntries(new URL(text).searchParams) : {}
 }
 
-/** What was chosen lies on the table that it was chosen for. */
-const agreesToLeaveDishes = () =>
-  agrees(
-    {
-      title: '确认换到新的餐桌吗？',
-      mes: '本桌已选的餐品不会带过去，需要在新餐桌重新选购；已下单的餐品仍在本桌结账',
-    },
+/** Dishes stay at the table that they were chosen for; what the diner has brought to the order comes along. */
+async function agreesToLeave({ items }: TableOrder) {
+  const offers = ownOffers()
+  const isPlaced = ({ isPlacedItem }: TableOrderItem) => isPlacedItem === 1
+  const parts = [
+    !items.every(isPlaced) && '已选的餐品留在本桌，需要在新餐桌重新选购',
+    items.some(isPlaced) && '已下单的餐品仍在本桌结账',
+    offers.length > 0 && `您使用的${offers.map(({ name }) => name).join('、')}会退回，可在新餐桌使用`,
+  ]
+  const isAgreed = await agrees(
+    { title: '确认换到新的餐桌吗？', mes: parts.filter(Boolean).join('；') },
     { text: '留在本桌' },
     { text: '确认换桌', color: true },
   )
+  if (isAgreed)
+    for (const { withdraw } of offers)
+      await withdraw().catch((error) => console.warn('An offer stays on the former table.', error))
+  return isAgreed
+}
 
 /** Scans another table's code. Its welcome page takes the place of everything that belongs to this one. */
 export async function scanTableQrCode(parse: (text: string) => ScannedTable = parseTableCode) {
@@ -36,7 +50,8 @@ export async function scanTableQrCode(parse: (text: string) => ScannedTable = pa
   const scanned = parse(text)
   if (!scanned.p || !scanned.storecode) return showToast('扫码失败,请选择正确二维码', 3000)
   const isSameTable = scanned.p.toUpperCase() === `${scannedStoreCode()}_${GlobalData.tableID}`.toUpperCase()
-  if (tableOrder()?.items.length && !isSameTable && !(await agreesToLeaveDishes())) return
+  const order = tableOrder()
+  if (order?.items.length && !isSameTable && !(await agreesToLeave(order))) return
   const start = nav.getCurrentPages().find(({ name }) => name?.includes('Tableordering'))
   if (!start) return nav.reLaunch(tablePages.welcome, scanned)
   return nav.__navigateTo(tablePages.welcome, {

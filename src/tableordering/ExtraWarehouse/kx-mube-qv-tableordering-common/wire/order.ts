@@ -57,6 +57,8 @@ export interface UsedPromotion {
 /** A promotion that fell off the order by a change. */
 export interface RemovedPromotion {
   data: Pick<UsedPromotion, 'promotionMarkers' | 'promotionName' | 'couponCode'>
+  /** Why, when it is not that the order no longer qualifies. */
+  reason?: string
 }
 
 /** A membership card on offer to a diner. */

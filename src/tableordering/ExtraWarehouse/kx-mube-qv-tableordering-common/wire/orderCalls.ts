@@ -7,6 +7,8 @@ export interface JoinParams {
   tableId: string
   type?: string
   todayOrder?: string
+  /** Whoever sits there already goes on with this order, and with no later one. */
+  orderId?: string
 }
 
 export interface JoinReply {
@@ -64,6 +66,18 @@ export interface EarlierOrder {
   items: Pick<TableOrderItem, 'quantity' | 'imageUrl' | 'linkId'>[]
 }
 
+/** What became of an order that takes no more dishes, for the diner who asks. */
+export interface OrderEnding {
+  /** "forgotten" is what nobody has ever placed. The restaurant clears a table and settles what is open by hand. */
+  how: 'paid' | 'cancelled' | 'expired' | 'forgotten' | 'cleared'
+  /** The `userId` of whoever has paid it, where that is known. */
+  paidBy?: string
+  /** The diner's own dishes that are on no order. */
+  leftOut?: string[]
+  /** What had been paid and goes back, in fen. */
+  refunded?: number
+}
+
 export type OrderProps =
   | { personNum: number; isNotChild?: '0' | '1' }
   | { portalSource: string; updateType: 'PORTALSOURCE' }
@@ -86,7 +100,7 @@ export interface OrderCalls {
   countOrders: Call<{ storeCode: string; tableId: string }, number>
   getOrderStatus: Call<
     { finalStatus?: number; mergeCpos?: number },
-    { iosStatus: number; posStatus: number; postFlag: number }
+    { iosStatus: number; posStatus: number; postFlag: number; ending?: OrderEnding }
   >
   updateOrderProps: Call<OrderProps, TableOrder>
   queryOrderHistory: Call<

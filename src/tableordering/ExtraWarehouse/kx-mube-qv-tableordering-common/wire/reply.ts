@@ -14,7 +14,7 @@ export interface TableReply<Data = unknown> {
   /** Words for the diner, where they differ from the message. */
   errorMsg?: string
   traceId?: string
-  /** Set by the client when it has already shown a dialog for the code. */
+  /** Set by the client when the request itself tells the diner what the code means. */
   isShowConfirm?: boolean
   /** Set by the client when the call had been sent before: the reply may tell how things were then. */
   isRepeated?: boolean

@@ -34,7 +34,10 @@ const NAME_BESIDE_BADGE = 14
 export function CollectFoodItem({ food }: { food: CollectFood }) {
   const count = useAppSelector(() => getQuantityBySelectedFoodList(food, { collect: true }))
   const { showPrice, showOriginPrice } = getMenuShowPrice(food)
-  const { discountLabel, appExclusive, decTag, statusTag } = getFoodDetailInfoData(food.linkId, food)
+  const { discountLabel, appExclusive, decTag, statusTag, isShowQi } = getFoodDetailInfoData(
+    food.linkId,
+    food,
+  )
   const tags = [discountLabel, appExclusive, decTag].flatMap((tag) => tag?.tagText || [])
   const price = dealPrice(showPrice)
 
@@ -76,12 +79,14 @@ export function CollectFoodItem({ food }: { food: CollectFood }) {
         <QVPrice
           price={price}
           originPrice={showOriginPrice ? dealPrice(showOriginPrice) : undefined}
+          isShowQi={isShowQi}
           size={32}
         />
       </View>
       <QVCountBox
         count={count}
-        maxLimit={getMaxQty(food)}
+        // What else the cart holds of it counts, too.
+        maxLimit={getMaxQty(food) - getQuantityBySelectedFoodList(food) + count}
         onPlus={() => change(1)}
         onMinus={() => change(-1)}
       />

@@ -10,6 +10,7 @@ import { type ClaimRow, ClaimTab } from '@/qv/common-components/business/discoun
 import { GoldBalance } from '@/qv/common-components/business/discount-centre/GoldBalance'
 import { useClaims } from '@/qv/common-components/business/discount-centre/useClaims'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import {
   claimGroupOf,
   queryVGoldAndCouponList,
@@ -108,7 +109,9 @@ export function DiscountCenterPanel(props: DiscountCenterPanelProps) {
   const rules = useRef<CouponRuleLayerHandle>(null)
   const flow = useCouponFlow({
     useType: mode && useTypes[mode],
-    texts: mode ? undefined : { used: '券已加入购物车', cancelled: '券已取消使用' },
+    texts: mode
+      ? undefined
+      : { used: isOnPage('menu') ? '券已加入购物车' : '券已使用', cancelled: '券已取消使用' },
     asksToCancel: mode !== 'god',
     onChanged: props.onChanged,
   })

@@ -16,8 +16,11 @@ export function useLostOffers() {
   useEffect(() => {
     if (lost.length === 0 || !isSeen || hasDialog) return
     const timer = setTimeout(() => {
-      const names = [...new Set(lost.map(({ showName }) => showName))].join('、')
-      showToast(`${names}未达使用条件，已从订单中移除`, 3000)
+      const told = [...new Set(lost.map(({ dec }) => dec))].map((reason) => {
+        const names = lost.filter(({ dec }) => dec === reason).map(({ showName }) => showName)
+        return `${[...new Set(names)].join('、')}${reason}`
+      })
+      showToast(`${told.join('，')}，已从订单中移除`, 3000)
       store.dispatch(menuActions.updateUseNotCouponList([]))
     }, untilDialog)
     return () => clearTimeout(timer)

@@ -10,6 +10,7 @@ import { Tick } from '@/qv/common-components/business/prime-view/cardParts'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { fetchPrimeCardUserProtocol } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/primeProtocol'
 import { getPrimeCardSummary } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type {
   CardOffer,
   TableOrder,
@@ -112,7 +113,7 @@ function Agreement() {
   const [agreement, setAgreement] = useState<Awaited<ReturnType<typeof fetchPrimeCardUserProtocol>>>(null)
   const show = useOneAtATime(async () => {
     const fetched = agreement ?? (await fetchPrimeCardUserProtocol().catch(() => null))
-    if (!fetched) return
+    if (!fetched) return showToast('协议没有加载出来，请稍后再试')
     setAgreement(fetched)
     sheet.current?.openAction()
   })

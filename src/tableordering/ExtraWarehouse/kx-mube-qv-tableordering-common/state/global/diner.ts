@@ -56,12 +56,13 @@ export function followUser(): Promise<unknown> {
   return last
 }
 
-/** Keeps up with logins and logouts, also those in other bundles; the diner then sits here as somebody else. */
+/**
+ * Keeps up with logins, also those in other bundles. A login that has ended is renewed: until that is done, or given up,
+ * the table does not know a new diner.
+ */
 export function followDiner(onOther: () => unknown) {
   onChange = onOther
   const follow = () => void followUser().catch((error) => console.warn('followDiner', error))
   appLifecycleHub.onLoginSuccess(follow)
-  // It is announced before the phone has forgotten the user.
-  appLifecycleHub.onLoginout(() => setTimeout(follow))
   appLifecycleHub.onAppDidShow(follow)
 }

@@ -17,7 +17,10 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { changeCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import {
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
@@ -94,10 +97,12 @@ export async function menuAddButtonClick(product: TableMenuItem): Promise<boolea
 const openCarts = () =>
   store.dispatch(menuActions.updateMenu({ autoOpenCartFlag: true, isSearchOpenCartFlag: true }))
 
-/**
- * The minus of a product's card. Where several variants are in the cart, the diner takes one off there, unless `random`
- * says that any will do.
- */
+/** The card does not show which one goes: a deskmate's, one that an offer has made free, or another variant. */
+const isUnclear = (units: SelectedFood[]) =>
+  new Set(units.flatMap(({ itemId }) => itemId ?? [])).size > 1 ||
+  units.some(({ dinerId, isOffered }) => isOffered || (dinerId && dinerId !== ordersState().orderUserId))
+
+/** The minus of a product's card. Where it is not clear which piece is meant, and not `random`, the cart opens. */
 export async function menuMinusButtonClick(
   product: TableMenuItem,
   { random = false } = {},
@@ -105,7 +110,7 @@ export async function menuMinusButtonClick(
   // In the panel of suggestions only what was added there goes.
   const [unit, ...others] = chosenUnitsOf(product, { collect: product.isCollectAi })
   if (!unit || !tableOrder()) return
-  if (!random && others.some(({ linkId }) => linkId !== unit.linkId)) {
+  if (!random && isUnclear([unit, ...others])) {
     showToast('请去购物车减餐品哦~')
     openCarts()
     return

@@ -20,7 +20,6 @@ export async function menuSearch(queryMsg: string): Promise<Found | undefined> {
   const reply = await tableRequest({
     url: Api.search,
     param: { orderId: orderId(), queryMsg, orderNo, orderTime, user: currentUser, daypart: '' },
-    showLoading: false,
     confirm: false,
   }).catch((error) => void console.warn('menuSearch', error))
   if (reply?.code !== 0 || !reply.data) return

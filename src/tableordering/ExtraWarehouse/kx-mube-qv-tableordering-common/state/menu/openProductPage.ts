@@ -1,5 +1,6 @@
 /** Set meals and half-and-half pizzas are put together on pages of their own. Fetched with the first of them. */
 import { linesOfChoices } from '@/qv/product-detail/model/portion'
+import { loadFailed } from '@/qv/product-detail/sheet/loadFailed'
 import { jumpDoublePizzaView, jumpMealView } from '@/qv/product-detail/state/jumps'
 import type { NewLine } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/cartLine'
 import {
@@ -47,9 +48,11 @@ const openingOf = (product: TableMenuItem) => ({
 /** The product has to be a complete one. */
 export async function openMeal(product: TableMenuItem, choosing: Choosing) {
   const { edited, couponName, onChosen } = choosing
+  const detailInfo = await getDetailInfo(product).catch(loadFailed)
+  if (!detailInfo) return
   return jumpMealView({
     ...openingOf(product),
-    detailInfo: await getDetailInfo(product),
+    detailInfo,
     ...(edited && {
       defaultSelectMeals: choicesOfLine(edited).mealItems,
       isModify: true,

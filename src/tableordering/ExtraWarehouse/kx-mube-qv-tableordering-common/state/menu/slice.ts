@@ -33,6 +33,10 @@ export interface SelectedFood {
   makeUpFlag?: number | string | boolean
   currentPopMakeUpFlag?: number | string | null
   userInfoUserCode?: string
+  /** Who has chosen it; nobody yet while it is on its way to the server. */
+  dinerId?: string
+  /** An offer has brought it, or made it free. */
+  isOffered?: boolean
 }
 
 /** Where the list is: a class and one of its secondary classes. */

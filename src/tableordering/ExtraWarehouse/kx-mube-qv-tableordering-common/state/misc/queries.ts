@@ -1,5 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
@@ -10,7 +11,10 @@ import {
   buildMenuPromotionTips,
   takeMenuPromotions,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
-import { takeVInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
+import {
+  loadVGoldRules,
+  takeVInfo,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { vjinActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { calculatePromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
@@ -163,10 +167,11 @@ export function loadMenuOrnaments(which: 'all' | 'missing' = 'all') {
   ])
 }
 
-/** Somebody has signed in or out on the menu: what is the diner's own comes anew. */
+/** Somebody has signed in or out: what is the diner's own comes anew. */
 export const loadDinersOrnaments = () =>
   Promise.all([
     queryUserData(),
     getBannerlistsCopy(),
+    isOnPage('settlement') && loadVGoldRules(),
     diner().token && queryVGoldAndCouponList({ showLoading: false }),
   ])

@@ -32,9 +32,9 @@ export async function getBannerlistsCopy() {
   const inMenu = banners.filter(({ bannerType }) => bannerType !== ABOVE_MENU)
   store.dispatch(menuActions.updateTopBanner(banners.filter((banner) => !inMenu.includes(banner))))
   store.dispatch(menuActions.updateBannerImgUrls(inMenu.filter((banner) => !isOfCoupons(banner))))
-  if (!diner().token || !inMenu.some(isOfCoupons)) return
+  if (!diner().token) return
   const lists = await getCouponList({ scanAdConfig: true })
-  if (lists && miscState().promoData?.bannerInfo === bannerInfo)
+  if (lists && inMenu.some(isOfCoupons) && miscState().promoData?.bannerInfo === bannerInfo)
     store.dispatch(menuActions.updateBannerImgUrls(bannersFor(inMenu, lists.coupons)))
 }
 
@@ -47,9 +47,10 @@ const isUsable = ({ promotion, max, count, mutex }: CouponView) =>
  */
 export async function getBannerCouponList(
   couponCode: string | string[],
+  { isAwaited = true } = {},
 ): Promise<CouponView | null | undefined> {
   const codes = Array.isArray(couponCode) ? couponCode : couponCode.split(/[,，]/)
-  const lists = await getCouponList({}, { isAwaited: true })
+  const lists = await getCouponList({}, { isAwaited })
   if (!lists) return
   const held = codes.flatMap((code) => lists.coupons.filter(({ activityId }) => activityId === code))
   return held.find(isUsable) ?? (codes.length === 1 ? held[0] : undefined) ?? null

@@ -16,6 +16,7 @@ import {
   orderId,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
 import { showClaimGroups } from './claimGroups'
 import { areSuccessfulClaimAwardsReflected, type ClaimCouponView, type ScanGroup } from './claimView'
@@ -97,6 +98,8 @@ const claim: Claim['claim'] = async ({ group, activities }) => {
   const reply = await receiveVGoldAndCoupon(request, { showLoading: false })
   if (reply.claimRequestSkipped) return parseClaimExchangeResult()
   releaseClaim()
+  // What has come since is loaded when somebody has signed in.
+  if (reply.code === CODE.LOGIN_OVER) return parseClaimExchangeResult()
   const result = parseClaimExchangeResult(reply.code === 0 ? reply.data : undefined)
   const isFree = group.displayGroupType === CLAIM_GROUP_TYPE.COUPON
   return { ...result, refreshPromise: showClaimed(isFree ? result.successSubResults : []) }

@@ -1,7 +1,6 @@
 import { oneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
@@ -10,18 +9,9 @@ import {
   orderId,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import {
-  agrees,
-  showToast,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import {
-  changeCouponInfo,
-  checkCouponNeedSelect,
-  type PreparedCoupon,
-  replacementIn,
-  withReplacement,
-} from './couponFoods'
+import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { type CouponLine, changeCouponInfo, checkCouponNeedSelect, type PreparedCoupon } from './couponFoods'
+import { agreesToLoss, agreesToReplace, isForServedDish, rivalOf, withAgreedDishes } from './couponQuestions'
 import { type ChosenForCoupon, type CouponKind, couponRequest } from './couponRequest'
 import { couponState } from './couponSlice'
 import { getCouponList, queryCouponDetail } from './coupons'
@@ -52,21 +42,6 @@ type CouponOutcome =
   | { state: 'refused' }
   /** It is used up, excluded or unavailable; its row says why. */
   | { state: 'idle' }
-
-const agreesTo = (title: string, mes: string) =>
-  agrees({ title, mes }, { text: '取消', color: true }, { text: '确认使用' })
-
-/** Where one pays later, some coupons rule out an amount off the bill. */
-const agreesToLoss = () => agreesTo('使用该优惠券后', '付款时则不能使用满减券')
-
-/** The diner hears of a dish that takes another one's place before the coupon is used. */
-async function withAgreedDishes(ready: PreparedCoupon): Promise<PreparedCoupon | undefined> {
-  const replacement = replacementIn(ready.promotion)
-  if (!replacement) return ready
-  const names = (foods: TableMenuItem[]) => foods.map(getSingleShowName).join('、')
-  const text = `${names(replacement.soldOut)}更换为${names(replacement.backup)}`
-  return (await agreesTo('券内餐品已售罄', text)) ? withReplacement(ready) : undefined
-}
 
 /** The diner still has the coupon as often as this order would use it then. */
 async function isHeldStill({ realCouponCode }: CouponView): Promise<boolean> {
@@ -118,30 +93,30 @@ export const checkCoupon = oneAtATime(
     const refused: CouponOutcome = { state: 'refused' }
     if (hasMutex || (max !== -1 && count >= max) || !promotion?.available) return { state: 'idle' }
     if (!paysFirst(tableOrder()) && promotion.available === 2 && !(await agreesToLoss())) return refused
-    if (!(await isHeldStill(coupon))) return refused
+    if (!(await agreesToReplace(coupon)) || !(await isHeldStill(coupon))) return refused
+    const put = async (item: CouponLine[], conditionItem: CouponLine[]): Promise<CouponOutcome> =>
+      (await chooseFoodCoupon({ coupon, item, conditionItem }, useType)) ? { state: 'used' } : refused
     // The dishes are there already: the server finds them.
-    if (isForServed())
-      return (await chooseFoodCoupon({ coupon, item: [], conditionItem: [] }, useType))
-        ? { state: 'used' }
-        : refused
+    if (isForServed()) return put([], [])
     const offered = await prepared(coupon)
+    if (offered && !paysFirst(tableOrder()) && (await isForServedDish(offered))) return put([], [])
     const ready = offered && (await withAgreedDishes(offered))
     if (!ready) return refused
     const { selectedInfo } = checkCouponNeedSelect(ready)
     if (!selectedInfo) return { state: 'choose', coupon: ready }
-    const { items, conditionItems } = selectedInfo
-    const isUsed = await chooseFoodCoupon({ coupon, item: items, conditionItem: conditionItems }, useType)
-    return isUsed ? { state: 'used' } : refused
+    return put(selectedInfo.items, selectedInfo.conditionItems)
   },
 )
 
-/** Uses the first god coupon that the diner is free to use. Answers it, or nothing. */
+/** Uses the best god coupon that the diner has, unless a better one is in use, or a deskmate's. Answers it, or nothing. */
 export async function applyGodCoupon(): Promise<CouponView | undefined> {
   // It is for dishes that were just chosen, and those are on no bill for later yet.
   const frontPage = paysFirst(tableOrder()) ? 1 : 0
   const [coupon] =
     (await getCouponList({ promotionsCouponType: -1, frontPage, greatSortPage: 1 }))?.greatCoupons ?? []
   if (!coupon?.promotion?.approve || !coupon.promotion.available || coupon.used) return
+  const rival = rivalOf(coupon)
+  if (rival && (rival.isMates || (rival.discountAmount ?? 0) >= (coupon.discountAmount ?? 0))) return
   const isUsed = await chooseFoodCoupon({ coupon, item: [], conditionItem: [] }, 5, frontPage)
   return isUsed ? coupon : undefined
 }

@@ -141,10 +141,13 @@ export function checkItemsNeedSelect(foods: CouponFood[], pool: Pool, side: 'a' 
 }
 
 /** The dishes for the coupon, when nobody has to choose them. */
-export function checkCouponNeedSelect({ promotion, useMarketings = [] }: PreparedCoupon) {
+export function checkCouponNeedSelect(
+  { promotion, useMarketings = [] }: PreparedCoupon,
+  pool: Pool = couponState().couponOrderItems,
+) {
   const needed = { result: true, selectedInfo: null } as const
   if (useMarketings.includes('ONLYONEB')) return needed
-  const bought = checkItemsNeedSelect(promotion.conditionItems, couponState().couponOrderItems, 'a')
+  const bought = checkItemsNeedSelect(promotion.conditionItems, pool, 'a')
   if (bought.result) return needed
   const reduced = checkItemsNeedSelect(promotion.items, bought.tempCouponOrderItems, 'b')
   if (reduced.result) return needed

@@ -74,7 +74,7 @@ test('what fell off the order is told, and the prices of a reduced line are its 
 })
 
 test.each([
-  ['the table has paid', 12, '本桌订单已支付'],
+  ['the order has changed', 9, '订单有变化，请确认后再试'],
   ['a deskmate is choosing, which the cart tells itself', 230002, undefined],
 ])('a cart cannot be cleared: %s', async (_case, code, toast) => {
   replies.cleanShoppingCar = { code, message: '' }

@@ -7,7 +7,6 @@ import type {
   ParamsOf,
   TableCall,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
   RemovedPromotion,
   TableOrder,
@@ -17,7 +16,6 @@ import { askForOrder } from './askForOrder'
 import { converOrderToMenuMap } from './menuSelection'
 import { whilePending } from './pendingChanges'
 import { orderId } from './slice'
-import { noticeTableIsOver } from './tableIsOver'
 import { takeOrder } from './takeOrder'
 
 type WithOrder = Partial<TableOrder> & {
@@ -59,11 +57,8 @@ export function changeOrder<Key extends TableCall>(
   }, converOrderToMenuMap)
 }
 
-/** Says why something was refused, unless the request has done so. A table that is over is left. */
-export function tellRefusal(reply: TableReply, url?: string) {
-  const { code, message, isShowConfirm } = reply
+/** Says why something was refused, unless the request has done so. */
+export function tellRefusal({ code, message, isShowConfirm }: TableReply, url?: string) {
   const text = getCodeMes(code, url) ?? message
-  // Whoever leaves a cleared table is told so in a dialog.
-  if (text && !isShowConfirm && code !== CODE.TABLE_CLEARED) showToast(text)
-  noticeTableIsOver(reply)
+  if (text && !isShowConfirm) showToast(text)
 }

@@ -29,6 +29,8 @@ function unitsOf(line: TableOrderItem, inPanel: boolean): SelectedFood[] {
     makeUpFlag,
     currentPopMakeUpFlag,
     userInfoUserCode: line.userInfo?.userCode ?? '',
+    dinerId: line.userInfo?.id,
+    isOffered: Boolean(line.couponCode) || line.realPrice === 0,
     itemId: line.itemId,
   }
   return Array.from({ length: line.quantity }, () => ({ ...unit }))

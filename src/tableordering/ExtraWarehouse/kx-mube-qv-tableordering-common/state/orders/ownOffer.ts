@@ -4,10 +4,18 @@ import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import type {
   CardOffer,
   TableOrder,
+  UsedPromotion,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 export const tableCardOf = (cards: CardOffer[] = []): CardOffer | null =>
   cards.find(({ primeMemberTypeId }) => primeMemberTypeId === TABLE_CARD_TYPE) ?? null
+
+export const isMatesCoupon = ({ couponCode, useCouponInfo }: Partial<UsedPromotion>) =>
+  Boolean(couponCode) && useCouponInfo?.userCode !== diner().userCode
+
+/** What an offer on the order is called: a deskmate's says so. */
+export const offerName = (used: Partial<UsedPromotion>) =>
+  `${isMatesCoupon(used) ? '同桌的' : ''}${used.promotionName || '优惠'}`
 
 interface OwnedCard {
   userCode?: string

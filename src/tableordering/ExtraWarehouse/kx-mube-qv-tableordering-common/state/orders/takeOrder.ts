@@ -16,11 +16,11 @@ import { orderActions, ordersState, tableOrder } from './slice'
 /** Remembers the offers that fell off the order, so that the diner is told of them. */
 export function collectUnusableCoupons(removed: RemovedPromotion[] = []) {
   const { VGOLD, GREAT_COUPON } = PROMOTION_MARKER
-  const lost = removed.flatMap(({ data }) => {
+  const lost = removed.flatMap(({ data, reason = '未达使用条件' }) => {
     const { promotionMarkers = [], promotionName = '' } = data ?? {}
     const isOf = (marker: string) => promotionMarkers.includes(marker)
     const showName = isOf(VGOLD) ? 'V金抵扣' : isOf(GREAT_COUPON) ? '神券' : promotionName
-    return showName ? [{ showName, quantity: 1, dec: '未达使用条件' }] : []
+    return showName ? [{ showName, quantity: 1, dec: reason }] : []
   })
   if (lost.length > 0)
     store.dispatch(menuActions.updateUseNotCouponList([...menuState().useNotCouponList, ...lost]))

@@ -141,7 +141,7 @@ function BatchBasicsList({ page, group }: GroupProps) {
     <View key={item.id} role="group" aria-label={item.name} style={styles.line}>
       {item.soldOut && <QVTag title="补货中" colorStyle={soldOutColors} />}
       <Text style={[styles.name, item.soldOut && styles.faint]}>
-        {`${item.name}${item.perGrammage ? `${item.perGrammage}g` : ''}（加料+¥${yuan(item.price)}）`}
+        {`${item.name}${item.perGrammage ? `${item.perGrammage}g` : ''}（${item.defaultQty ? '已含，再加' : '加料'}+¥${yuan(item.price)}）`}
       </Text>
       <QVCountBox
         minusShow

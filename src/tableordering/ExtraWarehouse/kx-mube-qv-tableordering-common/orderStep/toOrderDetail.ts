@@ -1,10 +1,10 @@
 import { nav } from '@/common/base-core/nav'
 import type { CashierResult } from '@/common/cashier/params'
 import { getOrderDetailPageName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/envUtils'
-import { leaveTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import { skipDetail } from '@/tableordering/ExtraWarehouse/slots/skipDetail'
+import { leaveTable } from './joinTable'
 
 interface DetailOptions {
   orderId: string

@@ -1,0 +1,272 @@
+import { expect, test } from 'vitest'
+import { sumOf } from '@/common/base-core/number'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { Order } from '../../model/orders'
+import type { Attempt } from '../../model/payments'
+import { Refusal } from '../../model/Refusal'
+import { oneOf, seeded } from '../../model/random'
+import { createBackend } from '../../server'
+import { DinerPhone } from '../../testing/diner'
+import { linkIdOf } from '../../testing/linkIdOf'
+import { cashierApi } from '../cashier'
+import type { ApiFamily } from '../family'
+import { afterSalesApi } from '../orderDetails/afterSales'
+import { ordersApi } from '../orderDetails/orders'
+
+/**
+ * People come to two tables, order, go, come back and hand their phones on, in any order. Whatever they do, an order and
+ * what is on it belong to those who share it.
+ */
+
+const noon = new Date('2026-06-10T12:00:00').getTime()
+const minute = 60_000
+const steps = 400
+const seats = ['A05', 'A15']
+const numbers = ['13800000001', '13800000002', '13800000004']
+const dishes = ['凯撒沙拉', '提拉米苏', '凤尾虾', '黑椒牛柳比萨']
+
+class Guest extends DinerPhone {
+  /** Where the phone has scanned a code; empty once that order is over. */
+  seat = ''
+  number = ''
+  /** The phone lies in a pocket and asks for nothing. */
+  isAway = false
+}
+
+function walkFrom(seed: string) {
+  const random = seeded(seed)
+  const clock = { now: noon }
+  const backend = createBackend({ now: () => clock.now })
+  const { model } = backend
+  const { orders, payments, tables } = model
+  for (const store of model.stores) store.soldOut.clear()
+  for (const number of numbers.slice(1)) model.members.find(number)!.cardUntil = undefined
+  const phones = ['ann', 'ben', 'cai'].map((id) => new Guest(backend, `${id}thirdId`))
+  /** What its owner has put on which order. */
+  const chosen = new Set<string>()
+  /** Who sat there when an order ended. */
+  const ended = new Map<Order, Set<unknown>>()
+  /** What the customers were at when they were asked for the money. */
+  const unanswered: Attempt[] = []
+
+  const memberOf = ({ number }: Guest) => model.members.find(number)
+  /** Guests may choose a card, too. */
+  const nameOf = (phone: Guest) => memberOf(phone)?.userCode ?? 'guest'
+  const customerOf = (phone: Guest) => memberOf(phone) ?? phone.thirdId
+  const sittingAt = (id: string) => phones.filter(({ seat, orderId }) => seat && orderId === id)
+
+  /** As the app does: somebody else with this phone joins its table anew. */
+  async function become(phone: Guest, number: string) {
+    phone.number = number
+    phone.token = ''
+    if (number) phone.signIn(number)
+    // What was a guest's is the member's now.
+    for (const sat of ended.values()) if (number && sat.delete(phone.thirdId)) sat.add(memberOf(phone))
+    if (phone.seat) await phone.sitDown(phone.seat)
+  }
+
+  async function bring(phone: Guest, offer: string, send: () => Promise<{ code: number }>) {
+    const { code } = await send()
+    if (code === 0) chosen.add(`${phone.orderId} ${nameOf(phone)} ${offer}`)
+  }
+
+  const deeds: Record<string, (phone: Guest) => unknown> = {
+    sitDown(phone) {
+      phone.seat = oneOf(random, seats)
+      return phone.sitDown(phone.seat)
+    },
+    choose: (phone) =>
+      phone.ask('updateShoppingCart', {
+        items: [{ linkId: linkIdOf(oneOf(random, dishes)), quantity: 1, isMenuItem: true }],
+      }),
+    async takeOff(phone) {
+      const { data } = await phone.ask('getShoppingCart')
+      const line = data?.items.length && oneOf(random, data.items)
+      if (line)
+        await phone.ask('updateShoppingCart', { items: [{ ...line, quantity: -1, isMenuItem: false }] })
+    },
+    useCoupon(phone) {
+      const coupons = memberOf(phone)?.coupons.filter(({ goods, value }) => !goods && value) ?? []
+      if (coupons.length === 0) return
+      const { code: couponCode } = oneOf(random, coupons)
+      const use = { useCount: 1, useType: 1, validPromotionType: 0 } as const
+      const asked = { ...use, couponCode, conditionItems: [], items: [] }
+      return bring(phone, couponCode, () => phone.ask('usePromotion', asked))
+    },
+    useVGold: (phone) =>
+      bring(phone, 'V-gold', () =>
+        phone.ask('useVjin', { ruleVo: { code: oneOf(random, ['VG500', 'VG3200']) } }),
+      ),
+    buyCard: (phone) => bring(phone, 'card', () => phone.ask('purchasePrimeCard', { value: 1 })),
+    order: place,
+    async pay(phone) {
+      await place(phone)
+      const order = orders.find(phone.orderId)
+      if (!order || orders.stage(order) !== 'unpaid' || !reaches(phone, order)) return
+      if (order.paysLater) await phone.ask('mergeOrder')
+      const due = orders.due(order)
+      if (due === 0) return
+      unanswered.push(payments.begin(payments.purchaseOf(order, order.party?.guest), 'WXPAY', due))
+      // Others may change the order first.
+      if (random() < 0.7) answerPayment()
+    },
+    answerPayment,
+    cancel(phone) {
+      const order = recent().at(-1)
+      if (order) isAnswered(phone, order, orderPage, 'cancel')
+    },
+    signIn: (phone) => become(phone, oneOf(random, numbers)),
+    signOut: (phone) => become(phone, ''),
+    renewLogin(phone) {
+      const member = memberOf(phone)
+      if (!member) return
+      model.sessions.endAll(member)
+      // The same member's other phone is asked for the login, too.
+      return Promise.all(
+        phones.filter((each) => memberOf(each) === member).map((each) => become(each, each.number)),
+      )
+    },
+    putAway(phone) {
+      phone.isAway = true
+    },
+    wait() {
+      clock.now += oneOf(random, [1, 6, 61]) * minute
+    },
+  }
+
+  function answerPayment() {
+    const attempt = unanswered.pop()
+    if (attempt) payments.end(attempt.paymentNum, random() < 0.8)
+  }
+
+  async function place(phone: Guest) {
+    const { data } = await phone.ask('getShoppingCart')
+    if (data) await phone.ask('saveOrder', { orderSnapId: data.orderSnapId })
+  }
+
+  const recent = () =>
+    orders
+      .all()
+      .filter(({ kind, party }) => kind === 'table' && party && seats.includes(party.seat))
+      .slice(-4)
+
+  const orderPage = { ...ordersApi(model).routes, ...afterSalesApi(model).routes }
+  const cashier = cashierApi(model).routes
+
+  function isAnswered(phone: Guest, { id }: Order, routes: ApiFamily['routes'], what: string) {
+    const { token, thirdId } = phone
+    const params = {
+      orderId: id,
+      token,
+      thirdId,
+      deviceId: thirdId.replace('thirdId', ''),
+      cancelReason: '不想要了',
+    }
+    const session = { member: memberOf(phone) }
+    try {
+      routes[`POST /cashier/order/${what}`]({ params, headers: {}, session } as never)
+      return true
+    } catch (error) {
+      if (error instanceof Refusal) return false
+      throw error
+    }
+  }
+
+  /** Whether the phone gets to see the order on its page, or at the cashier. */
+  const reaches = (phone: Guest, order: Order) =>
+    [orderPage, cashier].some((routes) => isAnswered(phone, order, routes, 'getOrderDetail'))
+
+  /** Something on it is the customer's, or the customer sits there, or did so at the end. */
+  function hasPart(phone: Guest, order: Order) {
+    const customer = customerOf(phone)
+    const { bill, payments: paid } = order
+    const isOwn = (member: unknown, thirdId?: string) => (member ?? thirdId) === customer
+    return (
+      sittingAt(order.id).includes(phone) ||
+      ended.get(order)?.has(customer) ||
+      paid.some(({ payer }) => isOwn(payer)) ||
+      bill.lines.some(({ diner }) => diner && isOwn(diner.member, diner.thirdId)) ||
+      bill.reductions.some(({ vGoldOf }) => isOwn(vGoldOf)) ||
+      bill.cards.some(({ buyer }) => isOwn(buyer)) ||
+      bill.coupons.some((coupon) => memberOf(phone)?.coupons.includes(coupon))
+    )
+  }
+
+  const seen = ({ items, payMoney, ruleVo, usedPromotions, buyPrimeCards }: TableOrder) => ({
+    items,
+    payMoney,
+    ruleVo,
+    usedPromotions,
+    buyPrimeCards,
+  })
+
+  async function checkTable(id: string) {
+    const replies: TableOrder[] = []
+    for (const phone of sittingAt(id).filter(({ isAway }) => !isAway)) {
+      const { code, data, message } = await phone.ask('getShoppingCart')
+      if (data) replies.push(data)
+      // The order is over, or the phone has come back to a table that is somebody else's by now.
+      else phone.seat = ''
+      if (!data) expect([CODE.ORDER_PAID, CODE.TABLE_CLEARED, CODE.BAD_REQUEST], message).toContain(code)
+    }
+    const [first, ...others] = replies
+    if (!first) return
+    for (const other of others) expect(seen(other)).toEqual(seen(first))
+    const { usedPromotions = [], ruleVo, buyPrimeCards = [] } = first
+    const offers = [
+      ...usedPromotions.flatMap(({ couponCode, useCouponInfo }) =>
+        couponCode ? [[useCouponInfo?.userCode, couponCode]] : [],
+      ),
+      ...(ruleVo?.code ? [[ruleVo.userCode, 'V-gold']] : []),
+      ...buyPrimeCards.map(({ userCode }) => [userCode || 'guest', 'card']),
+    ]
+    const there = sittingAt(id).map(nameOf)
+    for (const [owner, offer] of offers) {
+      expect(there, `whose ${offer} is on the order`).toContain(owner)
+      // A guest may have signed in since.
+      expect(
+        [owner, 'guest'].some((who) => chosen.has(`${id} ${who} ${offer}`)),
+        `${owner} has chosen ${offer}`,
+      ).toBe(true)
+    }
+  }
+
+  async function check() {
+    for (const order of recent())
+      if (orders.stage(order) !== 'unpaid' && !ended.has(order))
+        ended.set(order, new Set(sittingAt(order.id).map(customerOf)))
+    for (const id of new Set(phones.map(({ orderId }) => orderId))) if (id) await checkTable(id)
+    for (const order of recent()) {
+      for (const phone of phones)
+        if (reaches(phone, order))
+          expect(hasPart(phone, order), `${phone.thirdId} has a part in it`).toBe(true)
+      const charged = sumOf(
+        payments.charges.filter(({ orderId }) => orderId === order.id),
+        ({ amount }) => amount,
+      )
+      expect(charged).toBe(order.paidAt !== undefined && !order.cancelled ? order.bill.total : 0)
+    }
+  }
+
+  return { phones, random, deeds, check, tables }
+}
+
+test('whoever comes and goes: an order and its offers belong to those who share it', async () => {
+  const { phones, random, deeds, check } = walkFrom(process.env.SEED ?? 'two tables')
+  const done: string[] = []
+  try {
+    for (let step = 0; step < steps; step++) {
+      const phone = oneOf(random, phones)
+      const usual = oneOf(random, ['choose', 'signIn', 'useCoupon', 'useVGold', 'pay'])
+      const deed = random() < 0.5 ? usual : oneOf(random, Object.keys(deeds))
+      done.push(`${phone.thirdId} ${phone.number || 'guest'} ${phone.seat} ${deed}`)
+      phone.isAway = false
+      await deeds[phone.seat ? deed : 'sitDown'](phone)
+      await check()
+    }
+  } catch (error) {
+    console.log(done.slice(-25).join('\n'))
+    throw error
+  }
+})
