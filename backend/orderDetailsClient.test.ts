@@ -158,6 +158,17 @@ test('after a payment the order is "being paid" until the server knows', async (
   await vi.waitUntil(() => status().key === 9103, 8000)
 }, 10_000)
 
+test('an order that ran out of time half paid says that the money is back', async () => {
+  const order = await open('takeout', 'unpaid')
+  const { payments } = chain
+  const before = payments.wallet(order.member).balance
+  payments.end(payments.begin(payments.purchaseOf(order), 'EQVHSPAY', 1000).paymentNum, true)
+  later(16 * 60)
+  await loadOrderDetail()
+  expect([status().key, status().desc]).toEqual([9108, expect.stringContaining('原路退回')])
+  expect([moneyBack(order), payments.wallet(order.member).balance]).toEqual([[-1000, 1000], before])
+})
+
 test('cancelling gives the money back once; too late, the page shows how the order stands', async () => {
   const reason = { code: '1', text: '不想要了' }
   const order = await open('delivery', 'paid')

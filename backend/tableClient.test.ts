@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
@@ -13,10 +13,7 @@ import {
   joinAgain,
   leaveTable,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
-import {
-  followTableEnd,
-  leaveFinishedTable,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/leaveFinishedTable'
+import { followTableEnd } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/leaveFinishedTable'
 import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
 import { MqttFun } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttFun'
 import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
@@ -26,6 +23,7 @@ import {
   menuActions,
   menuState,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { askForOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/askForOrder'
 import {
   changeCart,
   getShoppingCart,
@@ -147,6 +145,16 @@ test.each(['A01', 'A13'])('table %s comes to one placed order, also when an answ
   expect(orders.map(({ bill }) => bill.total)).toEqual([amountDue(placed.data!.order)])
 })
 
+test('a captcha that the diner closes stops the order, and nothing is left to say', async () => {
+  env.addConfig(captchaConfig)
+  await sitTogether('A13')
+  await changeCart([dish(wings)])
+  const requestGT = vi.mocked(hostModules.GTService!.requestGT).mockClear().mockRejectedValue(new Error())
+  onTestFinished(backend.trouble.ask('saveOrder', { risk: 'slide' }))
+  expect(await saveOrder()).toMatchObject({ code: CODE.BAD_REQUEST, isShowConfirm: true })
+  expect(requestGT).toHaveBeenCalledOnce()
+})
+
 test('whoever changes a dish hears of it when the old one stays', async () => {
   await sitTogether()
   await changeCart([dish(wings)])
@@ -264,7 +272,7 @@ test.each<[string, (topic: string) => unknown]>([
   ['a message', () => MqttFun.receiveMessage(JSON.stringify({ msgType: TABLE_MESSAGE.OPEN_ORDER_DETAIL }))],
   ['a refusal', () => changeCart([dish(cola)])],
   ['a new connection', (topic) => sameTable.initEmq(topic)],
-  ['the way back to the menu', () => leaveFinishedTable({ confirm: false })],
+  ['the way back to the menu', () => askForOrder()],
   ['a login', joinAgain],
 ])('after %s, who was away reads what the table has paid and what is not coming', async (_case, learn) => {
   const { pay, topic } = await loseSight('A13')

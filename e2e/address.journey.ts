@@ -4,6 +4,7 @@ import { slide, swipe } from './finger'
 import { type Phone, phones } from './phone'
 import { button, field } from './steps/controls'
 import { DELIVERY_BUNDLE, followMenuLink, menuList, openMenu } from './steps/ordering'
+import { signInOnSheet } from './steps/signIn'
 
 const phone = phones()
 
@@ -171,4 +172,26 @@ test('the running order follows its address through a change and a deletion in t
   await app.getByText('删除成功').waitFor()
   await button(app, '关闭').tap()
   await expect.poll(() => header(app).innerText()).not.toContain('9号楼101室')
+})
+
+test('an address is saved as it was typed after a login that was over, though the first one was closed', async () => {
+  const device = await phone.switchOn()
+  const { page, server } = device
+  const { members, sessions } = server.backend.model
+  await page.waitForFunction(() => window.phone)
+  await page.evaluate((number) => window.phone.signIn(number), regular)
+  await page.getByRole('button', { name: '地址管理' }).tap()
+  const app = device.bundle(DELIVERY_BUNDLE)
+  await button(app, /^编辑/).first().tap()
+  await field(app, '联系人').fill('林小晓')
+  sessions.endAll(members.find(regular)!)
+
+  await button(app, '保存地址').tap()
+  const login = page.getByRole('dialog', { name: '登录' })
+  await login.getByRole('button', { name: '关闭' }).tap()
+  await login.waitFor({ state: 'detached' })
+  await button(app, '保存地址').tap()
+  await signInOnSheet(device, regular)
+  await app.getByText('林小晓').waitFor()
+  expect(bookOf(device, regular).map(({ name }) => name)).toContain('林小晓')
 })

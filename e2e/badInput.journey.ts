@@ -63,7 +63,8 @@ test("a web page cannot take the app's place, and what is no web page is refused
   await delivery.getByText('网页打不开了').waitFor()
   await page.evaluate(() => window.phone.back())
   await away.waitFor()
-  await delivery.getByRole('heading', { name: '问卷' }).waitFor()
+  // Whose page it is stands above it, whatever the link calls it.
+  await delivery.getByRole('heading', { name: 'pages.test' }).waitFor()
 })
 
 test('the way back from a first page that the bundle chose itself leads home', async () => {

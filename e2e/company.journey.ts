@@ -5,7 +5,7 @@ import { atRest } from './rest'
 import { checkout, goPayButton, placeOrder } from './steps/checkout'
 import { chooseTime, companyMenuIsThere, enterCompanyMenu, openCompanyHome } from './steps/company'
 import { orderStatusIs, pressOrderButton } from './steps/orderDetail'
-import { addDish, changeCart } from './steps/ordering'
+import { addDish, changeCart, menuList } from './steps/ordering'
 import { answerPaySheet, chargesOf, payButton, payByWeChat, tapPayType } from './steps/paying'
 import { scanCode } from './steps/scan'
 
@@ -169,4 +169,28 @@ test('who has left the company on another phone is told so, and finds its home a
   await button(app, '立即点餐').tap()
   await app.getByText('您已不是该企业的成员，请重新绑定').waitFor()
   await button(app, '员工绑定').waitFor()
+})
+
+test('the menu that was asked for opens over no other page, and one is left for the page below it', async () => {
+  const phone = await shop.switchOn()
+  const { trouble } = phone.server.backend
+  const app = await openCompanyHome(phone, { member: '13800000003' })
+  await app.getByText('陆家嘴餐厅').waitFor()
+  await atRest(app)
+  await chooseTime(app)
+  await phone.clock.advance(20 * 60_000)
+  trouble.ask('/store/lbsStore', { delay: 1500, times: 1 })
+  const answer = phone.page.waitForResponse(/lbsStore/)
+  await button(app, '立即点餐').tap()
+  await button(app, '我的卡包').tap()
+  await answer
+  await atRest(app)
+
+  await button(app, '去使用').first().tap()
+  await menuList(app).getByRole('group').first().waitFor()
+  await atRest(app)
+  await phone.page.evaluate(() => window.phone.back())
+  await button(app, '狠心退出').tap()
+  await menuList(app).waitFor({ state: 'detached' })
+  await button(app, '去使用').first().tap({ trial: true })
 })

@@ -36,7 +36,7 @@ async function rub(page: Page, card: Locator) {
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
-test('a paid order has one prize, also when the first answer is lost, and the next order costs less', async () => {
+test('a paid order has one prize, also when the first tries meet a busy service and a lost answer, and the next order costs less', async () => {
   const { phone, trouble, order, given } = await ordered('delivery', 'unpaid', '烤鸭葱香比萨')
   const app = await openOrder(phone, order)
   await pressOrderButton(app, '立即支付')
@@ -46,8 +46,12 @@ test('a paid order has one prize, also when the first answer is lost, and the ne
   const card = sheet.getByRole('img', { name: '刮开涂层，查看奖品' })
   await card.waitFor()
   await atRest(app)
-  trouble.ask('/ld/lotteryDraw/v2/drawByToken', { lost: true, times: 1 })
+  const draws = '/ld/lotteryDraw/v2/drawByToken'
+  trouble.ask(draws, { error: { code: '429001', message: '参与人数过多' }, times: 1 })
+  trouble.ask(draws, { lost: true, times: 1 })
   await rub(phone.page, card)
+  await sheet.getByText('参与人数过多').waitFor()
+  await sheet.getByRole('button', { name: '重试' }).tap()
   await sheet.getByText('网络异常，请点击重试').waitFor()
   await sheet.getByRole('button', { name: '重试' }).tap()
   await sheet.getByRole('img', { name: /^满\d+减\d+元券$/ }).waitFor()

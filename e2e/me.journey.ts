@@ -140,8 +140,14 @@ test('a password is set with a code from the phone, and the balance pays without
   await expect.poll(() => member.passwordSetAt).toBeDefined()
 
   await app.getByText('还没有设置密码').waitFor({ state: 'detached' })
+  // The switch tells the truth once anybody answers.
+  const { trouble } = phone.server.backend
+  trouble.ask('/member/passwordFree', { lost: true, times: 1 })
+  const reconnect = trouble.ask('/member/balance', { dropped: true })
   await app.getByRole('switch', { name: '免密支付' }).tap()
   await app.getByRole('dialog', { name: '开启免密支付' }).getByRole('button', { name: '开启' }).tap()
+  await app.getByText('没有收到结果，请稍后再看').waitFor()
+  reconnect()
   await app.getByRole('switch', { name: '免密支付', checked: true }).waitFor()
   expect(chain.payments.walletOf(member).passwordFree).toBe(true)
   await page.evaluate(() => window.phone.back())

@@ -3,7 +3,7 @@ import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { checkout, placeOrder } from './steps/checkout'
 import { button } from './steps/controls'
-import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
+import { addDish, DELIVERY_BUNDLE, menuList, openMenu } from './steps/ordering'
 import { scanCampaign } from './steps/scan'
 import { signInOnSheet } from './steps/signIn'
 
@@ -39,6 +39,24 @@ test('a guest scans a code, signs in, taps twice, gets one coupon and pays less 
     '扫码满59减15元券',
     1500,
   ])
+})
+
+test('a coupon that is claimed while a menu is open comes to the dishes in its cart', async () => {
+  const phone = await switchOn()
+  for (const store of phone.server.backend.model.stores) store.soldOut.clear()
+  const menu = await openMenu(phone, { member: regular })
+  await addDish(phone, menu, '凯撒沙拉', 2)
+  const link = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/scanCouponPro/home?cid=feast'
+  await phone.page.evaluate((url) => window.phone.openLink(url), link)
+  const app = phone.bundle('QV_MUBE_MKT_COUPON_GROUP')
+  await button(app, '立即领取').tap()
+  await button(app.getByRole('dialog', { name: '领取成功' }), '去使用').tap()
+  await menu.getByRole('button', { name: '去结算' }).waitFor()
+  await atRest(menu)
+  await checkout(menu)
+  const { bill } = await placeOrder(phone, menu)
+  expect(bill.lines.map(({ made, quantity }) => [made.product.name, quantity])).toEqual([['凯撒沙拉', 2]])
+  expect(bill.reductions.map(({ name }) => name)).toContain('扫码满59减15元券')
 })
 
 test('a campaign of places has nothing without a position, until the customer allows it in the settings', async () => {

@@ -2,9 +2,11 @@ import { expect, test } from 'vitest'
 import type { Member } from '../backend/model/members'
 import type { Lottery } from '../backend/model/offers/lottery/lotteries'
 import { vGoldBalance } from '../backend/model/offers/vGoldBalance'
+import { seedOrderAt } from '../backend/model/seedOrders'
 import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { checkout, placeOrder } from './steps/checkout'
+import { button } from './steps/controls'
 import { addDish, DELIVERY_BUNDLE, menuList } from './steps/ordering'
 
 const { switchOn } = phones()
@@ -147,6 +149,26 @@ test.each([
   await app.getByText(words).waitFor()
 })
 
+test('who comes to the wheel without an order is led to one, which brings a draw', async () => {
+  const phone = await switchOn()
+  const number = '13800000009'
+  await phone.page.waitForFunction(() => window.phone)
+  await phone.page.evaluate((given) => window.phone.signIn(given), number)
+  const app = await open(phone, home('wheel'))
+  await app.getByText(/下单就能抽/).waitFor()
+  await atRest(app)
+  await app.getByRole('button', { name: '立即抽奖' }).tap()
+  await app.getByRole('dialog', { name: '下单后就能抽奖' }).getByRole('button', { name: '去点餐' }).tap()
+  await menuList(phone.bundle(DELIVERY_BUNDLE)).getByRole('group').first().waitFor()
+  seedOrderAt(phone.server.backend.model, number, 'takeout', 'paid')
+  await phone.page.evaluate(() => window.phone.back())
+  await button(phone.bundle(DELIVERY_BUNDLE), /退出/).tap()
+  await app.getByText(/还剩1次机会/).waitFor()
+  await atRest(app)
+  await app.getByRole('button', { name: '立即抽奖' }).tap()
+  await app.getByRole('dialog', { name: /恭喜获得/ }).waitFor()
+})
+
 test('a saved poster brings a draw once a friend has scanned it', async () => {
   const { phone, lottery } = await prepare('slot')
   lottery.chances = 0
@@ -192,8 +214,7 @@ test('a page that lies open over midnight has the new day’s draws', async () =
   await phone.page.evaluate((number) => window.phone.signIn(number), regular)
   const { lotteries, members } = phone.server.backend.model
   const member = members.find(regular)!
-  for (const requestId of ['a', 'b', 'c'])
-    lotteries.draw(phone.server.backend.model, member, 'slot', { requestId })
+  for (const requestId of ['a', 'b', 'c']) lotteries.draw(member, 'slot', { requestId })
   const app = await open(phone, home('slot'))
   await app.getByText('机会用完啦').waitFor()
   await phone.clock.advance(3 * 60_000)

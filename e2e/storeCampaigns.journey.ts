@@ -53,9 +53,15 @@ test('a greeting on the restaurant’s screen, once the member is there, and its
   await phone.page.waitForTimeout(1000)
 
   await phone.page.evaluate(() => window.phone.setLocation('人民广场'))
-  phone.server.backend.trouble.ask('/screen/take', { lost: true, times: 1 })
+  // It is on the screen, but nobody hears of it: the next tap is for the same greeting.
+  phone.server.backend.trouble.ask('/screen/take', { lost: true, times: 2 })
+  await button(app, '到达餐厅 开启霸屏').tap()
+  await button(app, '知道了').tap()
+  await button(app, '知道了').waitFor({ state: 'detached' })
+  await phone.page.waitForTimeout(1000)
   await button(app, '到达餐厅 开启霸屏').tap()
   await app.getByRole('img', { name: '霸屏海报' }).waitFor()
+  await app.getByText('剩余2次').waitFor()
   await button(app, '分享或保存海报').tap()
   await phone.page.evaluate(() => window.phone.answerNext('album', 'saved'))
   await button(app, '保存图片').tap()

@@ -27,11 +27,14 @@ export function sourceAddress(url: string): string {
 
 /**
  * Whether another site's page asks, which the browser lets reach this machine, too. It may have given the machine a
- * name of its own. The frame of a web page has no origin, but says where its page is from.
+ * name of its own. The frame of a web page has no origin, but says where its page is from; its forms don't, and can't
+ * hold the records that the backend reads.
  */
-function isForeign({ headers: { host = '', origin, referer = '' } }: IncomingMessage): boolean {
+function isForeign({ headers }: IncomingMessage): boolean {
+  const { host = '', origin, referer = '' } = headers
   const name = host.replace(/:\d+$/, '')
   if (name !== 'localhost' && !isIP(name.replace(/^\[|]$/g, ''))) return true
+  if (origin === 'null' && !referer) return headers['content-type'] !== 'application/x-www-form-urlencoded'
   const from = origin === 'null' ? referer : origin
   return from !== undefined && !(URL.canParse(from) && new URL(from).host === host)
 }

@@ -46,12 +46,12 @@ export function paymentContent({ channel, paymentNum, amount }: Attempt): string
   }
 }
 
-/** The cashier's view of an order. Its amounts are fen, unlike those of the order's detail page. */
 /** Of a table that pays first and has nothing placed. */
 export const unpaidTable: OrderPayState = {
   order: { postFlag: '0', status: { iosStatus: 98, newOrderStatus: 0 }, orderPaymentModes: [] },
 }
 
+/** The cashier's view of an order. Its amounts are fen, unlike those of the order's detail page. */
 export function payState(chain: Chain, order: Order): OrderPayState {
   const stage = chain.orders.stage(order)
   const isPaid = order.paidAt !== undefined && stage !== 'cancelled'

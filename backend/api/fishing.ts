@@ -161,7 +161,7 @@ export function fishingApi(chain: Chain): ApiFamily[] {
   const draws: ApiFamily['routes'] = {
     'POST /standard/send': ({ session: { member }, params }): LotteryReply => {
       const orderId = String(params.transId)
-      const { name, prizeSmallImage } = chain.lotteries.draw(chain, member, params.activityId, { orderId })
+      const { name, prizeSmallImage } = chain.lotteries.draw(member, params.activityId, { orderId })
       return { error: null, body: { prizeName: name, prizeSmallImage, prizes: [{ appUrl: menu }] } }
     },
   }

@@ -17,7 +17,7 @@ export function lotteryApi(chain: Chain): ApiFamily {
         requestId: text(requestId),
         cost: cost === undefined ? undefined : Number(cost),
       }
-      return { error: null, body: lotteries.draw(chain, member, activityId, wish) }
+      return { error: null, body: lotteries.draw(member, activityId, wish) }
     },
     'GET /ld/lotteryDraw/v2/checkWithDetail': ({ session: { member }, params }): { body: LotteryCheck } => {
       const lottery = lotteries.find(params.activityId)

@@ -1,6 +1,7 @@
 import { maskedPhone } from '@/common/base-core/utilities/maskedPhone'
 import type { LotteryRecord, ShareReply, Winner } from '@/qv/scanLotteryPro/wire'
 import type { Chain } from '../model/chain'
+import { endOf } from '../model/offers/coupons'
 import { marketingFailure } from './campaigns'
 import type { ApiFamily } from './family'
 
@@ -26,7 +27,8 @@ export function scanLotteryApi(chain: Chain): ApiFamily {
           .filter(({ typeCode }) => typeCode !== 'None')
           .map((prize) => {
             const coupon = member.coupons.find(({ code }) => code === prize.couponCode)
-            return { ...prize, validUntil: coupon?.validUntil, isTakenBack: coupon?.isRecalled?.() }
+            const spent = coupon && endOf(chain, member, coupon)
+            return { ...prize, spent, validUntil: coupon?.validUntil, isTakenBack: coupon?.isRecalled?.() }
           }),
       }),
       'GET /lotteryDraw/v2/winners': ({ params }): { body: Winner[] } => {

@@ -21,7 +21,8 @@ const inStore = 500
 /** Campaigns that a customer takes part in at a restaurant. */
 export function storeCampaignsApi(chain: Chain): ApiFamily[] {
   const given = new Map<string, string[]>()
-  const greetings = new Map<string, number>()
+  /** The numbers of the greetings that were shown. */
+  const greetings = new Map<string, Set<unknown>>()
   const keyOf = ({ userCode }: Member, cid: unknown) => `${userCode} ${cid}`
   const storeOf = (code: unknown) => {
     const store = chain.stores.find((each) => each.code === code)
@@ -29,7 +30,7 @@ export function storeCampaignsApi(chain: Chain): ApiFamily[] {
     return store
   }
   const left = (member: Member, cid: unknown) =>
-    greetingsOf(member) - (greetings.get(keyOf(member, cid)) ?? 0)
+    greetingsOf(member) - (greetings.get(keyOf(member, cid))?.size ?? 0)
 
   const downloadGift: ApiFamily['routes'] = {
     'GET /gift/query': ({ session: { member }, params }): GiftState => ({
@@ -55,13 +56,15 @@ export function storeCampaignsApi(chain: Chain): ApiFamily[] {
       body: { remainCount: left(member, params.cid) },
     }),
     'POST /screen/take': ({ session: { member }, params }): TakeoverReply => {
+      const key = keyOf(member, params.cid)
+      const shown = greetings.get(key) ?? new Set()
+      if (shown.has(params.requestId)) return { body: { remainCount: left(member, params.cid) } }
       const store = storeOf(params.storeCode)
       const here = { latitude: Number(params.lat), longitude: Number(params.lng) }
       if (!(metresBetween(store, here) <= inStore))
         throw new Refusal('400306', '你还没有到达餐厅，到店后再来开启霸屏吧')
       if (left(member, params.cid) <= 0) throw new Refusal('400307', '霸屏次数已用完，下次活动再来吧')
-      const key = keyOf(member, params.cid)
-      greetings.set(key, (greetings.get(key) ?? 0) + 1)
+      greetings.set(key, shown.add(params.requestId))
       return { body: { remainCount: left(member, params.cid) } }
     },
   }

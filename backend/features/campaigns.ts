@@ -3,6 +3,7 @@ import { campaignsApi } from '../api/campaigns'
 import type { Feature } from '../feature'
 import type { Site } from '../http'
 import { farAhead, longAgo } from '../model/campaignDays'
+import { dishNamed } from '../model/products'
 import { drawCampaign, posterOf } from '../pictures/campaigns'
 import { drawSign, signPicture } from '../pictures/signs'
 
@@ -19,12 +20,12 @@ function sample(origin: string, baseData: SampleActivity['baseData']): SampleAct
       endBg: picture('w=750&h=2000', '活动已结束', '感谢参与，下次早点来', 'grey'),
       endJumpConfig: { btnText: '去点餐', linkConfig: { appJumpPath: menu } },
       rules: [
-        '1. 活动期间，点任意招牌比萨一份，即赠同价位比萨一份。',
-        '2. 每位会员每天限享一次，不与其他优惠同享。',
+        '1. 活动期间，点“比萨买一送一”套餐，付一份的价钱，任选两份招牌比萨。',
+        '2. 部分比萨需要加价，以选餐时显示的价格为准。',
         '3. 外送、外带均可参加，堂食以餐厅公示为准。',
-        '4. 赠品送完即止，以结算页显示为准。',
+        '4. 套餐售完即止。',
       ].join('\n'),
-      button: { text: '马上去点', link: { appJumpPath: menu } },
+      button: { text: '马上去点', link: { appJumpPath: `${menu}&linkId=${dishNamed('比萨买一送一')}` } },
       shareObj: {
         shareTitle: '夏日比萨节',
         shareDesc: '招牌比萨买一赠一，快来',

@@ -8,6 +8,7 @@ import { enterpriseLegalSite } from '../api/enterprise/pages'
 import type { Feature } from '../feature'
 import type { Chain } from '../model/chain'
 import type { Application } from '../model/companies'
+import { pictureOf } from '../model/products'
 import { lunchAnimation } from '../pictures/lunchAnimation'
 
 const register = { url: 'qvapplinkurl://self/self/@/qv/enterprise/other/register' }
@@ -30,7 +31,7 @@ function banners(origin: string): BannerFile {
         mediaType: 'lottie',
         mode: 'outside',
         mediaPath: `${origin}/hosts/res/CRM/zdkad/enterprise/lunch.json`,
-        pic: picture('10403', '今天吃点好的', '企业餐补直接抵扣'),
+        pic: picture('10403', '今天吃点好的', '付款可用企业餐补'),
         title: '今天吃点好的',
       },
       {
@@ -89,7 +90,7 @@ const enterprisePages: Feature = {
   files: (origin) => ({
     'CRM/zdkad/enterprise/banners.json': banners(origin),
     'CRM/zdkad/enterprise/invite.json': invitation,
-    'CRM/zdkad/enterprise/lunch.json': lunchAnimation,
+    'CRM/zdkad/enterprise/lunch.json': lunchAnimation(origin + pictureOf('夏威夷风光比萨')),
     'ruleconfig/cmsSetting.json': setting,
     'qvapp/jsonConfig/cmsSetting_CouponBanner.json': couponBanner,
   }),

@@ -49,7 +49,7 @@ const screen: DominateScreenActivity = {
       text,
       picture: posterOf(['10106', '10401', '10406', '10403', '11302'][index], 'w=100&h=100'),
     })),
-    poster: poster('10106', 'w=600&h=896', '霸屏成功', '今日主角就是你', 'night'),
+    poster: poster('10106', 'w=600&h=896&foot=306', '霸屏成功', '今日主角就是你', 'night'),
   },
 }
 

@@ -163,7 +163,7 @@ function lineFor(chain: Chain, cart: Cart, item: NotedChange, member?: Member): 
   const { id } = item
   if (id) {
     const named = open.find((line) => isNamed(line, id))
-    if (!named && item.quantity > 0) throw new ItemRefusal('该餐品已不在购物车中')
+    if (!named && item.quantity > 0) throw new Refusal(REFUSAL.LINE_GONE, '该餐品已不在购物车中')
     return named
   }
   if (item.quantity < 0) {
@@ -224,7 +224,7 @@ function applyChange(chain: Chain, cart: Cart, item: NotedChange, member?: Membe
 export function changedCart(chain: Chain, cart: Cart, items: NotedChange[], member?: Member): Cart {
   const names = items.flatMap((item) => item?.replaces ?? [])
   if (!names.every((name) => openLines(cart).some((line) => isNamed(line, name))))
-    throw new ItemRefusal('该餐品已有变化，请查看购物车')
+    throw new Refusal(REFUSAL.LINE_GONE, '该餐品已有变化，请查看购物车')
   let next = { ...cart, lines: cart.lines.map((line) => ({ ...line })) }
   for (const item of items) {
     if (item?.card) next = changeCard({ chain, cart: next, member }, item)

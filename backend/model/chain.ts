@@ -62,7 +62,7 @@ export class Chain {
     this.smsCodes = new SmsCodes(now)
     this.messages = new Messages(this.smsCodes)
     this.identities = new Identities(now, this.smsCodes)
-    this.lotteries = new Lotteries(now)
+    this.lotteries = new Lotteries(this)
     this.orders = new Orders(now)
     this.payments = new Payments(now, this.orders)
     this.tables = new Tables(this)

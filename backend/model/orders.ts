@@ -132,7 +132,7 @@ export function promiseWindowOf(order: Order) {
   return { promiseTimeFrom: time - reach, promiseTimeTo: time + reach }
 }
 
-/** A phone at a table asks for the order whenever it changes. Who has missed that for so long is not there any more. */
+/** A phone at the table asks for the order as soon as it is placed. Who was last heard of so long before is not there. */
 const attention = 5 * minute
 
 /** Whom the order of a table concerns: those who have something on it, and those who were there then, or since. */

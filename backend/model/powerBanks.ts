@@ -66,7 +66,7 @@ export class PowerBanks {
     if (returned) return returned
     const hours = hoursToPay(this.chain.now() - startedAt)
     const coupons = Math.min(hours, this.couponsOf(member).length)
-    const credit = Math.min((hours - coupons) * hourPrice, Math.max(0, vGoldBalance(this.chain, member)))
+    const credit = Math.min((hours - coupons) * hourPrice, vGoldBalance(this.chain, member))
     return { credit, coupons }
   }
 

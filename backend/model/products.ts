@@ -100,6 +100,8 @@ const size = choice('size', '尺寸', [['9寸'], ['12寸', 35]])
 const crust = choice('crust', '饼底', [['手拍'], ['薄脆'], ['芝心', 12]])
 const cup = choice('cup', '杯型', [['中杯'], ['大杯', 4]])
 const warmth = choice('warmth', '温度', [['正常冰'], ['少冰'], ['去冰'], ['热']])
+/** With the same ids. */
+const hotFirst = { ...warmth, options: [warmth.options[3], ...warmth.options.slice(0, 3)] }
 const toppings = extras(
   ['9001', '芝士', 8],
   ['9002', '虾仁', 12],
@@ -249,7 +251,11 @@ function productOf(
     label: details.label,
     hotness: details.hotness ?? 0,
     picture: `/pictures/${kind}/${linkId}.svg`,
-    choices: details.portions ? [choice('portion', '份量', details.portions)] : (ways[kind]?.choices ?? []),
+    choices: details.portions
+      ? [choice('portion', '份量', details.portions)]
+      : (ways[kind]?.choices ?? []).map((each) =>
+          each === warmth && name.startsWith('热') ? hotFirst : each,
+        ),
     extras: extrasOf(kind, contents),
     rounds,
     preset: details.preset,

@@ -18,7 +18,7 @@ function arrive(phone = '13800000005') {
     },
     number: () => todaysNumber(chain, member),
     draws: () => chain.lotteries.chancesOf(member, lottery),
-    draw: (requestId: string) => chain.lotteries.draw(chain, member, signLottery, { requestId }),
+    draw: (requestId: string) => chain.lotteries.draw(member, signLottery, { requestId }),
   }
 }
 

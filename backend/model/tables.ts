@@ -166,9 +166,10 @@ export class Table {
     if (!guest || !member) return
     const known = party.diners.find((diner) => diner.member === member) ?? guest
     known.member = member
+    // Also what the member has left on the table before.
+    for (const line of [...cart.lines, ...(order?.bill.lines ?? [])])
+      if (line.diner === guest || line.diner?.member === member) line.diner = known
     if (known !== guest) {
-      for (const line of [...cart.lines, ...(order?.bill.lines ?? [])])
-        if (line.diner === guest) line.diner = known
       known.cards = [...new Set([...known.cards, ...guest.cards])]
       this.awaiting.merge(guest, known)
       known.agrees ||= guest.agrees
@@ -229,12 +230,13 @@ export class Table {
 
   /** Who has left takes the offers along, and has no part in the order unless something of theirs was placed. */
   private settleAbsent() {
-    const { diners, phones } = this.party
-    // What the last one to leave has chosen is shown to nobody else, and can be found again.
-    if (phones.size === 0 || this.isOver) return
-    for (const diner of diners.filter((each) => !this.isSeated(each))) {
+    const { diners } = this.party
+    const hasPlaced = (diner: Diner) => this.order !== undefined && isOn(this.order.bill, diner)
+    for (const diner of diners.filter((each) => !this.isSeated(each) && !this.isOver)) {
+      // What the last one to leave has chosen is shown to nobody else, and can be found again.
+      if (!diners.some((each) => each !== diner && (this.isSeated(each) || hasPlaced(each)))) continue
       if (!this.order?.payments.length) this.withdrawOffers(diner, '属于已离开的同桌')
-      if (this.order && isOn(this.order.bill, diner)) continue
+      if (hasPlaced(diner)) continue
       diners.splice(diners.indexOf(diner), 1)
       this.lastChanges.delete(diner)
       if (this.order) this.nameOrder(this.order)
@@ -591,9 +593,12 @@ export class Tables {
     )
   }
 
-  /** Who signs in keeps what a guest has ordered with the phone. Whoever is still choosing joins the table anew. */
+  /** Who signs in keeps what a guest has ordered with the phone. Where it is still in use, it joins the table anew. */
   signIn(caller: Caller) {
-    for (const table of this.byId.values()) if (table.awaitsPayment || table.isOver) table.signIn(caller)
+    for (const table of this.byId.values()) {
+      const isChoosing = table.party.phones.has(caller.thirdId) && !table.awaitsPayment && !table.isOver
+      if (!isChoosing) table.signIn(caller)
+    }
   }
 
   find = (id: unknown): Table | undefined => this.byId.get(id)

@@ -61,19 +61,19 @@ export function drawCrust(id: string): string {
   return canvas.svg(72, 72, 1)
 }
 
-/** A headline and a line below it, for the left of a banner, beside the food. */
+/** A headline and a line below it, for the left of a banner, up to where the food begins. */
 export function bannerWords(
-  [width, fullHeight]: [number, number],
+  fullHeight: number,
+  end: number,
   title: string,
   subtitle: string,
   [colour, air]: Ink,
 ): string {
   // On a tall picture the words keep their size and stand a little below its middle.
   const height = Math.min(fullHeight, 300)
-  const top = (fullHeight - height) * 0.65
+  const top = (fullHeight - height) * 0.73
   const start = height * 0.16
-  const fitting = (text: string) =>
-    (Math.max(width - height * 1.1, width * 0.52) - start) / (text.length || 1)
+  const fitting = (text: string) => (end - 1.25 * start) / (text.length || 1)
   const line = (text: string, baseline: number, size: number, weight: number) =>
     `<text x="${start}" y="${top + height * baseline}" font-size="${Math.min(height * size, fitting(text))}" font-weight="${weight}" fill="${colour}" stroke="${air}" stroke-opacity=".7" stroke-width="${height * 0.03}" stroke-linejoin="round" paint-order="stroke" ${letters}>${escaped(text)}</text>`
   return line(title, 0.47, 0.22, 800) + line(subtitle, 0.72, 0.125, 500)

@@ -22,7 +22,8 @@ export const posterOf = (dish: string, size: string, words: Record<string, strin
 /**
  * A poster of a campaign around one dish, which the id names. It stands where a campaign's file names a picture.
  * With `soft` its lower end goes over into the tone's ground, for a page of that colour; with `bare` the dish is
- * left out, where cards lie on it.
+ * left out, where cards lie on it, and the words keep clear of the page's header. `foot` is the height at the lower
+ * end on which something else is drawn.
  */
 export function drawCampaign(id: string, wishes: URLSearchParams): string | undefined {
   const dish = standardMenu.products.find(({ linkId }) => linkId === id)
@@ -33,10 +34,11 @@ export function drawCampaign(id: string, wishes: URLSearchParams): string | unde
   const [dark, bright, light, pale] = tones[isTone(tone) ? tone : 'red']
   const title = wishes.get('title') ?? ''
   const sub = wishes.get('sub') ?? ''
+  const seen = height - clamp(Number(wishes.get('foot')) || 0, 0, height / 2)
   // The words share the picture's upper part, the dish stands under them.
-  const side = Math.min(width * 0.86, height * 0.58)
+  const side = Math.min(width * 0.86, seen * 0.58)
   // What a tall picture shows stands on the first screen.
-  const [x, y] = [width / 2, Math.min(height * (title ? 0.62 : 0.5), width * 1.3)]
+  const [x, y] = [width / 2, Math.min(seen * (title ? 0.62 : 0.5), width * 1.3)]
   const rays = Array.from({ length: 16 }, (_, index) => {
     const [from, to] = [index, index + 0.5].map((turn) => (turn * Math.PI) / 8)
     const reach = width + height
@@ -44,7 +46,10 @@ export function drawCampaign(id: string, wishes: URLSearchParams): string | unde
       `${Math.round(x + Math.cos(angle) * reach)} ${Math.round(y + Math.sin(angle) * reach)}`
     return `M${Math.round(x)} ${Math.round(y)}L${at(from)}L${at(to)}Z`
   }).join('')
-  const titleSize = Math.min((width * 0.84) / Math.max(title.length, 1), height * 0.13)
+  const titleSize = Math.min(
+    (width * (wishes.has('bare') ? 0.56 : 0.84)) / Math.max(title.length, 1),
+    seen * 0.13,
+  )
   const subSize = Math.min((width * 0.8) / Math.max(sub.length, 1), titleSize * 0.42)
   const titleLine = y - side * 0.56 - subSize * 2.5
   const shadow = `<ellipse cx="${x}" cy="${y + side * 0.42}" rx="${side * 0.42}" ry="${side * 0.07}" fill="${dark}" fill-opacity=".35"/>`

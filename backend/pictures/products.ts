@@ -148,7 +148,15 @@ const spots = [
   [0.86, -0.12, 1],
   [0.5, 0.5, 0.62],
 ]
-const spotOfOne = [1.12, -0.06, 1.04]
+const reachOfSpots = 1.4
+
+/** Its left, its top and its side. One dish leaves the words more than half of a narrow banner. */
+export function spotOfOne(width: number, height: number): [left: number, top: number, side: number] {
+  // On a tall picture it stands low: a page's header and notice lie over the upper part.
+  const side = Math.round(Math.min(height > 400 ? 250 : 1.04 * height, 312, 0.44 * width))
+  const middle = height / 2 + 0.3 * Math.max(height - 300, 0)
+  return [width - side - Math.round(0.08 * Math.min(height, 300)), Math.round(middle - side / 2), side]
+}
 
 /** Some dishes on a coloured ground, or the one that the id names, and words on the left. */
 export function drawBanner(id: string, width: number, height: number, title = '', subtitle = ''): string {
@@ -157,15 +165,24 @@ export function drawBanner(id: string, width: number, height: number, title = ''
   const { products } = standardMenu
   const byId = (wanted?: string) => products.find(({ linkId }) => linkId === wanted)
   const inviting = products.filter(({ kind }) => ['pizza', 'pasta', 'steak', 'salad'].includes(kind))
-  // On a tall picture the dishes keep their size, and leave room for the words and for buttons in the corner.
+  // On a tall picture the dishes keep their size.
   const band = Math.min(height, 300)
-  const size = band / 400
-  const taken = byId(id) ? [spotOfOne] : spots.slice(0, height > 400 ? 2 : 3)
-  for (const [index, [right, top, scale]] of taken.entries()) {
+  const one = spotOfOne(width, height)
+  // Words need their half.
+  const isOne = byId(id) || (title && width < 2 * reachOfSpots * band)
+  const taken = isOne
+    ? [one]
+    : spots.map(([right, top, scale]) => [
+        Math.round(width - right * band),
+        Math.round((height - band) * 0.7 + top * band),
+        scale * band,
+      ])
+  for (const [index, [left, top, side]] of taken.entries()) {
     const dish = byId(featured.get(id)?.[index] ?? id) ?? oneOf(canvas.random, inviting)
-    const place = `translate(${Math.round(width - right * band)} ${Math.round((height - band) * 0.7 + top * band)}) scale(${(scale * size).toFixed(3)})`
-    canvas.group(`transform="${place}"`, () => paintDish(canvas, dish))
+    canvas.group(`transform="translate(${left} ${top}) scale(${(side / 400).toFixed(3)})"`, () =>
+      paintDish(canvas, dish),
+    )
   }
-  if (title) canvas.add(bannerWords([width, height], title, subtitle, ink))
+  if (title) canvas.add(bannerWords(height, taken[0][0], title, subtitle, ink))
   return canvas.svg(width, height)
 }

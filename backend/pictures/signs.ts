@@ -56,7 +56,7 @@ const signs = new Map(
     ),
     mealHint: mealHint(150),
     mealHintLow: mealHint(60),
-    newCoupons: notice('券', '新的优惠券已到账', '点餐时自动为你选好，过期前记得用掉'),
+    newCoupons: notice('券', '新的优惠券已到账', '结算时打开优惠选用，过期前记得用掉'),
     newVGold: notice('V', '上一单的V金已入账', '攒够就能抵扣，也能兑换优惠券'),
     // The layers lay their own buttons over those that are drawn: of the popup 41, of the sheet 46 above the edge.
     reminder: svg(

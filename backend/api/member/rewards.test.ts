@@ -46,15 +46,16 @@ test('a claimed reward is in the wallet, and an exchange costs its V-gold once',
 })
 
 test.each([
-  ['of another level', 'PLATINUM-F1005', 3],
-  ['that has not begun', 'BLACKNIGHT-L4005', 3],
-  ['that is gone', 'BLACKCOFFEE-L4004', 3],
-  ['that nobody knows', 'WINGS-C1004', 3],
-])('a reward %s is refused', (_case, code, status) => {
-  const { member, take } = arrive()
-  const held = member.coupons.length
-  expect(take(code)).toBe(status)
-  expect(member.coupons).toHaveLength(held)
+  ['of another level', 'PLATINUM-F1005'],
+  ['that has not begun', 'BLACKNIGHT-L4005'],
+  ['that is gone', 'BLACKCOFFEE-L4004'],
+  ['that nobody knows', 'WINGS-C1004'],
+  ['that costs more than was shown', 'GOLD2-V1002', 500],
+])('a reward %s is refused, and takes nothing', (_case, rewardCode, gold?: number) => {
+  const { chain, member } = arrive()
+  const before = [member.coupons.length, vGoldBalance(chain, member)]
+  expect(claimRewards(chain, member, [{ rewardCode, gold }]).status).toBe(3)
+  expect([member.coupons.length, vGoldBalance(chain, member)]).toEqual(before)
 })
 
 test.each([

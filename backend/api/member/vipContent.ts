@@ -67,9 +67,9 @@ const feeds = (origin: string, now: number): FeedItem[] => [
     title: '今日限时抢购',
     endTimeToMarket: midnight(now),
     list: [
-      dish('海陆至尊比萨', { tag: '爆款', mediaPath: origin + saleAnimation }),
-      dish('奥尔良风味烤翅', { tag: '加购' }),
-      dish('提拉米苏'),
+      dish('鲜虾凤梨比萨', { tag: '爆款', mediaPath: origin + saleAnimation }),
+      dish('小食拼盘', { tag: '加购' }),
+      dish('金枕榴莲比萨'),
     ],
   },
   {
@@ -148,7 +148,7 @@ export const vipContentSite =
     if (path.endsWith(`${folder}/vipCommon_0_1.json`))
       return json({ data: vipConfig(originOf(headers), chain.now()) })
     if (path.endsWith(`${folder}/sale.json`))
-      return json(servedDish(originOf(headers) + dish('海陆至尊比萨').pic))
+      return json(servedDish(originOf(headers) + dish('鲜虾凤梨比萨').pic))
   }
 
 export const vipFiles = (origin: string) => ({

@@ -56,9 +56,10 @@ export function cartApi(chain: Chain) {
     checkTime(chain, destination, REFUSAL.CREATE_TIME_UNAVAILABLE)
     const kept = params.changeMode === '0' ? undefined : openCart(chain, visit)
     const wishes = params.order ? wishesOf(params.order.cartItems) : (kept?.lines.map(wishOf) ?? [])
-    // A cart that only moves keeps its id, so that a change which is on its way still finds it.
-    const moved = kept && { ...kept, address: undefined, appendTo: undefined, ...destination, lines: [] }
-    const filled = fillCart(chain, moved ?? emptyCart(chain, destination), wishes, customer)
+    // A cart that only moves keeps its id, so that a change which is on its way still finds it. An addition that is
+    // given up leaves another cart, which takes no order that was meant as an addition.
+    const moved = kept && !kept.appendTo && { ...kept, address: undefined, ...destination, lines: [] }
+    const filled = fillCart(chain, moved || emptyCart(chain, destination), wishes, customer)
     const codes = String(params.order?.discountItemStr || '')
       .split(',')
       .filter(Boolean)

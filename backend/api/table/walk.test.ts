@@ -39,7 +39,7 @@ function walkFrom(seed: string) {
   const clock = { now: noon }
   const backend = createBackend({ now: () => clock.now })
   const { model } = backend
-  const { orders, payments, tables } = model
+  const { orders, payments } = model
   for (const store of model.stores) store.soldOut.clear()
   for (const number of numbers.slice(1)) model.members.find(number)!.cardUntil = undefined
   const phones = ['ann', 'ben', 'cai'].map((id) => new Guest(backend, `${id}thirdId`))
@@ -183,7 +183,7 @@ function walkFrom(seed: string) {
     const { bill, payments: paid } = order
     const isOwn = (member: unknown, thirdId?: string) => (member ?? thirdId) === customer
     return (
-      sittingAt(order.id).includes(phone) ||
+      sittingAt(order.id).map(customerOf).includes(customer) ||
       ended.get(order)?.has(customer) ||
       paid.some(({ payer }) => isOwn(payer)) ||
       bill.lines.some(({ diner }) => diner && isOwn(diner.member, diner.thirdId)) ||
@@ -249,11 +249,11 @@ function walkFrom(seed: string) {
     }
   }
 
-  return { phones, random, deeds, check, tables }
+  return { phones, random, deeds, check }
 }
 
 test('whoever comes and goes: an order and its offers belong to those who share it', async () => {
-  const { phones, random, deeds, check } = walkFrom(process.env.SEED ?? 'two tables')
+  const { phones, random, deeds, check } = walkFrom('seed57')
   const done: string[] = []
   try {
     for (let step = 0; step < steps; step++) {

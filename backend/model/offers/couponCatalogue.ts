@@ -105,7 +105,7 @@ const catalogue: Record<string, Offer> = {
     { rounds: [['黄金薯条']], substitute: '脆炸洋葱圈' },
     { rule: '任意消费可兑换黄金薯条一份' },
   ),
-  C1004: amount('生日专享50元券', 50, 150, 30, { rule: '生日当月有效，限本人使用', occasion: 'birthday' }),
+  C1004: amount('生日专享50元券', 50, 150, 30, { rule: '生日当月领取，限本人使用', occasion: 'birthday' }),
   C1005: freeDelivery('免外送费券', 3),
   C1006: amount('周末双人餐8折券', 28, 139, 5, { rule: '周六、周日使用', weekendsOnly: true }),
   C1007: dishFor('买比萨加9元换购小食', 9, {

@@ -24,9 +24,15 @@ export function usesLeft(chain: Chain, member: Member, coupon: Coupon): number {
   return (coupon.times ?? 1) - countOf(spent, coupon)
 }
 
+/** Why the member cannot use it any more. */
+export function endOf(chain: Chain, member: Member, coupon: Coupon): 'used' | 'expired' | undefined {
+  if (usesLeft(chain, member, coupon) <= 0) return 'used'
+  return coupon.validUntil > chain.now() ? undefined : 'expired'
+}
+
 /** All that the member can still use, wherever that is. */
 export const heldCoupons = (chain: Chain, member: Member) =>
-  member.coupons.filter((coupon) => coupon.validUntil > chain.now() && usesLeft(chain, member, coupon) > 0)
+  member.coupons.filter((coupon) => !endOf(chain, member, coupon))
 
 const orderingChannels = ['Delivery', 'CarryOut', 'PreOrder']
 

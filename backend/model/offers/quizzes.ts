@@ -29,6 +29,8 @@ interface Entry {
   isTold?: boolean
   guesses: Set<string>
   prize?: Coupon
+  /** The guess was right, but all coupons were gone. */
+  isInVain?: boolean
 }
 
 const tries = 3
@@ -53,14 +55,19 @@ export class Quizzes {
     const state: QuizState = { isInCommunity: Boolean(member.inChatGroup) }
     const entry = this.entryOf(quiz, member)
     if (!entry) return state
-    const { answerId, coupon, opensAt, guesses, prize } = entry
+    const { answerId, coupon, opensAt, guesses, prize, isInVain } = entry
     const answered = { ...state, answerId, rightAnswerId: quiz.rightAnswer, coupon: coupon?.name }
     if (answerId !== quiz.rightAnswer) return answered
     this.publish(member, entry)
     const opensIn = Math.max(opensAt - this.chain.now(), 0)
     return {
       ...answered,
-      luckyNumber: { isOpen: opensIn === 0, opensIn, triesLeft: tries - guesses.size, prize: prize?.name },
+      luckyNumber: {
+        isOpen: opensIn === 0,
+        opensIn,
+        triesLeft: isInVain ? 0 : tries - guesses.size,
+        prize: prize?.name,
+      },
     }
   }
 
@@ -100,7 +107,8 @@ export class Quizzes {
       if (luckyNumber !== entry.luckyNumber) entry.guesses.add(luckyNumber)
       else {
         entry.prize = this.give(member, quiz.luckyCoupon)
-        if (!entry.prize) throw new Refusal('5208105', '猜中啦，可惜优惠券已经领完了')
+        entry.isInVain = !entry.prize
+        if (entry.isInVain) throw new Refusal('5208105', '猜中啦，可惜优惠券已经领完了')
       }
     }
     return this.state(id, member)

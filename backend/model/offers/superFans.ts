@@ -3,7 +3,7 @@ import type { BlockStatus, ClaimStatus } from '@/qv/superFanChannel/wire'
 import type { Chain } from '../chain'
 import type { Member } from '../members'
 import { Refusal } from '../Refusal'
-import { heldCoupons } from './coupons'
+import { endOf, heldCoupons } from './coupons'
 import { issue } from './issue'
 
 /** A coupon of the super-fan channel. A member takes it once. */
@@ -31,23 +31,24 @@ export function peopleTypeOf({ identities }: Chain, member: Member): PeopleType 
   return identities.is(member, 'retired') ? PEOPLE_TYPE.RETIRED : undefined
 }
 
-const hasTaken = (member: Member, { activityId }: FanCoupon) =>
-  member.coupons.some((coupon) => coupon.activityId === activityId && coupon.claimedAt)
+const takenBy = (member: Member, { activityId }: FanCoupon) =>
+  member.coupons.find((coupon) => coupon.activityId === activityId && coupon.claimedAt)
 
 function claimStatus(chain: Chain, member: Member, coupon: FanCoupon): ClaimStatus {
-  const received = hasTaken(member, coupon)
-  if (received) {
+  const taken = takenBy(member, coupon)
+  if (taken) {
     const { activityId } = coupon
     const held = heldCoupons(chain, member).find((each) => each.activityId === activityId)
     return {
-      received,
+      received: true,
       continueReceive: false,
       noStockType: 'UserTotalNum',
       coupon: held && { couponCode: held.code, activityId },
+      spent: held ? undefined : endOf(chain, member, taken),
     }
   }
   return {
-    received,
+    received: false,
     continueReceive: !coupon.isGone,
     noStockType: coupon.isGone ? 'ActTotalStock' : undefined,
   }
@@ -79,7 +80,7 @@ export function claimFanCoupon(
   const found = Object.hasOwn(coupons, String(componentId)) ? coupons[String(componentId)] : undefined
   const coupon = found && 'left' in found ? found[areaType === 'LEFT' ? 'left' : 'right'] : found
   if (!coupon) throw new Refusal('4153004', '活动配置不存在')
-  if (hasTaken(member, coupon)) throw new Refusal('4153033', '您已经领取过了', '去优惠券看看')
+  if (takenBy(member, coupon)) throw new Refusal('4153033', '您已经领取过了', '去优惠券看看')
   if (coupon.isGone) throw new Refusal('4153021', '来晚了，已经抢光啦～')
   if (coupon.people && coupon.people !== peopleTypeOf(chain, member))
     throw new Refusal(

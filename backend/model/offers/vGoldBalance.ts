@@ -42,6 +42,12 @@ export const spentDeductions = (chain: Chain, member: Member) =>
       ),
     )
 
-/** The V-gold that the member can spend. What is exchanged for a coupon or packet is off `points` for good. */
+/**
+ * The V-gold that the member can spend. What is exchanged for a coupon or packet is off `points` for good. Whoever has
+ * spent what an order brought, and has then given the order back, has none until the next ones make up for it.
+ */
 export const vGoldBalance = (chain: Chain, member: Member) =>
-  member.points + earnedVGold(chain, member) - sumOf(spentDeductions(chain, member), ({ cost }) => cost)
+  Math.max(
+    0,
+    member.points + earnedVGold(chain, member) - sumOf(spentDeductions(chain, member), ({ cost }) => cost),
+  )

@@ -142,6 +142,11 @@ class Navigation {
     return navigatorService.close?.(animated, options)
   }
 
+  /** Leaves the page; with the bundle's first one, the bundle. */
+  leave() {
+    return this.getPreviousPage() ? this.navigateBack() : this.close()
+  }
+
   routeRoot() {
     return navigatorService.routeRoot?.()
   }

@@ -104,6 +104,19 @@ test('what has come keeps its place in a list that is read anew, and who looks f
   expect(await showArrival({ activityId: 'A3' })).toBe(false)
 })
 
+test('the first coupon of a line brings its tab, and nothing is called spent whose line is not known', async () => {
+  vi.spyOn(console, 'log').mockReturnValue()
+  Object.assign(baseAuth, { getIsNewLoginEnabled: async () => false })
+  vi.spyOn(walletApi, 'queryTabConfig').mockResolvedValue(['QVDI', 'QZAP', 'QVBG'].map(line) as never)
+  const lineOf = vi.spyOn(walletApi, 'queryActivitySubBrand').mockResolvedValue({ subBrandId: 'QZAP' })
+  await switchBrandTab('QVDI')
+  expect(await showArrival({ activityId: 'A1' })).toBe(true)
+  expect(wallet()).toMatchObject({ tabSelect: 'QZAP', tabConfig: [{}, { subBrandId: 'QZAP' }, {}] })
+
+  lineOf.mockRejectedValue({ code: 500 })
+  expect(await showArrival({ activityId: 'A2' })).toBe(true)
+})
+
 test('without a login there are no coupons, but the way to sign in', async () => {
   await switchBrandTab('QVDI')
   setWallet({ user: null })

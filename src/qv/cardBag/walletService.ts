@@ -127,11 +127,9 @@ function showCounts(counts: CouponCount[], isWhole = false) {
 const visibleOf = (tabs: TabRecord[], subBrandId: string) =>
   calculateVisibleTabs(tabs, subBrandId).visibleTab.map((tab) => tab.subBrandId)
 
-const subBrandOf = (activityId: string) =>
-  walletApi.queryActivitySubBrand({ activityId, token: wallet().user?.token }).then(
-    ({ subBrandId }) => subBrandId,
-    () => undefined,
-  )
+/** Nothing when the service does not answer. */
+const lineOf = (activityId: string) =>
+  walletApi.queryActivitySubBrand({ activityId, token: wallet().user?.token }).catch(() => undefined)
 
 // The list of the selected tab
 
@@ -331,11 +329,11 @@ export async function initialize(params: PageParams, shown?: string): Promise<bo
   void position.then(() => Promise.all([loadMemberBenefits(), loadBlocks()]))
   const [tabConfig, ofActivity] = await Promise.all([
     tabs,
-    activityId && !subBrand ? subBrandOf(activityId) : undefined,
+    activityId && !subBrand ? lineOf(activityId) : undefined,
   ])
   if (!isNewest()) return false
   void loadPageConfig(params)
-  const entry = subBrand || ofActivity || (filterTagKey ? tabConfig[0]?.subBrandId : undefined)
+  const entry = subBrand || ofActivity?.subBrandId || (filterTagKey ? tabConfig[0]?.subBrandId : undefined)
   setWallet({
     ...{ tabConfig, tabSelect: '', isQueryCoupon: Boolean(activityId) },
     pageParams: { ...params, ...(activityId && entry && { queryCouponSubBrandId: entry }) },
@@ -374,13 +372,28 @@ export async function refreshCardBagList() {
   return isKnown
 }
 
-/** Brings a coupon into view: on the tab of its brand, above all others. False when the member no longer has it. */
+const isIn = (tabs: TabRecord[], line: string) => tabs.some(({ subBrandId }) => subBrandId === line)
+
+/** A line without coupons has no tab until the first one has come. */
+async function addTab(line: string) {
+  const all = await loadTabConfig(getLocation(1000))
+  const { tabConfig } = wallet()
+  const shown = (tab: TabRecord) => tabConfig.find(({ subBrandId }) => subBrandId === tab.subBrandId)
+  setWallet({ tabConfig: all.flatMap((tab) => shown(tab) ?? (tab.subBrandId === line ? tab : [])) })
+}
+
+/**
+ * Brings a coupon into view: on the tab of its brand, above all others. False when the member no longer has it, which
+ * only the list of its own line can tell.
+ */
 export async function showArrival(arrival: Arrival): Promise<boolean> {
-  const subBrandId = (await subBrandOf(arrival.activityId)) ?? MAIN_SUB_BRAND
+  const answer = await lineOf(arrival.activityId)
+  const line = answer?.subBrandId || MAIN_SUB_BRAND
+  if (!isIn(wallet().tabConfig, line)) await addTab(line)
   const { tabConfig, tabSelect } = wallet()
-  const hasTab = tabConfig.some((tab) => tab.subBrandId === subBrandId)
-  const listed = await switchBrandTab(hasTab ? subBrandId : tabSelect, { arrival })
-  return !listed || wallet().cache || listed.some(isOf(arrival))
+  const hasTab = isIn(tabConfig, line)
+  const listed = await switchBrandTab(hasTab ? line : tabSelect, { arrival })
+  return !answer || !hasTab || !listed || wallet().cache || listed.some(isOf(arrival))
 }
 
 /** Coupons of the selected brand that were used or have run out; nothing when nobody is signed in there. */

@@ -4,7 +4,7 @@ import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
 import type { CanvasConfig } from '@/common/marketing/share/CanvasPoster'
 import { errorText } from '@/common/network/showErrorMsg'
-import { isLost } from '@/common/network/sureOf'
+import { isLost, sureOf } from '@/common/network/sureOf'
 import { nearestStore } from '@/common/stores-core/nearestStore'
 import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -43,6 +43,8 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
   const chosenStore = useRef<string>(undefined)
   const [popup, setPopup] = useState<Popup>()
   const [canvasConfig, setCanvasConfig] = useState<CanvasConfig>()
+  /** The greeting that nobody has answered: tapped again, it is the same one. */
+  const unanswered = useRef<{ words: string; requestId: string }>(undefined)
   const [counts] = useState(newestOnly)
   const [searches] = useState(newestOnly)
 
@@ -69,9 +71,7 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
     const isNewest = counts.ask()
     const token = (await readMember())?.token
     const reply = token ? await dominateScreenApi.remaining({ token, cid }).catch(() => undefined) : undefined
-    const count = reply?.body?.remainCount
-    if (isNewest()) setRemainCount(count)
-    return count
+    if (isNewest()) setRemainCount(reply?.body?.remainCount)
   }
 
   useDidShow(() => {
@@ -104,25 +104,23 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
       return setPopup({ alert: `你选的餐厅不在附近，已换成${found.storename}，确认后再开启霸屏吧` })
     }
     const { nickName } = recipientTitle
-    const greeting = {
-      cid,
-      nickName,
-      blessId: bless.id,
-      storeCode: found.storecode,
-      lat: here.latitude,
-      lng: here.longitude,
-    }
-    const before = await loadCount()
+    const greeting = { cid, nickName, blessId: bless.id, storeCode: found.storecode }
+    const words = JSON.stringify(greeting)
+    if (unanswered.current?.words !== words) unanswered.current = { words, requestId: crypto.randomUUID() }
+    const { requestId } = unanswered.current
+    const place = { lat: here.latitude, lng: here.longitude }
+    const send = () =>
+      asMember((token) => dominateScreenApi.takeOver({ ...greeting, ...place, requestId, token }))
     try {
-      const takeOver = (token: string) => dominateScreenApi.takeOver({ ...greeting, token })
-      const reply = await asMember(takeOver)
+      const reply = await sureOf(send, send)
       if (!reply) return
+      unanswered.current = undefined
+      counts.ask()
       setRemainCount(reply.body?.remainCount)
     } catch (error) {
-      const left = await loadCount()
-      // Without an answer, the count tells whether the greeting is on the screen.
-      const isShown = isLost(error) && left !== undefined && before !== undefined && left < before
-      if (!isShown) return setPopup({ alert: errorText(error as object) })
+      if (!isLost(error)) unanswered.current = undefined
+      void loadCount()
+      return setPopup({ alert: errorText(error as object) })
     }
     showPoster(nickName, bless.text ?? '', found.storename)
   })

@@ -37,6 +37,8 @@ export interface Takeover {
   blessId: string
   lat: number
   lng: number
+  /** Of the greeting: it is shown once, however often it is sent. */
+  requestId: string
 }
 
 export interface TakeoverReply {

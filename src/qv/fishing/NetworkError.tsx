@@ -6,6 +6,7 @@ import { CachedImage } from '@/platform/components/CachedImage'
 import noNetwork from '@/platform/navigation/noNetwork.svg'
 
 interface NetworkErrorProps {
+  message?: string
   onRefresh?(): void
   /** A try is under way. */
   btnDisabled?: boolean
@@ -14,7 +15,11 @@ interface NetworkErrorProps {
 const mostTries = 2
 
 /** In the place of what did not come. The customer can try again, but not for ever. */
-export function NetworkError({ onRefresh, btnDisabled = false }: NetworkErrorProps) {
+export function NetworkError({
+  message = '网络异常，请点击重试',
+  onRefresh,
+  btnDisabled = false,
+}: NetworkErrorProps) {
   const [retryTimer, setRetryTimer] = useState(0)
 
   function retry() {
@@ -28,7 +33,7 @@ export function NetworkError({ onRefresh, btnDisabled = false }: NetworkErrorPro
         <CachedImage source={{ uri: noNetwork }} resizeMode="contain" style={styles.picture} />
       </View>
       <View style={styles.note}>
-        <Text style={styles.text}>网络异常，请点击重试</Text>
+        <Text style={styles.text}>{message}</Text>
       </View>
       {retryTimer <= mostTries && (
         <Pressable role="button" aria-busy={btnDisabled} style={styles.button} onPress={retry}>
@@ -44,7 +49,7 @@ const styles = StyleSheet.create({
   pictureBox: { width: rpx(456), height: rpx(414) },
   picture: { width: rpx(456), height: rpx(408) },
   note: { width: '100%', marginTop: rpx(-150), alignItems: 'center' },
-  text: { fontSize: rpx(32), color: colors.text },
+  text: { fontSize: rpx(32), color: colors.text, textAlign: 'center' },
   button: {
     width: rpx(256),
     height: rpx(88),

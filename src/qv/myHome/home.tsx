@@ -79,7 +79,7 @@ export default function MyHomePage() {
 /** How long the notices lie over the page. */
 const noticeTime = 6000
 
-/** News for the customer, above the name and what there is to spend; it makes room again by itself. */
+/** News for the customer, below the header's buttons and above what there is to spend; it goes by itself. */
 function Notices({ token }: { token?: string }) {
   const [isOver, setOver] = useState(false)
   /** They may come late, and have their time from then on. */
@@ -92,7 +92,7 @@ function Notices({ token }: { token?: string }) {
   if (isOver) return null
   return (
     <View
-      style={[styles.notices, { top: getArea().top }]}
+      style={[styles.notices, { top: getArea().top + ypx(44) }]}
       onLayout={({ nativeEvent }) => setThere(nativeEvent.layout.height > 0)}
     >
       <SitePositions type={notices} token={token} />

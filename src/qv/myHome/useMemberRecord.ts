@@ -1,8 +1,11 @@
 import { useCallback, useState } from 'react'
 import { asMember } from '@/common/auth/asMember'
 import { type Answer, useAnswer } from '@/common/base-core/hooks/useAnswer'
+import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
+import { oru } from '@/common/base-core/oru'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { sureOf } from '@/common/network/sureOf'
+import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useOtherCustomer } from './useOtherCustomer'
 
@@ -36,9 +39,27 @@ export function useMemberRecord<Value>(ask: (token: string) => Promise<Value>): 
   })
 
   const show = (next: Value) => setChanged({ from: loaded, to: next })
-  const change: MemberRecord<Value>['change'] = useOneAtATime(async (send, isMade) => {
-    async function look() {
+  /** While it is not known whether a change was made, the record is read anew. */
+  const [nextLook, setNextLook] = useState<number>()
+  const [looks] = useState(newestOnly)
+  const lookSoon = () => setNextLook(Date.now() + 3000)
+  useWhenDue(nextLook, async () => {
+    const isNewest = looks.ask()
+    try {
       const now = await asMember(ask)
+      if (isNewest() && now !== undefined) show(now)
+    } catch {
+      if (isNewest()) lookSoon()
+    }
+  })
+  const change: MemberRecord<Value>['change'] = useOneAtATime(async (send, isMade) => {
+    looks.forget()
+    setNextLook(undefined)
+    let isKnown = true
+    async function look() {
+      isKnown = false
+      const now = await asMember(ask)
+      isKnown = true
       if (now !== undefined) show(now)
       return now !== undefined && isMade(now) ? now : undefined
     }
@@ -47,7 +68,11 @@ export function useMemberRecord<Value>(ask: (token: string) => Promise<Value>): 
       if (next !== undefined) show(next)
       return next !== undefined
     } catch (error) {
-      showErrorMsg(error as object)
+      if (isKnown) showErrorMsg(error as object)
+      else {
+        oru.showToast('没有收到结果，请稍后再看')
+        lookSoon()
+      }
       return false
     }
   })

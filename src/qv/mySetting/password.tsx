@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
+import { useBackAction } from '@/common/base-components/slideEvent'
 import { env } from '@/common/base-core/env'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -15,6 +16,7 @@ import { accountPhone } from '@/qv/myHome/accountPhone'
 import { MemberContent } from '@/qv/myHome/MemberContent'
 import { memberApi } from '@/qv/myHome/memberApi'
 import { useMemberRecord } from '@/qv/myHome/useMemberRecord'
+import { askToLeave } from '@/qv/ordering-shared/askToLeave'
 import { codeLength, PhoneCheck } from '@/qv/securityPrivacy/PhoneCheck'
 
 declare module '@/common/base-core/env' {
@@ -46,6 +48,9 @@ async function loadAccount(token: string): Promise<Account> {
   return { phone, passwordSetAt }
 }
 
+/** The next code can be asked for only after a minute. */
+const leave = () => askToLeave('已填写的内容不会保存', () => nav.navigateBack())
+
 /** "重置密码": the account's phone proves who asks. */
 export default function PasswordPage() {
   const record = useMemberRecord(loadAccount)
@@ -53,6 +58,8 @@ export default function PasswordPage() {
   const [smsCode, setSmsCode] = useState('')
   const [password, setPassword] = useState('')
   const [again, setAgain] = useState('')
+  const hasWritten = Boolean(smsCode || password || again)
+  useBackAction(hasWritten, leave)
 
   const save = useOneAtATime(async (account: Account) => {
     const fault = smsCode.length === codeLength ? passwordFault(password, again) : '请输入6位验证码'
@@ -66,7 +73,7 @@ export default function PasswordPage() {
     if (isOnTop()) await nav.navigateBack()
   })
   return (
-    <BasePage title="重置密码" backgroundColor={colors.page}>
+    <BasePage title="重置密码" onLeftClick={hasWritten ? leave : undefined} backgroundColor={colors.page}>
       <MemberContent record={record}>
         {(account) => (
           <>

@@ -32,7 +32,7 @@ export function QuizQuestion({ activity, quiz = {}, onAnswer, onGoOn }: QuizQues
         <View accessibilityRole="header" aria-label={question?.name}>
           <WordedPicture src={question?.image} words={question?.name} style={styles.question} />
         </View>
-        <View style={styles.answers}>
+        <View style={[styles.answers, luckyNumber && styles.near]}>
           {answers.map(({ id, name, image }) => {
             const isRight = id === rightAnswerId
             const isChosen = id === answerId
@@ -49,7 +49,11 @@ export function QuizQuestion({ activity, quiz = {}, onAnswer, onGoOn }: QuizQues
                 <WordedPicture
                   src={image}
                   words={name}
-                  style={[styles.picture, answerId !== undefined && !isRight && !isChosen && styles.faint]}
+                  style={[
+                    styles.picture,
+                    luckyNumber && styles.small,
+                    answerId !== undefined && !isRight && !isChosen && styles.faint,
+                  ]}
                 />
                 {(isRight || isChosen) && (
                   <NetworkImage src={isRight ? right : wrong} needDefaultImage={false} style={styles.mark} />
@@ -92,6 +96,9 @@ const styles = StyleSheet.create({
   answer: { marginBottom: ypx(7.5) },
   pressed: { transform: 'scale(0.96)' },
   picture: { width: ypx(157), height: ypx(176) },
+  // The way on stands below them on the screen.
+  near: { width: ypx(290) },
+  small: { width: ypx(134), height: ypx(150) },
   faint: { opacity: 0.55 },
   mark: { position: 'absolute', top: ypx(10), right: ypx(10), width: ypx(32), height: ypx(32) },
   button: { marginTop: ypx(16) },

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { nav } from '@/common/base-core/nav'
+import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { CommunityGuide } from '@/common/marketing/CommunityGuide'
@@ -56,6 +57,8 @@ function Quiz({ cid, activity }: { cid: string; activity: QuizActivity }) {
     const known = await answer(answerId)
     // Who signs in for the answer may turn out to have answered already, or to be no member of the group.
     if (!known?.answerId) return
+    // On another phone, and maybe not the same.
+    if (known.answerId !== answerId) return oru.showToast('你已经答过这道题啦')
     if (known.answerId !== known.rightAnswerId) setLayer('wrong')
     else setLayer(known.coupon ? 'success' : 'noCoupon')
   }

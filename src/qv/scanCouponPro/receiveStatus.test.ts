@@ -96,12 +96,17 @@ test('a guest may receive; of two questions for the place the newer one counts, 
   await new Promise((resolve) => setTimeout(resolve))
   expect(slice()).toEqual({ disableScanCoupon: false, lbsInfo: { openLocation: true, lbsName: '新店' } })
 
+  place.mockRejectedValueOnce({ code: '-100' })
+  await ask()
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(slice().lbsInfo.lbsName).toBe('新店')
+
   place.mockRejectedValueOnce({ code: '4153057' })
   await ask()
   await vi.waitFor(() => expect(slice().disableScanCoupon).toBe(true))
   expect(slice().lbsInfo.lbsName).toBeNull()
   await ask({}, { isForPlaces: false })
-  expect(place).toHaveBeenCalledTimes(3)
+  expect(place).toHaveBeenCalledTimes(4)
   expect(status).not.toHaveBeenCalled()
 })
 

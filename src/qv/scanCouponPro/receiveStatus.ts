@@ -39,7 +39,8 @@ const communitySteps: Record<string, Standing['communityStep']> = { 4153075: 'gr
 async function findPlace(extra: Circumstances, { params, isNewest }: Question) {
   const name = await scanCouponApi.getLbsName({ activityId: params.cid, ...extra }).then(
     ({ body }) => body || undefined,
-    () => null,
+    // Without an answer the place is as unknown as before.
+    (error) => (isLost(error) ? undefined : null),
   )
   if (isNewest() && name !== undefined) showPlace(name)
 }

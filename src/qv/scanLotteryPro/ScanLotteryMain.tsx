@@ -23,8 +23,8 @@ interface ScanLotteryMainProps extends Lottery {
 
 const noPrizes: LuckyGameProps['prizes'] = []
 
-function chancesText(count: number, isForOrder: boolean): string {
-  if (count < 0) return isForOrder ? '下单就能抽' : '试试手气'
+function chancesText(count: number): string {
+  if (count < 0) return '试试手气'
   return count > 0 ? `还剩${count}次机会` : '机会用完啦'
 }
 
@@ -36,6 +36,8 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
   const { cost, winners, popup, setPopup, draw, tell, askAgain, mayDraw } = useScanLottery(lottery)
   const count = useAppSelector(({ scanLotteryPro }) => scanLotteryPro.canDrawCount)
   const isForOrder = drawType === drawTypeMap.order
+  /** The next order brings a draw. Who has come with the code of an order may have used that one up. */
+  const needsOrder = isForOrder && (count < 0 || (count === 0 && !params.orderId))
   /** A share does. */
   const bringsDraws = Boolean(activity.baseData?.canShareToIncrease)
   const Game = games[game] ?? SlotMachine
@@ -55,7 +57,7 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
         params={params}
         prizes={prizes}
         background={machine}
-        chances={chancesText(count, isForOrder)}
+        chances={needsOrder ? '下单就能抽' : chancesText(count)}
         cost={cost ? `每次抽奖消耗${cost}V金` : isForOrder ? '每笔订单可抽奖一次' : '免费抽奖，天天有机会'}
         mayDraw={mayDraw}
         onDraw={draw}
@@ -85,6 +87,7 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
         popup={popup}
         activity={activity}
         drawsLeft={count}
+        needsOrder={needsOrder}
         onClose={() => setPopup(undefined)}
         askAgain={askAgain}
         showWays={() => setPopup({ kind: 'ways' })}

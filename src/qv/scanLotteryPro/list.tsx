@@ -24,6 +24,9 @@ import type { LotteryRecord } from './wire'
 
 const couponPicture = `${hostAddress('res')}ocmsuat/uat/coupon/202603/202603261504508202.png`
 
+/** For when another lottery has been on the screen since. */
+const wallet = { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' }
+
 /** Across the card of a prize whose order was given back. */
 const chargeBack = drawnPicture(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 86" fill="none" stroke="#c4c8cf"><g transform="rotate(-16 50 43)"><circle cx="50" cy="43" r="36" stroke-width="4"/><circle cx="50" cy="43" r="29" stroke-width="2" stroke-dasharray="5 4"/><path d="M38 33h16a9 9 0 0 1 0 18H38M45 26l-8 7 8 7" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/></g></svg>`,
@@ -46,7 +49,7 @@ export default function ScanLotteryListPage() {
             <PrizeCard
               key={`${record.drawnAt}${record.couponCode}`}
               record={record}
-              onUse={() => openJumpLink(useLink)}
+              onUse={() => openJumpLink(useLink ?? wallet)}
             />
           ))}
         </View>
@@ -70,7 +73,7 @@ interface PrizeCardProps {
 }
 
 function PrizeCard({ record, onUse }: PrizeCardProps) {
-  const { name, prizeSmallImage, image, gold, drawnAt, validUntil, isTakenBack } = record
+  const { name, prizeSmallImage, image, gold, drawnAt, validUntil, spent, isTakenBack } = record
   return (
     <View style={styles.card}>
       <View style={styles.top}>
@@ -88,8 +91,8 @@ function PrizeCard({ record, onUse }: PrizeCardProps) {
         <View style={styles.right}>
           {isTakenBack ? (
             <CachedImage source={chargeBack} accessibilityLabel="已收回" style={styles.chargeBack} />
-          ) : gold ? (
-            <Text style={styles.done}>已到账</Text>
+          ) : gold || spent ? (
+            <Text style={styles.done}>{gold ? '已到账' : spent === 'used' ? '已使用' : '已过期'}</Text>
           ) : (
             <ThrottleButton accessibilityLabel={`${name}，去使用`} style={styles.use} onClick={onUse}>
               <Text style={styles.useText}>去使用</Text>

@@ -41,6 +41,8 @@ export interface ScanLotteryActivity extends ActivityInfo {
 export interface LotteryRecord extends DrawnPrize {
   /** Of the coupon. */
   validUntil?: number
+  /** Why it cannot be used any more. */
+  spent?: 'used' | 'expired'
   /** The order that brought it was given back, and so was the prize. */
   isTakenBack?: boolean
 }

@@ -8,7 +8,7 @@ import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
-import { sureOf } from '@/common/network/sureOf'
+import { isLost, sureOf } from '@/common/network/sureOf'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { accountPhone } from '@/qv/myHome/accountPhone'
@@ -45,7 +45,8 @@ export default function CancelAccountPage() {
     try {
       if (!(await sureOf(send, send))) return
     } catch (error) {
-      return showErrorMsg(error as object)
+      // The next tap asks about this one.
+      return isLost(error) ? oru.showToast('没有收到注销结果，请再试一次') : showErrorMsg(error as object)
     }
     await signOut()
     await oru.alert('账户已注销', '感谢你一路的陪伴')

@@ -119,6 +119,8 @@ export interface ClaimStatus {
   noStockType?: string
   /** The claimed one, while it can still be used. */
   coupon?: { couponCode: string; activityId: string }
+  /** Why it cannot be used any more. */
+  spent?: 'used' | 'expired'
 }
 
 /** The whole block's, or that of its halves. */

@@ -158,7 +158,6 @@ export function generateCanvasConfig(
     type: 'canvas',
     imageType: 'image/png',
     quality: 0.92,
-    scale: 0.5,
     hideLoading: true,
     color: '#f9f6f0',
     items: generateCanvasItems(page, user, cmsData),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { DRAW_CODE } from '@/common/marketing/lottery/wire'
 import { createBackend } from '../../../server'
+import { seedOrderAt } from '../../seedOrders'
 import { vGoldBalance } from '../vGoldBalance'
 
 const coupon = { id: 'p1', name: '满减券', image: '', prizeSmallImage: '', activityId: 'C1001', weight: 1 }
@@ -9,7 +10,7 @@ function setUp(more: object = {}) {
   const { model: chain } = createBackend({ now: () => Date.UTC(2026, 5, 1, 4) })
   const member = chain.members.find('13800000001')!
   chain.lotteries.add({ id: 'L1', prizes: [coupon], ...more })
-  const draw = (wish = {}) => chain.lotteries.draw(chain, member, 'L1', wish)
+  const draw = (wish = {}) => chain.lotteries.draw(member, 'L1', wish)
   return { chain, member, draw }
 }
 
@@ -38,12 +39,32 @@ test.each<[string, object, string, object?]>([
   ['the prizes are gone', { prizes: [{ ...coupon, stock: 0 }] }, DRAW_CODE.PRIZES_GONE],
   ['the V-gold does not suffice', { cost: 1e9 }, DRAW_CODE.TOLD],
   ['it costs more than the member was told', { cost: 200 }, DRAW_CODE.COST_CHANGED, { cost: 100 }],
-  ['it needs a paid order', { forOrders: true }, DRAW_CODE.TOLD],
+  ['it needs a paid order', { forOrders: true }, DRAW_CODE.TOLD, { orderId: 'unknown' }],
 ])('nothing is drawn when %s', (_case, lottery, code, wish = {}) => {
   const { member, draw } = setUp(lottery)
   const before = member.coupons.length
   expect(() => draw(wish)).toThrow(expect.objectContaining({ code }))
   expect(member.coupons).toHaveLength(before)
+})
+
+test('who names no order draws with those that were paid lately, each once', () => {
+  const { chain, member, draw } = setUp({ forOrders: true })
+  const left = () => chain.lotteries.chancesOf(member, chain.lotteries.find('L1')!)
+  const before = left()
+  const paid = () => seedOrderAt(chain, member.phone, 'delivery', 'paid')
+  const [one, other] = [paid(), paid()]
+  expect(left()).toBe(before + 2)
+  expect(draw({ requestId: 'tap' }).canDrawCount).toBe(before + 1)
+  expect(draw({ requestId: 'tap' }).canDrawCount).toBe(before + 1)
+  const drawn = [one, other].filter(({ id }) => chain.lotteries.hasDrawn('L1', id))
+  expect(drawn).toHaveLength(1)
+
+  const rest = one === drawn[0] ? other : one
+  const stranger = chain.members.find('13800000002')!
+  expect(() => chain.lotteries.draw(stranger, 'L1', { orderId: rest.id })).toThrow('这是别人的订单')
+  rest.cancelled = { at: chain.now() } as never
+  expect(left()).toBe(before)
+  expect(() => draw({ orderId: rest.id })).toThrow('订单已取消或退款')
 })
 
 test('a saved poster brings draws when a friend opens its code', () => {

@@ -3,11 +3,12 @@ import { day } from '@/common/base-core/utilities/durations'
 import { DRAW_CODE, type DrawnPrize, type Prize } from '@/common/marketing/lottery/wire'
 import type { Chain } from '../../chain'
 import type { Member } from '../../members'
-import type { Order } from '../../orders'
+import { concerns, type Order } from '../../orders'
 import { Refusal } from '../../Refusal'
 import { seeded } from '../../random'
+import { isUndone } from '../givingBack'
 import { issue } from '../issue'
-import { give as giveForOrder } from '../orderGifts'
+import { canFetch, give as giveForOrder } from '../orderGifts'
 import { vGoldBalance } from '../vGoldBalance'
 
 interface DrawablePrize extends Prize {
@@ -38,8 +39,9 @@ interface Draw {
   lotteryId: string
   member: Member
   prize: DrawnPrize
+  /** What the member asked with; without an order's number, `orderId` is still the order that brought the draw. */
+  wish: DrawWish
   orderId?: string
-  requestId?: string
 }
 
 interface DrawWish {
@@ -64,7 +66,9 @@ export class Lotteries {
   /** Saved posters whose code nobody has opened yet. */
   private readonly posters: { id: unknown; member: Member }[] = []
 
-  constructor(private readonly now: () => number) {}
+  constructor(private readonly chain: Chain) {}
+
+  private now = () => this.chain.now()
 
   add(...lotteries: Lottery[]) {
     // Its own: a developer may change them while the chain runs.
@@ -118,9 +122,10 @@ export class Lotteries {
   sharedToday = (member: Member, { id }: Lottery) =>
     this.shares.some((share) => share.member === member && share.lotteryId === id && this.isToday(share.at))
 
-  /** Where orders bring the draws, each brings one, and nothing else does. */
+  /** Where orders bring the draws, each brings one, and nothing else does. Who names none has those of all. */
   chancesOf(member: Member, lottery: Lottery, orderId?: string): number {
-    if (lottery.forOrders) return orderId && !this.hasDrawn(lottery.id, orderId) ? 1 : 0
+    if (lottery.forOrders && orderId) return this.hasDrawn(lottery.id, orderId) ? 0 : 1
+    if (lottery.forOrders) return this.ordersLeft(member, lottery).length
     const used = this.wonBy(member, lottery.id).filter(({ drawnAt }) => this.isToday(drawnAt)).length
     const earned = this.sharedToday(member, lottery) ? (lottery.chancesForShare ?? 0) : 0
     const { chances = 1 } = lottery
@@ -143,22 +148,21 @@ export class Lotteries {
    * Draws a prize. The same tap asked again has the same prize, and so has the same order: whoever lost the answer
    * neither wins nor pays twice.
    */
-  draw(chain: Chain, member: Member, id: unknown, wish: DrawWish): DrawnPrize {
+  draw(member: Member, id: unknown, wish: DrawWish): DrawnPrize {
     const { orderId, requestId } = wish
     const lottery = this.find(id)
     const known = this.drawnFor(member, id, requestId, lottery?.forOrders ? orderId : undefined)
     if (known) return known
     const hindrance = this.hindrance(member, lottery)
     if (hindrance || !lottery) throw new Refusal(hindrance ?? DRAW_CODE.UNKNOWN, '')
-    const order = lottery.forOrders ? ownPaidOrder(chain, member, orderId) : undefined
-    if (lottery.forOrders && !order) throw new Refusal(DRAW_CODE.TOLD, '支付完成的订单才能参加抽奖哦')
+    const order = lottery.forOrders ? this.orderFor(member, lottery, orderId) : undefined
     if (order && this.hasDrawn(lottery.id, order.id)) throw new Refusal(DRAW_CODE.ALREADY_WON, '')
     const { cost = 0 } = lottery
     if ((wish.cost ?? cost) !== cost) throw new Refusal(DRAW_CODE.COST_CHANGED, '')
-    if (vGoldBalance(chain, member) < cost) throw new Refusal(DRAW_CODE.TOLD, 'V金不足，攒够了再来吧')
+    if (vGoldBalance(this.chain, member) < cost) throw new Refusal(DRAW_CODE.TOLD, 'V金不足，攒够了再来吧')
     member.points -= cost
-    const prize = this.give(chain, member, lottery, order)
-    this.draws.push({ lotteryId: lottery.id, member, prize, orderId, requestId })
+    const prize = this.give(member, lottery, order)
+    this.draws.push({ lotteryId: lottery.id, member, prize, wish, orderId: order?.id })
     prize.canDrawCount = this.chancesOf(member, lottery, orderId)
     return prize
   }
@@ -169,11 +173,12 @@ export class Lotteries {
       (draw) =>
         draw.member === member &&
         draw.lotteryId === id &&
-        ((requestId && draw.requestId === requestId) || (orderId && draw.orderId === orderId)),
+        ((requestId && draw.wish.requestId === requestId) || (orderId && draw.orderId === orderId)),
     )
     const lottery = this.find(id)
     return (
-      known && lottery && { ...known.prize, canDrawCount: this.chancesOf(member, lottery, known.orderId) }
+      known &&
+      lottery && { ...known.prize, canDrawCount: this.chancesOf(member, lottery, known.wish.orderId) }
     )
   }
 
@@ -181,7 +186,7 @@ export class Lotteries {
   hasDrawn = (id: unknown, orderId: string) =>
     this.draws.some((draw) => draw.lotteryId === id && draw.orderId === orderId)
 
-  private give(chain: Chain, member: Member, lottery: Lottery, order?: Order): DrawnPrize {
+  private give(member: Member, lottery: Lottery, order?: Order): DrawnPrize {
     const { weight: _weight, stock: _stock, ...prize } = this.pick(member, lottery)
     const now = this.now()
     if (prize.gold) member.points += prize.gold
@@ -189,9 +194,24 @@ export class Lotteries {
     const coupon =
       activityId &&
       (order
-        ? giveForOrder(chain, order, activityId, { to: member })
+        ? giveForOrder(this.chain, order, activityId, { to: member })
         : issue(member, activityId, now, { claimedAt: now }))
     return { ...prize, ...(coupon && { couponCode: coupon.code }), drawnAt: now, canDrawCount: 0 }
+  }
+
+  /** The member's orders that could bring a draw now, newest first. */
+  private ordersLeft = (member: Member, { id }: Lottery) =>
+    this.chain.orders
+      .of(member)
+      .filter((order) => canFetch(this.chain, order, id) && !this.hasDrawn(id, order.id))
+
+  private orderFor(member: Member, lottery: Lottery, orderId?: string): Order {
+    const order = orderId ? this.chain.orders.find(orderId) : this.ordersLeft(member, lottery)[0]
+    const refuse = (message: string) => new Refusal(DRAW_CODE.TOLD, message)
+    if (order?.paidAt === undefined) throw refuse('支付完成的订单才能参加抽奖哦')
+    if (!concerns(order, member)) throw refuse('这是别人的订单，用自己的订单来抽奖吧')
+    if (isUndone(this.chain, order)) throw refuse('订单已取消或退款，不能抽奖啦')
+    return order
   }
 
   private left = ({ id, prizes }: Lottery) =>
@@ -211,6 +231,3 @@ export class Lotteries {
   private isToday = (time: number) =>
     Math.floor((time + 8 * 3_600_000) / day) === Math.floor((this.now() + 8 * 3_600_000) / day)
 }
-
-const ownPaidOrder = (chain: Chain, member: Member, orderId?: string) =>
-  chain.orders.of(member).find(({ id, paidAt }) => id === orderId && paidAt !== undefined)

@@ -14,17 +14,10 @@ export const errInfoList: Record<string, string | undefined> = {
   [DRAW_CODE.COST_CHANGED]: '抽奖消耗的V金有变化，确认后再抽一次吧',
 }
 
-const loginCodes = ['511904', '511905', '511901']
-
 /** What the customer reads of a draw that was refused; nothing for a code without words. */
-export function drawMessage({
-  error,
-  error_description = '',
-  error_data = '',
-}: MktFailure): string | undefined {
+export function drawMessage({ error, error_description = '' }: MktFailure): string | undefined {
   const code = String(error ?? '')
   if (code === DRAW_CODE.TOLD) return error_description
   if (code === DRAW_CODE.ACCOUNT) return `${errInfoList[code]}${env.configs.serviceHotline ?? ''}`
-  if (loginCodes.includes(code)) return `${error_description}(${code} ${error_data})`
   return errInfoList[code]
 }

@@ -68,5 +68,5 @@ export const DRAW_CODE = {
   TOLD: '400074',
 } as const
 
-/** They come back as answers; any other code fails the call. */
-export const answeredCodes: readonly string[] = [...Object.values(DRAW_CODE), '511904', '511905', '511901']
+/** They come back as answers; any other code fails the call, also one that tells of a login that is over. */
+export const answeredCodes: readonly string[] = Object.values(DRAW_CODE)

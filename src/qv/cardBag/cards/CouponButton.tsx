@@ -82,7 +82,7 @@ function ReserveButton({ coupon }: { coupon: WalletCoupon }) {
       style={[styles.pill, styles.reserve, isReserved && styles.reserved]}
       onPress={press}
     >
-      <TapArea />
+      {!isReserved && <TapArea />}
       <Text style={[styles.text, isReserved ? styles.reservedText : styles.reserveText]}>
         {isReserved ? '已预约' : '预约提醒'}
       </Text>

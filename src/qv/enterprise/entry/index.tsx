@@ -21,7 +21,7 @@ const cards = [
   {
     enterpriseType: 'enterprise',
     title: '企业专送',
-    desc: '送到公司，企业餐补直接抵扣',
+    desc: '送到公司，付款可用企业餐补',
     picture: companyPicture,
   },
 ]

@@ -14,6 +14,7 @@ import { ENTRY_SCENE_TYPE, EVENT_CENTER_KEYS, STATE_KEYS } from '@/qv/ordering/c
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, signInToOrder } from '@/qv/ordering/core/orderingLogin'
 import { initialData } from '@/qv/ordering/state/initial/slice'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { communityCode, type HomeParams, isForCommunity } from './params'
 import { trackEnterprise } from './trackIds'
 import { useInvitation } from './useInvitation'
@@ -52,7 +53,12 @@ export function useHome() {
   /** Asked once a visit; whoever comes back from another page knows. */
   const hasAsked = useRef(false)
   const hideLogin = useRef<() => void>(undefined)
-  const invitation = useInvitation(params, () => start())
+  const invitation = useInvitation(params, {
+    startAnew: () => start(),
+    askAgain() {
+      hasAsked.current = false
+    },
+  })
 
   const onClickBackBtn = () => nav.navigateBack()
 
@@ -79,9 +85,9 @@ export function useHome() {
   }
 
   /** Opens the menu at once for who wants more of an order, where nothing else is to be chosen. */
-  async function followIntent() {
+  async function followIntent(isNewest: () => boolean) {
     const wanted = intent.current
-    if (!wanted) return
+    if (!wanted || !isNewest()) return
     const { currentNearestStore = {}, bookingTime } = getEnterpriseState().selectEnterprise ?? {}
     if (wanted.entrance === 'buyAgain') {
       if (!currentNearestStore.storeCode) return
@@ -117,10 +123,11 @@ export function useHome() {
     if (!isNewest()) return
     setState('ready')
     await askOnce(selectEnterprise?.enterpriseName)
-    await followIntent()
+    await followIntent(isNewest)
   }
 
   async function onLoginDoneInitCommunity(isNewest: () => boolean) {
+    const before = getEnterpriseState().selectedAddress
     const [community, addresses] = await Promise.all([
       bindActions.getEnterpriseInfoByCode({ enterpriseCode: communityCode() }),
       bindActions.refreshTrialAddressList(true, false),
@@ -130,6 +137,9 @@ export function useHome() {
       return setState((before) => (before === 'ready' ? before : 'failed'))
     setState('ready')
     const { selectedAddress, communityCurrentStore, selectEnterprise } = getEnterpriseState()
+    // Another phone has chosen it, or this one and the answer was lost.
+    if (before && selectedAddress && before.addressId !== selectedAddress.addressId)
+      toastInMiddle(`送餐地址现在是${selectedAddress.mainAddress}`)
     const { currentStore } = communityCurrentStore
     const isAddition = intent.current?.entrance === 'append'
     const bookingTime = selectEnterprise?.bookingTime
@@ -137,8 +147,8 @@ export function useHome() {
     if (currentStore?.store && (hasPassed || !isRecent(currentStore)) && !isAddition)
       await bindActions.refreshCommunityStore()
     if (selectedAddress && !currentStore?.store && !isAddition)
-      await bindActions.loadCommunityStore(undefined, () => void followIntent())
-    else await followIntent()
+      await bindActions.loadCommunityStore(undefined, () => void followIntent(isNewest))
+    else await followIntent(isNewest)
   }
 
   async function start() {
@@ -162,8 +172,10 @@ export function useHome() {
     void start()
   })
 
-  // What lies below this page may be a private menu.
   useDidHide(() => {
+    // It asks anew when it is seen again, and leads nowhere from under another page.
+    starts.forget()
+    // What lies below this page may be a private menu.
     if (!nav.getPage(COMPANY_HOME)) DataControl.setValues('routerParams', undefined)
   })
 
@@ -171,11 +183,8 @@ export function useHome() {
     trackEnterprise('enterprisetopic_page_load')
     void getChannelContent().then(bindActions.setEnterpriseCmsData)
     void loadPortal(getEnterpriseState().selectEnterprise?.gbCityCode)
-    return () => {
-      starts.forget()
-      hideLogin.current?.()
-    }
-  }, [starts])
+    return () => hideLogin.current?.()
+  }, [])
 
   const reloads = useRef(new Set<ReturnType<typeof setTimeout>>())
   useEffect(() => () => reloads.current.forEach(clearTimeout), [])

@@ -29,8 +29,14 @@ function invitationIn({
   return String(b).toUpperCase() === 'QVHS' && e && a ? { enterpriseCode: e, addressId: a } : undefined
 }
 
+interface Visit {
+  startAnew(): unknown
+  /** What the link says counts once more when the customer comes back. */
+  askAgain(): void
+}
+
 /** How the customer comes to a company: by invitation, by its code, or by looking for it. */
-export function useInvitation(params: HomeParams, startAnew: () => unknown) {
+export function useInvitation(params: HomeParams, { startAnew, askAgain }: Visit) {
   const pop = useRef<ConfirmPopHandle>(undefined)
   const isPassive = params.agree === '0'
   const hideBindConfirm = () => pop.current?.closePop()
@@ -77,7 +83,7 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
   function showBindConfirm() {
     if (isPassive) return
     ask(
-      '绑定您所在的企业，餐品送到公司，企业餐补直接抵扣',
+      '绑定您所在的企业，餐品送到公司，付款可用企业餐补',
       '去绑定',
       () => {
         hideBindConfirm()
@@ -118,6 +124,12 @@ export function useInvitation(params: HomeParams, startAnew: () => unknown) {
     const { enterpriseCode, from } = params
     if (!enterpriseCode || from !== 'code') return false
     if (!boundTo) await offerCompany(enterpriseCode, { bindSource: SCANNED })
+    else if (!isPassive && getEnterpriseState().selectEnterprise?.enterpriseCode !== enterpriseCode)
+      ask(`您已绑定${boundTo}，要换企业请先解除绑定`, '去解除绑定', () => {
+        hideBindConfirm()
+        askAgain()
+        void nav.navigateTo(OTHER_PAGES.COMPANY)
+      })
     return true
   }
 

@@ -1,7 +1,9 @@
 import type { RefObject } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { usePageVisible } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { useLatest } from '@/platform/useLatest'
 import type { NearestStore } from '@/qv/address/core/wire'
 import { selectAddressBookingTime } from '@/qv/address/services/popupOpeners'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
@@ -49,7 +51,10 @@ export function useOrderingEntry({ agree }: HomeParams, intent: RefObject<Intent
   /** Employees order to their company, and neighbours to an address of their community. */
   const mayOrder = state.isCommunity ? Boolean(state.selectedAddress) : state.bindStatus
 
+  const isSeen = useLatest(usePageVisible())
   const go = useOneAtATime((params?: object) => {
+    // Who has gone on to another page meanwhile wants no menu over it.
+    if (!isSeen.current) return
     const wanted = intent.current
     intent.current = undefined
     return goToMenu({ ...wanted, ...params })

@@ -47,7 +47,7 @@ export default function CompanyPage() {
     const sure = await oru.confirm('解除绑定', '解除后不能再使用企业餐补和企业地址', '再想想', '解除绑定')
     if (!sure) return
     const { code, message, msg } = await bindActions.unbindEnterprise()
-    oru.showToast(code === 0 ? '已解除绑定' : (message ?? msg ?? '没有解除成功，请稍后再试'))
+    oru.showToast(code === 0 ? '已解除绑定' : (message ?? msg ?? '没有收到结果，请稍后再试'))
   })
 
   return (

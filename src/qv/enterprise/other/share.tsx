@@ -14,10 +14,10 @@ import type { ShareParams } from './share/enterpriseShare'
 const enterprise = {
   picture: companyPicture,
   title: '同事邀你一起用企业专送',
-  text: '午餐统一送到公司，企业餐补直接抵扣',
+  text: '午餐统一送到公司，付款可用企业餐补',
   points: [
     ['送到公司', '前台或茶水间，不用下楼找外卖'],
-    ['企业餐补', '下单自动抵扣，超出部分自己付'],
+    ['企业餐补', '付款时打开即可抵扣，超出部分自己付'],
     ['准时开饭', '提前预约，饭点热乎送到'],
   ],
 }

@@ -4,6 +4,8 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { hostAddress } from '@/common/network/deployment'
+import { errorText } from '@/common/network/showErrorMsg'
+import { isLost } from '@/common/network/sureOf'
 import { Canvas } from '@/platform/components/Canvas'
 import { NetworkError } from '@/qv/fishing/NetworkError'
 import { ScratchEngine } from './ScratchEngine'
@@ -41,10 +43,11 @@ interface CanvasAreaProps {
 export function CanvasArea({ activityId, orderId, maskImgUrl = DEFAULT_MASK_IMG }: CanvasAreaProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   const engine = useRef<ScratchEngine>(undefined)
-  const { outcome, hasFailed, isDrawing, draw } = useDraw(activityId, orderId)
+  const { outcome, failure, isDrawing, draw } = useDraw(activityId, orderId)
   const [isRubbed, setRubbed] = useState(false)
   const isOver = isRubbed && outcome !== undefined
   const message = isOver ? outcome.message : undefined
+  const hasHiddenPrize = useRef(false)
 
   useEffect(() => {
     const element = canvas.current
@@ -61,6 +64,16 @@ export function CanvasArea({ activityId, orderId, maskImgUrl = DEFAULT_MASK_IMG 
   useEffect(() => {
     if (message) oru.showToast(message)
   }, [message])
+
+  useEffect(() => {
+    hasHiddenPrize.current = Boolean(outcome?.prize) && !isOver
+  }, [outcome, isOver])
+  useEffect(
+    () => () => {
+      if (hasHiddenPrize.current) oru.showToast('奖品已放入卡包')
+    },
+    [],
+  )
 
   function open() {
     setRubbed(true)
@@ -80,13 +93,17 @@ export function CanvasArea({ activityId, orderId, maskImgUrl = DEFAULT_MASK_IMG 
 
   return (
     <>
-      {hasFailed && (
+      {failure !== undefined && (
         <View style={styles.failure}>
-          <NetworkError btnDisabled={isDrawing} onRefresh={open} />
+          <NetworkError
+            message={isLost(failure) ? undefined : errorText(failure)}
+            btnDisabled={isDrawing}
+            onRefresh={open}
+          />
         </View>
       )}
       {/* Out of sight the covering stays: a finger may still lie on it, and without its end the next tap is lost. */}
-      <View style={[styles.card, hasFailed && styles.gone]}>
+      <View style={[styles.card, failure !== undefined && styles.gone]}>
         <PrizeView outcome={outcome} isDrawing={isDrawing} />
         <Canvas
           ref={canvas}

@@ -4,8 +4,6 @@ import { StoppedByRisk } from '@/common/geetest/StoppedByRisk'
 import { drawMessage } from '@/common/marketing/lottery/drawMessages'
 import { lotteryApi } from '@/common/marketing/lottery/lotteryApi'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
-import { isLost } from '@/common/network/sureOf'
-import type { ApiError } from '@/common/network/types'
 
 /** A prize, or none with what there is to say about it. */
 export interface Outcome {
@@ -13,24 +11,21 @@ export interface Outcome {
   message?: string
 }
 
-const refusalText = ({ desc, code = '', data }: Partial<ApiError>) => `${desc ?? ''}(${code} ${data ?? ''})`
-
-/** Nothing without an answer; null when the customer would not sign in anew, or pass a check. */
-async function drawPrize(activityId: string, orderId: string): Promise<Outcome | null | undefined> {
+/** Nothing when the customer would not sign in anew, or pass a check. Fails while the order may still have its prize. */
+async function drawPrize(activityId: string, orderId: string): Promise<Outcome | undefined> {
   try {
     const reply = await asMember(() => lotteryApi.drawPrize({ activityId, orderId }))
-    if (!reply) return null
+    if (!reply) return
     return reply.error === null && reply.body ? { prize: reply.body } : { message: drawMessage(reply) }
   } catch (error) {
-    if (error instanceof StoppedByRisk) return null
-    return isLost(error) ? undefined : { message: refusalText(error as Partial<ApiError>) }
+    if (!(error instanceof StoppedByRisk)) throw error
   }
 }
 
 /** The one draw of an order. */
 export function useDraw(activityId: string, orderId: string) {
   const [outcome, setOutcome] = useState<Outcome>()
-  const [hasFailed, setFailed] = useState(false)
+  const [failure, setFailure] = useState<unknown>()
   const [isDrawing, setDrawing] = useState(false)
   const isAsked = useRef(false)
 
@@ -39,12 +34,17 @@ export function useDraw(activityId: string, orderId: string) {
     if (isAsked.current) return
     isAsked.current = true
     setDrawing(true)
-    const answer = await drawPrize(activityId, orderId)
+    try {
+      const drawn = await drawPrize(activityId, orderId)
+      isAsked.current = Boolean(drawn)
+      setOutcome(drawn)
+      setFailure(undefined)
+    } catch (error) {
+      isAsked.current = false
+      setFailure(error)
+    }
     setDrawing(false)
-    isAsked.current = Boolean(answer)
-    setFailed(answer === undefined)
-    setOutcome(answer ?? undefined)
   }
 
-  return { outcome, hasFailed, isDrawing, draw }
+  return { outcome, failure, isDrawing, draw }
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { detailLinkOf } from '@/qv/newOrderList/actions/handleOrderButton'
 import type { OrderPage } from '@/qv/newOrderList/wire'
 import { isOfAnother } from './isOfAnother'
 import { getData, getOrder, listRefresh } from './loading'
@@ -84,6 +85,10 @@ test('whoever signs in over an open list sees nothing of the former orders while
   answer(pageWith('c'))
   await other
   expect([shown(), await isOfAnother()]).toEqual([['c'], false])
+})
+
+test('a card opens without the settings that name its buttons', () => {
+  expect(detailLinkOf('QVHS')?.url).toContain('qvOrderDetailDetail')
 })
 
 test('the stored copy does not hold the token', () => {

@@ -1,8 +1,7 @@
-import { Fragment, useRef } from 'react'
+import { useRef } from 'react'
 import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { Unfolding } from '@/platform/components/Unfolding'
 import { QVAppendEntry } from '@/qv/common-components/advanced/append/QVAppendEntry'
 import QVAppendRuleLayer, {
   type AppendRuleLayerHandle,
@@ -18,21 +17,17 @@ export default function AppendEntry({ page }: { page: 'MENU' | 'SETTLEMENT' }) {
   // An addition that has begun is ended by its countdown.
   const { isAppending, appendingEndTime } = appendInfo
   useWhenDue(isAppending ? undefined : appendingEndTime, () => store.dispatch(doQueryCanAppendOrder()))
-  // On the menu it comes after the products.
-  const Frame = page === 'MENU' ? Unfolding : Fragment
   return (
     <>
-      <Frame>
-        <QVAppendEntry
-          page={page}
-          appendInfo={appendInfo}
-          addMinutes={content?.addMinutes}
-          addRuler={content?.addRuler}
-          handleAppendOrder={handleAppendOrder}
-          onTickOver={onTickOver}
-          onHelpPress={(ruleText) => rules.current?.openAction({ ruleText })}
-        />
-      </Frame>
+      <QVAppendEntry
+        page={page}
+        appendInfo={appendInfo}
+        addMinutes={content?.addMinutes}
+        addRuler={content?.addRuler}
+        handleAppendOrder={handleAppendOrder}
+        onTickOver={onTickOver}
+        onHelpPress={(ruleText) => rules.current?.openAction({ ruleText })}
+      />
       <QVAppendRuleLayer ref={rules} />
     </>
   )

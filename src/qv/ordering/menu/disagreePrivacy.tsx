@@ -9,7 +9,7 @@ import { CommonErrorView } from '@/qv/common-components/common/common-error-view
 
 /** Where a customer stands who has declined the privacy policy: no ordering, but a way out and a way on. */
 export default function DisagreePrivacyPage() {
-  const leave = useOneAtATime(() => nav.close())
+  const leave = useOneAtATime(() => nav.leave())
   const agree = useOneAtATime(() => {
     privacy.setPrivacyAgree()
     return nav.redirectTo('default', getCurrentInstance().router?.params)

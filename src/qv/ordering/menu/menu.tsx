@@ -3,6 +3,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
+import { Together } from '@/platform/components/Unfolding'
 import { ornament } from '@/platform/ornament'
 import type { TopAreaProps } from '@/qv/common-components/menu-list/menuListProps'
 import { MENU_TYPE_STATE, ORDERING_PAGES } from '@/qv/ordering/core/constants'
@@ -48,7 +49,11 @@ function MenuBody({ cube, onCube }: { cube?: TopAreaProps; onCube(cube?: TopArea
   if (state === MENU_TYPE_STATE.NORMAL)
     return (
       <>
-        {!cube && <MenuBars />}
+        {!cube && (
+          <Together>
+            <MenuBars />
+          </Together>
+        )}
         <MenuListArea cube={cube} />
         <MarketingCube onTopArea={onCube} />
         <MenuGuide />

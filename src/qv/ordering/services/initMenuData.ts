@@ -2,6 +2,7 @@ import { store } from '@/common/base-core/store/store'
 import { eventCenter } from '@/platform/events'
 import { newestOnly } from '@/platform/newestOnly'
 import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
+import { refreshAddition } from '@/qv/ordering/state/cart/appendActions'
 import {
   doGetMenuLabelFilter,
   doGetSpecialBanner,
@@ -46,6 +47,8 @@ export async function initMenuData(load: MenuLoad = {}): Promise<void> {
   const { isGetWordLinks = true, wordLinksParams = {}, isGetSpecialBanner = true } = load
   const isNewest = load.isGetMenu ? menuLoads.ask() : () => true
   if (isGetWordLinks) void store.dispatch(doGetWordLinks(wordLinksParams))
+  // The bar that it brings is to be there with the products: later, it would move them under the finger.
+  store.dispatch(refreshAddition())
   const banners = isGetSpecialBanner ? doGetSpecialBanner() : undefined
 
   if (load.isGetMenu) {
@@ -58,6 +61,6 @@ export async function initMenuData(load: MenuLoad = {}): Promise<void> {
     ])
   }
 
-  const bannerReply = await banners
-  if (bannerReply && isNewest()) store.dispatch(manipulationSpecialBanner(bannerReply))
+  // The offers, which bring a strip above the products, do not wait for them.
+  void banners?.then((reply) => isNewest() && store.dispatch(manipulationSpecialBanner(reply)))
 }

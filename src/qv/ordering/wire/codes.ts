@@ -37,6 +37,8 @@ export const REFUSAL = {
   /** The cart is unknown or has become an order: create a new one. */
   CART_OVER: 100090101,
   ITEM_REFUSED: 100090154,
+  /** The line that was to be changed is no longer in the cart. */
+  LINE_GONE: 100090102,
   PRODUCT_SOLD_OUT: 335358,
   CART_TOO_LARGE: 100090171,
   COUPON_REFUSED: 101350190,

@@ -17,6 +17,8 @@ interface PopupsProps {
   popup?: Popup
   activity: ScanLotteryActivity
   drawsLeft: number
+  /** No order has brought a draw yet. */
+  needsOrder: boolean
   onClose: () => void
   askAgain: () => unknown
   showWays: () => void
@@ -33,7 +35,7 @@ export const Popups = (props: PopupsProps) => (
   </AbovePages>
 )
 
-function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps) {
+function Shown({ popup, activity, drawsLeft, needsOrder, onClose, ...actions }: PopupsProps) {
   const { askAgain, showWays, order, sendCard, openPoster } = actions
   const { pageData = {} } = activity
   const canShare = Boolean(sendCard || openPoster)
@@ -66,8 +68,14 @@ function Shown({ popup, activity, drawsLeft, onClose, ...actions }: PopupsProps)
       return (
         <ModalBox
           icon={emptyCup}
-          title="抽奖机会用完啦"
-          text={canShare ? '分享给好友，马上多抽一次' : '去点餐，攒好运再来'}
+          title={needsOrder ? '下单后就能抽奖' : '抽奖机会用完啦'}
+          text={
+            canShare
+              ? '分享给好友，马上多抽一次'
+              : needsOrder
+                ? '每笔订单抽一次，付款后回来抽'
+                : '去点餐，攒好运再来'
+          }
           btnText={canShare ? '获取更多机会' : '去点餐'}
           onPress={canShare ? showWays : then(order)}
           onClose={onClose}

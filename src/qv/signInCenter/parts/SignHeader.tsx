@@ -30,7 +30,7 @@ export function SignHeader({ title, tip, isScrolled, onPrizes }: SignHeaderProps
           </Pressable>
         )}
       />
-      <View style={styles.strip}>
+      <View style={[styles.strip, isScrolled && styles.overCards]}>
         <Text numberOfLines={2} style={styles.tip}>
           {tip}
         </Text>
@@ -61,5 +61,6 @@ const styles = StyleSheet.create({
     paddingVertical: ypx(4),
     backgroundColor: 'rgba(0, 0, 0, 0.35)',
   },
+  overCards: { backgroundColor: 'rgba(0, 0, 0, 0.75)' },
   tip: { textAlign: 'center', fontSize: ypx(12), color: '#fff' },
 })

@@ -41,6 +41,7 @@ export function TopLocation() {
         <Text numberOfLines={1} style={styles.name}>
           {words}
         </Text>
+        {store?.status === 3 && <Text style={styles.paused}>暂停营业</Text>}
         {store?.distance !== undefined && (
           <Text style={styles.distance}>{calcUtils.distanceInHans(store.distance)}</Text>
         )}
@@ -59,6 +60,7 @@ const styles = StyleSheet.create({
   bar: { width: ypx(351), height: ypx(32), flexDirection: 'row', alignItems: 'center', gap: ypx(12) },
   store: { flexShrink: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: ypx(4) },
   name: { flexShrink: 1, fontSize: ypx(14), fontWeight: '500', color: colors.text },
+  paused: { fontSize: ypx(12), color: colors.brand },
   distance: { fontSize: ypx(12), color: colors.textFaint },
   allow: {
     height: ypx(24),

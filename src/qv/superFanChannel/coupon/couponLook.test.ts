@@ -15,6 +15,13 @@ test.each<[string, CouponConfig, ClaimStatus | undefined, Partial<CouponLook>]>(
     taken,
     { stage: 'claimed', buttonText: '去使用', picture: 'after' },
   ],
+  [
+    'that was used',
+    {},
+    { ...taken, spent: 'used' },
+    { stage: 'closed', buttonText: '已使用', picture: 'after' },
+  ],
+  ['that was claimed too long ago', {}, { ...taken, spent: 'expired' }, { buttonText: '已过期' }],
   ['of which there is one more', {}, { received: true, continueReceive: true }, { stage: 'open' }],
 ])('a coupon %s', (_case, config, status, look) => {
   const block = {

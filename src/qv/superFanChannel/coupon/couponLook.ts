@@ -52,13 +52,12 @@ export function couponLook(
   const before = { isShown, picture: notReceiveBgImg }
   if (startTime && now < startTime) return { ...before, stage: 'closed', buttonText: '暂未开始' }
   if (endTime && now > endTime) return { ...before, stage: 'closed', buttonText: '已结束' }
-  if (status?.received && status.continueReceive === false)
-    return {
-      isShown,
-      stage: 'claimed',
-      picture: receivedBgImg || notReceiveBgImg,
-      buttonText: receivedBtnText || '去使用',
-    }
+  if (status?.received && status.continueReceive === false) {
+    const after = { isShown, picture: receivedBgImg || notReceiveBgImg }
+    return status.spent
+      ? { ...after, stage: 'closed', buttonText: status.spent === 'used' ? '已使用' : '已过期' }
+      : { ...after, stage: 'claimed', buttonText: receivedBtnText || '去使用' }
+  }
   return { ...before, stage: 'open', buttonText: notReceiveBtnText || '立即领取' }
 }
 

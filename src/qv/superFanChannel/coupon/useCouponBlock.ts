@@ -71,6 +71,7 @@ export function useCouponBlock(
     const current = statusOf(infoOf(cid)?.compoentsCheckInfo?.[componentId], areaType)
     const { stage, isShown } = couponLook(block, { scanCoupon: config, status: current, now: Date.now() })
     if (stage === 'claimed') return layoutService.toast('您已经领取过啦，可以直接使用')
+    if (current?.spent) return layoutService.toast('您已经领取过啦')
     if (stage !== 'open' || !isShown) return
     if (current?.continueReceive === false)
       return layoutService.toast(NO_STOCK_TYPES[current.noStockType ?? ''] ?? failed)

@@ -36,28 +36,28 @@ export function TenYearsPoster({ pageData, userData, cmsData, onDrawn }: TenYear
 
   return (
     <View style={styles.page}>
-      <View style={styles.frame}>
-        <View style={styles.poster}>
-          <CanvasPoster canvasConfig={canvasConfig} />
-        </View>
+      <View style={styles.poster}>
+        <CanvasPoster canvasConfig={canvasConfig} />
       </View>
     </View>
   )
 }
 
-const width = 375
-const height = 812
-const scale = Math.min(1, screen.width / width, screen.height / height)
+/** As it is drawn: finer than it is shown. */
+const width = 750
+const height = 1624
+const [across, down] = [screen.width / width, screen.height / height]
+// It fills the screen where that costs no more than its lowest edge.
+const scale = Math.min(Math.max(across, down), 1.1 * Math.min(across, down))
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#f0f0f0' },
-  frame: {
-    width: width * scale,
-    height: height * scale,
-    overflow: 'hidden',
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: '#ddd',
-    borderRadius: 8,
+  page: { flex: 1, overflow: 'hidden', backgroundColor: '#f0f0f0' },
+  poster: {
+    position: 'absolute',
+    left: (screen.width - scale * width) / 2,
+    width,
+    height,
+    transform: [{ scale }],
+    transformOrigin: 'left top',
   },
-  poster: { width, height, transform: [{ scale }], transformOrigin: 'left top' },
 })

@@ -47,7 +47,7 @@ export function RedPacketCouponContent(props: RedPacketCouponContentProps) {
   }
   const quit = useOneAtATime(() => {
     answer('redenvelopepopup_quit')
-    return nav.close()
+    return nav.leave()
   })
   const exposure = ({ couponCode }: RetentionOffer, index: number) =>
     exposureOf({

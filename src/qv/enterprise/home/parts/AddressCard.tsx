@@ -10,6 +10,7 @@ import type { useOrderingEntry } from '@/qv/enterprise/home/useOrderingEntry'
 import { CommunityAddressPicker } from '@/qv/enterprise/other/community/CommunityAddressPicker'
 import { editCommunityAddress } from '@/qv/enterprise/other/community/communityAddresses'
 import { bookedTimeText } from '@/qv/ordering/core/bookedTimeText'
+import { formatBookingDeliveryRange } from '@/qv/ordering/core/deliveryRange'
 import { CompanyAddressPicker } from './CompanyAddressPicker'
 import { FormRow, SkeletonText } from './FormRow'
 import { StoreTag } from './StoreTag'
@@ -26,6 +27,7 @@ export function AddressCard({ isWaiting, mayOrder, onStore, onTime, onOrder }: A
   const address = addressInUse(state)
   const { currentNearestStore, bookingTime } = selectEnterprise ?? {}
   const store = currentNearestStore?.store
+  const range = (currentNearestStore?.bookingMerge ?? store?.bookingMerge)?.range
   const isOpen = currentNearestStore?.bookingExt?.boolImmediate
 
   function changeAddress() {
@@ -64,7 +66,7 @@ export function AddressCard({ isWaiting, mayOrder, onStore, onTime, onOrder }: A
           bookingTime === undefined
             ? '请选择时间'
             : bookingTime
-              ? `${bookedTimeText(bookingTime, Date.now())} 送达`
+              ? `${formatBookingDeliveryRange(bookingTime, range) || bookedTimeText(bookingTime, Date.now())} 送达`
               : '尽快送达'
         }
         isPlaceholder={bookingTime === undefined}

@@ -28,20 +28,20 @@ export const editCommunityAddress = ({ addressId, lat, lng, ...address }: Partia
   })
 
 /** Says why a change has not come about. */
-function isDone({ code, message, msg }: EnterpriseReply, otherwise: string): boolean {
-  if (code !== 0) oru.showToast(message ?? msg ?? otherwise)
+function isDone({ code, message, msg }: EnterpriseReply): boolean {
+  if (code !== 0) oru.showToast(message ?? msg ?? '没有收到结果，请稍后再试')
   return code === 0
 }
 
 export async function deleteCommunityAddress(address: TrialAddress) {
   if (!(await oru.confirm('删除地址', `确认删除${address.mainAddress}吗？`, '取消', '删除'))) return
-  isDone(await bindActions.deleteTrialAddress(address), '没有删除成功，请稍后再试')
+  isDone(await bindActions.deleteTrialAddress(address))
 }
 
 /** The order goes there from now on; false when it does not, and the customer has been told. */
 export async function chooseCommunityAddress({ addressId }: TrialAddress): Promise<boolean> {
   const reply = await bindActions.setDefaultTrialAddress({ addressId })
-  if (!isDone(reply, '没有切换成功，请稍后再试')) return false
+  if (!isDone(reply)) return false
   await bindActions.loadCommunityStore()
   return true
 }

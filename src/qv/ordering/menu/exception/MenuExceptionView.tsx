@@ -64,7 +64,7 @@ const exceptions: Partial<Record<MenuStateType, (situation: Situation) => Except
   NETWORK_FAILED: () => ({
     picture: pictures.exceptionFailedImage,
     lines: ['系统迷路了，请再试一下～'],
-    buttons: [wayOn('退出', () => nav.close()), wayOn('重试一下', initService.restart)],
+    buttons: [wayOn('退出', () => nav.leave()), wayOn('重试一下', initService.restart)],
   }),
   MEMBERS_ONLY: () => ({
     picture: pictures.exceptionMembersOnly,

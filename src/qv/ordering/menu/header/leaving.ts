@@ -68,7 +68,7 @@ function exit() {
   const isFromPartner =
     DataControl.getValue('redirectBackUrl') === 'WLM_PORTAL' ||
     DataControl.getValue('portalSource') === 'wlmqv'
-  if (!isFromPartner) return void nav.close()
+  if (!isFromPartner) return void nav.leave()
   void nav.navigateWithAction({ url: PARTNER_PORTAL })
   setTimeout(() => nav.close(), 1000)
 }

@@ -5,7 +5,6 @@ import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManag
 import { MENU_TYPE_STATE, NOTIFICATION_TYPES, PAGE_TYPE, PORTAL_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
-import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { topPageType } from '@/qv/ordering/core/productLayers'
 import { jumpToClass, jumpToProduct, menuList } from '@/qv/ordering/menu/jumps'
 import { allowsOnlyBooking, isBreakfastPortal, isGroupBuying } from '@/qv/ordering/menu/portals'
@@ -18,7 +17,6 @@ import { initService } from '@/qv/ordering/services/start/initService'
 import { rememberShopCartProduct } from '@/qv/ordering/services/start/lastCart'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
 import { getStoreConfig } from '@/qv/ordering/services/storeRecords'
-import { doQueryCanAppendOrder } from '@/qv/ordering/state/cart/appendActions'
 import { cartState, doUpdateCartData } from '@/qv/ordering/state/cart/slice'
 import { openCloseTipDown } from '@/qv/ordering/state/common/actions'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
@@ -46,7 +44,11 @@ export class MenuVisit {
 
   initPage(params: EntryParams) {
     // The company pages have begun the visit themselves.
-    if (!params.isFromEnterprise) setInitialParam(params)
+    if (!params.isFromEnterprise) {
+      const openMode = initService.hasMenu() && DataControl.getValue('saleMode')
+      setInitialParam(params)
+      DataControl.setValues('isCartOpen', openMode === DataControl.getValue('saleMode'))
+    }
     eventCenter.trigger('commonComponentsBrand', brandOfFlow())
     ThemeColorManager.setBusinessType(1)
     this.on(ON_INIT_MENU_DATA_DONE, this.onInitMenuDataDone)
@@ -81,7 +83,7 @@ export class MenuVisit {
 
   private onInitMenuDataDone = (done: MenuDataDone) => {
     setPageTitle()
-    refreshBars()
+    openCloseTipDown()
     if (!(DataControl.isDeliveryBrand() && isSSToMenu(done))) this.onNewMenu(done)
 
     const { isInitStore, isBookingTime, linkIdSelfStore } = done
@@ -116,10 +118,11 @@ export class MenuVisit {
     addProductByParameters()
     if (!DataControl.isEnterprise() && !isSecretary) await updateOrderByPre()
     if (!remembers) store.dispatch(updateAiCardShowTimeFn({ closeCartTip: true, closeCart: true }))
-    else if (this.isMealMethodDue) this.rememberShopCartProductCallbackFn = rememberShopCartProduct
+    else if (this.isMealMethodDue) this.rememberShopCartProductCallbackFn = fillCart
     else await rememberShopCartProduct()
 
-    if (!this.hasEnded) await applyCouponsFromParams()
+    // A coupon belongs to the cart that is still to come.
+    if (!this.hasEnded && !this.rememberShopCartProductCallbackFn) await applyCouponsFromParams()
     if (this.hasEnded) return
     eventCenter.trigger(FIND_COUPON_BUBBLE_EVENT1)
     store.dispatch(doUpdateMenuData({ isMenuOrderInit: true }))
@@ -157,6 +160,11 @@ export class MenuVisit {
   }
 }
 
+async function fillCart() {
+  await rememberShopCartProduct()
+  await applyCouponsFromParams()
+}
+
 async function settleStore({ dataFromLbs }: MenuDataDone) {
   if (DataControl.isDeliveryBrand()) {
     store.dispatch(updateAiCardShowTimeFn({ closeAdress: true }))
@@ -175,13 +183,6 @@ function addProductByParameters() {
   DataControl.setValues('url_includes_linkId', null)
   const onlyShows = DataControl.getValue('url_includes_animation') === 'proRunning'
   void jumpToProduct(linkId, onlyShows ? 'proRunning' : 'running')
-}
-
-/** The bars above the list: that the store closes soon, and that an order can take more. */
-export function refreshBars() {
-  openCloseTipDown()
-  const mayAppend = isSignedIn() && DataControl.isDeliveryBrand() && !DataControl.isEnterprise()
-  if (mayAppend && !cartState().appendInfo.isAppending) void store.dispatch(doQueryCanAppendOrder())
 }
 
 /** A breakfast portal without a menu goes on as plain carry-out, if it may. */

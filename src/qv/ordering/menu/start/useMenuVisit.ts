@@ -12,13 +12,15 @@ import { getUserInfoWithApiLogin } from '@/qv/ordering/core/orderingLogin'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { initService, loginCallback } from '@/qv/ordering/services/start/initService'
 import { doRefreshCart } from '@/qv/ordering/state/cart/actions'
+import { refreshAddition } from '@/qv/ordering/state/cart/appendActions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
+import { openCloseTipDown } from '@/qv/ordering/state/common/actions'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import { renewShowInfos } from '@/qv/ordering/state/store/actions'
 import { CustomEventNames } from '@/qv/stores/core/constants'
 import { getLocationPermission } from '@/qv/stores/core/locationUtils'
-import { MenuVisit, refreshBars } from './MenuVisit'
+import { MenuVisit } from './MenuVisit'
 
 /** What only the settlement page offers (V-gold, a bank's coupon) leaves the cart with it. */
 async function refreshCart() {
@@ -56,7 +58,8 @@ async function onShowHandler({ former, beginAnew }: Return) {
   // A visitor takes the cart along into the login. A member's cart, address and offers are nobody else's.
   if (former && now !== former) return beginAnew()
   if (now !== customer) return loginCallback()
-  refreshBars()
+  openCloseTipDown()
+  store.dispatch(refreshAddition())
   if (DataControl.getValue('hasOrdered')) refreshOffersAfterOrder()
   if (cartInfo && DataControl.getValue('settlementChangeCheck')) return refreshCart()
   const lacksPosition = menuState().menuStateType === MENU_TYPE_STATE.LOCATION_FAILED

@@ -23,24 +23,27 @@ declare module '@/qv/ordering/core/flowValues' {
   interface FlowValues {
     /** The earlier order's dishes are put into the cart once a visit. */
     buyAgainOutcome: Promise<CartReply | undefined>
+    /** The menu opened over another one: the cart was not left, the customer only went for a coupon. */
+    isCartOpen: boolean
   }
 }
 
-const intents = [
+const couponIntents = [
   'couponCodeFromParams',
   'activityIdFromParams',
   'split_flow_coupon_list',
   'couponParams',
   'couponCodeFromApp',
-  'orderHistoryId',
-  'appendOrderParams',
-  'url_includes_linkId',
 ] as const
+const dishIntents = ['orderHistoryId', 'appendOrderParams', 'url_includes_linkId'] as const
 
 /** Who comes for a coupon, a product or an earlier order does not find the last visit's cart. */
 export function getCanRememberShopCartProduct(): boolean {
   if (DataControl.isEnterprise() && DataControl.getValue('enterpriseBuyAgain')) return false
-  return !intents.some((key) => DataControl.getValue(key))
+  if (dishIntents.some((key) => DataControl.getValue(key))) return false
+  return (
+    Boolean(DataControl.getValue('isCartOpen')) || !couponIntents.some((key) => DataControl.getValue(key))
+  )
 }
 
 /** Fetches the coupons that were bought on another platform, under that platform's order id. */

@@ -118,6 +118,8 @@ async function start() {
 
 /** The menu page's start. It never fails: the menu's state says how it went. */
 export const initService = {
+  hasMenu: () => mountedMenus > 0,
+
   /** After `setInitialParam`. */
   menuComponentWillMount(): Promise<void> {
     mountedMenus++

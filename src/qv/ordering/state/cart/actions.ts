@@ -90,10 +90,8 @@ export async function changeDishes({ screen, items, clear, showLoading: loading 
     isGetLightTakeReward: settles,
   }
   if (reply.code === 0) void refreshOffers(queries, { loading: false })
-  // A line that is gone on the server may still be shown.
-  const namesLines = items?.some(({ id, replaces }) => id || replaces)
-  if (reply.code === REFUSAL.ITEM_REFUSED && namesLines)
-    void confirmCart({}, { loading: false, tell: () => true })
+  // It is still shown here.
+  if (reply.code === REFUSAL.LINE_GONE) void confirmCart({}, { loading: false, tell: () => true })
   return reply
 }
 

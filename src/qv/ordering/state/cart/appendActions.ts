@@ -5,6 +5,7 @@ import { adShownWithObject } from '@/qv/common-components/common/tracker/tracker
 import { PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
+import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { topPageType } from '@/qv/ordering/core/productLayers'
 import { gotNoAnswer } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
@@ -83,6 +84,12 @@ export const doQueryCanAppendOrder =
     }
     return result
   }
+
+/** For the bar above the menu: whether an order of the customer can still take more. */
+export const refreshAddition = (): Thunk => (dispatch) => {
+  const mayAppend = isSignedIn() && DataControl.isDeliveryBrand() && !DataControl.isEnterprise()
+  if (mayAppend && !cartState().appendInfo.isAppending) void dispatch(doQueryCanAppendOrder())
+}
 
 export const doCreateAppendCart =
   (

@@ -85,12 +85,13 @@ export class TableConfirm extends TableOrderPay {
       return false
     }
     const cart = await getShoppingCart(true)
-    if (reply?.isShowConfirm || cart?.code !== 0) return false
+    if (!cart || cart.isShowConfirm || reply?.isShowConfirm) return false
     const open = openItems(cart.data)
     if (cart.data?.items.length && !seen.some((id) => open.includes(id))) return true
     if (!reply && !isSecondTry && order && isOnPage('confirmOrder')) {
       // The diner wants it still, as long as it is what the page has shown.
-      if (!isOrderPayAmountChanged(order)) return this.place({ isSecondTry: true })
+      const isAsSeen = String(open) === String(seen) && !isOrderPayAmountChanged(order)
+      if (isAsSeen) return this.place({ isSecondTry: true })
       await tellNotPlaced({ code: CODE.ORDER_CHANGED })
       return false
     }

@@ -82,7 +82,7 @@ async function beginAnew(place: JoinParams) {
 }
 
 /** Tells how the table's order has ended, if it has, and leads on from there. */
-export const leaveFinishedTable = oneAtATime(async ({ confirm = true } = {}) => {
+const leaveFinishedTable = oneAtATime(async () => {
   const [id, place] = [orderId(), servedTable()]
   if (!id || !place || !(await isSeen())) return
   const hasGoneOn = () => !isServed(place) || orderId() !== id
@@ -90,11 +90,10 @@ export const leaveFinishedTable = oneAtATime(async ({ confirm = true } = {}) => 
     url: Api.getOrderStatus,
     param: { orderId: id, finalStatus: 1, mergeCpos: 0 },
     showLoading: false,
-    confirm,
   }).catch(() => undefined)
   const isUnknown = reply?.code === CODE.TABLE_CLEARED
   // The phone's next customer does not sit there yet. Whoever was away for long does not any more.
-  if (isUnknown && (await joinAgain().catch(() => undefined))?.code !== CODE.TABLE_CLEARED) return
+  if (isUnknown && !(await joinAgain().catch(() => undefined))?.code) return
   const ending: Ending | undefined = isUnknown ? { how: 'left' } : reply?.data?.ending
   if (!ending || hasGoneOn()) return
 
@@ -107,4 +106,4 @@ export const leaveFinishedTable = oneAtATime(async ({ confirm = true } = {}) => 
   return navClose()
 })
 
-export const followTableEnd = () => eventCenter.on('tableIsOver', () => leaveFinishedTable())
+export const followTableEnd = () => eventCenter.on('tableIsOver', leaveFinishedTable)

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { askForOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/askForOrder'
 import { isServed, servedTable } from './joinTable'
-import { leaveFinishedTable } from './leaveFinishedTable'
 
 /** Given to a page that the way from a table's code leads to, so that it finds its table again. */
 export function tableParams() {
@@ -14,7 +14,7 @@ export function tableParams() {
 /**
  * For a page that needs its table. It may not be served any more: the code of another one was opened above the page,
  * or the phone has opened the page anew for its next customer. Then the way begins again. Otherwise `show` runs, and
- * whoever comes back learns whether the order has ended meanwhile.
+ * whoever comes back finds the order as it is by now, or learns that it has ended.
  */
 export function useOwnTable(show?: () => void) {
   const { storecode = '', tableid = '' } = usePage<ReturnType<typeof tableParams>>()?.options ?? {}
@@ -23,7 +23,7 @@ export function useOwnTable(show?: () => void) {
   useDidShow(() => {
     if (!isServed(table))
       return void nav.redirectTo(tablePages.welcome, { storecode: table.storeCode, tableid: table.tableId })
-    if (wasShown.current) void leaveFinishedTable({ confirm: false })
+    if (wasShown.current) askForOrder().catch((error) => console.warn('useOwnTable', error))
     wasShown.current = true
     show?.()
   })

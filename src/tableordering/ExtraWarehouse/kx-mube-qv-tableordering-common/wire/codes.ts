@@ -4,6 +4,7 @@ export const CODE = {
   /** The order has changed since the diner saw it. */
   ORDER_CHANGED: 9,
   ORDER_PAID: 12,
+  /** The order has ended without a payment, or is not this diner's any more. */
   TABLE_CLEARED: 201003,
   UNKNOWN_TABLE: 201001,
   UNKNOWN_STORE: 201002,
