@@ -7,6 +7,7 @@ import { type Phone, phones } from './phone'
 import { atRest } from './rest'
 import { orderStatusIs } from './steps/orderDetail'
 import { cashierIsReady, chargesOf, payButton, payByWeChat } from './steps/paying'
+import { closeLogin } from './steps/signIn'
 import { codeOfTable } from './steps/table'
 
 const shop = phones()
@@ -105,6 +106,25 @@ test('V-gold pays for all of it, and the order’s page opens although the kitch
   expect(await app.getByText('失败').count()).toBe(0)
   expect(tableOf(phone, mate).order?.paidAt).toBeDefined()
   expect(chargesOf(phone, mate.orderId)).toEqual([])
+})
+
+test('whoever gives up a login that has ended goes on as a guest, and reads which offer went', async () => {
+  const { phone, backend, mate, app } = await arrive('A04', { member: MEMBER })
+  await press(app, '去结算')
+  await app.getByRole('group', { name: 'V金抵扣' }).getByRole('button').last().tap()
+  await app.getByRole('radio').filter({ hasText: '1000V金抵扣' }).tap()
+  await press(app, '确定')
+  await expect.poll(() => total(app).innerText()).toContain('22')
+  backend.trouble.ask('saveOrder', { expired: true, times: 1 })
+  await press(app, '去支付')
+  await press(app, '重新登录')
+  await closeLogin(phone)
+  await app.getByText('V金抵扣需登录后使用').waitFor()
+  await expect.poll(() => total(app).innerText()).toContain('32')
+  await press(app, '去支付')
+  await payByWeChat(phone, app)
+  await orderStatusIs(app, '已下单')
+  expect(chargesOf(phone, mate.orderId)).toEqual([['WXPAY', 3200]])
 })
 
 test('the membership card is charged once it is agreed to, and stays ticked when the server keeps it', async () => {

@@ -3,7 +3,7 @@ import { sumOf } from '@/common/base-core/number'
 import { minute } from '@/common/base-core/utilities/durations'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, SALE_MODE } from '@/qv/ordering/wire/codes'
-import { type Cart, type CartLine, changedCart, emptyCart, type NotedChange } from './carts'
+import { type Cart, type CartLine, changedCart, emptyCart, type NotedChange, openLines } from './carts'
 import type { Chain } from './chain'
 import { type Caller, type Diner, hostOf, isCaller, isOn, type Party } from './diners'
 import { cardSavingOf } from './lines'
@@ -255,7 +255,7 @@ export class Table {
   /** It was not placed: where one pays first, that is the whole order. */
   private isOpen = ({ placedAt }: CartLine) => !placedAt && (this.party.paysLater || !this.order)
 
-  private withdrawOffers(diner: Diner, reason: string) {
+  private withdrawOffers(diner: Diner, reason: string, told = this.party.diners) {
     const { member } = diner
     const lost: InvalidItem[] = []
     const note = (linkId: string, nameCN: string) =>
@@ -282,7 +282,7 @@ export class Table {
       if (this.cart.vGoldCode) note(this.cart.vGoldCode, 'V金抵扣')
       this.putVGold(diner)
     }
-    this.tellLost(lost)
+    this.tellLost(lost, told)
   }
 
   /** Where one settles an order that is paid later, the bill is for what the kitchen has. */
@@ -305,10 +305,17 @@ export class Table {
     this.put(diner, changedCart(this.chain, this.cartOf(diner), items, diner.member))
   }
 
+  /** In the place of the diner's own one on the bill it is there at once: the bill gets no dearer meanwhile. */
+  private chooseOffer(code: string, diner: Diner, cart: Cart, isBilled: boolean) {
+    if (isBilled) this.awaiting.forget(code)
+    else this.awaiting.choose(code, diner, cart)
+  }
+
   /** Takes a cart that the diner's coupon was put on. Whose coupon has made way for it is told. */
   putCoupon(diner: Diner, { code, name }: Coupon, changed: Cart) {
     const before = this.cart.coupons
-    if (changed.coupons.includes(code)) this.awaiting.choose(code, diner, changed)
+    const isBilled = before.some((each) => !changed.coupons.includes(each) && this.isOnBill(each))
+    if (changed.coupons.includes(code)) this.chooseOffer(code, diner, changed, isBilled)
     this.put(diner, changed)
     for (const gone of before.filter((each) => each !== code && !changed.coupons.includes(each))) {
       const owner = this.party.diners.find(({ member }) => findCoupon(member, gone))
@@ -337,7 +344,8 @@ export class Table {
     if (code && cart.vGoldCode && owner !== diner)
       this.tellReplaced(owner, cart.vGoldCode, 'V金抵扣', 'V金抵扣')
     party.vGoldOf = code ? diner.member : undefined
-    if (code) this.awaiting.choose(code, diner, this.cartOf(diner, isSettling))
+    const isBilled = owner === diner && cart.vGoldCode !== undefined && this.isOnBill(cart.vGoldCode)
+    if (code) this.chooseOffer(code, diner, this.cartOf(diner, isSettling), isBilled)
     this.put(diner, { ...this.cartOf(diner, isSettling), vGoldCode: code })
   }
 
@@ -378,14 +386,11 @@ export class Table {
   withoutAgreement = (isSettling = false) =>
     this.cardBuyers(isSettling).filter(({ agrees, member }) => !(agrees && member))
 
-  /** Leaves out the offers of those who have taken back the dishes for which they chose them. */
-  leaveOutForsaken(placer: Diner) {
+  /** Leaves out the offers of those who have taken back all their dishes, and tells them. */
+  leaveOutForsaken(placer?: Diner) {
     for (const [offer, owner] of this.awaiting.forsaken(this.cart, placer)) {
-      const coupon = typeof offer === 'string' ? findCoupon(owner.member, offer) : undefined
-      if (typeof offer !== 'string') this.changeCards(owner, [])
-      else if (coupon) this.withdrawCoupon(owner, coupon)
-      else if (this.cart.vGoldCode === offer) this.putVGold(owner)
       this.awaiting.forget(offer)
+      this.withdrawOffers(owner, '对应的餐品已取消', [owner])
     }
   }
 
@@ -454,6 +459,11 @@ export class Table {
     // A card is bought with an order, so it goes with the last dish.
     if (cart.lines.length === 0) for (const each of this.party.diners) each.cards = []
     this.keep(cart)
+    // Nothing is left to wait for: what was chosen is for the bill of those who have a part in it.
+    if (!this.servedOrder(true) || !this.awaiting.isAny || openLines(cart).length > 0) return
+    this.leaveOutForsaken()
+    this.awaiting.settle()
+    this.keep(this.cart)
   }
 
   note(props: TableProps) {

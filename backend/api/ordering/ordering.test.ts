@@ -166,6 +166,12 @@ test('what is appended in time has no delivery fee and no minimum', () => {
   ask('/api/v2/cart/createAppend', { orderId: id })
   change(dish('黄金薯条'))
   expect(submit().data?.orderAmount).toBe(1600 + 100)
+
+  const addition = ask('/api/v2/cart/createAppend', { orderId: id }).data!.cart!
+  const { store, address } = addition
+  ask('/api/v2/cart/reCreate', { store, address, order: { cartItems: [] } })
+  // Whoever has not seen that it was given up does not order at another price.
+  expect(submit(addition).code).toBe(REFUSAL.CART_OVER)
   clock.now += 3 * minute
   expect(ask('/api/v2/cart/createAppend', { orderId: id }).code).toBe(REFUSAL.APPEND_TIME_OVER)
 })

@@ -85,6 +85,20 @@ test.each([
   expect(amountOf((await ben.get('saveOrder')).order)).toBe(before.payMoney + 3200 + change)
 })
 
+test.each([
+  ['her own, as her cart shows it', () => ann, 4 * 3200 - 1200 - 1000],
+  ['a deskmate’s, who has no part in the bill', () => ben, 4 * 3200 - 1200],
+])('the dish for which V-gold was chosen is taken back: on the bill it is %s', async (_whose, of, due) => {
+  await sitDown(PAYS_LATER)
+  await choose(ann, dish('凯撒沙拉', 4))
+  await ann.get('saveOrder')
+  const order = await choose(of(), dish('提拉米苏'))
+  await of().get('useVjin', { ruleVo: { code: 'VG1000' } })
+  await takeOff(of(), order, '提拉米苏')
+  expect(amountOf(await of().get('getShoppingCart'))).toBe(due)
+  expect(amountOf((await ann.get('mergeOrder')).order)).toBe(due)
+})
+
 test('V-gold that waits for its dishes keeps nobody from paying the bill with theirs', async () => {
   await sitDown(PAYS_LATER)
   await choose(ann, dish('凯撒沙拉', 2))

@@ -43,10 +43,9 @@ function walkFrom(seed: string) {
   for (const store of model.stores) store.soldOut.clear()
   for (const number of numbers.slice(1)) model.members.find(number)!.cardUntil = undefined
   const phones = ['ann', 'ben', 'cai'].map((id) => new Guest(backend, `${id}thirdId`))
-  /** What its owner has put on which order. */
-  const chosen = new Set<string>()
-  /** Who sat there when an order ended. */
-  const ended = new Map<Order, Set<unknown>>()
+  /** Who has sat at which order, put what on it, placed it, or seen how it ended: kept without asking the backend. */
+  const book: { who: unknown; id: string; what: string }[] = []
+  const ended = new Set<Order>()
   /** What the customers were at when they were asked for the money. */
   const unanswered: Attempt[] = []
 
@@ -55,31 +54,44 @@ function walkFrom(seed: string) {
   const nameOf = (phone: Guest) => memberOf(phone)?.userCode ?? 'guest'
   const customerOf = (phone: Guest) => memberOf(phone) ?? phone.thirdId
   const sittingAt = (id: string) => phones.filter(({ seat, orderId }) => seat && orderId === id)
+  const note = (phone: Guest, what: string) => book.push({ who: customerOf(phone), id: phone.orderId, what })
+  const has = (phone: Guest, id: string, what?: string) =>
+    book.some((each) => each.who === customerOf(phone) && each.id === id && (!what || what === each.what))
 
   /** As the app does: somebody else with this phone joins its table anew. */
   async function become(phone: Guest, number: string) {
+    const leavesDishes = has(phone, phone.orderId, 'dish')
     phone.number = number
     phone.token = ''
     if (number) phone.signIn(number)
     // What was a guest's is the member's now.
-    for (const sat of ended.values()) if (number && sat.delete(phone.thirdId)) sat.add(memberOf(phone))
-    if (phone.seat) await phone.sitDown(phone.seat)
+    for (const each of book) if (each.who === phone.thirdId) each.who = customerOf(phone)
+    if (leavesDishes) note(phone, 'dish')
+    if (!phone.seat) return
+    await phone.sitDown(phone.seat)
+    note(phone, 'seat')
   }
 
-  async function bring(phone: Guest, offer: string, send: () => Promise<{ code: number }>) {
+  async function bring(phone: Guest, what: string, send: () => Promise<{ code: number }>) {
     const { code } = await send()
-    if (code === 0) chosen.add(`${phone.orderId} ${nameOf(phone)} ${offer}`)
+    if (code === 0) note(phone, what)
   }
 
   const deeds: Record<string, (phone: Guest) => unknown> = {
-    sitDown(phone) {
+    async sitDown(phone) {
       phone.seat = oneOf(random, seats)
-      return phone.sitDown(phone.seat)
+      const { order } = await phone.sitDown(phone.seat)
+      const isNew = !has(phone, phone.orderId)
+      if (isNew && sittingAt(phone.orderId).length === 1)
+        expect(order.items, 'what strangers have left').toEqual([])
+      note(phone, 'seat')
     },
     choose: (phone) =>
-      phone.ask('updateShoppingCart', {
-        items: [{ linkId: linkIdOf(oneOf(random, dishes)), quantity: 1, isMenuItem: true }],
-      }),
+      bring(phone, 'dish', () =>
+        phone.ask('updateShoppingCart', {
+          items: [{ linkId: linkIdOf(oneOf(random, dishes)), quantity: 1, isMenuItem: true }],
+        }),
+      ),
     async takeOff(phone) {
       const { data } = await phone.ask('getShoppingCart')
       const line = data?.items.length && oneOf(random, data.items)
@@ -114,7 +126,9 @@ function walkFrom(seed: string) {
     answerPayment,
     cancel(phone) {
       const order = recent().at(-1)
-      if (order) isAnswered(phone, order, orderPage, 'cancel')
+      if (!order) return
+      const isTheirs = hasPart(phone, order)
+      if (isAnswered(phone, order, orderPage, 'cancel')) expect(isTheirs, 'who cancels it').toBe(true)
     },
     signIn: (phone) => become(phone, oneOf(random, numbers)),
     signOut: (phone) => become(phone, ''),
@@ -142,7 +156,7 @@ function walkFrom(seed: string) {
 
   async function place(phone: Guest) {
     const { data } = await phone.ask('getShoppingCart')
-    if (data) await phone.ask('saveOrder', { orderSnapId: data.orderSnapId })
+    if (data) await bring(phone, 'order', () => phone.ask('saveOrder', { orderSnapId: data.orderSnapId }))
   }
 
   const recent = () =>
@@ -177,19 +191,22 @@ function walkFrom(seed: string) {
   const reaches = (phone: Guest, order: Order) =>
     [orderPage, cashier].some((routes) => isAnswered(phone, order, routes, 'getOrderDetail'))
 
-  /** Something on it is the customer's, or the customer sits there, or did so at the end. */
+  /** Something on it is the customer's, or the customer has placed it, sits there, or did so at the end. */
   function hasPart(phone: Guest, order: Order) {
     const customer = customerOf(phone)
     const { bill, payments: paid } = order
     const isOwn = (member: unknown, thirdId?: string) => (member ?? thirdId) === customer
-    return (
-      sittingAt(order.id).map(customerOf).includes(customer) ||
-      ended.get(order)?.has(customer) ||
-      paid.some(({ payer }) => isOwn(payer)) ||
+    const isOnBill =
       bill.lines.some(({ diner }) => diner && isOwn(diner.member, diner.thirdId)) ||
       bill.reductions.some(({ vGoldOf }) => isOwn(vGoldOf)) ||
       bill.cards.some(({ buyer }) => isOwn(buyer)) ||
       bill.coupons.some((coupon) => memberOf(phone)?.coupons.includes(coupon))
+    return (
+      sittingAt(order.id).map(customerOf).includes(customer) ||
+      has(phone, order.id, 'ending') ||
+      has(phone, order.id, 'order') ||
+      paid.some(({ payer }) => isOwn(payer)) ||
+      (isOnBill && has(phone, order.id))
     )
   }
 
@@ -205,6 +222,8 @@ function walkFrom(seed: string) {
     const replies: TableOrder[] = []
     for (const phone of sittingAt(id).filter(({ isAway }) => !isAway)) {
       const { code, data, message } = await phone.ask('getShoppingCart')
+      // Who sat there learns how the order has ended.
+      if (code === CODE.ORDER_PAID) note(phone, 'ending')
       if (data) replies.push(data)
       // The order is over, or the phone has come back to a table that is somebody else's by now.
       else phone.seat = ''
@@ -221,21 +240,18 @@ function walkFrom(seed: string) {
       ...(ruleVo?.code ? [[ruleVo.userCode, 'V-gold']] : []),
       ...buyPrimeCards.map(({ userCode }) => [userCode || 'guest', 'card']),
     ]
-    const there = sittingAt(id).map(nameOf)
-    for (const [owner, offer] of offers) {
-      expect(there, `whose ${offer} is on the order`).toContain(owner)
-      // A guest may have signed in since.
-      expect(
-        [owner, 'guest'].some((who) => chosen.has(`${id} ${who} ${offer}`)),
-        `${owner} has chosen ${offer}`,
-      ).toBe(true)
+    for (const [owner, offer = ''] of offers) {
+      const isOwners = (phone: Guest) => nameOf(phone) === owner && has(phone, id, offer)
+      expect(sittingAt(id).some(isOwners), `${owner} sits there and has chosen ${offer}`).toBe(true)
     }
   }
 
   async function check() {
     for (const order of recent())
-      if (orders.stage(order) !== 'unpaid' && !ended.has(order))
-        ended.set(order, new Set(sittingAt(order.id).map(customerOf)))
+      if (orders.stage(order) !== 'unpaid' && !ended.has(order)) {
+        ended.add(order)
+        for (const phone of sittingAt(order.id)) note(phone, 'ending')
+      }
     for (const id of new Set(phones.map(({ orderId }) => orderId))) if (id) await checkTable(id)
     for (const order of recent()) {
       for (const phone of phones)
@@ -253,12 +269,12 @@ function walkFrom(seed: string) {
 }
 
 test('whoever comes and goes: an order and its offers belong to those who share it', async () => {
-  const { phones, random, deeds, check } = walkFrom('seed57')
+  const { phones, random, deeds, check } = walkFrom('s3')
   const done: string[] = []
   try {
     for (let step = 0; step < steps; step++) {
       const phone = oneOf(random, phones)
-      const usual = oneOf(random, ['choose', 'signIn', 'useCoupon', 'useVGold', 'pay'])
+      const usual = oneOf(random, ['choose', 'sitDown', 'signIn', 'useCoupon', 'useVGold', 'order', 'pay'])
       const deed = random() < 0.5 ? usual : oneOf(random, Object.keys(deeds))
       done.push(`${phone.thirdId} ${phone.number || 'guest'} ${phone.seat} ${deed}`)
       phone.isAway = false

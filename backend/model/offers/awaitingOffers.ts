@@ -25,6 +25,10 @@ export class AwaitingOffers {
     private readonly party: Party,
   ) {}
 
+  get isAny() {
+    return this.chosen.size > 0
+  }
+
   has = (offer: Offer | undefined) => offer !== undefined && this.chosen.has(offer)
 
   /** An offer is for the open dishes, if there are any, unless it is chosen on the bill. */
@@ -79,10 +83,10 @@ export class AwaitingOffers {
   }
 
   /** Offers of those who have taken back all their dishes since: they are not spent on what somebody else places. */
-  forsaken(cart: Cart, placer: Diner): [Offer, Diner][] {
-    const hasOpen = (diner: Diner) => openLines(cart).some((line) => line.diner === diner)
+  forsaken(cart: Cart, placer?: Diner): [Offer, Diner][] {
+    const hasPart = (diner: Diner) => cart.lines.some((line) => line.diner === diner)
     return [...this.chosen].flatMap(([offer, owner]): [Offer, Diner][] =>
-      owner && owner !== placer && !hasOpen(owner) ? [[offer, owner]] : [],
+      owner && owner !== placer && !hasPart(owner) ? [[offer, owner]] : [],
     )
   }
 }

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
-import '@/common/network/fetchJSON'
 import { fakeServer } from '@/common/network/testing/fakeServer'
 import { hostModules } from '@/platform/host/bridge'
 import { addLoginConfig } from './loginConfig'

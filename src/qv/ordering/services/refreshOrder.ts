@@ -3,6 +3,7 @@ import { store } from '@/common/base-core/store/store'
 import { ORDERING_PAGES, PAGE_TYPE, type PageType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { doConfirmCart, doCreateCart } from '@/qv/ordering/state/cart/actions'
+import { cartState } from '@/qv/ordering/state/cart/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { CartReply } from '@/qv/ordering/wire/cart'
@@ -39,7 +40,9 @@ async function refreshMenuOrder(queries: OfferQueries) {
 
 /** Has the cart priced again, with its offers: after a login, or when a card or coupon has come. */
 export async function refreshOrderForCurrentPage(pageType = laterPageType(), queries: OfferQueries = {}) {
-  if (pageType !== PAGE_TYPE.SETTLEMENT) return refreshMenuOrder(queries)
+  const isOnMenu = pageType !== PAGE_TYPE.SETTLEMENT
+  // A new cart would no longer be an addition to the order.
+  if (isOnMenu && !cartState().appendInfo.isAppending) return refreshMenuOrder(queries)
   const everything = {
     isGetCouponList: true,
     isGetOnSalePrimes: true,
@@ -47,6 +50,7 @@ export async function refreshOrderForCurrentPage(pageType = laterPageType(), que
     isGetPrimeLabel: true,
     isGetSmartOrderYellowTips: true,
     isGetVGold: true,
+    isRenewMenu: isOnMenu,
   }
   await store.dispatch(doConfirmCart([], everything, false))
 }

@@ -1,6 +1,7 @@
 import { signIn } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { followUser } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 import {
   diner,
   tableGlobal,
@@ -12,7 +13,10 @@ import {
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 
-const signInAnew = async () => signIn((await baseAuth.getUser()) ?? undefined)
+/** Whoever gives it up is signed out by then, and goes on as a guest. */
+async function signInAnew() {
+  if (!(await signIn((await baseAuth.getUser()) ?? undefined))) await followUser()
+}
 
 /** What was refused meanwhile needs no other login. */
 appLifecycleHub.onLoginSuccess(() => {
