@@ -22,6 +22,14 @@ export function beginForAnother() {
   beginAnew()
 }
 
+let owner: string | undefined
+let present: string | undefined
+
+/** Whoever has given up a login goes on as a guest, once the bundle holds nothing of the member any more. */
+export function goOnAsGuest() {
+  if (present === undefined) owner = undefined
+}
+
 /**
  * What a bundle has loaded, chosen or begun belongs to one member. When the phone's customer is another one, it
  * begins anew before anything of the former is shown or sent; a bundle under others does so when it is seen again.
@@ -29,8 +37,6 @@ export function beginForAnother() {
  * again is not known before.
  */
 export function watchCustomer() {
-  let owner: string | undefined
-  let present: string | undefined
   let isShown = true
   const isOver = () => owner !== undefined && present !== owner
 

@@ -1,6 +1,7 @@
 import { signIn } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { goOnAsGuest } from '@/platform/customerChange'
 import { followUser } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 import {
   diner,
@@ -15,7 +16,9 @@ import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 
 /** Whoever gives it up is signed out by then, and goes on as a guest. */
 async function signInAnew() {
-  if (!(await signIn((await baseAuth.getUser()) ?? undefined))) await followUser()
+  if (await signIn((await baseAuth.getUser()) ?? undefined)) return
+  await followUser()
+  goOnAsGuest()
 }
 
 /** What was refused meanwhile needs no other login. */
