@@ -255,7 +255,11 @@ export class Table {
   /** It was not placed: where one pays first, that is the whole order. */
   private isOpen = ({ placedAt }: CartLine) => !placedAt && (this.party.paysLater || !this.order)
 
-  private withdrawOffers(diner: Diner, reason: string, told = this.party.diners) {
+  private withdrawOffers(
+    diner: Diner,
+    reason: string,
+    { told = this.party.diners, isMeant = (_offer: string | Diner): boolean => true } = {},
+  ) {
     const { member } = diner
     const lost: InvalidItem[] = []
     const note = (linkId: string, nameCN: string) =>
@@ -268,18 +272,19 @@ export class Table {
       })
     const ownCoupons = () =>
       [...this.cart.coupons, ...this.cart.lines.map(({ couponCode }) => couponCode)].flatMap(
-        (code) => (code && findCoupon(member, code)) || [],
+        (code) => (code && isMeant(code) && findCoupon(member, code)) || [],
       )
     for (let [coupon] = ownCoupons(); coupon; [coupon] = ownCoupons()) {
       note(coupon.code, coupon.name)
       this.withdrawCoupon(diner, coupon)
     }
-    if (diner.cards.length > 0) {
+    if (diner.cards.length > 0 && isMeant(diner)) {
       note(priceCard.id, priceCard.name)
       this.changeCards(diner, [])
     }
-    if (member && this.party.vGoldOf === member) {
-      if (this.cart.vGoldCode) note(this.cart.vGoldCode, 'V金抵扣')
+    const { vGoldCode = '' } = this.cart
+    if (member && this.party.vGoldOf === member && isMeant(vGoldCode)) {
+      if (vGoldCode) note(vGoldCode, 'V金抵扣')
       this.putVGold(diner)
     }
     this.tellLost(lost, told)
@@ -386,11 +391,12 @@ export class Table {
   withoutAgreement = (isSettling = false) =>
     this.cardBuyers(isSettling).filter(({ agrees, member }) => !(agrees && member))
 
-  /** Leaves out the offers of those who have taken back all their dishes, and tells them. */
+  /** Leaves out what was chosen by those who have taken back all their dishes, and tells them. The bill keeps its own. */
   leaveOutForsaken(placer?: Diner) {
     for (const [offer, owner] of this.awaiting.forsaken(this.cart, placer)) {
       this.awaiting.forget(offer)
-      this.withdrawOffers(owner, '对应的餐品已取消', [owner])
+      const isMeant = (each: string | Diner) => each === offer
+      this.withdrawOffers(owner, '对应的餐品已取消', { told: [owner], isMeant })
     }
   }
 

@@ -99,6 +99,19 @@ test.each([
   expect(amountOf((await ann.get('mergeOrder')).order)).toBe(due)
 })
 
+test('with a dish that is taken back goes the coupon chosen for it, and not its owner’s V-gold on the bill', async () => {
+  await sitDown(PAYS_LATER)
+  await choose(ann, dish('凯撒沙拉', 4))
+  await ann.get('saveOrder')
+  const order = await choose(ben, dish('提拉米苏'))
+  await ben.get('usePromotion', use(couponOf(BEN, 'C1001')))
+  await ben.get('useVjin', { ruleVo: { code: 'VG1000' }, ...settled })
+  expect(await takeOff(ben, order, '提拉米苏')).toMatchObject({
+    removedUsedPromotion: [{ reason: '对应的餐品已取消' }],
+  })
+  expect(amountOf((await ben.get('mergeOrder')).order)).toBe(4 * 3200 - 1200 - 1000)
+})
+
 test('V-gold that waits for its dishes keeps nobody from paying the bill with theirs', async () => {
   await sitDown(PAYS_LATER)
   await choose(ann, dish('凯撒沙拉', 2))

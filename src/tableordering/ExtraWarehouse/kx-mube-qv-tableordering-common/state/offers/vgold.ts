@@ -77,9 +77,9 @@ function standingOf({
   return { balance, vStatus: status, vgoldAvailable, vMsg: status === 1 ? msg : why }
 }
 
-/** An order takes one diner's V-gold, who alone can take it off again. */
+/** An order takes one diner's V-gold, who alone can take it off again. The order itself knows for whom it came. */
 export const isMatesVGold = (applied?: VGoldRule) =>
-  Boolean(applied?.code) && applied?.userCode !== diner().userCode
+  Boolean(applied?.code) && applied?.userCode !== tableOrder()?.currentUser?.userCode
 
 const questions = newestOnly()
 

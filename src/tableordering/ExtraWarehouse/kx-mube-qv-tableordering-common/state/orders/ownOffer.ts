@@ -1,5 +1,6 @@
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { TABLE_CARD_TYPE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
   CardOffer,
@@ -11,7 +12,7 @@ export const tableCardOf = (cards: CardOffer[] = []): CardOffer | null =>
   cards.find(({ primeMemberTypeId }) => primeMemberTypeId === TABLE_CARD_TYPE) ?? null
 
 export const isMatesCoupon = ({ couponCode, useCouponInfo }: Partial<UsedPromotion>) =>
-  Boolean(couponCode) && useCouponInfo?.userCode !== diner().userCode
+  Boolean(couponCode) && useCouponInfo?.userCode !== tableOrder()?.currentUser?.userCode
 
 /** What an offer on the order is called: a deskmate's says so. */
 export const offerName = (used: Partial<UsedPromotion>) =>
