@@ -13,7 +13,7 @@ import { orderDetailTraits, stateOrderDetailTraits } from '@/qv/orderDetails/mod
 import { execWithoutToast } from '@/qv/orderDetails/service/executors'
 import { closeOrderDetail, loadOrderDetail, openOrderDetail } from '@/qv/orderDetails/state/loading'
 import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
-import { cancelOrder, fileAppeal, fileComplaint } from '@/qv/orderDetails/state/orderActions'
+import { cancelOrder, confirmArrival, fileAppeal, fileComplaint } from '@/qv/orderDetails/state/orderActions'
 import { getRiderPosition } from '@/qv/orderDetails/state/orderProgress'
 import { dispatchCashierSuccess } from '@/qv/orderDetails/state/paymentCheck'
 import { refund, verifyOrderPostVoid } from '@/qv/orderDetails/state/refunds'
@@ -293,6 +293,15 @@ test.each(['refund', 'modify', 'complaint'] as const)(
   },
   20_000,
 )
+
+test('a change is not taken for another that got no answer and asks for the same', async () => {
+  const order = await open('takeout', 'paid')
+  ask('/arriveStore', { lost: true, times: 1 })
+  ask('/getOrderDetail', { dropped: true, times: 1 })
+  expect(await confirmArrival()).toBe(false)
+  // Without a reason it is refused.
+  expect([await cancelOrder(), Boolean(order.cancelled)]).toEqual([false, false])
+})
 
 test("the progress follows a delivery's pizzas to their report", async () => {
   await open('delivery', 'cooking', { dishes: ['海陆至尊比萨', '海陆至尊比萨', '双人欢享餐'] })

@@ -55,6 +55,15 @@ const contentOf = ({ total, lines, reductions, coupons, cards }: Bill) =>
   ].join()
 const isSameBill = (one: Bill, other: Bill) => contentOf(one) === contentOf(other)
 
+/** What has fallen off the order for another reason than its own terms. */
+const goneBecause = (linkId: string, nameCN: string, desc: string): InvalidItem => ({
+  linkId,
+  nameCN,
+  quantity: 1,
+  invalidCode: INVALID_ITEM_CODE.PROMOTION_MODIFY,
+  desc,
+})
+
 /** What a diner decides about the membership cards. */
 interface CardChoice {
   leavesCardsOut?: boolean
@@ -262,14 +271,7 @@ export class Table {
   ) {
     const { member } = diner
     const lost: InvalidItem[] = []
-    const note = (linkId: string, nameCN: string) =>
-      lost.push({
-        linkId,
-        nameCN,
-        quantity: 1,
-        invalidCode: INVALID_ITEM_CODE.PROMOTION_MODIFY,
-        desc: reason,
-      })
+    const note = (linkId: string, nameCN: string) => lost.push(goneBecause(linkId, nameCN, reason))
     const ownCoupons = () =>
       [...this.cart.coupons, ...this.cart.lines.map(({ couponCode }) => couponCode)].flatMap(
         (code) => (code && isMeant(code) && findCoupon(member, code)) || [],
@@ -332,9 +334,7 @@ export class Table {
 
   /** Tells the owner of an offer that a deskmate's has taken its place. */
   tellReplaced(owner: Diner | undefined, linkId: string, nameCN: string, by: string) {
-    const invalidCode = INVALID_ITEM_CODE.PROMOTION_MODIFY
-    if (owner)
-      this.tellLost([{ linkId, nameCN, quantity: 1, invalidCode, desc: `已被同桌的${by}替换` }], [owner])
+    if (owner) this.tellLost([goneBecause(linkId, nameCN, `已被同桌的${by}替换`)], [owner])
   }
 
   /** Takes the coupon's last use back. */
@@ -437,8 +437,7 @@ export class Table {
 
   /** Whoever would wait for the dish is told once that nobody makes it. */
   tellDishLost(owner: Diner, { linkId, name }: Product, desc = '') {
-    const invalidCode = INVALID_ITEM_CODE.PROMOTION_MODIFY
-    this.tellLost([{ linkId, nameCN: name, quantity: 1, invalidCode, desc }], [owner])
+    this.tellLost([goneBecause(linkId, name, desc)], [owner])
   }
 
   /** What goes without its owner's doing. */

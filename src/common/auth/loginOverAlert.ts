@@ -9,13 +9,13 @@ interface Wording {
 
 /**
  * For services that sign the customer out when they hear that the login is over. However many requests
- * fail meanwhile, one alert is shown; its button leads to the login, and `onSignedIn` follows that.
+ * fail meanwhile, one alert is shown; its button leads to the login.
  */
-export function loginOverAlert(wording: Wording, onSignedIn?: () => void) {
+export function loginOverAlert(wording: Wording) {
   let isAsking = false
   async function ask() {
     const over = await baseAuth.getUser()
-    if (await signIn(over ?? undefined, wording)) onSignedIn?.()
+    await signIn(over ?? undefined, wording)
   }
   return () => {
     if (isAsking) return

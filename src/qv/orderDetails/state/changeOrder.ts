@@ -16,8 +16,8 @@ interface Terms {
   tell?(failure: OrderFailure): unknown
 }
 
-/** By what they ask for, the numbers of changes that got no answer: the same sent again is the same change. */
-const unanswered = new Map<string, string>()
+/** The changes that got no answer, with their numbers: the same call sent again for the same is the same change. */
+let unanswered: { send: unknown; asked: string; requestId: string }[] = []
 
 /**
  * Sends a change and answers whether it was made. Either way the page then shows the order as the server has it, for a
@@ -31,7 +31,8 @@ export async function changeOrder<Params extends object>(
 ): Promise<boolean> {
   const isSameVisit = thisVisit()
   const asked = JSON.stringify(params)
-  const requestId = unanswered.get(asked) ?? crypto.randomUUID()
+  const isThis = (each: (typeof unanswered)[number]) => each.send === send && each.asked === asked
+  const requestId = unanswered.find(isThis)?.requestId ?? crypto.randomUUID()
   const hasCounted = isMade ?? (() => Boolean(orderDetail().orderItemsData?.changesMade?.includes(requestId)))
 
   let failure: OrderFailure | undefined
@@ -46,8 +47,8 @@ export async function changeOrder<Params extends object>(
   }
   if (isSameVisit()) await loadOrderDetail({ silent: true, busy: true })
   const isDone = !failure || (!hasAnswer && isSameVisit() && hasCounted())
-  if (hasAnswer || isDone) unanswered.delete(asked)
-  else unanswered.set(asked, requestId)
+  unanswered = unanswered.filter((each) => !isThis(each))
+  if (!hasAnswer && !isDone) unanswered.push({ send, asked, requestId })
   if (failure && !isDone && isSameVisit()) tell(failure)
   return isDone
 }
