@@ -246,6 +246,26 @@ test('each failure of a change is told as what it is, and an order is changed on
   expect(await alertAfter(fields)).toContain('每笔订单只能修改一次')
 })
 
+test('orders that are brought together move to one door, and each keeps what the kitchen has to know', async () => {
+  const first = seedOrderAt(chain, phone, 'delivery', 'paid', { remark: '花生过敏' })
+  const addition = await open('delivery', 'paid')
+  addition.appendTo = first
+  await loadOrderDetail()
+  expect(await modifyOrder({ ...status().modifyData!, houseNumber: '909室' })).toBe(true)
+  expect([first.address, first.remark]).toEqual([addition.address, '花生过敏'])
+})
+
+test.each([
+  ['soon', 59, true],
+  ['later', 61, false],
+])(
+  'who picks a booked order up %s can say so at the restaurant: %s minutes before',
+  async (_when, before, can) => {
+    await open('takeout', 'paid', { bookingDate: chain.now() + before * 60_000 })
+    expect(status().icons?.includes('notices')).toBe(can)
+  },
+)
+
 const fieldsWith = (remark: string) => ({ ...status().modifyData!, remark })
 /** What each form asks for, and what has come of it, both in the customer's words. */
 const forms = {

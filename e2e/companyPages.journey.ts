@@ -174,3 +174,19 @@ test('a neighbour gives an address another restaurant, and adds, chooses and del
   await row(true).waitFor({ state: 'detached' })
   expect(saved()).toHaveLength(1)
 })
+
+test('an address in the community is saved on a form that a link opens before all else', async () => {
+  const phone = await switchOn()
+  const { companies, members } = phone.server.backend.model
+  const form = 'address/pages/edit?add=true&pageType=bulkDelivery'
+  const app = await openPage(phone, form, '13800000004')
+  await app.getByRole('textbox', { name: '联系人' }).fill('周小满')
+  await app.getByRole('textbox', { name: '手机号' }).fill('13800000004')
+  await app.getByRole('button', { name: '点击选择收货地址' }).tap()
+  await app.getByRole('textbox', { name: '搜索地址' }).fill('豫园')
+  await app.getByRole('button', { name: /^豫园/ }).first().tap()
+  await app.getByRole('button', { name: '保存地址' }).tap()
+  await expect
+    .poll(() => companies.addressesInCommunity(members.find('13800000004')!).map(({ name }) => name))
+    .toContain('周小满')
+})

@@ -147,6 +147,9 @@ test('a booked carry-out: calendar, arrival, and no after-sales before the pick-
   await expect
     .poll(() => phone.page.evaluate(() => window.phone.reminders()))
     .toMatchObject([{ start: bookingDate, note: '人民广场餐厅' }])
+  // Two hours before, nobody has come for it.
+  expect(await app.getByRole('button', { name: '我已到店' }).count()).toBe(0)
+  await phone.clock.advance(61 * 60_000)
   await app.getByRole('button', { name: '我已到店' }).tap()
   await app.getByRole('button', { name: '我已到店' }).waitFor({ state: 'detached' })
 

@@ -68,8 +68,8 @@ test('a greeting on the restaurant’s screen, once the member is there, and its
   await app.getByText('操作成功！').waitFor()
 })
 
-test('a download gift whose claim is never answered is there once', async () => {
-  const { phone, app } = await open('@/qv/downloadGift/index?cid=app')
+test('a download gift whose claim is never answered is there once, and the next tap leads to it again', async () => {
+  const { phone, app, back } = await open('@/qv/downloadGift/index?cid=app')
   const { model, trouble } = phone.server.backend
   const given = () => model.members.find(number)!.coupons.filter(({ activityId }) => activityId === 'S1001')
   await app.getByText('人民广场餐厅').waitFor()
@@ -79,5 +79,9 @@ test('a download gift whose claim is never answered is there once', async () => 
   const done = app.getByRole('dialog', { name: '领取成功' })
   await button(done, '去使用').tap()
   await app.getByRole('heading', { name: '优惠券' }).waitFor()
+
+  await back()
+  await button(app, '立即领取').tap()
+  await app.getByRole('dialog', { name: '你已经领取过了' }).getByRole('button', { name: '去使用' }).waitFor()
   expect(given()).toHaveLength(1)
 })

@@ -127,6 +127,25 @@ test('whoever gives up a login that has ended goes on as a guest, and reads whic
   expect(chargesOf(phone, mate.orderId)).toEqual([['WXPAY', 3200]])
 })
 
+test('whoever gives up a login at the cashier goes back to the bill as a guest, without another question', async () => {
+  const { phone, backend, mate, app } = await arrive('A15', { member: MEMBER })
+  await press(app, '去结算')
+  await press(app, '去下单')
+  await app.getByText('全部完成').waitFor()
+  await press(app, '去支付')
+  await cashierIsReady(app)
+  backend.model.sessions.endAll(backend.model.members.find(MEMBER)!)
+  await payButton(app).tap()
+  await closeLogin(phone)
+  await press(app, '返回')
+  await press(app, '确认')
+  await app.getByText('登录查看可用优惠').waitFor()
+  await press(app, '去支付')
+  await payByWeChat(phone, app)
+  await orderStatusIs(app, '已下单')
+  expect(chargesOf(phone, mate.orderId)).toEqual([['WXPAY', 3200]])
+})
+
 test('the membership card is charged once it is agreed to, and stays ticked when the server keeps it', async () => {
   const { phone, backend, mate, app } = await arrive('A05', { member: WITHOUT_CARD })
   await press(app, '去结算')

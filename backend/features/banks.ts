@@ -11,7 +11,7 @@ type Sketch = Pick<BankActivity, 'activityId' | 'title' | 'offer'> & Partial<Ban
 
 const rules = [
   '1. 每位持卡人每天限享1次，名额有限，先到先得。',
-  '2. 优惠在支付页自动减免，不与其他支付优惠同享。',
+  '2. 优惠由银行在扣款时直接抵扣，不与其他支付优惠同享。',
   '3. 发生退款时，按实际支付金额原路退回，优惠名额不返还。',
 ].join('\n')
 
@@ -19,10 +19,10 @@ const activity = (bank: number, cityName: string, { title, ...more }: Sketch): B
   bankName: banks[bank],
   bankLogo: `/pictures/bank/${bank}.svg?${new URLSearchParams({ name: banks[bank] })}`,
   channel: '外送、外带、堂食自助点餐',
-  payment: `结算时选择银行卡支付，使用${banks[bank]}信用卡付款`,
+  payment: `支付时选择银联，使用${banks[bank]}信用卡付款`,
   content: `${title}，${more.offer}`,
   cityName,
-  activityTime: '每周三、周六',
+  activityTime: '每天',
   activityDetail: rules,
   title,
   ...more,
@@ -30,10 +30,25 @@ const activity = (bank: number, cityName: string, { title, ...more }: Sketch): B
 
 const everywhere = '全国'
 const recommended = [
-  activity(0, everywhere, { activityId: 'BK001', title: '周三美味日', offer: '满100减20元' }),
+  activity(0, everywhere, {
+    activityId: 'BK001',
+    title: '周三美味日',
+    offer: '满100减20元',
+    activityTime: '每周三',
+  }),
   activity(1, everywhere, { activityId: 'BK002', title: '新户首单礼', offer: '满50减15元' }),
-  activity(2, everywhere, { activityId: 'BK003', title: '周末聚餐', offer: '满200减45元' }),
-  activity(4, everywhere, { activityId: 'BK004', title: '甜品星期五', offer: '甜品第二份半价' }),
+  activity(2, everywhere, {
+    activityId: 'BK003',
+    title: '周末聚餐',
+    offer: '满200减45元',
+    activityTime: '每周六、周日',
+  }),
+  activity(4, everywhere, {
+    activityId: 'BK004',
+    title: '甜品星期五',
+    offer: '甜品第二份半价',
+    activityTime: '每周五',
+  }),
 ]
 
 const banner = (dish: string, title: string, sub: string, tone: string) =>
@@ -73,7 +88,7 @@ const cityBanks: Record<string, CityBanks> = {
     [1, { activityId: 'BK202', title: '午市半价', offer: '指定套餐5折' }],
     [1, { activityId: 'BK203', title: '夜宵专享', offer: '满60减12元', ...soon }],
     [2, { activityId: 'BK204', title: '早餐一元购', offer: '咖啡1元', ...over }],
-    [4, { activityId: 'BK205', title: '云闪周六', offer: '满99减19元' }],
+    [4, { activityId: 'BK205', title: '云闪周六', offer: '满99减19元', activityTime: '每周六' }],
   ]),
   '00021': ofCity('杭州', [
     [3, { activityId: 'BK301', title: '西湖边的下午茶', offer: '第二份半价' }],

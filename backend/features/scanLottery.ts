@@ -104,7 +104,7 @@ const scanLottery: Feature = {
     function campaign({ game, tone, title, sub }: Look, more: ScanLotteryActivity = {}): ScanLotteryActivity {
       const words = {
         shareTitle: title,
-        shareDescription: `${sub}，快来试试手气`,
+        shareDescription: sub,
         shareImage: origin + posterOf('10406', 'w=520&h=416', { title, sub }),
       }
       return {

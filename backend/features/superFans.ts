@@ -202,7 +202,7 @@ const superFans: Feature = {
         componentId: 'fan-limited',
         componentType: 'TimeLimited',
         configObj: {
-          title: '今日限时',
+          title: '限时尝鲜',
           imgUrl: poster('香辣鸡翅', 'w=702&h=320', { title: '香辣鸡翅', sub: '趁热来一份', tone: 'orange' }),
           /** Tomorrow, whenever somebody looks. */
           get endTime() {

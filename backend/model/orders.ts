@@ -92,7 +92,7 @@ export interface Order {
   /** When the customer said to be at the store. */
   arrivedAt?: number
   /** What the customer put right after ordering, which can be done once. */
-  changes?: { linkman: string; tablewareNote: string }
+  changes?: { linkman: string; tablewareNote?: string }
   /** At the table: served first and paid afterwards. */
   paysLater?: boolean
   appeal?: { reason: string; at: number }

@@ -55,6 +55,9 @@ const contentOf = ({ total, lines, reductions, coupons, cards }: Bill) =>
   ].join()
 const isSameBill = (one: Bill, other: Bill) => contentOf(one) === contentOf(other)
 
+/** Why an offer has gone, when a deskmate's has taken its place. */
+export const replacedBy = (name: string) => `已被同桌的${name}替换`
+
 /** What has fallen off the order for another reason than its own terms. */
 const goneBecause = (linkId: string, nameCN: string, desc: string): InvalidItem => ({
   linkId,
@@ -308,8 +311,8 @@ export class Table {
   }
 
   /** All of the changes, or none of them. */
-  change(diner: Diner, items: NotedChange[]) {
-    this.put(diner, changedCart(this.chain, this.cartOf(diner), items, diner.member))
+  change(diner: Diner, items: NotedChange[], whyGone?: string) {
+    this.put(diner, changedCart(this.chain, this.cartOf(diner), items, diner.member), whyGone)
   }
 
   /** In the place of the diner's own one on the bill it is there at once: the bill gets no dearer meanwhile. */
@@ -333,8 +336,8 @@ export class Table {
   }
 
   /** Tells the owner of an offer that a deskmate's has taken its place. */
-  tellReplaced(owner: Diner | undefined, linkId: string, nameCN: string, by: string) {
-    if (owner) this.tellLost([goneBecause(linkId, nameCN, `已被同桌的${by}替换`)], [owner])
+  private tellReplaced(owner: Diner | undefined, linkId: string, nameCN: string, by: string) {
+    if (owner) this.tellLost([goneBecause(linkId, nameCN, replacedBy(by))], [owner])
   }
 
   /** Takes the coupon's last use back. */

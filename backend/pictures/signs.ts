@@ -38,10 +38,11 @@ const signs = new Map(
       `<path d="M0 0H177V23A24 24 0 0 1 153 47H0Z" fill="#d22333"/>
       <text x="90" y="33" font-size="26" font-weight="700" text-anchor="middle" fill="#fff">Torvanel</text>`,
     ),
+    // The group's code lies on its right half.
     chatGroup: svg(
       686,
       240,
-      `<rect width="686" height="240" fill="#ffefd6"/><circle cx="600" cy="150" r="210" fill="#fad7a0"/>${thingAt('packet', 540, 122, 1.2)}${thingAt('tickets', 622, 150, 1.05)}
+      `<rect width="686" height="240" fill="#ffefd6"/><circle cx="600" cy="150" r="210" fill="#fad7a0"/>
       <text x="32" y="128" font-size="44" font-weight="800" fill="#7a1d10">加入餐厅福利群</text>
       <text x="32" y="180" font-size="24" fill="#8a5a2b">每周群专享券，新品抢先知道</text>`,
     ),

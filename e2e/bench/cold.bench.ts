@@ -16,7 +16,7 @@ const memberPage = (path: string) => `qvapplinkurl://t1/QV_Mube_1/@/qv/${path}`
 const pages: (AwaitedPage & { name: string; limit: number })[] = [
   {
     name: 'first product at a table',
-    limit: 8.3,
+    limit: 7.1,
     link: codeLink(
       `http://table/qvdi_mos/welcome?p=${atTable.store}_${atTable.table}&storecode=${atTable.store}`,
     )!,
@@ -38,7 +38,7 @@ const pages: (AwaitedPage & { name: string; limit: number })[] = [
   },
   {
     name: 'wallet: the first coupon',
-    limit: 8,
+    limit: 7,
     link: memberPage('cardBag/home'),
     content: '[aria-label=优惠券列表] [role=group]',
     member,
@@ -99,7 +99,7 @@ export async function measure({ browser, url, backend }: BenchTools): Promise<Be
       name: 'the same as a multiple of the empty page',
       value: multiple(menu),
       unit: 'times',
-      limit: 7.5,
+      limit: 7.2,
     },
     ...pages.map(({ name, limit }, index) => ({
       name: `cold, ${name}`,

@@ -25,7 +25,7 @@ export const benefits: Benefit[] = [
     name: '升级礼',
     hint: '每升一级送一次',
     icon: memberSign('upgrade'),
-    rules: '每升一级，可以在等级页领取一次升级礼。\n升级后30天内有效，每人限领一次。',
+    rules: '每升一级，可以在等级页领取一次升级礼。\n领取后30天内有效，每人限领一次。',
     fromLevel: 2,
   },
   {
@@ -73,7 +73,7 @@ export const benefits: Benefit[] = [
 /** What is claimed for a benefit, by the codes of both. */
 export const benefitCampaigns: Record<string, string[] | undefined> = {
   BIRTHDAY: ['BIRTHDAY'],
-  RISE: ['PLATINUMFEAST', 'BLACKRISE'],
+  RISE: ['SILVERFEAST', 'PLATINUMFEAST', 'BLACKRISE'],
   DELIVERY: ['BLACK'],
   WEEK: ['WEEKLY'],
   EXCHANGE: ['GOLD1', 'GOLD2', 'GOLD3', 'GOLD4'],

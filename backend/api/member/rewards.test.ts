@@ -25,6 +25,7 @@ const statuses = (rewards: RewardRecord[]) => [...new Set(rewards.map(({ status 
 
 test('the seeded members have rewards in every state', () => {
   const { chain, member, take } = arrive()
+  for (const ofGonePackage of ['L2004', 'L2005']) chain.couponsGone.add(ofGonePackage)
   take('WINGS-F1004', 'BLACK-F1006', 'BLACK-F1007')
   const levels = [1, 2, 3, 4].map((level) => levelBenefits(chain, member, level))
   const newcomer = chain.members.find('13800000005')!

@@ -1,5 +1,4 @@
-import { addDays, midnightOf } from '@/common/base-core/utilities/clock'
-import { day } from '@/common/base-core/utilities/durations'
+import { addDays, midnightOf, weekdayOf } from '@/common/base-core/utilities/clock'
 import type { FeedEntry, FeedItem, LevelContent, VipConfig } from '@/qv/mineVip/wire'
 import { json, originOf, type Site } from '../../http'
 import type { Chain } from '../../model/chain'
@@ -34,7 +33,7 @@ const serviceLink = (origin: string, scene: string) => ({
 /** By level. */
 const descriptions = [
   '每消费1元得1点V金累计值，攒够即升级',
-  '白银会员每月可领专享聚餐券',
+  '白银会员每月可领专享优惠券',
   '白金会员客服优先接入，每天抢券',
   '黑金会员每月免一次外送费',
 ]
@@ -113,8 +112,8 @@ const levelFeeds = (now: number): FeedItem[] => [
     id: 'levelSale',
     componentType: 'flashSaleProducts',
     title: '会员周特惠',
-    endTimeToMarket: midnight(now) + 3 * day,
-    list: [dish('西冷牛排', { tag: '会员' }), dish('凯撒沙拉'), dish('草莓奶昔')],
+    endTimeToMarket: addDays(midnight(now), (7 - weekdayOf(now)) % 7),
+    list: [dish('肉眼牛排', { tag: '特惠' }), dish('双人欢享餐'), dish('闺蜜下午茶')],
   },
 ]
 
@@ -127,7 +126,7 @@ const vipConfig = (origin: string, now: number): VipConfig => ({
   levelBanners: [
     banner('10205', '双人餐', '两人刚刚好', 312, 302),
     banner('10404', '尝新品', '会员抢先', 312, 302),
-    banner('11302', '喝咖啡', '买一送一', 312, 302),
+    banner('11302', '喝咖啡', '现磨现做', 312, 302),
   ],
   levelRules: [
     '1. 点餐每消费1元，餐品送达或取走后得1点V金累计值，不足1元的部分不计。',

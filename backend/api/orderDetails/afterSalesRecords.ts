@@ -3,6 +3,7 @@ import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { AfterSalesRecord, AppealStatus, RefundInfo } from '@/qv/orderDetails/wire/afterSales'
 import { isRefused, isUnderWay, NO_REASON, refundPace, refundsAsked } from '../../model/afterSales'
 import type { Order, Refund } from '../../model/orders'
+import { billLines } from '../ordering/cartRecords'
 
 /** The restaurant answers an appeal or a complaint after this time. */
 const timeToAnswer = 120_000
@@ -40,7 +41,7 @@ function stateOf(
 }
 
 export function refundRecord(order: Order, refund: Refund, now: number): RefundInfo {
-  const { amount, reason, pieces, channels = [] } = refund
+  const { amount, reason, pieces, isLast, channels = [] } = refund
   const { refundStatus, answer } = stateOf(order, refund, now)
   return {
     refundNo: `R${order.id}${refundsAsked(order).indexOf(refund) + 1}`,
@@ -49,13 +50,13 @@ export function refundRecord(order: Order, refund: Refund, now: number): RefundI
     refundAmount: amount,
     reason,
     refundChannel: channels.join('、'),
-    products: order.bill.lines
-      .filter(({ id }) => pieces[id])
-      .map(({ id, made: { product } }) => ({
+    products: billLines(order.bill)
+      .filter(({ id, lineKind }) => pieces[id] || (isLast && lineKind === 'card'))
+      .map(({ id, nameCN, imageName, quantity }) => ({
         id,
-        nameCN: product.name,
-        imageName: product.picture,
-        quantity: pieces[id],
+        nameCN,
+        imageName,
+        quantity: pieces[id] ?? quantity,
       })),
     steps: stepsOf(order, refund).map(({ time = 0, ...step }) => (time <= now ? { ...step, time } : step)),
   }

@@ -63,7 +63,8 @@ function ofDelivery(chain: Chain, order: Order): Partial<OrderRecord> {
     orderType: 1,
     timeoutType: order.store.timeoutType,
     ...promiseWindowOf(order),
-    gender: address.gender === 2 ? 1 : 0,
+    // Nobody is addressed as what they have not said.
+    gender: address.gender ? address.gender - 1 : undefined,
     addressId: address.id,
     addressDescription: address.mainAddress,
     supplementAddress: address.supplementalAddress,

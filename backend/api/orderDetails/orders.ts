@@ -108,15 +108,12 @@ export function ordersApi(chain: Chain) {
         throw new Refusal(ORDER_REFUSAL.NOT_MODIFIABLE, '当前状态不可修改订单')
       if (!/^1\d{10}$/.test(params.phone)) throw refused('请填写正确的手机号')
       const linkman = wording(params.linkman, '请填写联系人')
-      const changed = {
-        phone: params.phone,
-        address: addressAsked(order, params),
-        remark: String(params.remark ?? '').slice(0, 200),
-        changes: { linkman, tablewareNote: String(params.dinnerwareComment ?? '').slice(0, 50) },
-      }
-      // Orders that are brought together go to one door.
+      const receiver = { phone: params.phone, address: addressAsked(order, params), changes: { linkman } }
+      // Orders that are brought together go to one door. What was written for the kitchen stays with its dishes.
       for (const each of [order, order.appendTo ?? orders.additionTo(order)])
-        if (each) Object.assign(each, changed)
+        if (each) Object.assign(each, receiver)
+      order.remark = String(params.remark ?? '').slice(0, 200)
+      order.changes = { linkman, tablewareNote: String(params.dinnerwareComment ?? '').slice(0, 50) }
       return done
     },
 

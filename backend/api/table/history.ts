@@ -56,13 +56,10 @@ export function tableHistoryApi(chain: Chain) {
     orderOneMore: ({ table, diner, params, caller }) => {
       checkChangeable(chain, table)
       const { bill } = pastOrder(params.srcOrderId || params.srcOrderNo, caller)
+      // Gifts and what a coupon brought belonged to that order.
+      const wishes = bill.lines.filter((line) => !isFullGift(line) && !isTradeUp(line) && !line.couponCode)
       let [left, dearer] = [0, 0]
-      for (const line of bill.lines) {
-        // Gifts and what a coupon brought belonged to that order.
-        if (isFullGift(line) || isTradeUp(line) || line.couponCode) {
-          left++
-          continue
-        }
+      for (const line of wishes) {
         try {
           table.change(diner, [{ ...wishOf(line), id: undefined }])
           const now = chain.product(line.made.product.linkId)
@@ -78,6 +75,8 @@ export function tableHistoryApi(chain: Chain) {
         return new WithNotice(CODE.COPIED_IN_PART, '部分餐品已下架或售罄，未能为您加入购物车', data)
       if (dearer > 0)
         return new WithNotice(CODE.COPIED_WITH_CHANGES, '部分餐品价格有变化，请确认后下单', data)
+      if (wishes.length < bill.lines.length)
+        return new WithNotice(CODE.COPIED_WITHOUT_OFFERS, '赠品和优惠餐品未加入购物车，可重新选择优惠', data)
       return data
     },
   })

@@ -156,17 +156,25 @@ test('a card is bought by the diner who agrees to it; others are left out of the
   expect(holders).toEqual([true, false])
 })
 
-test('a large order brings a gift, and an earlier one is copied without it', async () => {
-  const { ann, pay } = await table()
-  const gift = { items: [{ linkId: linkIdOf('焦糖布丁'), quantity: 1 }], promotionCode: 'FG1001', ...use }
+test('a large order brings one gift, and an earlier one is copied without it', async () => {
+  const { ann, ben, pay } = await table()
+  const gift = (name: string) => ({
+    items: [{ linkId: linkIdOf(name), quantity: 1 }],
+    promotionCode: 'FG1001',
+    ...use,
+  })
   await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉', 5)] })
-  const { items, payMoney } = await ann.get('changePromotion', gift)
+  const { items, payMoney } = await ann.get('changePromotion', gift('焦糖布丁'))
   expect([items.at(-1)?.realPrice, payMoney]).toEqual([0, 16_000 - 1200])
+  await ben.get('changePromotion', gift('芒果布丁'))
+  expect((await ann.get('getShoppingCart')).removedUsedPromotion).toMatchObject([
+    { data: { promotionName: '焦糖布丁' }, reason: '已被同桌的芒果布丁替换' },
+  ])
   const { order } = await ann.get('saveOrder')
   pay()
   await ann.sitDown('A03')
   const copied = await ann.ask('orderOneMore', { srcOrderId: order.orderId })
-  expect([copied.code, copied.data?.items.length]).toEqual([CODE.COPIED_IN_PART, 1])
+  expect([copied.code, copied.data?.items.length]).toEqual([CODE.COPIED_WITHOUT_OFFERS, 1])
 })
 
 test('two for one: the free drink goes when the bought one does', async () => {

@@ -105,7 +105,8 @@ const boughtCards = (table: Table, isSettling: boolean): BoughtCard[] =>
     cardTypeName: priceCard.name,
     cardName: priceCard.name,
     cardDisAmount: table.savedByCard(diner, isSettling),
-    cardPrice: priceCard.formerPrice,
+    // What it used to cost is no saving on this order.
+    cardPrice: priceCard.price,
     cardRealPrice: priceCard.price,
     consentAgreement: diner.agrees ? 1 : 0,
     placed: table.order?.bill.cards.some(({ buyer }) => buyer === diner.member),

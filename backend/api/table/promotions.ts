@@ -10,7 +10,7 @@ import { earnsGift, fullGift, giftsOnSale, isFullGift } from '../../model/offers
 import { tierTips } from '../../model/offers/tiers'
 import { earnsTradeUps, tradeUp, tradeUpPriceOf } from '../../model/offers/tradeUps'
 import { menuAt } from '../../model/saleRules'
-import type { Table } from '../../model/tables'
+import { replacedBy, type Table } from '../../model/tables'
 import { checkChangeable } from './carts'
 import { itemChangeOf } from './choices'
 import { refused, tableFamily } from './family'
@@ -78,18 +78,12 @@ export function tablePromotionsApi(chain: Chain) {
         throw refused('该赠品已送完，请选择其他赠品')
       // A deskmate may have taken something off meanwhile.
       if (!earnsGift(table.bill.lines)) throw refused(`餐品满${yuan(fullGift.from)}元才有赠品`)
-      const replaced = table.cart.lines.filter((line) => isFullGift(line) && !line.placedAt)
-      const former = replaced.map(({ id, made, quantity }) => ({
-        id,
-        linkId: made.product.linkId,
-        quantity: -quantity,
-      }))
+      const former = table.cart.lines
+        .filter((line) => isFullGift(line) && !line.placedAt)
+        .map(({ id, made, quantity }) => ({ id, linkId: made.product.linkId, quantity: -quantity }))
       const added = gifts.map((gift) => ({ ...gift, quantity: 1, promotionCode: fullGift.code }))
-      table.change(diner, [...former, ...added.slice(0, 1)])
       const chosen = chain.product(productIdOf(gifts[0]?.linkId))
-      for (const { made, diner: owner } of replaced)
-        if (owner !== diner && chosen && chosen !== made.product)
-          table.tellReplaced(owner, made.product.linkId, made.product.name, chosen.name)
+      table.change(diner, [...former, ...added.slice(0, 1)], chosen && replacedBy(chosen.name))
       tell(chain, table, diner, 'added')
       return tableOrder(chain, table, diner)
     },

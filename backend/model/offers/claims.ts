@@ -52,11 +52,10 @@ export const campaigns: Campaign[] = [
   { code: 'SILVER', activityIds: ['L2001'], level: 2, onLevelPage: true },
   {
     code: 'SILVERFEAST',
-    name: '白银会员聚餐礼',
+    name: '白银会员升级礼',
     activityIds: ['L2002', 'L2003'],
     level: 2,
     once: true,
-    stock: none,
     onLevelPage: true,
   },
   {

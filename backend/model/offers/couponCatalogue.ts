@@ -107,7 +107,7 @@ const catalogue: Record<string, Offer> = {
   ),
   C1004: amount('生日专享50元券', 50, 150, 30, { rule: '生日当月领取，限本人使用', occasion: 'birthday' }),
   C1005: freeDelivery('免外送费券', 3),
-  C1006: amount('周末双人餐8折券', 28, 139, 5, { rule: '周六、周日使用', weekendsOnly: true }),
+  C1006: amount('周末满139减28元券', 28, 139, 5, { rule: '周六、周日使用', weekendsOnly: true }),
   C1007: dishFor('买比萨加9元换购小食', 9, {
     main: { dishes: pizzas, count: 1 },
     rounds: [['香辣鸡翅', '芝士薯条', '黄金鱿鱼圈', '盐酥鸡米花', '芝士条']],
@@ -160,7 +160,7 @@ const catalogue: Record<string, Offer> = {
   L1002: amount('见面礼满39减9元券', 9, 39, 14, { level: 1 }),
   L1003: dishFor('见面礼薯条券', 0, { rounds: [['黄金薯条']], substitute: '脆炸洋葱圈' }, { level: 1 }),
   L2001: amount('白银会员满79减10元券', 10, 79, 30, { level: 2 }),
-  L2002: amount('白银会员满159减30元券', 30, 159, 14, { level: 2 }),
+  L2002: amount('白银会员满159减30元券', 30, 159, 30, { level: 2 }),
   L2003: dishFor('白银会员鸡翅券', 9, { rounds: [['香辣鸡翅']] }, { level: 2 }),
   L2004: amount('到店礼满49减12元券', 12, 49, 14, { level: 2 }),
   L2005: amount('到店礼满99减30元券', 30, 99, 14, { level: 2 }),

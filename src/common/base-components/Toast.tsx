@@ -5,7 +5,7 @@ import type { ToastRecord } from '@/common/base-core/layoutService/toast'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'
 import { colors, layers } from '@/common/base-core/theme'
-import { evenLines } from '@/platform/evenLines'
+import { evenLines, useSnugText } from '@/platform/evenLines'
 import { useTransition } from '@/platform/motion'
 import { PageContext } from '@/platform/navigation/PageContext'
 import { ModalWrapper } from './ModalWrapper'
@@ -53,7 +53,12 @@ function ToastBox({ id, message, describe, renderMessage, renderDescribe }: Show
     lastId = id
   }, [id])
 
-  const text = <Text style={styles.text}>{message}</Text>
+  const words = useSnugText(message)
+  const text = (
+    <Text ref={words} style={styles.text}>
+      {message}
+    </Text>
+  )
   const description = Boolean(describe) && <Text style={styles.description}>{describe}</Text>
   return (
     <View ref={box} role="alert" style={styles.toast}>

@@ -156,12 +156,16 @@ export class MktApi extends ServiceClient {
     })
 
   /** The page parameters behind the scene of a scanned code. The service spells it so. */
-  getQrCodeParams = (params: { sence: string }) =>
-    this.get<MktReply<RouterParams>>('/util/qrcode/getQrCodeParams', params, onMarketing)
+  getQrCodeParams = (params: { sence: string }, showError = true) =>
+    this.get<MktReply<RouterParams>>('/util/qrcode/getQrCodeParams', params, { ...onMarketing, showError })
 
   /** The same for a code that a chat group has given out. */
-  getQYQrcodeParams = (params: { scene?: string } = {}) =>
-    this.get<MktReply<RouterParams>>('/qrcode/getParms', params, { ...groupChatService(), isMkt: true })
+  getQYQrcodeParams = (params: { scene?: string } = {}, showError = true) =>
+    this.get<MktReply<RouterParams>>('/qrcode/getParms', params, {
+      ...groupChatService(),
+      isMkt: true,
+      showError,
+    })
 
   /** A reply with a body is about a verified student. */
   getStudentIdentity = (params: { token?: string; brand: string }, showBusy = true) =>

@@ -6,6 +6,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { drawnPicture, type Picture } from '@/platform/components/CachedImage'
+import { evenLines } from '@/platform/evenLines'
 
 /** A coupon that winks. */
 const ticket = drawnPicture(
@@ -98,7 +99,14 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', top: 0, bottom: 0, left: ypx(-26.5), width: ypx(323) },
   icon: { position: 'absolute', top: ypx(-12), width: ypx(51), height: ypx(48) },
   title: { color: '#222', fontSize: ypx(17), lineHeight: ypx(24), fontWeight: '500' },
-  text: { marginTop: ypx(6), color: '#666', fontSize: ypx(12), lineHeight: ypx(18), textAlign: 'center' },
+  text: {
+    ...evenLines,
+    marginTop: ypx(6),
+    color: '#666',
+    fontSize: ypx(12),
+    lineHeight: ypx(18),
+    textAlign: 'center',
+  },
   alone: { marginTop: ypx(4), color: '#222', fontSize: ypx(15), lineHeight: ypx(22) },
   button: {
     position: 'absolute',

@@ -32,15 +32,19 @@ function queryOf(address: string): RouterParams {
 
 /**
  * The parameters that a campaign page works with, where a scanned code stands in their place too. Fails when
- * the server could not be asked for a scene, so that the page can offer to try again.
+ * the server could not be asked for a scene, so that the page can offer to try again; a page that tells the reason
+ * itself needs no toast of it.
  */
-export async function getRouterParams(params: RouterParams): Promise<RouterParams> {
+export async function getRouterParams(
+  params: RouterParams,
+  { showError = true } = {},
+): Promise<RouterParams> {
   const address = params.q || params.qrCode
   if (address) return { ...params, ...queryOf(address) }
   if (!params.scene || !isExpanded(params.scene)) return params
   const scene = decoded(params.scene)
   const reply = await (scene.startsWith('$QYWX_')
-    ? mktApi.getQYQrcodeParams({ scene })
-    : mktApi.getQrCodeParams({ sence: scene }))
+    ? mktApi.getQYQrcodeParams({ scene }, showError)
+    : mktApi.getQrCodeParams({ sence: scene }, showError))
   return reply?.body ?? {}
 }

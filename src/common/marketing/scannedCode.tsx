@@ -40,7 +40,7 @@ export default function ScannedCodePage() {
 
   const open = useCallback(async () => {
     try {
-      const params = await getRouterParams(given ?? {})
+      const params = await getRouterParams(given ?? {}, { showError: false })
       if (params.pageName) await nav.start(params)
       else setFailure({ reason: '这个码没有可以打开的活动' })
     } catch (error) {

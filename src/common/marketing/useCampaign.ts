@@ -64,7 +64,7 @@ export function useCampaign<Activity extends ActivityInfo = ActivityInfo>(
       try {
         // A scene that could not be looked up is asked for again.
         const kept = known.current?.of === given ? known.current?.params : undefined
-        const resolved = kept ?? (await getRouterParams(given ?? {}))
+        const resolved = kept ?? (await getRouterParams(given ?? {}, { showError: false }))
         if (isNewest()) setParams(resolved)
         const { cid } = resolved
         if (!cid) return { isNetWorkError: true, errorDes: '缺少活动参数' }

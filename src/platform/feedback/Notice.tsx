@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
-import { evenLines } from '@/platform/evenLines'
+import { evenLines, useSnugText } from '@/platform/evenLines'
 import { useTransition } from '@/platform/motion'
 import { mountOverlay, type Overlay } from '@/platform/overlay'
 
@@ -40,6 +40,7 @@ interface NoticeViewProps {
 function NoticeView({ notice, closed = false, onGone }: NoticeViewProps) {
   const { title, icon, mask } = notice
   const box = useRef<View>(null)
+  const text = useSnugText(title)
   useTransition(box, { away: { opacity: 0 }, duration: 160, closed, onGone })
   return (
     <View
@@ -62,6 +63,7 @@ function NoticeView({ notice, closed = false, onGone }: NoticeViewProps) {
         )}
         {title !== '' && (
           <Text
+            ref={text}
             style={[styles.title, icon !== 'none' && styles.underIcon]}
             numberOfLines={icon === 'none' ? 0 : 2}
           >

@@ -1,12 +1,5 @@
 import { EventCenter } from '@/platform/events'
-import type {
-  ContainerMessage,
-  DeviceEvents,
-  HostModules,
-  HostUser,
-  PhoneMessage,
-  UncalledModules,
-} from './contract'
+import type { ContainerMessage, DeviceEvents, HostModules, PhoneMessage, UncalledModules } from './contract'
 import { launch } from './launch'
 
 /** The modules this phone has. An operation it lacks is absent, as is a module it lacks. */
@@ -50,6 +43,8 @@ const asData = (value: unknown): unknown => JSON.parse(JSON.stringify({ value })
 
 function call(module: string, operation: string, args: unknown[]): Promise<unknown> {
   return new Promise((resolve, reject) => {
+    // The phone tells of another customer, but not of a renewed login.
+    if (/log(in|out)/i.test(operation)) forgetFirstAnswers()
     const id = ++lastCall
     send({ kind: 'call', id, module, operation, args: args.map(asData) })
     pending.set(id, { resolve, reject })
@@ -86,27 +81,33 @@ export function beginAnew() {
 const hasPhone = Object.keys(launch.modules).length > 0
 
 /**
- * Nearly every page begins with who the customer is. So that this does not wait for the first drawing, it is asked with
- * the bundle's first script; the answer counts until a page can be seen, or the customer is another one.
+ * Nearly every page begins with who the customer is and where. So that this does not wait for the first drawing, it is
+ * asked with the bundle's first script. The answers count while the first page begins, unless the customer is another
+ * one by then.
  */
-let firstUser: Promise<HostUser | null> | undefined
-const forgetFirstUser = () => {
-  firstUser = undefined
-}
+const firstAnswers = new Map<string, Promise<any>>()
+const forgetFirstAnswers = () => firstAnswers.clear()
+/** In ms, after which a page has asked all that it begins with. */
+const beginning = 1000
 
-function askForUser({ UserService: service }: typeof hostModules) {
-  const getUser = service?.getUser
-  // A phone may lack the module, or just this operation.
-  if (!getUser) return
-  firstUser = getUser()
-  firstUser.catch(forgetFirstUser)
-  service.getUser = () => firstUser ?? getUser()
-  deviceEvents.addListener('customerChanged', forgetFirstUser)
+/** A phone may lack the module, or just this operation. */
+function askFirst<Operation extends string>(
+  service: Partial<Record<Operation, () => Promise<unknown>>> | undefined,
+  operation: Operation,
+  counts: (answer: unknown) => boolean = () => true,
+) {
+  const ask = service?.[operation]
+  if (!ask) return
+  const forget = () => firstAnswers.delete(operation)
+  const first = ask()
+  firstAnswers.set(operation, first)
+  first.then((answer) => counts(answer) || forget(), forget)
+  service[operation] = () => firstAnswers.get(operation) ?? ask()
 }
 
 /** Tells the phone that the first page can be seen. */
 export function reportPainted() {
-  forgetFirstUser()
+  setTimeout(forgetFirstAnswers, beginning)
   if (hasPhone) send({ kind: 'painted' })
 }
 
@@ -118,5 +119,8 @@ for (const [name, { operations, constants, enabled }] of Object.entries(launch.m
 }
 if (hasPhone) {
   window.addEventListener('message', receive)
-  askForUser(hostModules)
+  askFirst(hostModules.UserService, 'getUser')
+  // Who has not allowed the position yet may do so at once.
+  askFirst(hostModules.AppService, 'getCachedLocation', Boolean)
+  deviceEvents.addListener('customerChanged', forgetFirstAnswers)
 }

@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { eventCenter } from '@/platform/events'
 import { deviceEvents, reportPainted } from '@/platform/host/bridge'
@@ -32,7 +33,8 @@ function usePageComponent(page: PageDefinition | undefined) {
     if (!page || component || failed) return
     let left = false
     loadPage(page).then(
-      () => left || redraw((count) => count + 1),
+      // What the page asks for as it opens leaves at once, not after its first picture.
+      () => left || flushSync(() => redraw((count) => count + 1)),
       (error) => {
         console.error(`The page ${page.path} could not be loaded.`, error)
         if (!left) setFailed(true)

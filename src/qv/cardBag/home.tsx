@@ -15,7 +15,7 @@ import { type PageParams, tabSelectedItem, useWallet, wallet } from './state'
 import { DefaultUseLayer, type DefaultUseLayerHandle } from './use/DefaultUseLayer'
 import { GoUsePopup, type GoUsePopupHandle } from './use/GoUsePopup'
 import { goToUseCoupon } from './use/goToUseCoupon'
-import { useWalletPage } from './useWalletPage'
+import { useCouponTimes, useWalletPage } from './useWalletPage'
 import type { WalletCoupon } from './walletCoupon'
 
 const QvWYSIWYGPop = ornament(() => import('@/common/ad-popup/QvWYSIWYGPop'))
@@ -24,8 +24,6 @@ const QvWYSIWYGPop = ornament(() => import('@/common/ad-popup/QvWYSIWYGPop'))
 export default function WalletPage() {
   const params = usePage<PageParams>()?.options ?? {}
   const { list, signIn } = useWalletPage(params)
-  const token = useWallet('user')?.token
-  const hasCoupons = useWallet('couponList').length > 0
   const goUse = useRef<GoUsePopupHandle>(null)
   const defaultUse = useRef<DefaultUseLayerHandle>(null)
   const useCoupon = useCallback(
@@ -49,17 +47,27 @@ export default function WalletPage() {
           <DefaultUseLayer ref={defaultUse} />
           <GoUsePopup ref={goUse} />
           <RuleLayer />
-          {token && <InterconnectFixbar key={token} sitCode="hl_app_coupon_fixbar" zIndex={999} />}
-          {token && <QvWYSIWYGPop channel="qvcardbag" />}
-          <InterconnectionTips
-            scenKey="wq_app_mycoupon"
-            style={[styles.notice, !hasCoupons && styles.hidden]}
-          />
+          <Notices />
         </>
       }
     >
       <WalletList ref={list} onUse={useCoupon} onLogin={signIn} />
     </BasePage>
+  )
+}
+
+/** They go by the member and the coupons, which the page around them does not: it is drawn once. */
+function Notices() {
+  const token = useWallet('user')?.token
+  const hasCoupons = useWallet('couponList').length > 0
+  const isReady = useWallet('init')
+  useCouponTimes()
+  return (
+    <>
+      {token && <InterconnectFixbar key={token} sitCode="hl_app_coupon_fixbar" zIndex={999} />}
+      {token && isReady && <QvWYSIWYGPop channel="qvcardbag" />}
+      <InterconnectionTips scenKey="wq_app_mycoupon" style={[styles.notice, !hasCoupons && styles.hidden]} />
+    </>
   )
 }
 

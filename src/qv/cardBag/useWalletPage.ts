@@ -33,6 +33,15 @@ function nextChange(coupons: WalletCoupon[]): number | undefined {
   return next
 }
 
+/** Asks for the coupons anew when one of them begins to hold, or runs out. */
+export function useCouponTimes() {
+  const [arrived, listed] = [useWallet('topCouponInfo'), useWallet('couponList')]
+  useWhenDue(
+    useMemo(() => nextChange([...arrived, ...listed.flat()]), [arrived, listed]),
+    refreshCardBagList,
+  )
+}
+
 /** The wallet's life: whose it is, and what it does when the customer comes back to it. */
 export function useWalletPage(params: PageParams) {
   const list = useRef<FlatList<Row>>(null)
@@ -80,12 +89,6 @@ export function useWalletPage(params: PageParams) {
     keepsPlace.current = false
     void comeBack()
   })
-
-  const [arrived, listed] = [useWallet('topCouponInfo'), useWallet('couponList')]
-  useWhenDue(
-    useMemo(() => nextChange([...arrived, ...listed.flat()]), [arrived, listed]),
-    refreshCardBagList,
-  )
 
   const latest = useLatest(follow)
   useEffect(() => {

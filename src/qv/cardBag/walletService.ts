@@ -136,8 +136,15 @@ const lineOf = (activityId: string) =>
 const listings = newestOnly()
 /** The filter whose coupons are shown. */
 let shownFilter: string = FILTER_TAGS.ALL
+interface EarlyList {
+  token: string
+  reply: Promise<AvailableCoupons>
+  /** The reply, once it is there. */
+  answer?: AvailableCoupons
+}
+
 /** Asked while the tabs are still on their way. */
-let early: { token: string; reply: Promise<AvailableCoupons> } | undefined
+let early: EarlyList | undefined
 
 const pageQuery = ({ channelId, scenarioId }: PageParams): CouponQuery => ({
   ...(channelId && { channelId }),
@@ -150,19 +157,26 @@ function askEarly(params: PageParams) {
   if (!token || params.activityId || params.subBrand) return
   const place = { brandId: BRAND_ID.QVHS, subBrandId: MAIN_SUB_BRAND }
   const reply = walletApi.queryAvailableCouponv2({ token, ...place, ...pageQuery(params) })
-  reply.catch(() => {})
-  early = { token, reply }
+  const mine: EarlyList = { token, reply }
+  reply.then(
+    (answer) => {
+      mine.answer = answer
+    },
+    () => {},
+  )
+  early = mine
 }
 
 /** The early answer serves once, and only the question that it was asked for. */
-function askForCoupons(query: CouponQuery): Promise<AvailableCoupons> {
+function takeEarly(query: CouponQuery): EarlyList | undefined {
   const known = early
   early = undefined
   const isSame = known?.token === query.token && query.subBrandId === MAIN_SUB_BRAND
-  return isSame && known && !query.filterTag && !query.activityId
-    ? known.reply
-    : walletApi.queryAvailableCouponv2(query)
+  return isSame && !query.filterTag && !query.activityId ? known : undefined
 }
+
+const askForCoupons = (query: CouponQuery): Promise<AvailableCoupons> =>
+  takeEarly(query)?.reply ?? walletApi.queryAvailableCouponv2(query)
 
 /** A coupon that the member has just got, or looks for; without a code it is the first one of its activity. */
 interface Arrival {
@@ -203,7 +217,9 @@ async function loadList(
   }
   let reply: AvailableCoupons | undefined
   try {
-    reply = await reLoginRetry(tab, (token) => askForCoupons({ ...query, token }))
+    // Coupons that are there before their tab are drawn together with it.
+    const there = early?.answer && takeEarly({ ...query, token: wallet().user?.token })?.answer
+    reply = there ?? (await reLoginRetry(tab, (token) => askForCoupons({ ...query, token })))
   } catch (error) {
     console.warn('loadList', error)
     if (!isNewest()) return

@@ -3,6 +3,7 @@ import { asMember } from '@/common/auth/asMember'
 import { oru } from '@/common/base-core/oru'
 import { store } from '@/common/base-core/store/store'
 import type { CanvasConfig } from '@/common/marketing/share/CanvasPoster'
+import { reasonOfFailure } from '@/common/marketing/useCampaign'
 import { errorText } from '@/common/network/showErrorMsg'
 import { isLost, sureOf } from '@/common/network/sureOf'
 import { nearestStore } from '@/common/stores-core/nearestStore'
@@ -118,9 +119,10 @@ export function useDominateScreen(cid = '', pageData: DominateScreenActivity['pa
       counts.ask()
       setRemainCount(reply.body?.remainCount)
     } catch (error) {
-      if (!isLost(error)) unanswered.current = undefined
       void loadCount()
-      return setPopup({ alert: errorText(error as object) })
+      if (isLost(error)) return setPopup({ alert: errorText(error as object) })
+      unanswered.current = undefined
+      return setPopup({ alert: reasonOfFailure(error) ?? errorText(error as object) })
     }
     showPoster(nickName, bless.text ?? '', found.storename)
   })

@@ -105,8 +105,8 @@ function Gift({ pageData = {}, cid }: { pageData: DownloadGiftActivity['pageData
       <RulesLayer ref={rules} ruleContent={ruleContent} />
       {received && (
         <ModalBox
-          title="领取成功"
-          text={`${received.join('、')}已放入卡包`}
+          title={received.title}
+          text={`${received.names.join('、')}已放入卡包`}
           btnText="去使用"
           onPress={() => {
             closeReceived()

@@ -12,6 +12,7 @@ import { downloadGiftApi } from './DownloadGiftApi'
 
 export const NO_STORE = '未获取到附近餐厅'
 const noAnswer = '网络不太好，请再试一次'
+const claimed = '领取成功'
 
 interface GiftStore {
   storeCode: string
@@ -22,8 +23,8 @@ interface GiftStore {
 /** The restaurant at which a campaign's gift is claimed, and the claim. */
 export function useDownloadGift(cid = '') {
   const [store, setStore] = useState<GiftStore>()
-  /** The names of what the member was given just now. */
-  const [received, setReceived] = useState<string[]>()
+  /** The names of what the member was given, just now or before. */
+  const [received, setReceived] = useState<{ title: string; names: string[] }>()
   const [searches] = useState(newestOnly)
 
   async function findStore() {
@@ -64,11 +65,11 @@ export function useDownloadGift(cid = '') {
     if (!storeCode) return void oru.showToast('没有找到附近的餐厅，请打开定位后再试')
     try {
       const reply = await asMember((token) => downloadGiftApi.receive({ token, cid, storeCode }))
-      if (reply) setReceived(reply.body?.names ?? [])
+      if (reply) setReceived({ title: claimed, names: reply.body?.names ?? [] })
     } catch (error) {
-      // A claim without an answer may have gone through.
-      const names = isLost(error) ? await namesGiven().catch((): string[] => []) : []
-      if (names.length > 0) setReceived(names)
+      // A claim without an answer may have gone through, and one that is refused may be the second.
+      const names = await namesGiven().catch((): string[] => [])
+      if (names.length > 0) setReceived({ title: isLost(error) ? claimed : '你已经领取过了', names })
       else showErrorMsg(error as object)
     }
   })

@@ -1,10 +1,17 @@
 import { pageConfigs } from '@/common/base-core/pageConfigs'
 import type { BundlePage } from '@/common/base-core/shell/appConfig'
+import { bulkDelivery } from '@/qv/address/services/bulkDelivery'
 import { CARD_BAG_DETAIL, CARD_BAG_ENTRY, CARD_BAG_HOME } from '@/qv/enterpriseCardBag/pageNames'
 import { COMPANY_HOME } from '@/qv/ordering/core/company'
 import type { LatePage } from './latePages'
 
 const late = (page: LatePage) => () => import('./latePages').then(({ loadLatePage }) => loadLatePage(page))
+
+// A link may open the address form before any page of the community, whose code takes this one's place.
+bulkDelivery.save = async (address) => {
+  await late('communityAddress')()
+  return bulkDelivery.save(address)
+}
 
 const other = (page: LatePage): BundlePage => ({
   name: `@/qv/enterprise/other/${page}`,

@@ -42,7 +42,7 @@ export function QuizRules({ picture, text, onClose }: QuizRulesProps) {
         )}
         <View style={styles.header}>
           <Text style={styles.title}>活动规则</Text>
-          <CloseCircle style={styles.close} onClose={onClose} />
+          <CloseCircle color="#888" style={styles.close} onClose={onClose} />
         </View>
         <Text style={styles.text}>{text}</Text>
       </ScrollView>

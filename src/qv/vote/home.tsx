@@ -86,7 +86,7 @@ function Vote({ cid, activity }: { cid: string; activity: VoteActivity }) {
           renderHeader={(close) => (
             <View style={styles.rulesHeader}>
               <Text style={styles.rulesTitle}>活动规则</Text>
-              <CloseCircle ring={44} style={styles.close} onClose={close} />
+              <CloseCircle ring={44} color="#888" style={styles.close} onClose={close} />
             </View>
           )}
         />

@@ -12,12 +12,12 @@ interface CloseCircleProps {
   onClose: () => void
 }
 
-/** The cross below a popup. */
+/** The cross below a popup, light on the dark layer; a sheet's own is darker. */
 export function CloseCircle({
   ring = 42,
   bar = 26,
   line = 2,
-  color = '#888',
+  color = '#ddd',
   style,
   onClose,
 }: CloseCircleProps) {

@@ -6,6 +6,8 @@ import { useLatest } from '@/platform/useLatest'
 import { type ScrollEvents, watchScrolling } from './scrollGestures'
 
 export interface DragScrollHandle {
+  /** Of the view, not of its content. */
+  height(): number
   offset(): number
   scrollTo(offset: number, options?: { animated?: boolean }): void
   /** Brings a view of the content to the middle, as far as the ends allow. */
@@ -53,7 +55,7 @@ export function DragScrollView({ ref, horizontal = false, style, ...props }: Dra
       const box = elementOf(view)?.getBoundingClientRect()
       if (box) scrollTo(offset() + middle(box) - middle(element.getBoundingClientRect()), { animated: true })
     }
-    return { offset, scrollTo, center }
+    return { height: () => element.offsetHeight, offset, scrollTo, center }
   }, [horizontal])
 
   return (

@@ -91,6 +91,8 @@ export function SectionedList<Data extends ListSection>({
   const scroller = useRef<DragScrollHandle>(null)
   const offset = useRef(0)
   const [height, setHeight] = useState(() => Dimensions.get('window').height || window.innerHeight)
+  // Known with the first drawing; the layout event would have the list drawn once more.
+  useLayoutEffect(() => setHeight((assumed) => scroller.current?.height() || assumed), [])
   const places = useMemo(() => layOutSections(sections, heights), [sections, heights])
 
   function getSeen() {

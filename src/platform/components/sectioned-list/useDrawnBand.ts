@@ -5,6 +5,8 @@ import { type Band, itemsIn, nextBand, type SectionPlace } from './sectionLayout
 
 /** Drawn ahead and kept behind, in heights of the list: the browser scrolls on while the script is busy. */
 const RESERVE = 2
+/** So much of the list's height is drawn first: what stands above the rows has not been measured yet. */
+const FIRST_SHARE = 0.6
 /** Points by which the reserve grows in a frame: less than a row. */
 const STEP = 60
 
@@ -13,7 +15,10 @@ const rowsOf = (places: readonly SectionPlace[], band: Band) =>
 
 /** Which stretch of a list is drawn, given what is seen of it. */
 export function useDrawnBand(places: readonly SectionPlace[], getSeen: () => Band) {
-  const [band, setBand] = useState(getSeen)
+  const [band, setBand] = useState(() => {
+    const { top, bottom } = getSeen()
+    return { top, bottom: top + (bottom - top) * FIRST_SHARE }
+  })
   const latest = useLatest({ places, band, getSeen })
 
   const [follower] = useState(() => {

@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
+import { afterPaint } from '@/platform/afterPaint'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { claimMemberBenefit } from '@/qv/cardBag/claims/claimMemberBenefit'
 import { loadMemberBenefits } from '@/qv/cardBag/claims/loadMemberBenefits'
@@ -24,6 +25,9 @@ import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
 import { BenefitCoupon } from './BenefitCoupon'
 
 const levelNames = ['普通会员', '白银会员', '白金会员', '黑金会员']
+
+/** A phone shows three cards beside each other. */
+const inSight = 4
 
 const isOver = ({ tipicon }: RewardCard) => tipicon !== undefined && tipicon !== STAMP.NOT_YET
 
@@ -48,6 +52,9 @@ export function BenefitBlock() {
   const isKnown = useWallet('areBenefitsKnown')
   const isMember = Boolean(useWallet('user')?.su)
   const [isOpen, setOpen] = useState(true)
+  // The others follow when the page can be seen.
+  const [drawsAll, setDrawsAll] = useState(false)
+  useEffect(() => afterPaint(() => setDrawsAll(true)), [])
   const { received, press, layers } = useRewardPress({
     ...{ userLevel: level, viewedLevel: level, sceneKey: 'bigCard', canExchange: true },
     rewards: benefits,
@@ -69,7 +76,7 @@ export function BenefitBlock() {
     // What can no longer be had comes last.
     .sort((one, other) => Number(isOver(one)) - Number(isOver(other)))
   const scrolls = cards.length > 3
-  const drawn = cards.map((card) => (
+  const drawn = (drawsAll ? cards : cards.slice(0, inSight)).map((card) => (
     <BenefitCoupon
       key={card.benefitCode + (card.rewardCode ?? '')}
       card={card}

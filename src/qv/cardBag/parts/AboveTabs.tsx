@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { BenefitBlock, BenefitsToCome } from '@/qv/cardBag/benefits/BenefitBlock'
@@ -22,14 +23,13 @@ interface AboveTabsProps {
  * the tabs and the coupons down that the customer reads.
  */
 export function AboveTabs({ start, end }: AboveTabsProps) {
-  const isReady = useWallet('init')
-  const hasCoupons = useWallet('couponList').length > 0
+  const isReady = useAppSelector(({ qvCardBag }) => qvCardBag.init || qvCardBag.couponList.length > 0)
   const isMember = Boolean(useWallet('user')?.su)
   return (
     <>
       <PositionMeasureView ref={start} />
       <View style={styles.blocks}>
-        {isReady || hasCoupons ? (
+        {isReady ? (
           <>
             <Banner />
             <CouponCentre />

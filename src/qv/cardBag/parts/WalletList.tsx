@@ -1,4 +1,4 @@
-import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { memo, type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
@@ -34,6 +34,7 @@ function useBackToTabs(list: RefObject<FlatList<Row> | null>) {
   const brand = useTabSelectedItem()?.subBrandId
   // biome-ignore lint/correctness/useExhaustiveDependencies: when another brand is chosen
   useEffect(() => {
+    if (scrolled.current === 0) return
     const [top, tabs] = [start, end].map((mark) => mark.current?.getPositionInfo()?.top ?? 0)
     const offset = tabs - top
     if (scrolled.current > offset) list.current?.scrollToOffset({ offset, animated: false })
@@ -94,20 +95,19 @@ export function WalletList({ ref, onUse, onLogin }: WalletListProps) {
   )
 }
 
-function Tabs() {
-  return (
-    <View style={styles.tabs}>
-      <BrandTabs />
-      <FilterBar />
-      <NetworkDelayTip />
-    </View>
-  )
-}
+// The list draws its rows anew whenever it has measured some.
+const Tabs = memo(() => (
+  <View style={styles.tabs}>
+    <BrandTabs />
+    <FilterBar />
+    <NetworkDelayTip />
+  </View>
+))
 
 const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
 
 /** The brand's colour behind the first coupons. */
-function Band() {
+const Band = memo(() => {
   const { backgroundColor = '#d22333' } = useTabSelectedItem() ?? {}
   const stops = [
     { offset: 0, color: backgroundColor, opacity: 0.9 },
@@ -118,7 +118,7 @@ function Band() {
       <LinearGradient stops={stops} axis={downwards} style={styles.band} />
     </View>
   )
-}
+})
 
 function BelowCoupons({ isEmpty, onLogin }: { isEmpty: boolean; onLogin(): unknown }) {
   const tab = useTabSelectedItem()

@@ -19,8 +19,11 @@ export function TabHeader<Item extends Tab>(props: TabHeaderProps<Item>) {
   const scroller = useRef<ScrollView>(null)
   const left = ypx(sumOf(tabs.slice(0, currentIndex), ({ width }) => width))
   const width = ypx(tabs[currentIndex]?.width ?? 0)
+  const wasDrawn = useRef(false)
   useEffect(() => {
-    scroller.current?.scrollTo({ x: Math.max(0, left + width / 2 - ypx(375) / 2), animated: true })
+    const x = Math.max(0, left + width / 2 - ypx(375) / 2)
+    if (x > 0 || wasDrawn.current) scroller.current?.scrollTo({ x, animated: true })
+    wasDrawn.current = true
   }, [left, width])
   return (
     <View role="tablist" style={style}>

@@ -7,7 +7,7 @@ import { ZrsApi } from '@/common/network/ZrsApi'
 import { LOADING_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { createShowBusy } from '@/qv/ordering/core/loading/loadingService'
-import { currentAsker, renewLogin } from '@/qv/ordering/core/orderingLogin'
+import { currentAsker, learnCustomer, renewLogin } from '@/qv/ordering/core/orderingLogin'
 import type { EnterpriseReply } from './wire'
 
 declare module '@/common/base-core/env' {
@@ -71,6 +71,7 @@ export class EnterpriseApi {
     checkError: (body: EnterpriseReply) => ApiError | false | null = EnterpriseApi.checkError,
   ): Promise<EnterpriseReply<Data>> {
     const send = () => this.send<Data>(options, extra, showBusy, disableErrTip, checkError)
+    await learnCustomer()
     const asker = currentAsker()
     const reply = await send()
     if (!isLoginOver(reply)) return reply

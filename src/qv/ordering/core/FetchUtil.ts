@@ -118,7 +118,7 @@ function showTip(reply: AnyReply, { errorHandler, hideTip, checkLogin }: Request
  */
 export const FetchUtil = {
   async exec<Data>(request: Request): Promise<OrderingReply<Data>> {
-    await learnCustomer().catch((error) => console.error('The phone does not say who is signed in.', error))
+    await learnCustomer()
     const asker = currentAsker()
     let reply = await send(request)
     let isGivenUp = false

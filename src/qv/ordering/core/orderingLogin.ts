@@ -39,7 +39,8 @@ export const isSignedIn = (): boolean => Boolean(initialData()?.userInfo?.token)
 
 /** Whoever asks the ordering service first, be it from a page without a menu, asks as the signed-in customer. */
 export const learnCustomer = shared(async () => {
-  if (!isSignedIn() && !initialData()?.isCustomerKnown) await session?.loadUser()
+  if (isSignedIn() || initialData()?.isCustomerKnown) return
+  await session?.loadUser().catch((error) => console.error('The phone does not say who is signed in.', error))
 })
 
 /** Ends a login that the server no longer accepts, and has the customer sign in anew. */

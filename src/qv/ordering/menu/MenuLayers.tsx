@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { ornament } from '@/platform/ornament'
 import { MENU_TYPE_STATE, ORDERING_PAGES, PAGE_TYPE, SCREEN } from '@/qv/ordering/core/constants'
@@ -16,6 +17,10 @@ const MenuAd = ornament(() => import('./parts/MenuAd'))
 export function MenuLayers() {
   const bucketId = useAppSelector((state) => state.initial_data.bucketId)
   const hasMenu = useAppSelector((state) => state.menu_data.menuStateType === MENU_TYPE_STATE.NORMAL)
+  // An ad waits for the store, and its code would come before the menu. Once there it stays.
+  const isSettled = useAppSelector((state) => state.menu_data.isMenuOrderInit)
+  const [hasAd, setHasAd] = useState(false)
+  if (isSettled && !hasAd) setHasAd(true)
   const appCouponTag = useAppSelector((state) => state.initial_data.cmsData.appCouponTag)
   return (
     <>
@@ -46,7 +51,7 @@ export function MenuLayers() {
       <PlacePopups scene="menu" />
       <FlyToCart screen={SCREEN.MENU} />
       {!!bucketId && <BucketIdBadge bucketId={bucketId} />}
-      <MenuAd />
+      {hasAd && <MenuAd />}
     </>
   )
 }

@@ -99,13 +99,11 @@ test('what has run out is not asked for', async () => {
   expect(claim).not.toHaveBeenCalled()
 })
 
-test('a login that is over is renewed', async () => {
-  const logout = vi.spyOn(baseAuth, 'logout').mockResolvedValue(undefined as never)
+test('a login that is over is renewed, and the claim goes on', async () => {
   const login = vi.spyOn(baseAuth, 'login').mockResolvedValue(user)
-  claim.mockResolvedValue({ error: '521904' })
+  claim.mockResolvedValue({ error: '0' }).mockResolvedValueOnce({ error: '521904' })
   draw(item('a'))
   fireEvent.click(buttonOf('a'))
-  await waitFor(() => expect(login).toHaveBeenCalledOnce())
-  expect(logout).toHaveBeenCalledBefore(login)
-  expect(toast).toHaveBeenCalledExactlyOnceWith('当前登录已失效')
+  await waitFor(() => expect(toast.mock.calls).toEqual([['当前登录已失效'], ['领取成功']]))
+  expect(login).toHaveBeenCalledOnce()
 })

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { getToken } from '@/common/auth/baseAuth'
+import { asMember } from '@/common/auth/asMember'
+import { isLoginOver, isLoginOverCode } from '@/common/auth/loginOver'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
@@ -9,7 +10,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { NO_STOCK_TYPES } from '@/qv/scanCouponPro/constants'
 import { type PeopleType, VERIFT_COUPON_STATUS } from '@/qv/superFanChannel/constants'
 import { useChannel } from '@/qv/superFanChannel/DataControl'
-import { isNeedVerify, login, refreshMember, renewLogin } from '@/qv/superFanChannel/membership'
+import { isNeedVerify, login, refreshMember } from '@/qv/superFanChannel/membership'
 import { superFanApi } from '@/qv/superFanChannel/SuperFanApi'
 import { setVerifyInfo } from '@/qv/superFanChannel/state'
 import { onTdEvent } from '@/qv/superFanChannel/tracking'
@@ -18,7 +19,6 @@ import type { Block, ClaimReply, ClaimStatus, CouponConfig } from '@/qv/superFan
 import { checkTimeInPeriod, couponLook, type ScanCouponConfig, statusOf, withStatus } from './couponLook'
 
 const riskCodes = ['5910060', '5910061', '5910080', '5910100']
-const loginCodes = ['521904', '521905']
 /** The member has the coupon, whatever this page thought. */
 const claimedCodes = ['4153033', '4153035', '4153036']
 
@@ -55,7 +55,6 @@ export function useCouponBlock(
       layoutService.toast('领取成功')
       if (body?.checkRes) keep(body.checkRes)
     } else if (riskCodes.includes(code)) layoutService.toast('抱歉，您的账号可能存在异常，请稍后再试')
-    else if (loginCodes.includes(code)) await renewLogin(cid)
     else if (claimedCodes.includes(code)) {
       layoutService.toast(`${error_description}(${code} ${error_data ?? ''})`)
       keep({ received: true, continueReceive: false })
@@ -78,12 +77,21 @@ export function useCouponBlock(
     const { startTimePeriod, endTimePeriod } = config
     if (startTimePeriod && endTimePeriod && !checkTimeInPeriod(startTimePeriod, endTimePeriod, Date.now()))
       return layoutService.toast('当前时间不可领券，请稍后再试')
-    const asked = { token: await getToken(), activityId: cid, componentId, areaType }
+    let wasOver = false
+    async function send(token: string) {
+      const reply = await superFanApi.fetchCoupon({ token, activityId: cid, componentId, areaType })
+      if (!isLoginOverCode(reply.error)) return reply
+      wasOver = true
+      layoutService.toast('当前登录已失效')
+      throw { code: reply.error }
+    }
     try {
-      await tell(await sureOf(() => superFanApi.fetchCoupon(asked), lookUp))
+      const reply = await sureOf(() => asMember(send), lookUp)
+      if (wasOver) await refreshMember(cid)
+      if (reply) await tell(reply)
     } catch (error) {
-      console.warn('Nobody has answered the claim.', error)
-      layoutService.toast('网络不太好，请稍后再试')
+      console.warn('The claim came to nothing.', error)
+      if (!isLoginOver(error)) layoutService.toast('网络不太好，请稍后再试')
     }
   })
 

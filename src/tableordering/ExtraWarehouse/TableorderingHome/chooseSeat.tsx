@@ -127,7 +127,9 @@ export default function ChooseSeatPage() {
           ))}
         </View>
         <View style={styles.children}>
-          <Text style={styles.childText}>有儿童同行</Text>
+          <Text style={styles.childText} onPress={() => setHasChild(!hasChild)}>
+            有儿童同行
+          </Text>
           <Switch
             accessibilityLabel="有儿童同行"
             value={hasChild}
@@ -182,13 +184,8 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: colors.brand },
   number: { fontSize: ypx(18), fontWeight: '600', color: colors.text },
   chosenNumber: { color: colors.surface },
-  children: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginTop: ypx(22),
-  },
-  childText: { fontSize: ypx(15), color: colors.text },
+  children: { flexDirection: 'row', alignItems: 'center', marginTop: ypx(22) },
+  childText: { flex: 1, fontSize: ypx(15), color: colors.text },
   start: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,3 +1,4 @@
+import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { nav } from '@/common/base-core/nav'
 import { usePage } from '@/platform/navigation/PageContext'
 import failedOrder from '@/qv/common-components/common/common-error-view/img/failedOrder.svg'
@@ -9,6 +10,7 @@ import { headerBg } from './parts/statusPictures'
 /** The kitchen did not get the order, and the cart is as it was. */
 export default function OrderFailedPage() {
   const { message } = usePage<{ message: string }>()?.options ?? {}
+  useLightStatusBar(true)
   return (
     <StatusPage
       header={<Headerhm bg={headerBg} title="下单失败" onBack={() => nav.navigateBack()} />}

@@ -30,13 +30,15 @@ export type EntryState =
   /** No table was scanned. */
   { name: 'noTable' } | { name: 'waiting' } | { name: 'noPosition' } | { name: 'refused'; reply?: TableReply }
 
+const waiting: EntryState = { name: 'waiting' }
+
 /** A closed restaurant and a failure have pages of their own; what the diner can mend is told here. */
 const ownPages: Record<number, string | undefined> = { [CODE.STORE_CLOSED]: tablePages.storeClosed }
 
 /** Runs the order step for the table that the page was opened with, and follows its answer. */
 export function useTableEntry() {
   const { options: route = {}, path = '' } = usePage() ?? {}
-  const [state, setState] = useState<EntryState>({ name: 'waiting' })
+  const [state, setState] = useState(waiting)
   const isLeft = useRef(false)
 
   function tellRefusal(params: TableParams, reply?: TableReply) {
@@ -50,7 +52,7 @@ export function useTableEntry() {
     const params = getRouterParams(route)
     const { storeCode, tableId } = beginVisit(params)
     if (!storeCode || !tableId) return setState({ name: 'noTable' })
-    setState({ name: 'waiting' })
+    setState(waiting)
     TableStorage.setStorage(storagekeys.URL, path).catch((error) => console.warn('URL', error))
     // Whoever repeats an earlier order gets the menu that stands after it was copied. Else the menu is on its way
     // while the table is joined. Its code comes beside it.

@@ -58,7 +58,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: 0,
+    // A sheet may end within a pixel, and that one would show the list.
+    bottom: -1,
     zIndex: 11,
     height: rpx(156),
     flexDirection: 'row',

@@ -1,4 +1,3 @@
-import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { BULK_DELIVERY, bulkDelivery } from '@/qv/address/services/bulkDelivery'
@@ -15,7 +14,7 @@ bulkDelivery.save = async ({ id, latitude: lat, longitude: lng, ...address }) =>
     addressId: id,
   })
   if (!isSaved) return false
-  layoutService.toast({ message: '保存成功', position: 'middle' })
+  oru.showToast('保存成功')
   void bindActions.refreshTrialAddressList(true, true)
   return true
 }

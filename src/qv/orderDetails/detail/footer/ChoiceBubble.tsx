@@ -47,6 +47,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(8),
     borderRadius: ypx(8),
     backgroundColor: dark,
+    // It may lie over the offer of a reminder, which is as dark.
+    backdropFilter: 'blur(12px)',
   },
   choice: { minWidth: ypx(74), minHeight: ypx(38), alignItems: 'center', justifyContent: 'center' },
   ruled: { borderBottomWidth: 0.5, borderColor: 'rgba(255, 255, 255, 0.2)' },

@@ -4,10 +4,14 @@ import {
   getterRefundIconName,
   isGivenUp,
 } from '@/qv/orderDetails/model/refunds/afterSales'
+import { minute } from '@/qv/orderDetails/model/times'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { OrderPageContent } from '@/qv/orderDetails/wire/content'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { canAppendOrder } from './appending'
+
+/** Nobody comes sooner for what is booked, and the restaurant is told only once. */
+const earliestArrival = 60 * minute
 
 interface Circumstances {
   currentType: OrderType
@@ -42,7 +46,10 @@ export function offeredButtons(candidates: string[], order: OrderRecord, at: Cir
     closePreOrder: currentType !== '1' || !cancelBySwitch || Boolean(cmsData.cancelOrder?.[0]?.qvCancelOrder),
     modify: !order.modified,
     add: canAppendOrder(order, nowTime, cmsData.appendOrderConfig),
-    notices: Boolean(cmsData.reachStore?.[0]?.qvReachStore) && !order.arrived,
+    notices:
+      Boolean(cmsData.reachStore?.[0]?.qvReachStore) &&
+      !order.arrived &&
+      (order.bookingDate ?? 0) - nowTime < earliestArrival,
     invoiceRed: order.totalFee > 0 && !isGivenUp(order),
     appeal: Boolean(at.canAppeal),
     diningEvaluate: Boolean(at.evaluationLink),

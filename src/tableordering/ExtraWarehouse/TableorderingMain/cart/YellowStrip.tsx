@@ -6,11 +6,12 @@ import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { parseTipTemplate } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
 import { vGoldBar } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import { askForOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/askForOrder'
 import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { cartBarHeight, yellowStripHeight } from './cartGeometry'
-import { orderOffersText } from './yellowStripText'
+import { isMoreAhead, orderOffersText } from './yellowStripText'
 
 /** Numbers stand out from the words around them. */
 const marked = (text: string) =>
@@ -27,6 +28,7 @@ interface YellowStripProps {
 export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
   const levelTip = useAppSelector(({ orders }) => orders.menuCartLevelTip)
   const offers = useAppSelector(() => orderOffersText())
+  const isOfferAhead = useAppSelector(() => isMoreAhead())
   const vGold = useAppSelector(({ vjin }) => vGoldBar(vjin))
   const hasBubble = useAppSelector(({ coupon }) => Boolean(coupon.receiveCoupon.pendingCount))
   const hasDishes = useAppSelector(({ orders }) => Boolean(orders.order?.items.length))
@@ -49,6 +51,8 @@ export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
     : offers.split('、').map((offer, place) => marked(place === 0 ? offer : `、${offer}`))
   function openSuggestions() {
     onLeave()
+    // Mates may have chosen since: the total is to be that for which something is missing.
+    askForOrder().catch((error) => console.warn('openSuggestions', error))
     store.dispatch(orderActions.showSelectOrder(true))
   }
   return (
@@ -58,9 +62,11 @@ export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
     >
       {isAboutLevel && levelTip.levelRemind && <Text style={styles.tag}>{levelTip.levelRemind}</Text>}
       <Told offers={told} />
-      <Pressable accessibilityRole="button" style={styles.action} onPress={openSuggestions}>
-        <Text style={styles.actionText}>去凑单</Text>
-      </Pressable>
+      {(isAboutLevel || isOfferAhead) && (
+        <Pressable accessibilityRole="button" style={styles.action} onPress={openSuggestions}>
+          <Text style={styles.actionText}>去凑单</Text>
+        </Pressable>
+      )}
     </ExView>
   )
 }

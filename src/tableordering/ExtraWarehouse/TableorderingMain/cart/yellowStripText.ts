@@ -52,6 +52,13 @@ export function getSmallYellowStripText(
   return [...new Set(told)].filter(Boolean).join('、')
 }
 
+/** Whether ordering more brings another offer. */
+export function isMoreAhead(): boolean {
+  const { joinPrice } = getTotalPriceAndDiscountPrice(tableOrder()?.items)
+  const { discountsMj, discountsMz } = vjinState().discountsData
+  return [...discountsMj, ...discountsMz].some(({ satisfactionAmount: from = 0 }) => from > joinPrice)
+}
+
 /** For the order as it is: the best step that it has reached, in the place of those below, and the ones ahead. */
 export function orderOffersText(): string {
   const { joinPrice } = getTotalPriceAndDiscountPrice(tableOrder()?.items)

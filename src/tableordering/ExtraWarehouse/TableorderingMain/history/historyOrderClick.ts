@@ -15,6 +15,7 @@ import { queryOrderHistory } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tab
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
 import { showToast, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { COPIED_WITH_NOTICE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { EarlierOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 
 /** An earlier order as the list of them shows it. */
@@ -56,8 +57,6 @@ export async function historyOrders(): Promise<HistoryEntry[]> {
   if (orders.length === 0) showToast('暂无历史订单~')
   return orders.map(entryOf)
 }
-
-const COPIED_WITH_NOTICE = [201008, 202005, 202006]
 
 /** Orders the same once more. True when the cart has changed by it, and opens. */
 export const repeatOrder = oneAtATime((entry: HistoryEntry) => {

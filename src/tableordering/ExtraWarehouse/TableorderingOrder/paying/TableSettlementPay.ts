@@ -6,6 +6,7 @@ import { oneAtATime } from '@/platform/oneAtATime'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { toOrderDetail } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/toOrderDetail'
 import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
+import { followLogin } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { checkOrderVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
@@ -103,12 +104,14 @@ export class TableSettlementPay extends TableOrderPay {
 
   /** While the bill is still open the diner may try again. */
   readonly cashierFailed = async (result: CashierResult) => {
+    await followLogin()
     if (!(await this.isStillOpen())) return this.openDetail(result)
     await sleep(untilRead)
     await this.backToBill()
   }
 
   readonly cashierCancel = async (result: CashierResult) => {
+    await followLogin()
     if (paysFirst(tableOrder()) && !(await this.isStillOpen())) return this.openDetail(result)
     void getGodCouponAndMakeUpOrderTips(0)
     void getSettlementTask()

@@ -82,7 +82,11 @@ async function withdrawOutdatedVGold() {
   if (code === 0) showToast('V金可抵扣的金额有变化，已为您取消，请重新选择', 3000)
 }
 
-const isKitchenFollowed = () => Boolean(Number(miscState().miscSwitch.configMap.aIByStoreStatus))
+/** How far the dishes are that wait for their bill. */
+function followKitchen() {
+  const isFollowed = Boolean(Number(miscState().miscSwitch.configMap.aIByStoreStatus))
+  if (isFollowed && !paysFirst(tableOrder())) void getOrderAiStatus()
+}
 
 /** The diners are invited to order more, or to win something. */
 const hasInvitations = () => !ordersState().isPreOrdering && frontendSettings().showCollectOrder !== false
@@ -119,7 +123,6 @@ export function useSettlement() {
     void getCouponList()
     await getShoppingCart(true)
     setLoaded(true)
-    if (!paysFirst(tableOrder()) && isKitchenFollowed()) void getOrderAiStatus()
     loadInvitations()
     void prepareCashier()
     await vGold
@@ -140,10 +143,16 @@ export function useSettlement() {
   useDidShow(() => {
     if (hasBegun.current && servedTable()) {
       void getShoppingCart(true, false)
-      if (!paysFirst(tableOrder()) && isKitchenFollowed()) void getOrderAiStatus()
+      followKitchen()
     }
     hasBegun.current = true
   })
+  const placed = useAppSelector(({ orders }) =>
+    orders.order?.items.flatMap(({ isPlacedItem, itemId }) => (isPlacedItem ? itemId : [])).join(),
+  )
+  useEffect(() => {
+    if (hasLoaded && placed) followKitchen()
+  }, [hasLoaded, placed])
   const progress = useAppSelector(({ orders }) => orders.orderAiStatus)
   useWhenDue(
     useMemo(() => nextPromiseOver(progress ?? {}), [progress]),

@@ -60,7 +60,9 @@ export async function createOrderInfo(
 /** Who has signed in, or has given up the login, goes on with the same dishes, and is told of the offers that went. */
 export async function joinAgain() {
   if (!served || !orderId()) return
-  const reply = await createOrderInfo({ ...served, orderId: orderId() }, { showLoading: false })
+  const joining = createOrderInfo({ ...served, orderId: orderId() }, { showLoading: false })
+  sameTable.readAfter(joining)
+  const reply = await joining
   await askForOrder()
   return reply
 }

@@ -12,7 +12,7 @@ const notices: Record<number, Notice | undefined> = {
   [CODE.ORDER_CHANGED]: { text: '订单有变化，请确认后再试' },
   [CODE.COPIED_IN_PART]: { text: '部分餐品已下架或售罄，未能为您加入购物车' },
   [CODE.COPIED_WITH_CHANGES]: { text: '部分餐品有变化，请确认后下单' },
-  [CODE.COPIED_WITHOUT_OFFERS]: { text: '原订单的优惠不再适用，已按现价为您加入购物车' },
+  [CODE.COPIED_WITHOUT_OFFERS]: { text: '赠品和优惠餐品未加入购物车，可重新选择优惠' },
   [CODE.LINES_CHANGED]: { text: '您的菜品发生变化，请重新确认' },
   [CODE.LINES_GONE]: { text: '您的菜品发生变化，请重新确认' },
   [CODE.MATE_IS_CHOOSING]: { text: '同桌正在点餐，暂时不能清空购物车' },

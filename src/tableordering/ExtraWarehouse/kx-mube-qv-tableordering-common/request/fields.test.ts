@@ -5,11 +5,11 @@ import { desDecrypt } from '@/common/network/cipher'
 import { hostModules } from '@/platform/host/bridge'
 import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { bodyOf, completedFields } from './fields'
 
-const device = vi.mocked(hostModules.AppService!.getDeviceInfo)
-device.mockResolvedValue({ deviceId: 'ab-cd' } as never)
+vi.mocked(hostModules.AppService!.getDeviceInfo).mockResolvedValue({ deviceId: 'ab-cd' } as never)
 store.dispatch(orderActions.startOrder({ orderId: 'o', orderSnapId: 3 } as TableOrder))
 store.dispatch(globalActions.updateUserInfo({ token: 'mine', thirdId: 'abcdthirdId' }))
 
@@ -32,11 +32,8 @@ test('a change has a number of its own, and a retry keeps it', async () => {
   expect((await completedFields('saveOrder', { requestId: 'r' })).requestId).toBe('r')
 })
 
-test('a long device id is cut, and a phone without one is still somebody', async () => {
-  device.mockResolvedValueOnce({ deviceId: 'x'.repeat(40) } as never)
-  expect((await completedFields('getMenu', {})).thirdId).toBe(`${'x'.repeat(32)}thirdId`)
-  device.mockResolvedValueOnce({} as never)
-  expect((await completedFields('getMenu', {})).thirdId).toBe('thirdId')
+test('a long device id is cut, and a phone without one is still somebody', () => {
+  expect([thirdIdOf('x'.repeat(40)), thirdIdOf()]).toEqual([`${'x'.repeat(32)}thirdId`, 'thirdId'])
 })
 
 test('the phone number travels encrypted, and not at all without a key', async () => {

@@ -1,6 +1,6 @@
-import { appService } from '@/common/base-core/hostServices'
 import { nav } from '@/common/base-core/nav'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
+import { getDeviceInfoCached } from '@/common/network/deviceInfo'
 import { encryptFields } from '@/common/network/encryptedFields'
 import {
   channel,
@@ -33,8 +33,7 @@ const withoutSnapshot: ReadonlySet<TableCall> = new Set<TableCall>([
 
 /** What the caller asks, with who asks and which version of the order they see. A change has a number of its own. */
 export async function completedFields(key: TableCall, param: Fields): Promise<Fields> {
-  const device = await appService?.getDeviceInfo()
-  const { token } = await knownDiner()
+  const [device, { token }] = await Promise.all([getDeviceInfoCached(), knownDiner()])
   const orderSnapId = tableOrder()?.orderSnapId
   const knowsVersion = orderSnapId !== undefined && !withoutSnapshot.has(key) && !param.isToAddFood
   return {
@@ -42,7 +41,7 @@ export async function completedFields(key: TableCall, param: Fields): Promise<Fi
     ...(CHANGES.has(key) && { requestId: crypto.randomUUID() }),
     ...param,
     ...(knowsVersion && { orderSnapId }),
-    thirdId: thirdIdOf(device?.deviceId),
+    thirdId: thirdIdOf(device.deviceId),
   }
 }
 

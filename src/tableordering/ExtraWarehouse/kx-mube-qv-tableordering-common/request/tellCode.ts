@@ -1,8 +1,7 @@
 import { signIn } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
-import { goOnAsGuest } from '@/platform/customerChange'
-import { followUser } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
+import { followLogin } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 import {
   diner,
   tableGlobal,
@@ -14,11 +13,8 @@ import {
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 
-/** Whoever gives it up is signed out by then, and goes on as a guest. */
 async function signInAnew() {
-  if (await signIn((await baseAuth.getUser()) ?? undefined)) return
-  await followUser()
-  goOnAsGuest()
+  if (!(await signIn((await baseAuth.getUser()) ?? undefined))) await followLogin()
 }
 
 /** What was refused meanwhile needs no other login. */

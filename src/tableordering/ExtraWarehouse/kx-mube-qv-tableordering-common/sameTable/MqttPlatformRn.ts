@@ -16,6 +16,12 @@ class SameTableChannel {
   isReady = false
   private client?: TopicListener
   private wasEnded = false
+  private hasJoined: Promise<unknown> = Promise.resolve()
+
+  /** Some of what comes meanwhile is of the diner's own doing, and names them by the id that they get. */
+  readAfter(joining: Promise<unknown>) {
+    this.hasJoined = joining.catch(() => undefined)
+  }
 
   /** Hears of the changes at a table from now on, and of no other table's. */
   initEmq(topic: string) {
@@ -28,7 +34,7 @@ class SameTableChannel {
       topic,
       // Two phones with the same id throw each other off the broker.
       clientId: crypto.randomUUID(),
-      onMessage: MqttFun.receiveMessage,
+      onMessage: (payload) => void this.hasJoined.then(() => MqttFun.receiveMessage(payload)),
       onReady: this.onConnect,
       onLost: this.onConnectionLost,
     })

@@ -56,6 +56,7 @@ const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) =
   [TABLE_MESSAGE.REDUCE_DISH]: cartChanged,
   [TABLE_MESSAGE.CLEAR_CART]: cartChanged,
   [TABLE_MESSAGE.ORDERED]({ msgType }, iconUrl) {
+    noteMateChoosing(false)
     pushMultiPersonToast({
       message: `同桌已下单，请刷新${isOnPage('menu') ? '购物车' : '订单'}`,
       iconUrl,

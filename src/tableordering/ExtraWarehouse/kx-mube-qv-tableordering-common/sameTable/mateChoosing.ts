@@ -3,8 +3,9 @@ const choosingFor = 30_000
 
 let choseAt = Number.NEGATIVE_INFINITY
 
-export function noteMateChoosing() {
-  choseAt = Date.now()
+/** Whoever orders has finished, and nothing that anybody has chosen is left open. */
+export function noteMateChoosing(isChoosing = true) {
+  choseAt = isChoosing ? Date.now() : Number.NEGATIVE_INFINITY
 }
 
 export const isMateChoosing = () => Date.now() - choseAt < choosingFor

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
+import { sleep } from '@/common/base-core/utilities/async'
 import { listenToTopic } from '@/platform/topicListener'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import {
@@ -112,4 +113,15 @@ test('a connection that is lost again and again ends, until the menu shows; anot
   expect(listeners.calls.map(([{ topic }]) => topic)).toEqual(['table/1', 'table/1', 'table/2'])
   expect(new Set(listeners.calls.map(([{ clientId }]) => clientId)).size).toBe(3)
   expect(listeners.results[1].value.close).toHaveBeenCalledOnce()
+})
+
+test('what one’s own login changes on the bill is no news, whichever comes first', async () => {
+  sameTable.initEmq('table/3')
+  const { onMessage } = vi.mocked(listenToTopic).mock.lastCall![0]
+  const joining = sleep(1000).then(() => store.dispatch(orderActions.updateOrderUserId('member')))
+  sameTable.readAfter(joining)
+  onMessage(JSON.stringify({ msgType: TABLE_MESSAGE.AMOUNT_CHANGED, whoSend: 'member', orderSnapId: 1 }))
+  onMessage(JSON.stringify({ msgType: TABLE_MESSAGE.ADD_DISH, msgDesc: '加了可乐', whoSend: 'bob' }))
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(news().map(({ message }) => message)).toEqual(['加了可乐'])
 })

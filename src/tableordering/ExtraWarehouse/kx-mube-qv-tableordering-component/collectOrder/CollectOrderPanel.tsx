@@ -51,8 +51,9 @@ const show = (tab?: CollectOrderTab) =>
 /** The goals stand from the start; the first one is shown. */
 async function begin() {
   GlobalData.currentPopMakeUpFlag = Date.now()
-  await getGodCouponAndMakeUpOrderTips(1)
-  const collectList = collectTabsOf(ordersState().collectOrderYellowTip)
+  // The store may still hold a goal that has been reached since.
+  const tips = (await getGodCouponAndMakeUpOrderTips(1))?.data ?? ordersState().collectOrderYellowTip
+  const collectList = collectTabsOf(tips)
   store.dispatch(orderActions.setCollectOrderTabList(collectList))
   show(collectList[0])
   trackPanel()

@@ -1,7 +1,8 @@
 import { baseAuth } from '@/common/auth/baseAuth'
-import { appService } from '@/common/base-core/hostServices'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { store } from '@/common/base-core/store/store'
+import { getDeviceInfoCached } from '@/common/network/deviceInfo'
+import { goOnAsGuest } from '@/platform/customerChange'
 import type { HostUser } from '@/platform/host/contract'
 import { updateInitialUserinfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/sharedShapes'
 import { dinerLeft } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
@@ -25,10 +26,10 @@ function dinerOf(user: HostUser | null | undefined, thirdId: string): TableDiner
 
 /** Asks the phone who is signed in. Answers whether that is somebody else than before. */
 export async function updateDiner(): Promise<boolean> {
-  const [user, device] = await Promise.all([baseAuth.getUser(), appService?.getDeviceInfo()])
-  const next = dinerOf(user, thirdIdOf(device?.deviceId))
+  const [user, device] = await Promise.all([baseAuth.getUser(), getDeviceInfoCached()])
+  const next = dinerOf(user, thirdIdOf(device.deviceId))
   const former = diner()
-  store.dispatch(globalActions.setDeviceId(device?.deviceId ?? ''))
+  store.dispatch(globalActions.setDeviceId(device.deviceId ?? ''))
   if (former.userCode && former.userCode !== next.userCode) store.dispatch(dinerLeft)
   store.dispatch(globalActions.updateUserInfo(next))
   store.dispatch(updateInitialUserinfo(next.userCode ? { ...next } : undefined))
@@ -54,6 +55,12 @@ export function followUser(): Promise<unknown> {
       if (await updateDiner()) await onChange()
     })
   return last
+}
+
+/** Where a login may have been given up: the diner is signed out by then, and goes on as a guest. */
+export async function followLogin() {
+  await followUser().catch((error) => console.warn('followLogin', error))
+  goOnAsGuest()
 }
 
 /**
