@@ -246,14 +246,26 @@ test('each failure of a change is told as what it is, and an order is changed on
   expect(await alertAfter(fields)).toContain('每笔订单只能修改一次')
 })
 
-test('orders that are brought together move to one door, and each keeps what the kitchen has to know', async () => {
-  const first = seedOrderAt(chain, phone, 'delivery', 'paid', { remark: '花生过敏' })
-  const addition = await open('delivery', 'paid')
-  addition.appendTo = first
-  await loadOrderDetail()
-  expect(await modifyOrder({ ...status().modifyData!, houseNumber: '909室' })).toBe(true)
-  expect([first.address, first.remark]).toEqual([addition.address, '花生过敏'])
-})
+test.each([
+  ['the addition is changed', true, 'paid'],
+  ['their order is changed', false, 'paid'],
+  ['the addition waits for its payment', false, 'unpaid'],
+] as const)(
+  'orders that are brought together go to one door, and each keeps its notes: %s',
+  async (_when, byAddition, stage) => {
+    const changes = { linkman: '', tablewareNote: '需要2份餐具' }
+    const other = seedOrderAt(chain, phone, 'delivery', stage, { remark: '花生过敏' })
+    other.changes = changes
+    const order = await open('delivery', 'paid')
+    if (byAddition) order.appendTo = other
+    else other.appendTo = order
+    await loadOrderDetail()
+    const fields = { ...status().modifyData!, houseNumber: '909室', linkman: '李丽', phone: '13900000008' }
+    expect(await modifyOrder(fields)).toBe(true)
+    expect(order.address).toMatchObject({ name: '李丽', phone: '13900000008', supplementalAddress: '909室' })
+    expect(other).toMatchObject({ address: order.address, phone: order.phone, remark: '花生过敏', changes })
+  },
+)
 
 test.each([
   ['soon', 59, true],

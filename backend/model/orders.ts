@@ -92,7 +92,7 @@ export interface Order {
   /** When the customer said to be at the store. */
   arrivedAt?: number
   /** What the customer put right after ordering, which can be done once. */
-  changes?: { linkman: string; tablewareNote?: string }
+  changes?: { linkman: string; tablewareNote: string }
   /** At the table: served first and paid afterwards. */
   paysLater?: boolean
   appeal?: { reason: string; at: number }
@@ -165,7 +165,9 @@ export class Orders {
   }
 
   place(cart: Cart, bill: Bill, member: Member, particulars: Particulars = {}): Order {
-    const { id, store, address, bookingDate, packType, tableware, appendTo, party, company } = cart
+    const { id, store, bookingDate, packType, tableware, appendTo, party, company } = cart
+    // Where an addition goes may have been put right since its cart was begun.
+    const { address } = appendTo ?? cart
     const { remark = '', phone = address?.phone ?? member.phone, placedAt = this.now() } = particulars
     // An addition is paid before the rider leaves.
     const latest = (appendTo && this.timeline(appendTo)?.delivering) ?? Number.POSITIVE_INFINITY
@@ -235,6 +237,16 @@ export class Orders {
   /** What was ordered and paid on top of this order. */
   additionTo(order: Order): Order | undefined {
     return this.all().find((each) => each.appendTo === order && each.paidAt !== undefined && !each.cancelled)
+  }
+
+  /** It and all that the same rider is going to take along, paid or not. */
+  leavingWith(order: Order): Order[] {
+    const first = order.appendTo ?? order
+    return this.all().filter(
+      (each) =>
+        (each === first || each.appendTo === first) &&
+        ['unpaid', 'paid', 'cooking', 'ready'].includes(this.stage(each)),
+    )
   }
 
   due(order: Order): number {

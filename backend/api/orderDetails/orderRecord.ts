@@ -158,7 +158,7 @@ export function orderRecord(chain: Chain, order: Order): OrderRecord {
     bookingDate: order.bookingDate || undefined,
     promiseTime: promiseTimeOf(order),
     completeTime: isDone ? chain.orders.timeline(order)?.done : undefined,
-    ilinkman: changes?.linkman ?? order.address?.name ?? member.name,
+    ilinkman: order.address?.name ?? changes?.linkman ?? member.name,
     phone: order.phone,
     iremark: order.remark,
     // At the table it is laid.

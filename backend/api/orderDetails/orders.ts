@@ -17,6 +17,7 @@ import { pizzaRecords } from './pizzaRecords'
 
 const done = { success: true }
 
+/** Who waits at the door, too. */
 function addressAsked({ store, address }: Order, fields: ModifyFields): Order['address'] {
   if (!address) return
   const position = toLatLng(fields.latitude, fields.longitude)
@@ -27,6 +28,9 @@ function addressAsked({ store, address }: Order, fields: ModifyFields): Order['a
   return {
     ...address,
     ...position,
+    name: fields.linkman,
+    gender: fields.linkman === address.name ? address.gender : undefined,
+    phone: fields.phone,
     mainAddress,
     supplementalAddress,
     address: mainAddress + supplementalAddress,
@@ -108,10 +112,9 @@ export function ordersApi(chain: Chain) {
         throw new Refusal(ORDER_REFUSAL.NOT_MODIFIABLE, '当前状态不可修改订单')
       if (!/^1\d{10}$/.test(params.phone)) throw refused('请填写正确的手机号')
       const linkman = wording(params.linkman, '请填写联系人')
-      const receiver = { phone: params.phone, address: addressAsked(order, params), changes: { linkman } }
+      const receiver = { phone: params.phone, address: addressAsked(order, { ...params, linkman }) }
       // Orders that are brought together go to one door. What was written for the kitchen stays with its dishes.
-      for (const each of [order, order.appendTo ?? orders.additionTo(order)])
-        if (each) Object.assign(each, receiver)
+      for (const each of orders.leavingWith(order)) Object.assign(each, receiver)
       order.remark = String(params.remark ?? '').slice(0, 200)
       order.changes = { linkman, tablewareNote: String(params.dinnerwareComment ?? '').slice(0, 50) }
       return done

@@ -165,7 +165,12 @@ test('what is appended in time has no delivery fee and no minimum', () => {
   chain.orders.pay(chain.orders.find(id)!, { payType: 'WX', name: '微信支付', amount: total })
   ask('/api/v2/cart/createAppend', { orderId: id })
   change(dish('黄金薯条'))
-  expect(submit().data?.orderAmount).toBe(1600 + 100)
+  // Whom to call was put right meanwhile.
+  const first = chain.orders.find(id)!
+  first.address = { ...first.address, phone: '13900000008' }
+  const { orderAmount, orderId } = submit().data!
+  expect(orderAmount).toBe(1600 + 100)
+  expect(chain.orders.find(orderId)).toMatchObject({ address: first.address, phone: '13900000008' })
 
   const addition = ask('/api/v2/cart/createAppend', { orderId: id }).data!.cart!
   const { store, address } = addition

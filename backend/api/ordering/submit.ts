@@ -42,7 +42,8 @@ function checkStore(chain: Chain, cart: Cart, member: Member) {
   if (cart.store.state === 'closed')
     throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, '餐厅暂停营业，请重新下单')
   if (cart.appendTo && !chain.orders.appendableUntil(cart.appendTo)) {
-    const reason = cart.appendTo.cancelled ? '原订单已取消' : '已超过追加时间'
+    const isTaken = chain.orders.additionTo(cart.appendTo) && '原订单已追加过商品'
+    const reason = cart.appendTo.cancelled ? '原订单已取消' : isTaken || '已超过追加时间'
     throw new Refusal(REFUSAL.SUBMIT_STORE_CLOSED, `${reason}，请重新下单`)
   }
   checkTime(chain, cart, REFUSAL.SUBMIT_TIME_UNAVAILABLE)

@@ -2,6 +2,7 @@ import { baseAuth, getToken } from '@/common/auth/baseAuth'
 import { getDeviceId, getOs } from '@/common/base-core/deviceIdentity'
 import { env } from '@/common/base-core/env'
 import { appService, userService } from '@/common/base-core/hostServices'
+import { oru } from '@/common/base-core/oru'
 import { abTestApi } from '@/common/network/ab/abTestApi'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
@@ -70,7 +71,7 @@ async function collectAdFeatures() {
     baseAuth.getUser(),
     getDeviceInfoCached(),
     appService?.getUserAgent().catch(() => ''),
-    appService?.getCachedLocation().catch(() => undefined),
+    oru.getLocation().catch(() => undefined),
     userService?.getCity().catch(() => undefined),
   ])
   const { longitude = '', latitude = '' } = Object(location)

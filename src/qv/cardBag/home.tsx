@@ -5,6 +5,7 @@ import { screen } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { ornament } from '@/platform/ornament'
+import { useEver } from '@/platform/useEver'
 import { InterconnectFixbar } from '@/qv/Interconnection/InterconnectFixbar'
 import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
 import { ExchangeEntry } from './exchange/ExchangeBox'
@@ -60,12 +61,13 @@ export default function WalletPage() {
 function Notices() {
   const token = useWallet('user')?.token
   const hasCoupons = useWallet('couponList').length > 0
-  const isReady = useWallet('init')
+  // A pop looks once: a renewed login, for which all is loaded anew, brings no other one.
+  const hasPop = useEver(useWallet('init'))
   useCouponTimes()
   return (
     <>
       {token && <InterconnectFixbar key={token} sitCode="hl_app_coupon_fixbar" zIndex={999} />}
-      {token && isReady && <QvWYSIWYGPop channel="qvcardbag" />}
+      {token && hasPop && <QvWYSIWYGPop channel="qvcardbag" />}
       <InterconnectionTips scenKey="wq_app_mycoupon" style={[styles.notice, !hasCoupons && styles.hidden]} />
     </>
   )

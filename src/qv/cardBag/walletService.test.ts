@@ -17,6 +17,11 @@ import type { AvailableCoupons } from './wire'
 const line = (couponSubBrand: string) => ({
   ...{ id: couponSubBrand, title: couponSubBrand, couponBrand: '003', couponSubBrand, brand: 'QV' },
 })
+/** The wallet reads them once. Another brand's shows only where the member can be signed in at it. */
+const lines = [
+  { ...line('ZDK'), couponBrand: '001', brand: 'ZDK', alwaysShow: true },
+  ...['QVDI', 'QZAP', 'QVBG'].map(line),
+]
 const listOf = (subBrandId: string): AvailableCoupons => ({
   availableCoupons: [{ couponCode: `of ${subBrandId}`, activityId: 'A1' }] as never,
   brandInfos: [
@@ -107,7 +112,7 @@ test('what has come keeps its place in a list that is read anew, and who looks f
 test('the first coupon of a line brings its tab, and nothing is called spent whose line is not known', async () => {
   vi.spyOn(console, 'log').mockReturnValue()
   Object.assign(baseAuth, { getIsNewLoginEnabled: async () => false })
-  vi.spyOn(walletApi, 'queryTabConfig').mockResolvedValue(['QVDI', 'QZAP', 'QVBG'].map(line) as never)
+  vi.spyOn(walletApi, 'queryTabConfig').mockResolvedValue(lines as never)
   const lineOf = vi.spyOn(walletApi, 'queryActivitySubBrand').mockResolvedValue({ subBrandId: 'QZAP' })
   await switchBrandTab('QVDI')
   expect(await showArrival({ activityId: 'A1' })).toBe(true)
@@ -130,11 +135,27 @@ test('a link shows the coupons of its token only while nobody is signed in', asy
   expect(await getUser({ token: 'of the link' })).toEqual({ token: 'mine' })
 })
 
+test('what was asked for while the tabs were on their way is not shown later, when it may have been used', async () => {
+  for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue()
+  Object.assign(baseAuth, { getIsNewLoginEnabled: async () => true, getUserByBrands: async () => null })
+  vi.spyOn(walletApi, 'queryTabConfig').mockResolvedValue(lines as never)
+  vi.spyOn(walletApi, 'queryAvailableCouponSummary').mockRejectedValue('unknown')
+  const leave = enterWallet()
+  setWallet({ user: { token: 't' } as never })
+  let answer = (_reply: AvailableCoupons) => {}
+  ask.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  await initialize({})
+  answer({ availableCoupons: [{ couponCode: 'used since' }] as never, brandInfos: [] })
+  await switchBrandTab('QVDI')
+  expect(shown()).toEqual(['of QVDI'])
+  leave()
+})
+
 test('a wallet that is still sliding out leaves the next one its coupons, and the last one leaves none', async () => {
   // The editors' contents have no address here.
   for (const level of ['log', 'warn'] as const) vi.spyOn(console, level).mockReturnValue()
   Object.assign(baseAuth, { getIsNewLoginEnabled: async () => false })
-  vi.spyOn(walletApi, 'queryTabConfig').mockResolvedValue([line('QVDI')] as never)
+  vi.spyOn(walletApi, 'queryTabConfig').mockResolvedValue(lines as never)
   vi.spyOn(walletApi, 'queryAvailableCouponSummary').mockResolvedValue([])
   const leaveFirst = enterWallet()
   const leaveSecond = enterWallet()

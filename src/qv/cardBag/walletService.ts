@@ -167,16 +167,13 @@ function askEarly(params: PageParams) {
   early = mine
 }
 
-/** The early answer serves once, and only the question that it was asked for. */
-function takeEarly(query: CouponQuery): EarlyList | undefined {
+/** The early answer serves the first list, if that asks the same question. */
+function takeEarly({ subBrandId, filterTag, activityId }: CouponQuery): EarlyList | undefined {
   const known = early
   early = undefined
-  const isSame = known?.token === query.token && query.subBrandId === MAIN_SUB_BRAND
-  return isSame && !query.filterTag && !query.activityId ? known : undefined
+  const isSame = known?.token === wallet().user?.token && subBrandId === MAIN_SUB_BRAND
+  return isSame && !filterTag && !activityId ? known : undefined
 }
-
-const askForCoupons = (query: CouponQuery): Promise<AvailableCoupons> =>
-  takeEarly(query)?.reply ?? walletApi.queryAvailableCouponv2(query)
 
 /** A coupon that the member has just got, or looks for; without a code it is the first one of its activity. */
 interface Arrival {
@@ -217,9 +214,14 @@ async function loadList(
   }
   let reply: AvailableCoupons | undefined
   try {
+    let known = takeEarly(query)
+    function askFor(token: string) {
+      const reply = known?.token === token ? known.reply : undefined
+      known = undefined
+      return reply ?? walletApi.queryAvailableCouponv2({ ...query, token })
+    }
     // Coupons that are there before their tab are drawn together with it.
-    const there = early?.answer && takeEarly({ ...query, token: wallet().user?.token })?.answer
-    reply = there ?? (await reLoginRetry(tab, (token) => askForCoupons({ ...query, token })))
+    reply = known?.answer ?? (await reLoginRetry(tab, askFor))
   } catch (error) {
     console.warn('loadList', error)
     if (!isNewest()) return

@@ -4,6 +4,7 @@ import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { hideKeyboard } from '@/platform/keyboard'
 import { usePage } from '@/platform/navigation/PageContext'
@@ -37,6 +38,9 @@ export default function ModifyOrderPage() {
   const [inHand, setInHand] = useState<keyof Texts>()
   const [isPausing, setPausing] = useState(false)
   const isOnTop = useIsOnTop()
+  const travelsWithAnother = useAppSelector(({ order_detail }) =>
+    Boolean(isDelivery && order_detail.orderItemsData?.relationOrderId),
+  )
   const errors = errorsOf(texts, { isDelivery })
   const isEdited = destination !== before.destination || !shallowEqual(texts, before.texts)
   const isValid = Object.keys(errors).length === 0
@@ -104,6 +108,7 @@ export default function ModifyOrderPage() {
         <InputRow label="订单备注" placeholder="口味、偏好等要求" maxLength={200} {...field('remark')} />
         <InputRow label="餐具" placeholder="例：需要2份餐具" maxLength={50} {...field('dinnerwareComment')} />
       </View>
+      {travelsWithAnother && <Text style={styles.note}>备注和餐具仅修改本单，合并配送的订单保持不变</Text>}
       <Text
         style={styles.note}
       >{`每笔订单只能修改一次${isDelivery ? '，新地址需在下单门店的配送范围内' : ''}`}</Text>

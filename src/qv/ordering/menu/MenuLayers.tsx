@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { ornament } from '@/platform/ornament'
+import { useEver } from '@/platform/useEver'
 import { MENU_TYPE_STATE, ORDERING_PAGES, PAGE_TYPE, SCREEN } from '@/qv/ordering/core/constants'
 import { CouponLayers } from '@/qv/ordering/discount/CouponLayers'
 import { LazyLayer } from '@/qv/ordering/layers/LazyLayer'
@@ -18,9 +18,7 @@ export function MenuLayers() {
   const bucketId = useAppSelector((state) => state.initial_data.bucketId)
   const hasMenu = useAppSelector((state) => state.menu_data.menuStateType === MENU_TYPE_STATE.NORMAL)
   // An ad waits for the store, and its code would come before the menu. Once there it stays.
-  const isSettled = useAppSelector((state) => state.menu_data.isMenuOrderInit)
-  const [hasAd, setHasAd] = useState(false)
-  if (isSettled && !hasAd) setHasAd(true)
+  const hasAd = useEver(useAppSelector((state) => state.menu_data.isMenuOrderInit))
   const appCouponTag = useAppSelector((state) => state.initial_data.cmsData.appCouponTag)
   return (
     <>

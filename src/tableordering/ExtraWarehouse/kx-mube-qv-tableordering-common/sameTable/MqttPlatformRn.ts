@@ -34,7 +34,9 @@ class SameTableChannel {
       topic,
       // Two phones with the same id throw each other off the broker.
       clientId: crypto.randomUUID(),
-      onMessage: (payload) => void this.hasJoined.then(() => MqttFun.receiveMessage(payload)),
+      // Whoever has left the table meanwhile has left its news too.
+      onMessage: (payload) =>
+        void this.hasJoined.then(() => topic === this.topic && MqttFun.receiveMessage(payload)),
       onReady: this.onConnect,
       onLost: this.onConnectionLost,
     })
@@ -79,6 +81,7 @@ class SameTableChannel {
     this.topic = ''
     this.isReady = false
     this.wasEnded = false
+    this.hasJoined = Promise.resolve()
   }
 }
 

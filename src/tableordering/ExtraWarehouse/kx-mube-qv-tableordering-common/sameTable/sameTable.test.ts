@@ -125,3 +125,21 @@ test('what one’s own login changes on the bill is no news, whichever comes fir
   await vi.advanceTimersByTimeAsync(1000)
   expect(news().map(({ message }) => message)).toEqual(['加了可乐'])
 })
+
+test('who leaves during a slow login hears no more of that table, and at once of the next one', async () => {
+  const hear = (msgDesc: string) =>
+    vi
+      .mocked(listenToTopic)
+      .mock.lastCall![0].onMessage(
+        JSON.stringify({ msgType: TABLE_MESSAGE.ADD_DISH, msgDesc, whoSend: 'bob' }),
+      )
+  sameTable.initEmq('table/4')
+  sameTable.readAfter(sleep(1000))
+  hear('加了可乐')
+  sameTable.initEmq('table/5')
+  hear('加了蛋糕')
+  await vi.advanceTimersByTimeAsync(10)
+  expect(news().map(({ message }) => message)).toEqual(['加了蛋糕'])
+  await vi.advanceTimersByTimeAsync(990)
+  expect(news().map(({ message }) => message)).toEqual(['加了蛋糕'])
+})
