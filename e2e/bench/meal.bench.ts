@@ -31,7 +31,8 @@ export async function measure({ browser, url }: BenchTools): Promise<BenchRow[]>
   const taps: number[] = []
   // The pizzas are left out: half of the customers get the popup after each.
   for (let round = 1; round < 6; round++) {
-    await app.getByRole('tab').nth(round).click()
+    // The menu beneath has tabs, too, until it is out of sight.
+    await app.getByRole('tab', { name: '/1)' }).nth(round).click()
     // The list has come to rest, and has drawn its reserve.
     await page.waitForTimeout(1000)
     const time = await mealList(app).evaluate(async (list) => {
