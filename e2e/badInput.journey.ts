@@ -82,13 +82,13 @@ test('a page whose code did not come is there on the second try', async () => {
   await open('nowhere')
   await delivery.getByText('目标页面丢失(nowhere)').waitFor()
 
-  await page.route('**/bundles/**/*.js', (route) => route.abort())
-  await open(`webView?${new URLSearchParams({ url: 'https://pages.test/survey', title: '问卷' })}`)
-  await delivery.getByText('页面打不开了').waitFor()
-  await page.unrouteAll()
   await page.route('https://pages.test/*', (route) =>
     route.fulfill({ contentType: 'text/html', body: 'here' }),
   )
+  await page.route('**/bundles/**/*.js', (route) => route.abort())
+  await open(`webView?${new URLSearchParams({ url: 'https://pages.test/survey', title: '问卷' })}`)
+  await delivery.getByText('页面打不开了').waitFor()
+  await page.unroute('**/bundles/**/*.js')
   await delivery.getByRole('button', { name: '重新加载' }).tap()
   await delivery.frameLocator('iframe').getByText('here').waitFor()
   // The page below has stayed as it was.

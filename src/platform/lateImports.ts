@@ -15,11 +15,20 @@ for (const { src } of document.querySelectorAll<HTMLScriptElement>('script[src]'
 for (const { href } of document.querySelectorAll<HTMLLinkElement>('link[href]'))
   files.set(href, Promise.resolve())
 
+/** A slow line takes the time that it needs; one on which nothing has come for so long is given up. */
+const patience = 10_000
+
 async function fetchScript(address: string) {
+  const request = new AbortController()
+  const soon = <Part>(part: Promise<Part>) => {
+    const timer = setTimeout(() => request.abort(), patience)
+    return part.finally(() => clearTimeout(timer))
+  }
   try {
-    const response = await fetch(address)
+    const response = await soon(fetch(address, { signal: request.signal }))
     if (!response.ok) throw new Error(`It was answered with ${response.status}.`)
-    await response.arrayBuffer()
+    const parts = response.body!.getReader()
+    while (!(await soon(parts.read())).done);
   } catch (cause) {
     throw new LostCode(`${address} did not come.`, { cause })
   }
