@@ -10,6 +10,7 @@ import {
   toggleLine,
 } from '@/qv/orderDetails/model/refunds/selection'
 import { orderDetailTraits, stateOrderDetailTraits } from '@/qv/orderDetails/model/traits'
+import { changesOf } from '@/qv/orderDetails/modify/modifyForm'
 import { execWithoutToast } from '@/qv/orderDetails/service/executors'
 import { closeOrderDetail, loadOrderDetail, openOrderDetail } from '@/qv/orderDetails/state/loading'
 import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
@@ -266,6 +267,20 @@ test.each([
     expect(other).toMatchObject({ address: order.address, phone: order.phone, remark: '花生过敏', changes })
   },
 )
+
+test('a form that was open while another phone moved the order changes what was written in it, and no more', async () => {
+  const order = await open('delivery', 'paid')
+  const opened = status().modifyData!
+  Object.assign(order, {
+    phone: '13900000008',
+    address: { ...order.address, mainAddress: '人民广场', supplementalAddress: '9号' },
+  })
+  const written = { ...opened, remark: '少冰' }
+  expect(await modifyOrder({ ...written, changed: changesOf(opened, written) })).toBe(true)
+  expect(order).toMatchObject({ remark: '少冰', phone: '13900000008' })
+  expect(orderDetail().address).toMatchObject({ storeAddress: '人民广场9号', userPhone: '13900000008' })
+  expect(changesOf(opened, { ...opened, houseNumber: '8号' })).toContain('streetName')
+})
 
 test.each([
   ['soon', 59, true],

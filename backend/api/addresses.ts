@@ -7,6 +7,7 @@ import type {
   StoreCheck,
   StoreQuery,
 } from '@/qv/address/core/wire'
+import { withChanges } from '../formChanges'
 import type { Chain } from '../model/chain'
 import { cityAt } from '../model/cities'
 import type { Member } from '../model/members'
@@ -117,8 +118,9 @@ export function addressesApi(chain: Chain) {
       return { addressId: id, exist: false }
     },
     '/api/v2/customer/updateAddress': ({ params, member }) => {
-      const { id } = ownAddress(member, params.address?.id)
-      const address = checked(chain, params.address)
+      const kept = ownAddress(member, params.address?.id)
+      const { id } = kept
+      const address = checked(chain, withChanges(params.address, addressRecord(kept)))
       const twin = twinOf(member, address, id)
       if (twin) return twin
       // A new record, so that orders keep the address they went to.

@@ -12,12 +12,7 @@ export interface Visit {
   /** How many carts were sent to the app. */
   revision: number
   /** What the changes of its carts have brought, by their numbers: one that comes again is not made again. */
-  changes: Map<string, Change>
-}
-
-interface Change {
-  path: string
-  reply: CartReply
+  changes: Map<string, CartReply>
 }
 
 export class Visits {

@@ -24,7 +24,7 @@ export const loadingPicture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="
   sausages.map(([x, y]) => `<circle cx="${x}" cy="${y}" r="12" fill="${sausage}"/>`).join('')
 }<animateTransform attributeName="transform" type="rotate" from="0" to="360" dur="1.2s" repeatCount="indefinite"/></g></svg>`
 
-export const disc = ([x, y]: number[], radius: number, fill: string) =>
+const disc = ([x, y]: number[], radius: number, fill: string) =>
   drawn({ ty: 'el', p: still([x, y]), s: still([radius * 2, radius * 2]) }, fill)
 
 const frames = 36

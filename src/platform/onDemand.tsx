@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useReducer } from 'react'
 import { fetchAtRest } from './atRest'
-import { toastNotLoaded } from './feedback'
+import { hideLoading, showLoading, toastNotLoaded } from './feedback'
 import { useLatest } from './useLatest'
 
 interface Opened {
@@ -9,6 +9,9 @@ interface Opened {
   /** For what stays mounted while it is closed: nobody waits for it then. */
   isOpen?: boolean
 }
+
+/** What comes sooner needs no busy sign. */
+const patience = 700
 
 /**
  * What a tap opens, such as a sheet. Its code comes when the page is at rest, or when it is drawn. If it does not
@@ -41,6 +44,15 @@ export function onDemand<Props extends object>(load: () => Promise<{ default: Co
         isLeft = true
       }
     }, [isOpen])
+    const isAwaited = isOpen && !fetched
+    useEffect(() => {
+      if (!isAwaited) return
+      const alarm = setTimeout(showLoading, patience)
+      return () => {
+        clearTimeout(alarm)
+        void hideLoading()
+      }
+    }, [isAwaited])
     return fetched ? <fetched.default {...props} /> : null
   }
 }

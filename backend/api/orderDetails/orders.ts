@@ -1,8 +1,10 @@
 import { minute } from '@/common/base-core/utilities/durations'
 import { metresBetween, toLatLng } from '@/platform/geo'
+import { modifyDataOf } from '@/qv/orderDetails/model/modifyData'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { ModifyFields } from '@/qv/orderDetails/wire/order'
 import { seal } from '../../fieldCipher'
+import { withChanges } from '../../formChanges'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'
 import { Refusal } from '../../model/Refusal'
@@ -110,13 +112,15 @@ export function ordersApi(chain: Chain) {
       const isWaitingForRider = order.kind === 'delivery' && orders.stage(order) === 'ready'
       if (order.changes || !(isInTheKitchen(order) || isWaitingForRider))
         throw new Refusal(ORDER_REFUSAL.NOT_MODIFIABLE, '当前状态不可修改订单')
-      if (!/^1\d{10}$/.test(params.phone)) throw refused('请填写正确的手机号')
-      const linkman = wording(params.linkman, '请填写联系人')
-      const receiver = { phone: params.phone, address: addressAsked(order, { ...params, linkman }) }
+      const asked = withChanges(params, modifyDataOf(orderRecord(chain, order)))
+      const { phone, remark, dinnerwareComment } = asked
+      if (!/^1\d{10}$/.test(phone)) throw refused('请填写正确的手机号')
+      const linkman = wording(asked.linkman, '请填写联系人')
+      const receiver = { phone, address: addressAsked(order, { ...asked, linkman }) }
       // Orders that are brought together go to one door. What was written for the kitchen stays with its dishes.
       for (const each of orders.leavingWith(order)) Object.assign(each, receiver)
-      order.remark = String(params.remark ?? '').slice(0, 200)
-      order.changes = { linkman, tablewareNote: String(params.dinnerwareComment ?? '').slice(0, 50) }
+      order.remark = String(remark ?? '').slice(0, 200)
+      order.changes = { linkman, tablewareNote: String(dinnerwareComment ?? '').slice(0, 50) }
       return done
     },
 

@@ -59,22 +59,17 @@ function orderingCall<Params>(chain: Chain, { params }: Call): OrderingCall<Para
 }
 
 /** A change that comes again is not made again: it is told what it has brought, and the cart as it is now. */
-function answerOnce(
-  chain: Chain,
-  path: string,
-  call: OrderingCall<never>,
-  answer: (call: OrderingCall<never>) => unknown,
-) {
+function answerOnce(chain: Chain, call: OrderingCall<never>, answer: (call: OrderingCall<never>) => unknown) {
   const { requestId } = call
   const visit = requestId && call.knownVisit
   if (!visit) return answer(call)
   const made = visit.changes.get(requestId)
-  if (made?.path === path && visit.cart && !chain.orders.find(visit.cart.id)) {
+  if (made && visit.cart && !chain.orders.find(visit.cart.id)) {
     const now = keepAndReply(chain, visit, { cart: visit.cart }, call.customer)
-    return { ...made.reply, ...now, invalidItems: made.reply.invalidItems }
+    return { ...made, ...now, invalidItems: made.invalidItems }
   }
   const reply = answer(call) as CartReply
-  if (reply.cart) visit.changes.set(requestId, { path, reply })
+  if (reply.cart) visit.changes.set(requestId, reply)
   return reply
 }
 
@@ -91,7 +86,7 @@ export function orderingFamily(chain: Chain, routes: OrderingRoutes): ApiFamily 
         `POST ${path}`,
         (asked: Call) => {
           const call = orderingCall<never>(chain, asked)
-          return { code: 0, msg: 'ok', data: answerOnce(chain, path, call, answer), ...envelope() }
+          return { code: 0, msg: 'ok', data: answerOnce(chain, call, answer), ...envelope() }
         },
       ]),
     ),

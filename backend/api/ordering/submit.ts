@@ -67,7 +67,9 @@ export function submitApi(chain: Chain) {
       if (phone && !/^1\d{10}$/.test(phone))
         throw new Refusal(REFUSAL.SUBMIT_INCOMPLETE, '请输入正确的手机号')
       const placed = chain.orders.find(params.cartId)
-      if (placed?.member === member) {
+      // One that was cancelled or has run out of time cannot be paid any more: its cart is over, and the app makes another.
+      const isOver = placed && ['cancelled', 'expired'].includes(chain.orders.stage(placed))
+      if (placed?.member === member && !isOver) {
         // The customer has not seen the order yet, and may have written more meanwhile.
         if (chain.orders.stage(placed) === 'unpaid')
           Object.assign(placed, { remark, ...(phone && { phone }) })

@@ -31,15 +31,17 @@ const end = () =>
   baseAuth.logout().catch((error) => console.warn('The login that is over was not ended.', error))
 
 /**
- * One login for everybody who needs one meanwhile, whatever service has refused them. Until it is known who signs in,
- * the phone's customer stays the same, so that nothing of theirs is put away for one who is there again in a moment.
- * Only an alert, which may lie on the page for long, tells of somebody who is signed out by then.
+ * One login for everybody who needs one meanwhile, whatever service has refused them. Who is still signed in has a login
+ * that is over. Until it is known who signs in, the phone's customer stays the same, so that nothing of theirs is put
+ * away for one who is there again in a moment. Only an alert, which may lie on the page for long, tells of somebody who
+ * is signed out by then.
  */
-export function signIn(over?: User, alert?: Terms['alert']): Promise<User | null> {
+export function signIn(alert?: Terms['alert']): Promise<User | null> {
   running ??= (async () => {
-    if (over && alert) await end()
+    const isOver = Boolean((await baseAuth.getUser())?.token)
+    if (isOver && alert) await end()
     const user = alert && !(await agreed(alert)) ? null : await baseAuth.login()
-    if (over && !alert && !user) await end()
+    if (isOver && !alert && !user) await end()
     return user
   })().finally(() => {
     running = undefined
@@ -50,7 +52,7 @@ export function signIn(over?: User, alert?: Terms['alert']): Promise<User | null
 /** Who is signed in after a login that is over; nobody when the customer has signed out or given up. */
 async function successor(over: User, alert?: Terms['alert']): Promise<User | null> {
   const user = await baseAuth.getUser()
-  if (user?.token === over.token) return signIn(over, alert)
+  if (user?.token === over.token) return signIn(alert)
   // Another request that failed was quicker.
   return user ?? running ?? null
 }

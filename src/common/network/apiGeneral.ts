@@ -158,7 +158,7 @@ class ApiGeneral extends BrandClient {
     return this.get('/crm/queryCouponByUserCode', params, { showBusy: false })
   }
   getKGold(token: string): Reply {
-    return this.get('/vgold/gold', { token }, { domainCode: 'appcommon', showBusy: false })
+    return this.get('/vgold/gold', { token }, { domainCode: 'appcommon', showBusy: false, showError: false })
   }
   zfbOrderListWd(token: string): Reply {
     return this.get('/mall/order/zfb/wd', { token })

@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { getSystemInfoSync } from '@/platform/system'
 import { present } from './present'
 
-export interface ActionSheetOptions {
+interface ActionSheetOptions {
   itemList: string[]
   itemColor?: string
   /** What the choice is about. */

@@ -1,4 +1,4 @@
-import { act, cleanup, render } from '@testing-library/react'
+import { act, cleanup, fireEvent, render } from '@testing-library/react'
 import { Component } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { eventsByName } from '@/platform/events'
@@ -39,6 +39,17 @@ test('pages gain and lose the focus one after the other, also one whose code is 
     'blur quick',
     'focus slow',
   ])
+})
+
+test('a page whose code takes long shows that it comes, and can be left', async () => {
+  const config = { navigationStyle: 'custom' as const }
+  registerPages([{ path: '/late', config, load: () => new Promise(() => undefined) }])
+  await act(() => rawNavigate('/late', 'navigateTo'))
+  const { findByRole, getByRole } = render(<NavigationView />)
+  await findByRole('progressbar')
+  const before = navigationContainer.getRootState().routes.length
+  fireEvent.click(getByRole('button', { name: '返回' }))
+  await vi.waitFor(() => expect(navigationContainer.getRootState().routes).toHaveLength(before - 1))
 })
 
 const refresh = vi.fn()

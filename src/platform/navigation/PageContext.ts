@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect } from 'react'
+import { createContext, useContext, useEffect, useRef } from 'react'
 import { useLatest } from '@/platform/useLatest'
 import type { PageInstance } from './container'
 
@@ -30,6 +30,15 @@ export function useDidShow(onShow: () => void) {
   useEffect(() => {
     if (visible) latest.current()
   }, [visible])
+}
+
+/** Runs whenever the page comes into view again, but not the first time. */
+export function useDidReturn(onReturn: () => void) {
+  const isBack = useRef(false)
+  useDidShow(() => {
+    if (isBack.current) onReturn()
+    isBack.current = true
+  })
 }
 
 /** Runs each time the page goes out of view, and when it is left. */

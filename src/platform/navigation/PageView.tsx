@@ -7,6 +7,7 @@ import { type PageMethods, pageInstance, type Route } from './container'
 import { NavigationBar } from './NavigationBar'
 import { PageBoundary, PageFailure } from './PageBoundary'
 import { PageContext } from './PageContext'
+import { PageWaiting } from './PageWaiting'
 import { findPage, type PageDefinition, pageConfig } from './pages'
 
 const loaded = new Map<PageDefinition, ComponentType<any>>()
@@ -103,7 +104,12 @@ export function PageView({ route, visible }: { route: Route; visible: boolean })
 
   const { config } = page
   const backgroundColor = config.backgroundColor ?? '#ffffff'
-  const body = component && <PageBody route={route} visible={visible} component={component} />
+  const hasOwnHeader = config.navigationStyle === 'custom'
+  const body = component ? (
+    <PageBody route={route} visible={visible} component={component} />
+  ) : (
+    <PageWaiting withBar={hasOwnHeader && route.params.tabbar !== 'true'} />
+  )
   const scrolled = config.disableScroll ? (
     <View style={styles.body}>{body}</View>
   ) : (
@@ -114,7 +120,7 @@ export function PageView({ route, visible }: { route: Route; visible: boolean })
   return (
     <PageContext.Provider value={scope}>
       <View style={[styles.page, { backgroundColor }]}>
-        {config.navigationStyle !== 'custom' && <NavigationBar config={config} />}
+        {!hasOwnHeader && <NavigationBar config={config} />}
         <PageBoundary>
           {failed ? (
             <PageFailure onRetry={retry} />

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { getToken } from '@/common/auth/baseAuth'
+import { asMember } from '@/common/auth/asMember'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -19,8 +19,8 @@ interface ExchangePopupProps {
 /** What the member can spend; nothing when it cannot be read. */
 async function readBalance(): Promise<number | undefined> {
   try {
-    const { data } = await apiGeneral.getKGold(await getToken())
-    const gold = Number((data as { gold?: unknown } | null)?.gold)
+    const reply = await asMember((token) => apiGeneral.getKGold(token))
+    const gold = Number((reply?.data as { gold?: unknown } | null | undefined)?.gold)
     return Number.isFinite(gold) ? gold : undefined
   } catch (error) {
     console.warn('The V-gold could not be read.', error)

@@ -20,7 +20,7 @@ import { serviceConfig, vgoldConfig } from './grandVgold/content'
 import { dealDate } from './grandVgold/dealDate'
 import { serviceAction } from './grandVgold/serviceAction'
 import { useAccumulation } from './grandVgold/useAccumulation'
-import { loadMineHome } from './loading'
+import { loadMineHome, useCustomerNow } from './loading'
 import { skipMyGold } from './skipMyGold'
 import { useMineHome } from './state'
 import type { AccumulationRecord, ServiceConfig, VgoldConfig } from './wire'
@@ -37,6 +37,7 @@ export default function VgoldAccumulationPage() {
   const [show, setShow] = useState(false)
   const [primeData, setPrimeData] = useState<VgoldConfig>({ title: 'TorvanelV金累计值', content: '' })
   useDidShow(() => void loadMineHome())
+  useCustomerNow()
   useEffect(() => {
     vgoldConfig.getData<VgoldConfig>().then(
       (config) => config?.content && setPrimeData((usual) => ({ ...usual, ...config })),

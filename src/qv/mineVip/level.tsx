@@ -19,7 +19,7 @@ import { LevelSwiper } from './level/LevelSwiper'
 import { isDark, pageToneOf } from './level/levelTones'
 import { NewCardList } from './level/NewCardList'
 import { useLevelBenefits } from './level/useLevelBenefits'
-import { loadLevels, loadMineHome, signIn } from './loading'
+import { loadLevels, loadMineHome, signIn, useCustomerNow } from './loading'
 import { useLevels, useMineHome } from './state'
 import { UpgradeOrDemote } from './UpgradeOrDemote'
 import type { LevelBenefits } from './wire'
@@ -41,6 +41,7 @@ export default function LevelPage() {
   const { benefits, isFailed, refresh, retry } = useLevelBenefits(level, userCode)
   const { ground, ink } = pageToneOf(level)
   useLightStatusBar(isDark(level))
+  useCustomerNow()
   const isBack = useRef(false)
   useDidShow(() => {
     tabBarService.hide()

@@ -3,6 +3,7 @@ import { env } from '@/common/base-core/env'
 import { storage } from '@/common/base-core/storage'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { ofCustomer } from '@/platform/customerStorage'
+import { useEvent } from '@/platform/events'
 import type { HostUser } from '@/platform/host/contract'
 import { loadVipCommonConfig } from './loadVipCommonConfig'
 import { type GridEntry, type LevelState, mineHome, nobody, setMineHome, withoutDot } from './state'
@@ -219,6 +220,12 @@ export async function loadMineHome(): Promise<void> {
   if (user?.token) return levelLoginStateAction(user, reading)
   setMineHome(strangers())
   await loadHomeGrid(await loadContent(reading), null)
+}
+
+/** For a page that stays open while its customer signs in, or gives up a login that is over. */
+export function useCustomerNow() {
+  useEvent('_onLoginSuccess', loadMineHome)
+  useEvent('_onLoginout', loadMineHome)
 }
 
 /** For a page that is opened from the home: what the home shows is still fresh, if it is this customer's. */

@@ -1,8 +1,7 @@
 import { useRef } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import type { HostUser } from '@/platform/host/contract'
-import { useDidHide } from '@/platform/navigation/PageContext'
-import { useDidReturn } from './useDidReturn'
+import { useDidHide, useDidReturn } from '@/platform/navigation/PageContext'
 
 /** Nothing when the phone does not say; null is a visitor. */
 const whoIsHere = () => baseAuth.getUser().catch(() => undefined)

@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
-import { formatTime } from './times'
+import { expect, test, vi } from 'vitest'
+import { formatTime, getBookingDate } from './times'
 
 const morning = +new Date('2026-09-05T08:10:00')
 
@@ -15,4 +15,16 @@ test.each([
   ['no time', true, ''],
 ])('the time %s is read, keeping zeros: %s', (time, keepZeros, text) => {
   expect(formatTime(time, 'MM-DD HH:mm', { keepZeros })).toBe(text)
+})
+
+test.each([
+  ['2026-09-05 11:50:00', '2026-09-05 12:10:00', '11:50-12:10'],
+  ['2026-09-05 23:50:00', '2026-09-06 00:10:00', '23:50-明天00:10'],
+  ['2026-09-04 23:50:00', '2026-09-05 00:10:00', '今天00:10'],
+  ['2026-09-06 11:50:00', '2026-09-06 12:10:00', '明天11:50-12:10'],
+  ['2026-09-07 11:50:00', '2026-09-07 12:10:00', '9月7号'],
+])('a window from %s to %s says its day: %s', (from, to, text) => {
+  vi.setSystemTime(morning)
+  expect(getBookingDate(from, from, to)).toBe(text)
+  vi.useRealTimers()
 })

@@ -1,4 +1,4 @@
-import { addMonths, clockOf, timeOf } from '@/common/base-core/utilities/clock'
+import { addDays, addMonths, clockOf, timeOf } from '@/common/base-core/utilities/clock'
 import { formatDate, isSameDay, isTodayTime } from '@/qv/ordering-shared/dates'
 import type { Time } from './wire'
 
@@ -16,11 +16,17 @@ export function formatTime(time: Time | undefined, pattern: string, { keepZeros 
   return keepZeros ? text : text.replace(/\b0(\d)\b/g, '$1')
 }
 
-/** When the food is expected: a window where there is one, else today's time or another day's date. */
+/** Today goes without saying; nothing for any day but the next. */
+const nearDay = (time: number) =>
+  ['', '明天'].find((_name, days) => isSameDay(time, addDays(Date.now(), days)))
+
+/** When the food is expected: a window today or tomorrow, or else today's time or another day's date. */
 export function getBookingDate(day?: Time, from?: Time, to?: Time): string {
   const [start, end] = [toMilliseconds(from || day), toMilliseconds(to || day)]
   if (Number.isNaN(start + end)) return ''
-  if (from || to) return `${clockOf(start)}-${isSameDay(start, end) ? '' : '明天'}${clockOf(end)}`
+  const [first, last] = [start, end].map(nearDay)
+  if ((from || to) && first !== undefined && last !== undefined)
+    return `${first}${clockOf(start)}-${last === first ? '' : last}${clockOf(end)}`
   return isTodayTime(end) ? `今天${clockOf(end)}` : formatTime(end, 'MM月DD号', { keepZeros: false })
 }
 

@@ -1,11 +1,11 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { layoutService } from '@/common/base-core/layoutService'
 import { oru } from '@/common/base-core/oru'
 import { reasonOfFailure } from '@/common/marketing/useCampaign'
 import { tdTracker } from '@/common/tracking/tdTracker'
-import { useDidShow } from '@/platform/navigation/PageContext'
+import { useDidReturn, useDidShow } from '@/platform/navigation/PageContext'
 import { newestOnly } from '@/platform/newestOnly'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { pointsCouponApi } from './PointsCouponApi'
@@ -57,13 +57,9 @@ export function usePointsCoupon(sections = noSections) {
       console.warn('The V-gold could not be read.', error)
     }
   }
-  const hasShown = useRef(false)
-  useDidShow(() => {
-    void refreshAccount()
-    // They may cost something else by now, or be gone.
-    if (hasShown.current) offers.retry()
-    hasShown.current = true
-  })
+  useDidShow(() => void refreshAccount())
+  // They may cost something else by now, or be gone.
+  useDidReturn(offers.retry)
 
   /** An exchange without an answer may have gone through: the service knows. */
   async function tellOutcome(activityId: string, failure: unknown) {

@@ -1,6 +1,5 @@
 import { asMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
-import { isLoginOver } from '@/common/auth/loginOver'
 import type { User } from '@/common/auth/users'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
@@ -45,13 +44,6 @@ export async function login(cid: string): Promise<Standing | undefined> {
   return refreshMember(cid)
 }
 
-/** The same for who is signed in with a login that is over. */
-export async function renewLogin(cid: string): Promise<Standing | undefined> {
-  layoutService.toast('当前登录已失效')
-  await baseAuth.logout()
-  return login(cid)
-}
-
 /**
  * Whether the customer must first prove what the block asks for. They are on their way to that then: the
  * coupon that was tapped goes on with "KEY_CONTINUE_COUPON".
@@ -79,9 +71,8 @@ export async function isNeedVerify(
     await refreshMember(cid)
     return false
   }
-  // Any other question that failed has been told of.
-  if (isLoginOver(errorInfo)) await renewLogin(cid)
-  else if (errorInfo) await refreshMember(cid)
+  // The customer has been told of a failure, or has given up the login for the question.
+  if (errorInfo) await refreshMember(cid)
   else eventsByName.trigger(showEventOf(cid))
   return true
 }

@@ -9,6 +9,8 @@ export interface DragScrollHandle {
   /** Of the view, not of its content. */
   height(): number
   offset(): number
+  /** Where a view begins in the content, and not where it is drawn while it is pinned or moves. */
+  placeOf(view: View | null): number
   scrollTo(offset: number, options?: { animated?: boolean }): void
   /** Brings a view of the content to the middle, as far as the ends allow. */
   center(view: View | null): void
@@ -19,6 +21,8 @@ interface DragScrollViewProps
     Pick<ScrollViewProps, 'style' | 'contentContainerStyle' | 'onLayout' | 'role' | 'aria-label'> {
   ref?: Ref<DragScrollHandle>
   horizontal?: boolean
+  /** Before the other size is seen. */
+  onContentResize?(): void
   children?: ReactNode
 }
 
@@ -30,16 +34,26 @@ export function DragScrollView({ ref, horizontal = false, style, ...props }: Dra
     onScrollEndDrag,
     onMomentumScrollBegin,
     onMomentumScrollEnd,
+    onContentResize,
     ...view
   } = props
   const scroller = useRef<ScrollView>(null)
-  const events = useLatest<ScrollEvents>(props)
+  const events = useLatest(props)
   const gestures = useRef<ReturnType<typeof watchScrolling>>(undefined)
 
   useLayoutEffect(() => {
     gestures.current = watchScrolling(scroller.current?.getScrollableNode(), horizontal, () => events.current)
     return gestures.current.stop
   }, [horizontal])
+
+  const watchesContent = Boolean(onContentResize)
+  useLayoutEffect(() => {
+    const content = scroller.current?.getInnerViewNode()
+    if (!watchesContent || !content) return
+    const watch = new ResizeObserver(() => events.current.onContentResize?.())
+    watch.observe(content)
+    return () => watch.disconnect()
+  }, [watchesContent])
 
   useImperativeHandle(ref, () => {
     const element: HTMLElement = scroller.current?.getScrollableNode()
@@ -55,7 +69,17 @@ export function DragScrollView({ ref, horizontal = false, style, ...props }: Dra
       const box = elementOf(view)?.getBoundingClientRect()
       if (box) scrollTo(offset() + middle(box) - middle(element.getBoundingClientRect()), { animated: true })
     }
-    return { height: () => element.offsetHeight, offset, scrollTo, center }
+    function placeOf(view: View | null) {
+      let place = 0
+      for (
+        let part = elementOf(view);
+        part && part !== element;
+        part = part.offsetParent as HTMLElement | null
+      )
+        place += horizontal ? part.offsetLeft : part.offsetTop
+      return place
+    }
+    return { height: () => element.offsetHeight, offset, placeOf, scrollTo, center }
   }, [horizontal])
 
   return (

@@ -49,8 +49,6 @@ interface SectionedListProps<Data extends ListSection> extends SectionRenderers<
   /** Before the first section and after the last. */
   header?: ReactNode
   footer?: ReactNode
-  /** The heights of `above` and `header` together. */
-  sectionsTop?: number
   /** How much of the list's top is covered; the headers are pinned below that. */
   pinnedInset?: number
   onRowsInView?(rows: RowsInView): void
@@ -63,12 +61,24 @@ interface Jump {
   animated?: boolean
 }
 
+/** The row that the customer reads, and how far it is from standing right under its section's pinned header. */
+interface Reading {
+  key: string
+  itemIndex: number
+  gap: number
+}
+
 /** A longer way, in heights of the list, is not animated: every row on it would be drawn for nothing. */
 const LONGEST_GLIDE = 1.5
+/** Milliseconds that an animated way takes at most. */
+const LONGEST_WAY = 700
 /** A row of which less is seen, in heights of the list, is not in view. */
 const SLIVER = 0.01
 
-/** A long list in sections with pinned headers. It measures no row, and draws only those near the screen. */
+/**
+ * A long list in sections with pinned headers. It measures no row, and draws only those near the screen. What comes or
+ * grows above the rows that are read does not move them, unless the list stands at its top.
+ */
 export function SectionedList<Data extends ListSection>({
   ref,
   sections,
@@ -78,7 +88,6 @@ export function SectionedList<Data extends ListSection>({
   beside,
   header,
   footer,
-  sectionsTop = 0,
   pinnedInset = 0,
   itemKey,
   renderItem,
@@ -86,17 +95,26 @@ export function SectionedList<Data extends ListSection>({
   renderSectionFooter,
   onRowsInView,
   onScroll,
+  onScrollBeginDrag,
   ...scrolling
 }: SectionedListProps<Data>) {
   const scroller = useRef<DragScrollHandle>(null)
   const offset = useRef(0)
+  /** The heights of `above` and `header` together. */
+  const sectionsTop = useRef(pinnedInset)
+  const reading = useRef<Reading>(undefined)
+  /** Until then the list may be on its way to the row. */
+  const arrival = useRef(0)
   const [height, setHeight] = useState(() => Dimensions.get('window').height || window.innerHeight)
   // Known with the first drawing; the layout event would have the list drawn once more.
   useLayoutEffect(() => setHeight((assumed) => scroller.current?.height() || assumed), [])
   const places = useMemo(() => layOutSections(sections, heights), [sections, heights])
 
+  const room = reading.current ? 0 : (places[0]?.height ?? 0)
+  const sectionsView = useRoomAtTop(sections.slice(0, 2).map(sectionKey), room)
+
   function getSeen() {
-    const top = offset.current - sectionsTop
+    const top = offset.current - sectionsTop.current
     return { top, bottom: top + height }
   }
   const { band, follow } = useDrawnBand(places, getSeen)
@@ -124,25 +142,83 @@ export function SectionedList<Data extends ListSection>({
     [],
   )
 
-  function makeJump({ to, animated }: Jump) {
-    const inSections = typeof to === 'number' ? to - sectionsTop + pinnedInset : offsetOf(places, to)
-    if (inSections === undefined || !scroller.current) return
-    // Rounded up, so that no hair of the row before stays in view.
-    const target = Math.ceil(inSections + sectionsTop - pinnedInset - 0.01)
-    const isNear = Math.abs(target - offset.current) <= LONGEST_GLIDE * height
-    scroller.current.scrollTo(target, { animated: animated && isNear })
-    offset.current = scroller.current.offset()
+  /** The offset that brings a row right under its section's pinned header. */
+  function targetOf(address: RowAddress) {
+    const inSections = offsetOf(places, address)
+    return inSections === undefined ? undefined : inSections + sectionsTop.current - pinnedInset
   }
 
+  const isOnItsWay = () => performance.now() < arrival.current
+
+  const readingOf = ({ sectionIndex, itemIndex }: RowAddress): Reading => ({
+    key: sectionKey(sections[sectionIndex]),
+    itemIndex,
+    gap: 0,
+  })
+  const addressOf = ({ key, itemIndex }: Reading): RowAddress => ({
+    sectionIndex: sections.findIndex((section) => sectionKey(section) === key),
+    itemIndex,
+  })
+
+  /** Nothing is held in its place while the list stands at its top. */
+  function takeOffset(next: number) {
+    offset.current = next
+    const first = () =>
+      next > 0 && places.length > 0
+        ? rowAt(places, next - sectionsTop.current + pinnedInset)
+        : { sectionIndex: -1, itemIndex: 0 }
+    const row = isOnItsWay() && reading.current ? addressOf(reading.current) : first()
+    const target = targetOf(row)
+    reading.current = target === undefined ? undefined : { ...readingOf(row), gap: target - next }
+  }
+
+  const measureTop = () => scroller.current?.placeOf(sectionsView.current) ?? 0
+
+  function makeJump({ to, animated }: Jump) {
+    sectionsTop.current = measureTop()
+    const target = typeof to === 'number' ? to : targetOf(to)
+    if (target === undefined || !scroller.current) return
+    const glides = animated && Math.abs(target - offset.current) <= LONGEST_GLIDE * height
+    arrival.current = 0
+    if (glides && typeof to !== 'number') {
+      arrival.current = performance.now() + LONGEST_WAY
+      reading.current = readingOf(to)
+    }
+    // Rounded up, so that no hair of the row before stays in view.
+    scroller.current.scrollTo(Math.ceil(target - 0.01), { animated: glides })
+    takeOffset(scroller.current.offset())
+  }
+
+  /** What has come or grown above the row that is read does not move it. */
+  function keepPlace() {
+    if (!scroller.current) return
+    const target = reading.current && targetOf(addressOf(reading.current))
+    if (reading.current && target !== undefined) {
+      const gap = isOnItsWay() ? 0 : reading.current.gap
+      const way = target - gap - offset.current
+      if (Math.abs(way) > 0.5) scroller.current.scrollTo(scroller.current.offset() + way)
+    }
+    takeOffset(scroller.current.offset())
+  }
+
+  const laidOut = useRef(places)
   useLayoutEffect(() => {
     if (jump && jump !== lastJump.current) makeJump(jump)
+    else if (places !== laidOut.current) keepPlace()
     lastJump.current = jump
+    laidOut.current = places
     follow()
     tellRowsInView()
   })
 
-  const room = offset.current < sectionsTop ? (places[0]?.height ?? 0) : 0
-  const sectionsView = useRoomAtTop(sections.slice(0, 2).map(sectionKey), room)
+  function onContentResize() {
+    const top = measureTop()
+    if (top === sectionsTop.current) return
+    sectionsTop.current = top
+    keepPlace()
+    follow()
+    tellRowsInView()
+  }
 
   const last = places.at(-1)
   return (
@@ -150,8 +226,13 @@ export function SectionedList<Data extends ListSection>({
       {...scrolling}
       ref={scroller}
       onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setHeight(layout.height)}
+      onContentResize={onContentResize}
+      onScrollBeginDrag={(y) => {
+        arrival.current = 0
+        onScrollBeginDrag?.(y)
+      }}
       onScroll={(y) => {
-        offset.current = y
+        takeOffset(y)
         follow()
         onScroll?.(y)
         tellRowsInView()

@@ -9,7 +9,7 @@ import type { Whereabouts } from '@/qv/stores/core/wire'
 import { addressApi } from './addressApi'
 import { type Place, placeOf } from './placeOf'
 import { getAddressState, setCurrentLocationInfo, setUserAddress } from './slice'
-import type { DeliveryAddress, NewAddress, StoreQuery } from './wire'
+import type { DeliveryAddress, EditedAddress, NewAddress, StoreQuery } from './wire'
 
 export { confirmSelectAddress, selectAddress, selectCityCode, setNearestStore } from './slice'
 
@@ -43,7 +43,7 @@ export const addUserAddress =
     )
 
 export const editUserAddress =
-  ({ address }: { address: DeliveryAddress }) =>
+  ({ address }: { address: EditedAddress }) =>
   () =>
     changeAsMember((token) => addressApi.updateAddress(token, address, untold))
 

@@ -4,7 +4,7 @@ import { SERVER_CONFIG } from './calls'
 import { placeTypesOf } from './placeTypes'
 import type {
   AddressStoresQuery,
-  DeliveryAddress,
+  EditedAddress,
   FullBookingQuery,
   NewAddress,
   StoreDetailKey,
@@ -50,7 +50,7 @@ class AddressApi extends PlacesClient {
       { token, address: { ...address } },
       { encodeList: this.encodeList, ...options },
     )
-  updateAddress = (token: string, address: DeliveryAddress, options?: CallOptions) =>
+  updateAddress = (token: string, address: EditedAddress, options?: CallOptions) =>
     this.call(
       SERVER_CONFIG.updateAddressApi,
       { token, address: { ...address } },

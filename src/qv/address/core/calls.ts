@@ -3,7 +3,7 @@ import type { StoreRecord, TimesByDay } from '@/qv/stores/core/wire'
 import type {
   AddressBook,
   AddressStoresQuery,
-  DeliveryAddress,
+  EditedAddress,
   FullBookingQuery,
   NearestStore,
   NewAddress,
@@ -56,7 +56,7 @@ declare module '@/qv/ordering/wire/calls' {
     '/api/v2/general/getFullBookingTimeByPosition': Call<FullBookingQuery, { fullBookingTime?: TimesByDay }>
     '/api/v2/customer/getCustomerByUserId': Call<NoParams, AddressBook>
     '/api/v2/customer/addAddress': Call<{ address: NewAddress }, SavedAddress>
-    '/api/v2/customer/updateAddress': Call<{ address: DeliveryAddress }, SavedAddress>
+    '/api/v2/customer/updateAddress': Call<{ address: EditedAddress }, SavedAddress>
     '/api/v2/customer/deleteAddress': Call<{ addressId: string }, NoParams>
     /** `offset` is the size of a page. */
     '/api/v2/city/getPlaceAround': Call<

@@ -1,3 +1,4 @@
+import type { FormChanges } from '@/common/base-core/utilities/changedFields'
 import type {
   BookingExt,
   BookingMerge,
@@ -33,6 +34,8 @@ export interface DeliveryAddress {
 }
 
 export type NewAddress = Omit<DeliveryAddress, 'id'>
+
+export type EditedAddress = DeliveryAddress & FormChanges
 
 export interface AddressBook {
   customerId: string

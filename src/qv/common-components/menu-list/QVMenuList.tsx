@@ -62,7 +62,7 @@ export class QVMenuList extends MenuListBase<State> {
   /** What the customer has just tapped stays marked, whatever the list passes on its way there. */
   private isCategoryClicking = false
   /** The last classes cannot come to the top. One that a jump has led to stays marked while it is in view. */
-  private jumpedTo?: number
+  private jumpedTo?: string
   private flashEnd?: { remove(): void }
 
   /** Where the menu stands on the screen, before the page puts another top on the list. */
@@ -101,7 +101,7 @@ export class QVMenuList extends MenuListBase<State> {
   ) {
     if (sectionIndex < 0) return
     this.motion.beforeJump()
-    this.jumpedTo = sectionIndex
+    this.jumpedTo = this.sections[sectionIndex]?.classId
     this.selection.slideToIndex(sectionIndex)
     this.list.current?.scrollToItem({ sectionIndex, itemIndex }, { animated })
     if (highlightCount <= 0) return
@@ -188,7 +188,7 @@ export class QVMenuList extends MenuListBase<State> {
 
   private onRowsInView = ({ first, last }: RowsInView) => {
     if (this.isCategoryClicking) return
-    const { jumpedTo = -1 } = this
+    const jumpedTo = this.sections.findIndex(({ classId }) => classId === this.jumpedTo)
     const isInView = jumpedTo >= first.sectionIndex && jumpedTo <= last.sectionIndex
     this.selection.slideToIndex(isInView ? jumpedTo : first.sectionIndex)
   }
@@ -262,8 +262,6 @@ export class QVMenuList extends MenuListBase<State> {
   private onTopContentHeight = (topContainerViewHeight: number) => {
     const growth = topContainerViewHeight - this.state.topContainerViewHeight
     if (growth === 0) return
-    // What changes out of sight must not move the products that the customer is reading.
-    if (this.scrollY > 0) this.list.current?.scrollToOffset(this.scrollY + growth)
     this.setState({ topContainerViewHeight }, () => this.motion.onTopContentChange())
   }
 
@@ -302,7 +300,7 @@ export class QVMenuList extends MenuListBase<State> {
   /** So much of the list's top lies behind the title, and so much of its end below the screen at first. */
   private renderList(covered: number, slide: number) {
     const { props, sections, selection } = this
-    const { topContainerViewHeight, menuListBannerHeight, isHold, highlight, pepperyClassId } = this.state
+    const { topContainerViewHeight, isHold, highlight, pepperyClassId } = this.state
     const hasMenu = sections.length > 0
     const pinnedInset = covered + rpx(getGlobalFilterHeight())
     const coveredEnd = (props.styleInfo?.shopCartheight ?? 0) + slide
@@ -321,7 +319,6 @@ export class QVMenuList extends MenuListBase<State> {
         itemKey={({ keyIndex, linkId }, index) => keyIndex ?? `${linkId}_${index}`}
         heights={this.geometry.rowHeights}
         pinnedInset={pinnedInset}
-        sectionsTop={pinnedInset + topContainerViewHeight + menuListBannerHeight}
         above={
           <TopContent
             covered={covered}

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { shallowEqual } from '@/common/base-core/hooks/shallowEqual'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
@@ -16,6 +15,7 @@ import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
 import { chooseDestination } from './chooseDestination'
 import { InputRow, PlaceRow } from './FieldRow'
 import {
+  changesOf,
   destinationOf,
   errorsOf,
   fieldsOf,
@@ -42,7 +42,9 @@ export default function ModifyOrderPage() {
     Boolean(isDelivery && order_detail.orderItemsData?.relationOrderId),
   )
   const errors = errorsOf(texts, { isDelivery })
-  const isEdited = destination !== before.destination || !shallowEqual(texts, before.texts)
+  const fields = fieldsOf(texts, isDelivery ? destination : undefined)
+  const changed = changesOf(fieldsOf(before.texts, isDelivery ? before.destination : undefined), fields)
+  const isEdited = changed.length > 0
   const isValid = Object.keys(errors).length === 0
 
   const field = (name: keyof Texts) => ({
@@ -62,7 +64,7 @@ export default function ModifyOrderPage() {
     if (!isValid) return false
     if (isDelivery && !isServedBy(destination, data))
       return void oru.showToast('修改地址超出下单门店配送范围，请重新修改')
-    if (!(await modifyOrder(fieldsOf(texts, isDelivery ? destination : undefined)))) {
+    if (isEdited && !(await modifyOrder({ ...fields, changed }))) {
       setPausing(true)
       setTimeout(() => setPausing(false), pauseAfterFailure)
       return false

@@ -1,3 +1,4 @@
+import { changedFields } from '@/common/base-core/utilities/changedFields'
 import { isMobile } from '@/qv/address/pages/edit-form/addressForm'
 import type { ModifyData } from '@/qv/orderDetails/model/view'
 import type { ModifyFields } from '@/qv/orderDetails/wire/order'
@@ -75,3 +76,8 @@ export function fieldsOf(texts: Texts, destination?: Destination): ModifyFields 
     longitude,
   }
 }
+
+/** A house number belongs to its street. */
+const door = ['streetName', 'address1', 'address2', 'houseNumber', 'latitude', 'longitude'] as const
+
+export const changesOf = (opened: ModifyFields, now: ModifyFields) => changedFields(opened, now, [...door])

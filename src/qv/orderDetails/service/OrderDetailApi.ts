@@ -2,7 +2,7 @@ import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import type { OrderPath, OrderServiceReply, ParamsOf } from '@/qv/orderDetails/wire/calls'
 import type { OtherContent } from '@/qv/orderDetails/wire/content'
 import { personalFields } from '@/qv/orderDetails/wire/order'
-import { asCustomer, exec, execVip, execWithoutToast } from './executors'
+import { asOrderer, exec, execVip, execWithoutToast } from './executors'
 import { orderDetailSlots } from './slots'
 
 /** What the customer asked for: waited for behind a mask, and a failure is shown. */
@@ -15,7 +15,7 @@ const blocking =
 const change =
   <Path extends OrderPath>(path: Path) =>
   (params: ParamsOf<Path>) =>
-    asCustomer(() => execWithoutToast(path, params, { showBusy: true }))
+    asOrderer(() => execWithoutToast(path, params, { showBusy: true }))
 
 /** What the page asks for by itself. */
 const quiet =
@@ -51,7 +51,7 @@ export const OrderDetailApi = {
   cashierUpdateOrderFinish: change('/cashier/order/updateOrderFinish'),
   async updateOrder(params: ParamsOf<'/order/updateOrder'>) {
     const encodeList = ['linkman', 'phone', 'address2', 'houseNumber']
-    const reply = await asCustomer(() =>
+    const reply = await asOrderer(() =>
       execWithoutToast('/order/updateOrder', params, { showBusy: true, encodeList }),
     )
     return reply && { ...reply, data: { success: !reply.code } }

@@ -107,8 +107,8 @@ function executor(place: () => Partial<RequestOptions>) {
 export const execWithoutToast = executor(orderHost)
 export const execVip = executor(memberHost)
 
-/** For what the customer does. A member's login that is over is renewed; whoever gives that up gets no answer. */
-export const asCustomer = <Reply>(send: () => Promise<Reply>): Promise<Reply | undefined> =>
+/** For what the order's customer does. A member's login that is over is renewed; whoever gives that up gets no answer. */
+export const asOrderer = <Reply>(send: () => Promise<Reply>): Promise<Reply | undefined> =>
   orderDetail().user.isLogined ? asMember(send) : send()
 
 /** For what the customer asks for: a failure is shown. */
@@ -117,7 +117,7 @@ export const exec = <Path extends OrderPath>(
   params: ParamsOf<Path>,
   options?: Partial<RequestOptions>,
 ) =>
-  asCustomer(() => execWithoutToast(url, params, options)).catch((failure) => {
+  asOrderer(() => execWithoutToast(url, params, options)).catch((failure) => {
     tellOfFailure(failure)
     throw failure
   })

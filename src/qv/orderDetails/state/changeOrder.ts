@@ -1,3 +1,4 @@
+import { numbered } from '@/common/network/changeNumbers'
 import { isLost } from '@/common/network/sureOf'
 import { requestText, TIPS_2 } from '@/common/network/texts'
 import { type OrderFailure, tellOfFailure } from '@/qv/orderDetails/service/executors'
@@ -16,9 +17,6 @@ interface Terms {
   tell?(failure: OrderFailure): unknown
 }
 
-/** The changes that got no answer, with their numbers: the same call sent again for the same is the same change. */
-let unanswered: { send: unknown; asked: string; requestId: string }[] = []
-
 /**
  * Sends a change and answers whether it was made. Either way the page then shows the order as the server has it, for a
  * refusal mostly means that it has moved on. Where only the answer was lost, the order tells what counted. So the
@@ -30,16 +28,17 @@ export async function changeOrder<Params extends object>(
   { isMade, refusal = requestText(TIPS_2), tell = tellOfFailure }: Terms = {},
 ): Promise<boolean> {
   const isSameVisit = thisVisit()
-  const asked = JSON.stringify(params)
-  const isThis = (each: (typeof unanswered)[number]) => each.send === send && each.asked === asked
-  const requestId = unanswered.find(isThis)?.requestId ?? crypto.randomUUID()
+  const { requestId, keep } = numbered(send, params)
   const hasCounted = isMade ?? (() => Boolean(orderDetail().orderItemsData?.changesMade?.includes(requestId)))
 
   let failure: OrderFailure | undefined
   let hasAnswer = true
   try {
     const reply = await send({ ...params, requestId })
-    if (!reply) return false
+    if (!reply) {
+      keep()
+      return false
+    }
     if (!reply.data?.success) failure = { ...reply, errMsg: reply.errMsg || refusal }
   } catch (error) {
     failure = error as OrderFailure
@@ -47,8 +46,7 @@ export async function changeOrder<Params extends object>(
   }
   if (isSameVisit()) await loadOrderDetail({ silent: true, busy: true })
   const isDone = !failure || (!hasAnswer && isSameVisit() && hasCounted())
-  unanswered = unanswered.filter((each) => !isThis(each))
-  if (!hasAnswer && !isDone) unanswered.push({ send, asked, requestId })
+  if (!hasAnswer && !isDone) keep()
   if (failure && !isDone && isSameVisit()) tell(failure)
   return isDone
 }

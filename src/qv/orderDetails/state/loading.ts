@@ -128,8 +128,7 @@ export async function loadOrderDetail(options: LoadOptions = {}): Promise<number
 
 /** For an order that is its customer's alone. */
 export async function signInForOrder() {
-  const over = await baseAuth.getUser()
-  if (await signIn(over ?? undefined)) await loadOrderDetail({ busy: true })
+  if (await signIn()) await loadOrderDetail({ busy: true })
 }
 
 export function closeOrderDetail() {

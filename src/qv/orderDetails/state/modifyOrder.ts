@@ -55,6 +55,7 @@ function tellOfFailure(failure: OrderFailure) {
   })
 }
 
+/** For when the order could not be read again. */
 function doUpdateAddressData({ linkman, phone, remark, dinnerwareComment, ...place }: ModifyFields) {
   const { data } = orderDetail()
   if (!data || data.order) return
@@ -93,6 +94,7 @@ export const modifyOrder = oneAtATime(async (fields: ModifyFields): Promise<bool
   eventCenter.trigger(ORDER_EVENTS.ADDRESS_UPDATED, true)
   // By then the customer is back on the order's page.
   if (isDelivery()) setTimeout(() => oru.showToast('修改信息成功,会导致配送时间过长~'), 1000)
-  doUpdateAddressData(fields)
+  if (isModified()) learn({ isSaving: true })
+  else doUpdateAddressData(fields)
   return true
 })

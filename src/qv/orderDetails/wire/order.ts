@@ -1,3 +1,4 @@
+import type { FormChanges } from '@/common/base-core/utilities/changedFields'
 import type { RefundInfo } from '@/qv/orderDetails/wire/afterSales'
 import type { OrderLine, UsedPromotion } from '@/qv/orderDetails/wire/lines'
 import type { TotalDiscountInfo } from '@/qv/ordering/wire/cart'
@@ -130,7 +131,7 @@ export interface OrderRecord {
   orderPaymentModes?: { payChannelName: string; transactionNo: string }[]
 }
 
-export interface ModifyFields {
+export interface ModifyFields extends FormChanges {
   linkman: string
   phone: string
   remark: string

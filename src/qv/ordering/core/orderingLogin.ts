@@ -47,8 +47,7 @@ export const learnCustomer = shared(async () => {
 export const dealLoginError = shared(async (): Promise<boolean> => {
   // The host's login may be a half screen, behind which nothing should spin.
   hideLoading()
-  const over = await baseAuth.getUser()
-  const user = await signInAsMember(over ?? undefined)
+  const user = await signInAsMember()
   await session?.loadUser()
   return Boolean(user)
 })

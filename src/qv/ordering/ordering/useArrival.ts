@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { store } from '@/common/base-core/store/store'
 import { prepareCashier } from '@/common/cashier/open'
-import { useDidHide, useDidShow } from '@/platform/navigation/PageContext'
+import { useDidReturn } from '@/platform/navigation/PageContext'
 import { getUserAddress } from '@/qv/address/core/actions'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
@@ -53,14 +53,8 @@ export function useArrival() {
     prepareCashier()
   }, [])
 
-  const wasLeft = useRef(false)
-  useDidHide(() => {
-    wasLeft.current = true
-  })
   // The wallet, say, may have brought a coupon meanwhile.
-  useDidShow(() => {
-    if (wasLeft.current) getCouponListAndPrime(false).catch(warn)
-  })
+  useDidReturn(() => void getCouponListAndPrime(false).catch(warn))
 
   const cartIsSettled = () => withLoading(async () => settling.current, Boolean(settling.current))
   return { hasSettings, cartIsSettled }

@@ -36,7 +36,7 @@ export async function getCouponListAndPrime(showLoading = true, queries: OfferQu
   const { isGetCouponList = true, isQueryNotice, couponParams, primeParams, screen } = queries
   const { dispatch } = store
   const asked: Promise<unknown>[] = []
-  if (isGetCouponList) asked.push(dispatch(getCouponList(false, { ...couponParams, isQueryNotice })))
+  if (isGetCouponList) asked.push(dispatch(getCouponList(false, { isQueryNotice, ...couponParams })))
   if (isQueryNotice) asked.push(dispatch(doGetNotice()))
   if (queries.isGetOnSalePrimes) asked.push(dispatch(queryOnSalePrime(false, primeParams)))
   if (queries.isGetGuessYouLike) asked.push(dispatch(doGetYouLike(true)))

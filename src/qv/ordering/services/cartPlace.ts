@@ -64,12 +64,18 @@ export async function loadMenuOfCart(
   done: MenuDataDone,
   { showLoading, menu }: { showLoading: boolean; menu?: MenuReply },
 ) {
+  // They bring a strip and a banner above the products.
+  const coupons = getCouponListAndPrime(showLoading, {
+    couponParams: { dealPreUseCoupon: true, isQueryNotice: true },
+  })
   await initMenuData({
     isGetMenu: true,
+    offers: coupons,
     lastListResponse: menu && { code: 0, data: menu },
     wordLinksParams: { store: { storecode: cart.store.storecode }, timeA: done.bookingDate },
   })
   if (isOvertaken(cart)) return
-  await getCouponListAndPrime(showLoading, { isQueryNotice: true, couponParams: { dealPreUseCoupon: true } })
+  await getCouponListAndPrime(showLoading, { isGetCouponList: false, isQueryNotice: true })
+  await coupons
   if (!isOvertaken(cart)) announceMenuData(done)
 }

@@ -1,3 +1,4 @@
+import { changedFields } from '@/common/base-core/utilities/changedFields'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import type { Place } from '@/qv/address/core/placeOf'
 import type { PreferredRestaurant } from '@/qv/address/services/bulkDelivery'
@@ -61,6 +62,14 @@ export function placeFields(place: Place): Partial<AddressForm> {
     provinceCityDistrictAddresses,
   }
 }
+
+/** Who edits the house number has seen its street. */
+const door: (keyof AddressForm)[] = [
+  ...(['mainAddress', 'supplementalAddress', 'latitude', 'longitude'] as const),
+  ...(['gbCityCode', 'cityCode', 'addrType'] as const),
+]
+
+export const changesOf = (opened: AddressForm, now: AddressForm) => changedFields(opened, now, door)
 
 /** The digits of what was typed or pasted; nothing when they are too many. */
 export function typedPhone(text: string): string | undefined {

@@ -1,3 +1,4 @@
+import type { FormChanges } from '@/common/base-core/utilities/changedFields'
 import { actions } from '@/qv/address/core'
 import { addressGeocoder } from '@/qv/address/core/addressGeocoder'
 import type { NewAddress, SaveOutcome } from '@/qv/address/core/wire'
@@ -37,7 +38,7 @@ async function recordOf(form: AddressForm, { latitude, longitude }: Spot): Promi
 /** Answers with nothing when the address is not saved; the customer has then been told why. */
 export async function saveAddress(
   form: AddressForm,
-  { isBulk = false } = {},
+  { isBulk = false, changed }: { isBulk?: boolean } & FormChanges = {},
 ): Promise<SaveOutcome | undefined> {
   const { id } = form
   let spot: Spot | undefined
@@ -53,7 +54,7 @@ export async function saveAddress(
     return isSaved ? { address: { ...address, id: id ?? '' }, isFrom: 'addEdit' } : undefined
   }
   const saving = id
-    ? actions.editUserAddress({ address: { ...address, id } })
+    ? actions.editUserAddress({ address: { ...address, id, changed } })
     : actions.addUserAddress({ address })
   const reply = await saving.catch(() => undefined)
   if (reply?.code !== 0) return

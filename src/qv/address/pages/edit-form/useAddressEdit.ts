@@ -16,6 +16,7 @@ import { tdEvent } from '@/qv/stores/core/tracking'
 import { STORE_PAGES } from '@/qv/stores/pages/names'
 import {
   type AddressForm,
+  changesOf,
   type EditParams,
   type ErrorMark,
   formOf,
@@ -102,7 +103,7 @@ export function useAddressEdit() {
     if (hasLeft.current) return
     const { validKey } = validate(uinfo)
     setErrorMark(validKey)
-    const saved = !validKey && (await saveAddress(uinfo, { isBulk }))
+    const saved = !validKey && (await saveAddress(uinfo, { isBulk, changed: changesOf(opened, uinfo) }))
     if (saved) await leave(saved)
   })
 

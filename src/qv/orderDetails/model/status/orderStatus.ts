@@ -1,7 +1,8 @@
 import type { OrderType } from '@/qv/orderDetails/model/constants'
+import { modifyDataOf } from '@/qv/orderDetails/model/modifyData'
 import { progressOf } from '@/qv/orderDetails/model/progress/steps'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
-import type { FoodLine, ModifyData, OrderStatus } from '@/qv/orderDetails/model/view'
+import type { FoodLine, OrderStatus } from '@/qv/orderDetails/model/view'
 import type { DayPart } from '@/qv/orderDetails/wire/calls'
 import type { OrderPageContent } from '@/qv/orderDetails/wire/content'
 import type { ItemStatusData, SosQueue } from '@/qv/orderDetails/wire/kitchen'
@@ -48,21 +49,6 @@ function pickupNumberOf({ stype = '', phone, posOrderNumber }: OrderRecord, cmsD
   const usesPhone = phone && numbering && !numbering.includes(stype)
   return usesPhone ? phone.slice(-4) : posOrderNumber
 }
-
-const modifyDataOf = (order: OrderRecord): ModifyData => ({
-  orderId: order.orderId,
-  storeCode: order.storeCode,
-  stype: order.stype,
-  gbCityCode: order.gbCityCode,
-  linkman: order.ilinkman ?? '',
-  phone: order.phone ?? '',
-  remark: order.iremark ?? '',
-  dinnerwareComment: order.dinnerwareComment ?? '',
-  streetName: order.addressDescription,
-  houseNumber: order.supplementAddress,
-  latitude: Number(order.coordinate_y) || undefined,
-  longitude: Number(order.coordinate_x) || undefined,
-})
 
 export function getOrderStatus(order: OrderRecord, options: StatusOptions): OrderStatus {
   const { currentType, nowTime, cmsData, payingUntil, isAITest } = options

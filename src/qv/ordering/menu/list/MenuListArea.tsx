@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { getArea } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { Together } from '@/platform/components/Unfolding'
 import { GLOBAL_FILTER } from '@/qv/common-components/menu-list/constants'
 import type { QVMenuListProps, TopAreaProps } from '@/qv/common-components/menu-list/menuListProps'
 import { QVMenuList } from '@/qv/common-components/menu-list/QVMenuList'
@@ -20,7 +21,11 @@ const noFilter = [GLOBAL_FILTER.ALL]
 
 const renderTitle = () => <MenuHeader />
 // It scrolls away with the list: as a part of the title it would leave a gap when that hides.
-const renderRedPacket = () => <RedPacketEntry />
+const renderRedPacket = () => (
+  <Together>
+    <RedPacketEntry />
+  </Together>
+)
 
 /** The store's menu, under the line that says where the order goes. */
 export function MenuListArea({ cube }: { cube?: TopAreaProps }) {

@@ -60,7 +60,7 @@ export const doCreateCart =
       return order ? create({ ...asked, order }, wait, { ...options, requestId: undefined }) : reply
     }
     const shown = (made: CartReply) => ({ ...asInitial(made), unDealInvalid: true, keepsTime: true })
-    const options = { loading, moves: true, shown }
+    const options = { loading, wraps: create, moves: true, shown }
     const data = dataOf(await changeCart(send, params, options))
     if (!data) return {}
     DataControl.setValues(STATE_KEYS.ENTERPRISE_CREATE_CART_PARAMS, params)

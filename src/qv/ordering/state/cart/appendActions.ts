@@ -86,9 +86,9 @@ export const doQueryCanAppendOrder =
   }
 
 /** For the bar above the menu: whether an order of the customer can still take more. */
-export const refreshAddition = (): Thunk => (dispatch) => {
+export const refreshAddition = (): Thunk<Promise<unknown>> => async (dispatch) => {
   const mayAppend = isSignedIn() && DataControl.isDeliveryBrand() && !DataControl.isEnterprise()
-  if (mayAppend && !cartState().appendInfo.isAppending) void dispatch(doQueryCanAppendOrder())
+  if (mayAppend && !cartState().appendInfo.isAppending) await dispatch(doQueryCanAppendOrder())
 }
 
 export const doCreateAppendCart =

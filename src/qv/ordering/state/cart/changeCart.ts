@@ -1,18 +1,18 @@
 import { store } from '@/common/base-core/store/store'
+import { numbered } from '@/common/network/changeNumbers'
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { type CallOptions, tellFailure } from '@/qv/ordering/core/FetchUtil'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { topPageType } from '@/qv/ordering/core/productLayers'
-import { gotNoAnswer, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
+import { gotNoAnswer, isLoginFailure, needsAnotherTime } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import { calculationPriceAndProductCount } from '@/qv/ordering/state/menu/slice'
 import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { CartReply, ConfirmCartParams, WireCart } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
-import { keepNumber, numberFor } from './changeNumbers'
 import { type CartUpdate, formatCartData } from './formatCartData'
 import { applyAppendCart, renewMenu, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
 import { inTurn } from './pendingChanges'
@@ -28,6 +28,8 @@ type CartCall<Params, Data> = (
 
 interface ChangeOptions<Data> {
   loading?: boolean
+  /** What `call` wraps, where it is made anew for each change: by that the same wish is known again. */
+  wraps?: unknown
   /** The cart goes to another place, and the caller has header and menu follow. */
   moves?: boolean
   /** The cart is only looked at, which may be done as often as one likes. */
@@ -89,12 +91,11 @@ async function showUnknownOutcome(loading: boolean) {
 export function changeCart<Params extends object, Data extends object>(
   call: CartCall<Params, Data>,
   params: Params,
-  { loading = true, moves, changesNothing, shown, beforeShown, tell }: ChangeOptions<Data> = {},
+  { loading = true, wraps = call, moves, changesNothing, shown, beforeShown, tell }: ChangeOptions<Data> = {},
 ): Promise<OrderingReply<Data>> {
   const own = visit()
-  const wish = JSON.stringify(params)
-  const requestId = changesNothing ? undefined : numberFor(wish)
-  const send = () => call(params, loading, { hideTip: true, requestId })
+  const change = changesNothing ? undefined : numbered(wraps, params)
+  const send = () => call(params, loading, { hideTip: true, requestId: change?.requestId })
   let isTold = false
 
   async function make(): Promise<OrderingReply<Data>> {
@@ -104,7 +105,7 @@ export function changeCart<Params extends object, Data extends object>(
     return isOver && before && (await recoverCart(before, loading)) ? send() : reply
   }
 
-  async function change(): Promise<OrderingReply<Data>> {
+  async function takeTurn(): Promise<OrderingReply<Data>> {
     if (visit() !== own) return { code: VISIT_OVER }
     const mayRepeat = changesNothing || knowsNumbers()
     let reply = await make()
@@ -126,8 +127,9 @@ export function changeCart<Params extends object, Data extends object>(
   }
 
   const isLost = ({ code }: OrderingReply<Data>) => isTold && gotNoAnswer(code)
-  return inTurn(change, { loading, isLost, onLast: countAgain }).then((reply) => {
-    if (requestId && gotNoAnswer(reply.code)) keepNumber(wish, requestId)
+  return inTurn(takeTurn, { loading, isLost, onLast: countAgain }).then((reply) => {
+    // Nor does the change itself have an answer when the customer gives up the login.
+    if (gotNoAnswer(reply.code) || isLoginFailure(reply.code)) change?.keep()
     return reply
   })
 }
@@ -142,5 +144,9 @@ export function confirmCart({ confirmed, ...change }: ConfirmCartParams, options
     const moved = isNew ? items?.flatMap((item) => movedChange(item, seen, now)) : items
     return orderingApi.confirmCart({ ...rest, cartId: now?.id, items: moved }, ...how)
   }
-  return changeCart(send, { ...change, confirmed }, { changesNothing, ...options })
+  return changeCart(
+    send,
+    { ...change, confirmed },
+    { wraps: orderingApi.confirmCart, changesNothing, ...options },
+  )
 }

@@ -1,4 +1,5 @@
 import type { Thunk } from '@/common/base-core/store/store'
+import { seeChanges } from '@/common/network/changeNumbers'
 import { newestOnly } from '@/platform/newestOnly'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
@@ -14,7 +15,6 @@ import {
   resolveClaimActivityQueryData,
 } from '@/qv/ordering-shared/claimActivities'
 import { changeCart } from './changeCart'
-import { seeChanges } from './changeNumbers'
 import {
   formatClaimActivityGroups,
   getClaimActivityCouponViewModels,

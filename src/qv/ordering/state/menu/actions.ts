@@ -17,6 +17,7 @@ import type {
   NoticeReply,
   Recommendation,
   SearchReply,
+  WireMenuClass,
 } from '@/qv/ordering/wire/menu'
 import { formatMenuBannerList } from './banners'
 import { formatFindData } from './findItem'
@@ -109,7 +110,6 @@ export const manipulationMenuLabelFilter =
         ],
       }),
     )
-    void dispatch(doGetYouLike(true))
   }
 
 /**
@@ -158,26 +158,30 @@ export const manipulationSpecialBanner =
     return data
   }
 
+/** Puts what the member has bought before in front of the menu that is shown. */
+export const showBought =
+  (menuData: WireMenuClass[]): Thunk<void> =>
+  (dispatch) => {
+    const { originFormatList, menuFilterLabelVoMap } = menuState()
+    const others = originFormatList.filter(({ isGuessYouLike }) => !isGuessYouLike)
+    if (!others.length || (!menuData.length && others.length === originFormatList.length)) return
+    const bought = applyMenuLabels(menuFilterLabelVoMap, formatMenuList(formatGuessYouLikeData(menuData)))
+    dispatch(showMenu({ originFormatList: [...bought, ...others] }))
+  }
+
 /** What the member has bought before; with `apply` it becomes the menu's first class. */
 export const doGetYouLike =
-  (apply = false, params: MenuParams = {}): Thunk<Promise<unknown>> =>
+  (apply = false, params: MenuParams = {}): Thunk<Promise<WireMenuClass[] | null | undefined>> =>
   async (dispatch) => {
     const isNewest = boughtQuestions.ask()
     const { userInfo } = initialData()
     if (!userInfo) return undefined
     const data = dataOf(await orderingApi.getYouLike({ ...params, userId: userInfo.id }))
-    if (!data) return null
+    if (!data || !isNewest()) return null
     const { menuData = [] } = data
     DataControl.setValues('lastGetSceneMenuByStoreResponse', menuData)
-    if (!apply) return menuData
-
-    const { originFormatList, menuFilterLabelVoMap } = menuState()
-    const others = originFormatList.filter(({ isGuessYouLike }) => !isGuessYouLike)
-    if (isNewest() && others.length && (menuData.length || others.length < originFormatList.length)) {
-      const bought = applyMenuLabels(menuFilterLabelVoMap, formatMenuList(formatGuessYouLikeData(menuData)))
-      dispatch(showMenu({ originFormatList: [...bought, ...others] }))
-    }
-    return data
+    if (apply) dispatch(showBought(menuData))
+    return menuData
   }
 
 const formatNoticeData = (notices: NoticeReply['noticeList'] = []) => ({

@@ -69,7 +69,6 @@ export function MealSectionList({ page, state, sections, scroll, tip, hasCartPla
       sectionKey={sectionKey}
       itemKey={rowKey}
       header={tip && <Text style={styles.tip}>{tip}</Text>}
-      sectionsTop={tip ? rpx(MEAL_CONST.MEAL_NO_LOGIN_HEIGHT) : 0}
       renderSectionHeader={(section, index) => (
         <RoundHeader
           section={section}

@@ -37,7 +37,6 @@ export class MenuListControl {
   private clicked?: ReturnType<typeof setTimeout>
   /** The last classes cannot come to the top. One that a jump has led to stays marked while it is in view. */
   private jumpedTo?: string
-  private jumpedItem = 0
   private lastOffset = 0
 
   constructor(owner: () => Owner, move: PageMove) {
@@ -139,17 +138,6 @@ export class MenuListControl {
     if (this.sections.length > 0) this.goTo(0, 0)
   }
 
-  /** What grows or shrinks above the dishes must not move those that the diner is reading. */
-  keepPlace = (growth: number) => {
-    const sectionIndex = this.sections.findIndex(({ classId }) => classId === this.jumpedTo)
-    // The list may not have told yet where the jump has ended.
-    if (sectionIndex >= 0)
-      return this.list.current?.scrollToItem({ sectionIndex, itemIndex: this.jumpedItem })
-    if (this.lastOffset <= 0) return
-    this.lastOffset += growth
-    this.list.current?.scrollToOffset(this.lastOffset)
-  }
-
   backToTop = () => {
     this.jumpedTo = undefined
     this.list.current?.scrollToOffset(0)
@@ -187,7 +175,6 @@ export class MenuListControl {
     const { classId, data, whole, availableCount } = this.sections[sectionIndex]
     if (data[itemIndex] !== whole[itemIndex]) this.owner().unfold(classId, itemIndex >= availableCount)
     this.jumpedTo = classId
-    this.jumpedItem = itemIndex
     this.mark(sectionIndex, itemIndex)
     this.lockMarks()
     this.list.current?.scrollToItem({ sectionIndex, itemIndex }, { animated })

@@ -1,5 +1,5 @@
-import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { memo, useEffect, useMemo, useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
@@ -77,9 +77,7 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
     [menuFoodList, menuHeightArr],
   )
 
-  // The two heights that are measured: what they hold is not the list's own.
-  const [topHeight, onTopHeight] = useMeasured(control.keepPlace)
-  const [bannerHeight, onBannerHeight] = useMeasured(control.keepPlace)
+  const [topHeight, setTopHeight] = useState(0)
   const [isHold, setHold] = useState(false)
   const onScroll = (y: number) => {
     setHold(y > topHeight)
@@ -97,13 +95,12 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
         itemKey={rowKey}
         heights={heights}
         pinnedInset={HEIGHTS.tagListHight}
-        sectionsTop={topHeight + HEIGHTS.tagListHight + bannerHeight}
         above={
           <TopContent
             covered={0}
             height={topHeight}
             isHold={isHold}
-            onHeight={onTopHeight}
+            onHeight={setTopHeight}
             bar={<MenuTagBar onChoose={listing.chooseTag} backToTop={control.scrollToMenu} />}
           >
             <MenuRecommendArea />
@@ -121,11 +118,7 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
             onFilterSelect={control.rightChildrenClick}
           />
         }
-        header={
-          <View onLayout={({ nativeEvent }) => onBannerHeight(nativeEvent.layout.height)}>
-            <TableMenuBanner />
-          </View>
-        }
+        header={<TableMenuBanner />}
         footer={<ListEnd isEmpty={sections.length === 0} />}
         {...renderers}
         onScroll={onScroll}
@@ -137,22 +130,6 @@ export const MenuSectionList = memo(function MenuSectionList({ move }: { move: P
     </>
   )
 })
-
-/** A height that is told from outside; `onGrowth` hears of each change. */
-function useMeasured(onGrowth: (growth: number) => void) {
-  const [height, setHeight] = useState(0)
-  const last = useRef(0)
-  const tell = useCallback(
-    (next: number) => {
-      if (next === last.current) return
-      onGrowth(next - last.current)
-      last.current = next
-      setHeight(next)
-    },
-    [onGrowth],
-  )
-  return [height, tell] as const
-}
 
 const classIdOf = ({ classId }: ListedSection) => classId
 const rowKey = ({ linkId, childrenClassId }: MenuRow, index: number) =>

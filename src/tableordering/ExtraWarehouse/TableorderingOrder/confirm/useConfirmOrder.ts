@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
-import { useDidShow } from '@/platform/navigation/PageContext'
+import { useDidReturn } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import { STORE_TYPE } from '@/qv/stores/core/constants'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
@@ -36,7 +36,6 @@ function reportVisit() {
 
 export function useConfirmOrder() {
   const [confirm] = useState(() => new TableConfirm())
-  const hasBegun = useRef(false)
 
   const begin = useLatest(async () => {
     reportVisit()
@@ -54,10 +53,7 @@ export function useConfirmOrder() {
     void begin.current()
     return () => confirm.stop()
   }, [confirm])
-  useDidShow(() => {
-    if (hasBegun.current) void getShoppingCart(true, false)
-    hasBegun.current = true
-  })
+  useDidReturn(() => void getShoppingCart(true, false))
   return confirm
 }
 

@@ -6,7 +6,7 @@ import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 
 export const noAnswer = '啊哦,网络不太顺畅哦~ 请重试一下。'
 
-export type Refusal = Omit<TableReply, 'data'>
+type Refusal = Omit<TableReply, 'data'>
 
 /** What a refusal says to the diner. */
 export const wordsOf = ({ code, errorMsg, message }: Partial<Refusal> = {}) =>

@@ -4,7 +4,7 @@ import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { prepareCashier } from '@/common/cashier/open'
-import { useDidShow } from '@/platform/navigation/PageContext'
+import { useDidReturn } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
 import {
   isOnPage,
@@ -112,7 +112,6 @@ async function placeWhatWasAdded() {
 export function useSettlement() {
   const [pay] = useState(() => new TableSettlementPay())
   const [hasLoaded, setLoaded] = useState(false)
-  const hasBegun = useRef(false)
 
   const begin = useLatest(async () => {
     GlobalData.settlementLevelTipPageInitialized = false
@@ -140,12 +139,10 @@ export function useSettlement() {
     }
   }, [pay])
 
-  useDidShow(() => {
-    if (hasBegun.current && servedTable()) {
-      void getShoppingCart(true, false)
-      followKitchen()
-    }
-    hasBegun.current = true
+  useDidReturn(() => {
+    if (!servedTable()) return
+    void getShoppingCart(true, false)
+    followKitchen()
   })
   const placed = useAppSelector(({ orders }) =>
     orders.order?.items.flatMap(({ isPlacedItem, itemId }) => (isPlacedItem ? itemId : [])).join(),

@@ -1,5 +1,4 @@
 import { signIn } from '@/common/auth/asMember'
-import { baseAuth } from '@/common/auth/baseAuth'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { followLogin } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
 import {
@@ -14,7 +13,7 @@ import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-co
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 
 async function signInAnew() {
-  if (!(await signIn((await baseAuth.getUser()) ?? undefined))) await followLogin()
+  if (!(await signIn())) await followLogin()
 }
 
 /** What was refused meanwhile needs no other login. */
