@@ -190,7 +190,8 @@ export default defineConfig({
       resolveDependencies: (file, others) => (others.length > 0 ? others : [file]),
     },
     // The bundles are built side by side, so each finds the others' time in its own.
-    rolldownOptions: { checks: { bundlerTimings: false } },
+    // What one bundle fetches late, another has from its start.
+    rolldownOptions: { checks: { bundlerTimings: false, ineffectiveDynamicImport: false } },
   },
   server: { watch: { ignored: ['**/dist/**', '**/.cache/**'] } },
   clearScreen: false,

@@ -5,6 +5,7 @@ import { nav } from '@/common/base-core/nav'
 import { sumOf } from '@/common/base-core/number'
 import { routeStack } from '@/common/base-core/router/routeStack'
 import { store } from '@/common/base-core/store/store'
+import { sleep } from '@/common/base-core/utilities/async'
 import { hostModules } from '@/platform/host/bridge'
 import { captchaConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/captcha'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
@@ -231,12 +232,18 @@ test('an answer that comes late does not replace a newer one', async () => {
   expect([lines(), tableOrder()?.orderId]).toEqual([['香辣鸡翅 1'], before.orderId])
 })
 
+async function signIn() {
+  const { session } = backend.model.signIn('13800000001')
+  const { userCode } = session.member
+  getUser.mockResolvedValue({ token: session.token, su: { userCode, id: userCode } })
+  await TableLogin.loginByOption()
+  return session
+}
+
 test('a guest who signs in keeps the dishes, and another table begins with nothing', async () => {
   await sitTogether()
   await changeCart([dish(wings)])
-  const { token, member } = backend.model.signIn('13800000001').session
-  getUser.mockResolvedValue({ token, su: { userCode: member.userCode, id: member.userCode } })
-  await TableLogin.loginByOption()
+  const { member } = await signIn()
   expect(tableOrder()?.currentUser?.userCode).toBe(member.userCode)
   expect(tableOrder()?.items[0].userInfo).toEqual({
     id: ordersState().orderUserId,
@@ -245,6 +252,18 @@ test('a guest who signs in keeps the dishes, and another table begins with nothi
 
   expect(await sitTogether('A02')).toMatchObject({ to: 'seats' })
   expect([lines(), selected(), ordersState().userList.length]).toEqual([[], 0, 1])
+})
+
+test('a slow change that is refused after the login was renewed goes on with the new one', async () => {
+  const { token } = await signIn()
+  await sitTogether()
+  backend.model.sessions.end(token)
+  backend.trouble.ask('updateShoppingCart', { delay: 300, times: 1 })
+  const changed = changeCart([dish(wings)])
+  await sleep(50)
+  await signIn()
+  await changed
+  expect([dialogs(), lines()]).toEqual([[], ['香辣鸡翅 1']])
 })
 
 /** A mate has chosen a cola and the diner wings, and the diner's phone hears no more of the table. */

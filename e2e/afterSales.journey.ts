@@ -240,6 +240,19 @@ test('a login that is over is renewed over the form, which keeps what was writte
   expect(order.complaints).toMatchObject([{ content: '少了一杯红茶' }])
 })
 
+test('a form has its order and its words again after another order was opened over it', async () => {
+  const { phone, app, model, order } = await opened('delivery', 'done')
+  await pressOrderButton(app, '申请售后')
+  await button(app, '问题反馈').tap()
+  await field(app, '请描述您遇到的问题').fill('少了一杯红茶')
+  await openOrder(phone, seedOrderAt(model, member, 'delivery', 'delivering'))
+  await orderStatusIs(app, '骑手配送中')
+  await phone.page.evaluate(() => window.phone.back())
+  await button(app, '提交').tap()
+  await orderStatusIs(app, '处理中')
+  expect(order.complaints).toMatchObject([{ content: '少了一杯红茶' }])
+})
+
 test('a table order: pizza progress, AI report, appeal, and a whole refund', async () => {
   const { phone, app, model, order } = await opened('table', 'paid', {
     ...booked,

@@ -224,9 +224,8 @@ export class Table {
 
   /** The phone has another customer now, who finds the open dishes, and spends nothing that the former one has brought. */
   private succeed(former: Diner, next: Diner) {
-    this.withdrawOffers(former, '需登录后使用')
-    // Of another member's offers nobody else is told.
-    if (next.member) this.lost.delete(next)
+    // Only who has given up the login knows of these offers.
+    this.withdrawOffers(former, '需登录后使用', { told: next.member ? [] : [next] })
     const lines = this.cart.lines.map((line) =>
       line.diner === former && this.isOpen(line) ? { ...line, diner: next } : line,
     )
@@ -357,9 +356,9 @@ export class Table {
     this.put(diner, { ...this.cartOf(diner, isSettling), vGoldCode: code })
   }
 
-  takeOff(diner: Diner, gone: CartLine[]) {
+  takeOff(diner: Diner, gone: CartLine[], why: string) {
     const cart = this.cartOf(diner)
-    this.put(diner, { ...cart, lines: cart.lines.filter((line) => !gone.includes(line)) }, '已售罄')
+    this.put(diner, { ...cart, lines: cart.lines.filter((line) => !gone.includes(line)) }, why)
   }
 
   /** The diner's own dishes have the card's prices from now on, or no longer. */

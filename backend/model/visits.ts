@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { CartReply } from '@/qv/ordering/wire/cart'
+import type { CartReply, InvalidItem } from '@/qv/ordering/wire/cart'
 import type { Cart } from './carts'
 import type { Member } from './members'
 
@@ -13,13 +13,17 @@ export interface Visit {
   revision: number
   /** What the changes of its carts have brought, by their numbers: one that comes again is not made again. */
   changes: Map<string, CartReply>
+  /** The revision of the cart that the app shows, when it says so. */
+  seen?: number
+  /** What could not stay in the carts that the app may not have got. */
+  untold: { revision: number; item: InvalidItem }[]
 }
 
 export class Visits {
   private readonly open = new Map<unknown, Visit>()
 
   start(member?: Member): Visit {
-    const visit = { id: randomUUID(), member, revision: 0, changes: new Map() }
+    const visit = { id: randomUUID(), member, revision: 0, changes: new Map(), untold: [] }
     this.open.set(visit.id, visit)
     return visit
   }

@@ -47,10 +47,14 @@ export function onDemand<Props extends object>(load: () => Promise<{ default: Co
     const isAwaited = isOpen && !fetched
     useEffect(() => {
       if (!isAwaited) return
-      const alarm = setTimeout(showLoading, patience)
+      let isShown = false
+      const alarm = setTimeout(() => {
+        isShown = true
+        void showLoading()
+      }, patience)
       return () => {
         clearTimeout(alarm)
-        void hideLoading()
+        if (isShown) void hideLoading()
       }
     }, [isAwaited])
     return fetched ? <fetched.default {...props} /> : null

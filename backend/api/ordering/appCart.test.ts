@@ -234,6 +234,22 @@ test('a line that was edited unseen is not edited once more, and is then shown',
   await vi.waitFor(() => expect(menuState().productCountMap).toEqual({ [fries]: 1 }))
 })
 
+test('a dish that was changed unseen, at the same price, is not ordered before it was seen', async () => {
+  await change({ linkId: salad, quantity: 2 })
+  const submit = () => {
+    const { id, total, revision } = cartState().cartInfo!
+    return doSubmitOrder({ cartId: id, total, revision })
+  }
+  fates = ['late', 'late']
+  await editSalad(linkIdOf('奥尔良风味烤翅'))
+  for (const arrive of late) arrive()
+  expect(await submit()).toMatchObject({
+    code: REFUSAL.SUBMIT_PRICE_CHANGED,
+    data: { cart: { total: 7500 } },
+  })
+  expect((await submit()).code).toBe(0)
+})
+
 test('what waits behind a lost change goes with it, and the customer is told once', async () => {
   fates = ['unheard', 'unheard']
   const both = [salad, fries].map((linkId) => change({ linkId, quantity: 1 }))
@@ -254,7 +270,9 @@ test('header and menu follow a move that was made unseen, and the customer is to
   await change({ linkId: salad, quantity: 1 })
   fates = ['lost', 'lost']
   expect((await bookLater()).cart).toBeUndefined()
-  await change({ linkId: fries, quantity: 1 })
+  // The line is known by the id that it had before.
+  await change({ id: cartState().foodInfo.foodList[0].id, linkId: salad, quantity: 1 })
+  expect(menuState().productCountMap).toEqual({ [salad]: 2 })
   expect(applyAppendCart).toHaveBeenCalledTimes(1)
   expect(toastInMiddle).toHaveBeenLastCalledWith(expect.stringContaining('已换到'))
 })

@@ -152,7 +152,12 @@ export function keepAndReply(
   customer?: Member,
 ): CartReply {
   const { cart, invalidItems: lostOffers } = checkedOffers({ chain, cart: changed.cart, member: customer })
-  const invalidItems = [...(changed.invalidItems ?? []), ...lostOffers]
+  const revision = ++visit.revision
+  const { seen } = visit
+  const earlier = seen === undefined ? [] : visit.untold.filter((each) => each.revision > seen)
+  const named = [...(changed.invalidItems ?? []), ...lostOffers].map((item) => ({ revision, item }))
+  const invalidItems = [...earlier, ...named].map(({ item }) => item)
+  visit.untold = [...(seen === undefined ? visit.untold : earlier), ...named]
   visit.cart = cart
   const bill = priceCart(chain, cart, customer)
   const { address, appendTo, bookingDate } = cart
@@ -162,7 +167,7 @@ export function keepAndReply(
   return {
     cart: {
       id: cart.id,
-      revision: ++visit.revision,
+      revision,
       changes: [...visit.changes.keys()].slice(-namedChanges),
       orderType: cart.saleMode,
       store: storeRecord(cart.store, chain, position),

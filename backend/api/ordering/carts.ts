@@ -55,11 +55,14 @@ export function cartApi(chain: Chain) {
     const destination = { company: undefined, ...destinationOf(chain, params, customer) }
     checkTime(chain, destination, REFUSAL.CREATE_TIME_UNAVAILABLE)
     const kept = params.changeMode === '0' ? undefined : openCart(chain, visit)
-    const wishes = params.order ? wishesOf(params.order.cartItems) : (kept?.lines.map(wishOf) ?? [])
-    // A cart that only moves keeps its id, so that a change which is on its way still finds it. An addition that is
-    // given up leaves another cart, which takes no order that was meant as an addition.
-    const moved = kept && !kept.appendTo && { ...kept, address: undefined, ...destination, lines: [] }
-    const filled = fillCart(chain, moved || emptyCart(chain, destination), wishes, customer)
+    // A cart that only moves keeps its id and its lines', so that a change which is on its way still finds them. An
+    // addition that is given up leaves another cart, which takes no order that was meant as an addition.
+    const moved = kept && !kept.appendTo && { ...kept, address: undefined, ...destination }
+    const wishes = params.order ? wishesOf(params.order.cartItems) : kept?.appendTo && kept.lines.map(wishOf)
+    const cart = moved || emptyCart(chain, destination)
+    const filled = wishes
+      ? fillCart(chain, { ...cart, lines: [] }, wishes, customer)
+      : checkedCart(chain, cart, customer)
     const codes = String(params.order?.discountItemStr || '')
       .split(',')
       .filter(Boolean)

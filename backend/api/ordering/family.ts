@@ -48,7 +48,9 @@ function orderingCall<Params>(chain: Chain, { params }: Call): OrderingCall<Para
       return customer
     },
     get knownVisit() {
-      return chain.visits.resume(params.sessionId, this.customer)
+      const visit = chain.visits.resume(params.sessionId, this.customer)
+      if (visit) visit.seen = typeof params.revision === 'number' ? params.revision : undefined
+      return visit
     },
     get visit() {
       const { knownVisit } = this
@@ -66,7 +68,7 @@ function answerOnce(chain: Chain, call: OrderingCall<never>, answer: (call: Orde
   const made = visit.changes.get(requestId)
   if (made && visit.cart && !chain.orders.find(visit.cart.id)) {
     const now = keepAndReply(chain, visit, { cart: visit.cart }, call.customer)
-    return { ...made, ...now, invalidItems: made.invalidItems }
+    return { ...made, ...now }
   }
   const reply = answer(call) as CartReply
   if (reply.cart) visit.changes.set(requestId, reply)

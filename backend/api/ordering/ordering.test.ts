@@ -127,6 +127,14 @@ describe('submitting', () => {
     expect([...stages]).toEqual(['paid', 'cooking', 'ready', 'delivering', 'done'])
   })
 
+  test('again after the order has run out of time asks for a new cart', () => {
+    const { clock, change, submit } = customer()
+    const cart = change(dish('凯撒沙拉', 2)).data!.cart!
+    submit(cart)
+    clock.now += 15 * minute
+    expect(submit(cart).code).toBe(REFUSAL.CART_OVER)
+  })
+
   test.each([
     ['below the minimum', [dish('黄金薯条')], '还差23元起送'],
     ['not delivered alone', [dish('可乐', 4)], '单点不送'],

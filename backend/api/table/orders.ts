@@ -11,8 +11,9 @@ import { checkChangeable, checkOpen } from './carts'
 import { refused, tableFamily } from './family'
 import { kitchenProgress } from './kitchen'
 import { tell } from './news'
-import { lineRecord, tableOrder } from './orderRecord'
+import { tableOrder } from './orderRecord'
 import { endingOf, payerAt, statusOf } from './status'
+import { unmakeable } from './unmakeable'
 
 export function tableOrdersApi(chain: Chain) {
   const { tables } = chain
@@ -100,14 +101,17 @@ export function tableOrdersApi(chain: Chain) {
           table.order ? '餐厅已打烊，移除待下单的餐品后即可结算' : '餐厅已打烊，暂时不能下单',
           CODE.STORE_CLOSED,
         )
-      const { soldOut } = table.cart.store
-      const gone = open.filter((line) =>
-        [line.made.product.linkId, lineRecord(line).linkId].some((linkId) => soldOut.has(linkId)),
-      )
-      if (gone.length > 0) {
-        table.takeOff(diner, gone)
-        const names = new Set(gone.map(({ made }) => made.product.name))
-        throw refused(`${[...names].join('、')}已售罄，已为您移除`, CODE.SOLD_OUT)
+      const [first, ...others] = unmakeable(chain, table.cart.store, open)
+      if (first) {
+        const { why } = first
+        const gone = [first, ...others.filter((other) => other.why === why)]
+        table.takeOff(
+          diner,
+          gone.map(({ line }) => line),
+          why,
+        )
+        const names = new Set(gone.map(({ name }) => name))
+        throw refused(`${[...names].join('、')}${why}，已为您移除`, CODE.SOLD_OUT)
       }
       if (!diner.member && diner.cards.length > 0) throw refused('请先登录，再购买尊享卡', CODE.LOGIN_OVER)
       leaveOutCards(table, diner)

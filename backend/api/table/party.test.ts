@@ -92,9 +92,9 @@ test('a member who was a guest for a while is one diner again, and pays the memb
   expect(backend.model.tables.find(ann.orderId)!.party.diners).toHaveLength(1)
 })
 
-test('who gives up the login is told which offers went', async () => {
+test('who gives up the login is told which offers went, and nobody else', async () => {
   const { sitDown, add, member } = restaurant()
-  const ann = await sitDown('ann', 'A04', ANN)
+  const [ann, ben] = [await sitDown('ann', 'A04', ANN), await sitDown('ben', 'A04')]
   await add(ann, '凯撒沙拉', 4)
   const couponCode = member(ANN).coupons.find(({ activityId }) => activityId === 'R1002')!.code
   await ann.get('usePromotion', {
@@ -113,6 +113,7 @@ test('who gives up the login is told which offers went', async () => {
     expect.stringContaining('神券'),
     'V金抵扣',
   ])
+  expect((await ben.get('getShoppingCart')).removedUsedPromotion).toBeUndefined()
   expect(payMoney).toBe(4 * 3200 - 1200)
 })
 

@@ -96,6 +96,27 @@ test('whose dish has run out when a mate orders is told once, and so is the mate
   expect([await lost(ann), await lost(ben)]).toEqual([undefined, undefined])
 })
 
+test.each([
+  [
+    'a set meal, a dish of which has run out',
+    '一人食意面餐',
+    '12:00',
+    /^一人食意面餐（含.+）已售罄，已为您移除/,
+  ],
+  ['breakfast, when it is lunchtime', '火腿芝士吐司', '09:55', /^火腿芝士吐司此时段不售卖，已为您移除/],
+])('the kitchen does not get what it cannot make any more: %s', async (_case, name, since, told) => {
+  const { clock, model, sitDown } = restaurant()
+  clock.now = new Date(`2026-06-10T${since}:00`).getTime()
+  const ann = await sitDown('ann', PAYS_FIRST)
+  await ann.get('updateShoppingCart', { items: [dish(name), dish('提拉米苏')] })
+  const part = model.tables.find(ann.orderId)!.bill.lines[0].made.parts.at(0)
+  if (part) model.stores[0].soldOut.add(part.linkId)
+  clock.now = noon
+  expect(await ann.ask('saveOrder')).toMatchObject({ message: expect.stringMatching(told) })
+  await ann.get('saveOrder')
+  expect(model.orders.find(ann.orderId)!.bill.total).toBe(3200)
+})
+
 test('after closing time the kitchen takes nothing new, and what was served can still be paid', async () => {
   const { clock, model, sitDown, pay } = restaurant()
   const ann = await sitDown('ann', PAYS_LATER)

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { layoutService } from '@/common/base-core/layoutService'
 import { asMember } from './asMember'
 import { baseAuth } from './baseAuth'
+import { loginOverAlert } from './loginOverAlert'
 import type { User } from './users'
 
 const getUser = vi.spyOn(baseAuth, 'getUser')
@@ -134,4 +135,17 @@ test('a login that does not hold either is ended before the request fails', asyn
   valid = 'none'
   await expect(asMember(server)).rejects.toEqual({ code: '521904' })
   expect(user).toBeNull()
+})
+
+test('a refusal that comes after the login was renewed leaves the new one alone', async () => {
+  const alert = vi.spyOn(layoutService, 'alert').mockReturnValue(() => {})
+  const ask = loginOverAlert({ content: '请重新登录', btnText: '确定' })
+  ask('old')
+  ask('old')
+  await vi.waitFor(() => expect(alert).toHaveBeenCalledOnce())
+  ;(alert.mock.lastCall![0] as { onBtnClick(): void }).onBtnClick()
+  await vi.waitFor(() => expect(user).toEqual(chen('new')))
+  ask('old')
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect([user, alert.mock.calls.length]).toEqual([chen('new'), 1])
 })

@@ -1,4 +1,5 @@
 import { signIn } from './asMember'
+import { baseAuth } from './baseAuth'
 
 interface Wording {
   title?: string
@@ -8,7 +9,15 @@ interface Wording {
 
 /**
  * For services that sign the customer out when they hear that the login is over. However many requests
- * fail meanwhile, one alert is shown; its button leads to the login.
+ * fail meanwhile, one alert is shown; its button leads to the login. One that is refused later still was sent
+ * with the login before, by its `token`, and the new one stays.
  */
-export const loginOverAlert = (wording: Wording) => () =>
-  void signIn(wording).catch((error) => console.warn('The customer was not asked to sign in anew.', error))
+export function loginOverAlert(wording: Wording) {
+  async function ask(token: unknown) {
+    const user = await baseAuth.getUser()
+    const isRenewed = Boolean(token && user?.token) && user?.token !== token
+    if (!isRenewed) await signIn(wording)
+  }
+  return (token: unknown) =>
+    void ask(token).catch((error) => console.warn('The customer was not asked to sign in anew.', error))
+}

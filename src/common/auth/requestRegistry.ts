@@ -50,7 +50,7 @@ class RequestRegistry extends BrandClient {
     const given = { params, showBusy: isLoading, showError: !silent }
     const reply = await this.send<Data>(name, given).catch(async (error) => {
       console.warn('servers error', error)
-      if (isLoginOver(error) && !oru.needShowPrivacy()) askToSignInAgain()
+      if (isLoginOver(error) && !oru.needShowPrivacy()) askToSignInAgain(params?.token)
       throw error
     })
     return dataOf(reply)

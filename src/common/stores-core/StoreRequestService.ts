@@ -107,7 +107,8 @@ export const StoreRequestService = {
   recommendStore: (position: Whereabouts, manner?: Manner) =>
     askStores<OneStore>(storeApiPaths.recommendStore, position, manner),
 
-  queryStores: (query: Signed & From) => askStores<FavoriteStores>(storeApiPaths.queryStores, query),
+  queryStores: (query: Signed & From) =>
+    askStores<FavoriteStores>(storeApiPaths.queryStores, query, { isQuiet: true }),
   addStore: (query: Signed & { storeCode: string }) => send(storeApiPaths.addStore, query, { isQuiet: true }),
   delStore: (query: Signed & { storeCode: string }) => send(storeApiPaths.delStore, query, { isQuiet: true }),
 

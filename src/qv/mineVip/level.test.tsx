@@ -10,6 +10,7 @@ const { opened } = vi.hoisted(() => ({ opened: { settle: () => {} } }))
 vi.mock('./loading', () => ({
   loadLevels: () => new Promise<void>((resolve) => (opened.settle = resolve)),
   loadMineHome: async () => {},
+  useCustomerNow: () => {},
 }))
 vi.mock('./level/useLevelBenefits', () => ({ useLevelBenefits: () => ({}) }))
 

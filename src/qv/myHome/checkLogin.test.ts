@@ -22,3 +22,16 @@ test.each([
   expect(await storage.getStorage('USER_VIP')).toEqual(staysIn ? { userLevel: 4 } : null)
   expect(logout).toHaveBeenCalledTimes(user && !staysIn ? 1 : 0)
 })
+
+test('a login that is renewed while the former one is checked stays', async () => {
+  const renewed = { ...member, token: 'new' }
+  const getUser = vi.spyOn(baseAuth, 'getUser').mockResolvedValue(member)
+  const logout = vi.spyOn(baseAuth, 'logout').mockResolvedValue(undefined)
+  vi.spyOn(apiGeneral, 'tokenValid').mockImplementation(async (token) => {
+    getUser.mockResolvedValue(renewed)
+    if (token !== renewed.token) throw { code: '521904' }
+    return { data: {} }
+  })
+  expect(await getUserInfo()).toEqual(renewed)
+  expect(logout).not.toHaveBeenCalled()
+})

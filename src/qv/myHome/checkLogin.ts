@@ -53,10 +53,14 @@ export async function signOut() {
   setMineHome(nobody)
 }
 
-/** The signed-in user. What the app has kept of one whose login is over is removed. */
+/**
+ * The signed-in user. What the app has kept of one whose login is over is removed, unless the login was renewed while it
+ * was checked.
+ */
 export async function getUserInfo(): Promise<HostUser | null> {
   const user = await baseAuth.getUser()
   if (await getCheckoutValid(user)) return user
+  if ((await baseAuth.getUser())?.token !== user?.token) return getUserInfo()
   await forgetMember()
   if (user?.token) await baseAuth.logout()
   return null

@@ -61,9 +61,11 @@ export default function StoreListPage() {
   }
 
   function content() {
-    const shown = tab === 'favorites' ? favorites : stores
+    const shown = tab === 'favorites' ? favorites.stores : stores
     if (shown.length > 0)
       return <StoreSectionList key={`${tab}_${city?.cityCode}`} stores={shown} onSelect={page.selectStore} />
+    if (tab === 'favorites' && favorites.isFailed)
+      return <LoadFailed text="收藏的餐厅没有加载出来" onRetry={loadFavorites} />
     if (tab === 'favorites')
       return (
         <StorePlaceholder

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { asMember } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { changeAsMember } from '@/common/auth/changeAsMember'
 import { oru } from '@/common/base-core/oru'
@@ -11,11 +12,17 @@ import { oneAtATime } from '@/platform/oneAtATime'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 import { fromCustomer } from './whereabouts'
 
-let favorites: StoreRecord[] = []
+interface Favorites {
+  stores: StoreRecord[]
+  /** There may be others, which could not be loaded. */
+  isFailed?: boolean
+}
+
+let favorites: Favorites = { stores: [] }
 const loads = newestOnly()
 
-function keep(stores: StoreRecord[]) {
-  favorites = stores
+function keep(next: Favorites) {
+  favorites = next
   eventCenter.trigger(CustomEventNames.favoritedChanged)
 }
 
@@ -23,19 +30,24 @@ function keep(stores: StoreRecord[]) {
 export async function loadFavorites() {
   const user = await baseAuth.getUser()
   const isNewest = loads.ask()
-  if (user?.token !== storeModuleState().user?.token) keep([])
+  if (user?.token !== storeModuleState().user?.token) keep({ stores: [] })
   actions.setUser(user)
   if (!user?.token) return
   try {
-    const { data } = await StoreRequestService.queryStores({ token: user.token, ...fromCustomer() })
-    if (isNewest()) keep((data?.stores ?? []).filter(({ storecode }) => data.storecodes.includes(storecode)))
+    const reply = await asMember((token) => StoreRequestService.queryStores({ token, ...fromCustomer() }))
+    if (!isNewest()) return
+    // The login was over, and has been given up.
+    if (!reply) return await loadFavorites()
+    const { stores = [], storecodes } = reply.data ?? {}
+    keep({ stores: stores.filter(({ storecode }) => storecodes.includes(storecode)) })
   } catch (error) {
     console.warn('loadFavorites', error)
+    if (isNewest()) keep({ ...favorites, isFailed: true })
   }
 }
 
 export const isFavorite = (store: StoreRecord) =>
-  favorites.some(({ storecode }) => storecode === store.storecode)
+  favorites.stores.some(({ storecode }) => storecode === store.storecode)
 
 /** A guest signs in first, and has seen no hearts: the store is then added, never taken off. */
 export const updateFavorite = oneAtATime(async (store: StoreRecord) => {
@@ -50,12 +62,12 @@ export const updateFavorite = oneAtATime(async (store: StoreRecord) => {
   await loadFavorites()
 })
 
-export function useFavorites(): StoreRecord[] {
-  const [stores, setStores] = useState(favorites)
+export function useFavorites(): Favorites {
+  const [known, setKnown] = useState(favorites)
   useEffect(() => {
-    const reload = () => setStores(favorites)
+    const reload = () => setKnown(favorites)
     eventCenter.on(CustomEventNames.favoritedChanged, reload)
     return () => void eventCenter.off(CustomEventNames.favoritedChanged, reload)
   }, [])
-  return stores
+  return known
 }

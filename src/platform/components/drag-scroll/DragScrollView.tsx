@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { ScrollView, type ScrollViewProps, StyleSheet, type View } from 'react-native'
-import { elementOf } from '@/platform/element'
+import { elementOf, layoutTop } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 import { type ScrollEvents, watchScrolling } from './scrollGestures'
@@ -9,8 +9,8 @@ export interface DragScrollHandle {
   /** Of the view, not of its content. */
   height(): number
   offset(): number
-  /** Where a view begins in the content, and not where it is drawn while it is pinned or moves. */
-  placeOf(view: View | null): number
+  /** `layoutTop` of the view. */
+  top(): number
   scrollTo(offset: number, options?: { animated?: boolean }): void
   /** Brings a view of the content to the middle, as far as the ends allow. */
   center(view: View | null): void
@@ -21,8 +21,8 @@ interface DragScrollViewProps
     Pick<ScrollViewProps, 'style' | 'contentContainerStyle' | 'onLayout' | 'role' | 'aria-label'> {
   ref?: Ref<DragScrollHandle>
   horizontal?: boolean
-  /** Before the other size is seen. */
-  onContentResize?(): void
+  /** The view or its content has another size, which has not been seen yet. */
+  onResize?(): void
   children?: ReactNode
 }
 
@@ -34,7 +34,7 @@ export function DragScrollView({ ref, horizontal = false, style, ...props }: Dra
     onScrollEndDrag,
     onMomentumScrollBegin,
     onMomentumScrollEnd,
-    onContentResize,
+    onResize,
     ...view
   } = props
   const scroller = useRef<ScrollView>(null)
@@ -46,14 +46,14 @@ export function DragScrollView({ ref, horizontal = false, style, ...props }: Dra
     return gestures.current.stop
   }, [horizontal])
 
-  const watchesContent = Boolean(onContentResize)
+  const watchesSize = Boolean(onResize)
   useLayoutEffect(() => {
-    const content = scroller.current?.getInnerViewNode()
-    if (!watchesContent || !content) return
-    const watch = new ResizeObserver(() => events.current.onContentResize?.())
-    watch.observe(content)
+    if (!watchesSize) return
+    const watch = new ResizeObserver(() => events.current.onResize?.())
+    watch.observe(scroller.current?.getScrollableNode())
+    watch.observe(scroller.current?.getInnerViewNode())
     return () => watch.disconnect()
-  }, [watchesContent])
+  }, [watchesSize])
 
   useImperativeHandle(ref, () => {
     const element: HTMLElement = scroller.current?.getScrollableNode()
@@ -69,17 +69,7 @@ export function DragScrollView({ ref, horizontal = false, style, ...props }: Dra
       const box = elementOf(view)?.getBoundingClientRect()
       if (box) scrollTo(offset() + middle(box) - middle(element.getBoundingClientRect()), { animated: true })
     }
-    function placeOf(view: View | null) {
-      let place = 0
-      for (
-        let part = elementOf(view);
-        part && part !== element;
-        part = part.offsetParent as HTMLElement | null
-      )
-        place += horizontal ? part.offsetLeft : part.offsetTop
-      return place
-    }
-    return { height: () => element.offsetHeight, offset, placeOf, scrollTo, center }
+    return { height: () => element.offsetHeight, top: () => layoutTop(element), offset, scrollTo, center }
   }, [horizontal])
 
   return (

@@ -10,6 +10,7 @@ import {
 import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
 import type { ScrollEvents } from '@/platform/components/drag-scroll/scrollGestures'
+import { elementOf, layoutTop } from '@/platform/element'
 import { pinnedAt } from './pinnedAt'
 import { Section, type SectionRenderers } from './Section'
 import {
@@ -28,7 +29,8 @@ import { useRoomAtTop } from './useRoomAtTop'
 export interface SectionedListHandle {
   /** The item comes to stand right under its section's pinned header. A section that is not there is ignored. */
   scrollToItem(address: RowAddress, options?: { animated?: boolean }): void
-  scrollToOffset(offset: number, options?: { animated?: boolean }): void
+  /** What comes there later pushes the rows down again. */
+  scrollToTop(): void
 }
 
 export interface RowsInView {
@@ -57,15 +59,16 @@ interface SectionedListProps<Data extends ListSection> extends SectionRenderers<
 }
 
 interface Jump {
-  to: RowAddress | number
+  /** Without it, to the top. */
+  to?: RowAddress
   animated?: boolean
 }
 
-/** The row that the customer reads, and how far it is from standing right under its section's pinned header. */
+/** The row that the customer looks at first, and where it stands on the page. */
 interface Reading {
   key: string
   itemIndex: number
-  gap: number
+  place: number
 }
 
 /** A longer way, in heights of the list, is not animated: every row on it would be drawn for nothing. */
@@ -76,8 +79,8 @@ const LONGEST_WAY = 700
 const SLIVER = 0.01
 
 /**
- * A long list in sections with pinned headers. It measures no row, and draws only those near the screen. What comes or
- * grows above the rows that are read does not move them, unless the list stands at its top.
+ * A long list in sections with pinned headers. It measures no row, and draws only those near the screen. Once the
+ * customer has scrolled or touched it, what comes or grows above the rows does not move them.
  */
 export function SectionedList<Data extends ListSection>({
   ref,
@@ -100,8 +103,9 @@ export function SectionedList<Data extends ListSection>({
 }: SectionedListProps<Data>) {
   const scroller = useRef<DragScrollHandle>(null)
   const offset = useRef(0)
-  /** The heights of `above` and `header` together. */
-  const sectionsTop = useRef(pinnedInset)
+  /** Where the list begins on the page, and the sections in the list. */
+  const tops = useRef({ list: 0, sections: pinnedInset })
+  const isTouched = useRef(false)
   const reading = useRef<Reading>(undefined)
   /** Until then the list may be on its way to the row. */
   const arrival = useRef(0)
@@ -114,7 +118,7 @@ export function SectionedList<Data extends ListSection>({
   const sectionsView = useRoomAtTop(sections.slice(0, 2).map(sectionKey), room)
 
   function getSeen() {
-    const top = offset.current - sectionsTop.current
+    const top = offset.current - tops.current.sections
     return { top, bottom: top + height }
   }
   const { band, follow } = useDrawnBand(places, getSeen)
@@ -137,68 +141,73 @@ export function SectionedList<Data extends ListSection>({
     ref,
     () => ({
       scrollToItem: (to, options) => setJump({ to, ...options }),
-      scrollToOffset: (to, options) => setJump({ to, ...options }),
+      scrollToTop: () => setJump({}),
     }),
     [],
   )
 
-  /** The offset that brings a row right under its section's pinned header. */
-  function targetOf(address: RowAddress) {
-    const inSections = offsetOf(places, address)
-    return inSections === undefined ? undefined : inSections + sectionsTop.current - pinnedInset
+  function measureTops() {
+    const list = scroller.current?.top() ?? 0
+    tops.current = { list, sections: layoutTop(elementOf(sectionsView.current)) - list }
   }
 
-  const isOnItsWay = () => performance.now() < arrival.current
+  /** Where the row begins in the list; a first one below its section's header. */
+  function placeInList(address: RowAddress) {
+    const inSections = offsetOf(places, address)
+    return inSections === undefined ? undefined : inSections + tops.current.sections
+  }
 
-  const readingOf = ({ sectionIndex, itemIndex }: RowAddress): Reading => ({
-    key: sectionKey(sections[sectionIndex]),
-    itemIndex,
-    gap: 0,
-  })
   const addressOf = ({ key, itemIndex }: Reading): RowAddress => ({
     sectionIndex: sections.findIndex((section) => sectionKey(section) === key),
     itemIndex,
   })
 
-  /** Nothing is held in its place while the list stands at its top. */
-  function takeOffset(next: number) {
-    offset.current = next
-    const first = () =>
-      next > 0 && places.length > 0
-        ? rowAt(places, next - sectionsTop.current + pinnedInset)
-        : { sectionIndex: -1, itemIndex: 0 }
-    const row = isOnItsWay() && reading.current ? addressOf(reading.current) : first()
-    const target = targetOf(row)
-    reading.current = target === undefined ? undefined : { ...readingOf(row), gap: target - next }
+  const isOnItsWay = () => performance.now() < arrival.current
+
+  function firstRead(): RowAddress | undefined {
+    if (reading.current && isOnItsWay()) return addressOf(reading.current)
+    if (places.length === 0 || (offset.current <= 0 && !isTouched.current)) return undefined
+    return rowAt(places, offset.current - tops.current.sections + pinnedInset)
   }
 
-  const measureTop = () => scroller.current?.placeOf(sectionsView.current) ?? 0
+  function read(row = firstRead()) {
+    const inList = row && placeInList(row)
+    reading.current =
+      row && inList !== undefined
+        ? {
+            key: sectionKey(sections[row.sectionIndex]),
+            itemIndex: row.itemIndex,
+            place: tops.current.list + inList - offset.current,
+          }
+        : undefined
+  }
+
+  function scrollTo(target: number, animated = false) {
+    scroller.current?.scrollTo(target, { animated })
+    offset.current = scroller.current?.offset() ?? 0
+  }
 
   function makeJump({ to, animated }: Jump) {
-    sectionsTop.current = measureTop()
-    const target = typeof to === 'number' ? to : targetOf(to)
-    if (target === undefined || !scroller.current) return
-    const glides = animated && Math.abs(target - offset.current) <= LONGEST_GLIDE * height
-    arrival.current = 0
-    if (glides && typeof to !== 'number') {
-      arrival.current = performance.now() + LONGEST_WAY
-      reading.current = readingOf(to)
-    }
+    measureTops()
+    const inList = to ? placeInList(to) : pinnedInset
+    if (inList === undefined) return
     // Rounded up, so that no hair of the row before stays in view.
-    scroller.current.scrollTo(Math.ceil(target - 0.01), { animated: glides })
-    takeOffset(scroller.current.offset())
+    const target = Math.ceil(inList - pinnedInset - 0.01)
+    const glides = animated && Math.abs(target - offset.current) <= LONGEST_GLIDE * height
+    arrival.current = glides ? performance.now() + LONGEST_WAY : 0
+    isTouched.current = to !== undefined
+    scrollTo(target, glides)
+    read(glides ? to : undefined)
   }
 
-  /** What has come or grown above the row that is read does not move it. */
   function keepPlace() {
-    if (!scroller.current) return
-    const target = reading.current && targetOf(addressOf(reading.current))
-    if (reading.current && target !== undefined) {
-      const gap = isOnItsWay() ? 0 : reading.current.gap
-      const way = target - gap - offset.current
-      if (Math.abs(way) > 0.5) scroller.current.scrollTo(scroller.current.offset() + way)
+    const inList = reading.current && placeInList(addressOf(reading.current))
+    if (reading.current && inList !== undefined) {
+      const place = isOnItsWay() ? tops.current.list + pinnedInset : reading.current.place
+      const way = tops.current.list + inList - place - offset.current
+      if (Math.abs(way) > 0.5) scrollTo((scroller.current?.offset() ?? 0) + way)
     }
-    takeOffset(scroller.current.offset())
+    read()
   }
 
   const laidOut = useRef(places)
@@ -211,10 +220,12 @@ export function SectionedList<Data extends ListSection>({
     tellRowsInView()
   })
 
-  function onContentResize() {
-    const top = measureTop()
-    if (top === sectionsTop.current) return
-    sectionsTop.current = top
+  function onResize() {
+    // A page that is out of sight has no size at all.
+    if (!scroller.current?.height()) return
+    const before = tops.current
+    measureTops()
+    if (tops.current.list === before.list && tops.current.sections === before.sections) return
     keepPlace()
     follow()
     tellRowsInView()
@@ -226,20 +237,27 @@ export function SectionedList<Data extends ListSection>({
       {...scrolling}
       ref={scroller}
       onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setHeight(layout.height)}
-      onContentResize={onContentResize}
+      onResize={onResize}
       onScrollBeginDrag={(y) => {
         arrival.current = 0
         onScrollBeginDrag?.(y)
       }}
       onScroll={(y) => {
-        takeOffset(y)
+        offset.current = y
+        read()
         follow()
         onScroll?.(y)
         tellRowsInView()
       }}
     >
       {above}
-      <View style={styles.columns}>
+      <View
+        style={styles.columns}
+        onTouchStart={() => {
+          isTouched.current = true
+          read()
+        }}
+      >
         {beside && <View style={[pinnedAt(pinnedInset), { height: height - pinnedInset }]}>{beside}</View>}
         <View style={styles.main}>
           {header}

@@ -28,11 +28,11 @@ export function QVFindList({ ref, findList, onPress, onPlus, ...list }: QVFindLi
   const { styleInfo: { height, shopCartheight } = {}, showSafeArea, onMinus } = list
   const sections = useMemo(() => [{ data: findList ?? [] }], [findList])
   const scroller = useRef<SectionedListHandle>(null)
-  useImperativeHandle(ref, () => ({ backToTop: () => scroller.current?.scrollToOffset(0) }), [])
+  useImperativeHandle(ref, () => ({ backToTop: () => scroller.current?.scrollToTop() }), [])
 
   const found = findList?.map(({ linkId }) => linkId).join()
   useEffect(() => {
-    if (found) scroller.current?.scrollToOffset(0)
+    if (found) scroller.current?.scrollToTop()
   }, [found])
 
   return (

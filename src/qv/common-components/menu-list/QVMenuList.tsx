@@ -8,7 +8,6 @@ import {
   SectionedList,
   type SectionedListHandle,
 } from '@/platform/components/sectioned-list/SectionedList'
-import { elementOf } from '@/platform/element'
 import { eventCenter, eventsByName } from '@/platform/events'
 import { TDController } from '@/qv/common-components/common/tracker/TDController'
 import { MenuCategoryList } from './category-column/MenuCategoryList'
@@ -53,7 +52,6 @@ const REQUIRED_CHOICE = 'peppery'
 export class QVMenuList extends MenuListBase<State> {
   override state: State = { topContainerViewHeight: 0, menuListBannerHeight: 0, isHold: false }
   private readonly list = createRef<SectionedListHandle>()
-  private readonly banner = createRef<View>()
   private readonly motion = new HeaderMotion(this)
   private readonly selection = new MenuSelection()
   /** By purpose; a newer one replaces the one that waits. */
@@ -65,20 +63,17 @@ export class QVMenuList extends MenuListBase<State> {
   private jumpedTo?: string
   private flashEnd?: { remove(): void }
 
-  /** Where the menu stands on the screen, before the page puts another top on the list. */
-  override getSnapshotBeforeUpdate(previous: QVMenuListProps) {
-    return previous.topContentUnderTitle === this.props.topContentUnderTitle ? null : this.menuTop()
-  }
-
-  override componentDidUpdate(previous: QVMenuListProps, _state: State, menuTop: number | null) {
+  override componentDidUpdate(previous: QVMenuListProps) {
     if (this.props.pepperyId && !previous.pepperyId) this.setState({ pepperyClassId: undefined })
-    if (this.props.menuData !== previous.menuData) this.onMenuListScroll()
+    if (this.props.menuData !== previous.menuData) {
+      // A class that has come before the tapped one must not take its mark.
+      const marked = previous.menuData?.[this.selection.curIndex]?.classId
+      const sectionIndex = this.sections.findIndex(({ classId }) => classId === marked)
+      if (this.isCategoryClicking && sectionIndex >= 0) this.selection.slideToIndex(sectionIndex)
+      this.onMenuListScroll()
+    }
     this.motion.syncStrategy(previous.topContentHeaderStrategy)
-    if (menuTop !== null && this.scrollY > 0)
-      this.list.current?.scrollToOffset(this.scrollY + this.menuTop() - menuTop)
   }
-
-  private menuTop = () => elementOf(this.banner.current)?.getBoundingClientRect().top ?? 0
 
   override componentWillUnmount() {
     for (const timer of this.timers.values()) clearTimeout(timer)
@@ -90,7 +85,7 @@ export class QVMenuList extends MenuListBase<State> {
     this.jumpedTo = undefined
     this.setHold(false)
     this.motion.reset()
-    this.list.current?.scrollToOffset(0)
+    this.list.current?.scrollToTop()
   }
 
   /** So many products from there on flash. A tag "peppery" + class id has that class ask for a choice. */
@@ -355,7 +350,7 @@ export class QVMenuList extends MenuListBase<State> {
           )
         }
         header={
-          <View ref={this.banner} onLayout={this.getMenuBannerHeight}>
+          <View onLayout={this.getMenuBannerHeight}>
             {hasMenu && (
               <MenuBanner
                 bannerList={props.bannerList}

@@ -36,9 +36,9 @@ const searchChannelId: Record<string, string | undefined> = {
 
 const askToSignInAgain = loginOverAlert({ content: '您的登录已过期，请重新登录', btnText: '知道了' })
 
-async function endLoginIfOver(failure: object): Promise<never> {
+const endLoginIfOver = (token: unknown) => (failure: object) => {
   if (!isLoginOver(failure)) throw failure
-  askToSignInAgain()
+  askToSignInAgain(token)
   throw { ...failure, showLogin: true }
 }
 
@@ -53,7 +53,7 @@ class OrderListApi extends BrandClient {
   private async call<Data>(url: string, params: Params, options: Partial<RequestOptions>): Promise<Data> {
     const place = { domainCode: 'apporder', apiName: 'api', showBusy: false }
     const reply = await this.post<BrandReply<Data>>(url, params, { ...place, ...options }).catch(
-      endLoginIfOver,
+      endLoginIfOver(params.token),
     )
     if (reply.errCode !== 0) throw reply
     return reply.data
@@ -92,7 +92,7 @@ class OrderListApi extends BrandClient {
     }
     return requestRegistry
       .getDataByConfig<ScanPage>('queryScanOrderList', params, false)
-      .catch(endLoginIfOver)
+      .catch(endLoginIfOver(params.token))
   }
 
   /** `orderTime` is in seconds. */

@@ -7,6 +7,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useLatest } from '@/platform/useLatest'
 import { Step } from '@/qv/orderDetails/components/Step'
+import { useOrderBelow } from '@/qv/orderDetails/components/useOrderBelow'
 import { useFollowedOrder } from '@/qv/orderDetails/state/useFollowedOrder'
 import { orderDetailTracker, trackClick } from '@/qv/orderDetails/tracking'
 
@@ -28,6 +29,7 @@ export default function AppealProgressPage() {
   const filedAt = toTheMinute(appealStatus?.createTime)
   const reported = useLatest({ orderid: orderId, type: (outcome ?? handled).label })
 
+  useOrderBelow()
   useFollowedOrder(Boolean(appealStatus) && !outcome)
   useEffect(() => {
     orderDetailTracker.onEvent('appealprogress_page', { eventType: 'onPageEvent', params: reported.current })

@@ -10,11 +10,14 @@ import { showFieldInUse } from '@/platform/keyboard'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useKeyboardRoom } from '@/qv/address/pages/edit-form/useKeyboardRoom'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
+import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
 import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { liesOnOrder } from '@/qv/orderDetails/detail/OrderVisit'
 import { PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
-import { signInForOrder } from '@/qv/orderDetails/state/loading'
+import { loadOrderDetail, signInForOrder } from '@/qv/orderDetails/state/loading'
 import { askToLeave } from '@/qv/ordering-shared/askToLeave'
 import { OrderDetailAlert } from './OrderDetailAlert'
+import { useOrderBelow } from './useOrderBelow'
 
 interface AfterSalesFrameProps {
   title: string
@@ -46,7 +49,7 @@ export function useSubmit(send: () => Promise<boolean | undefined>) {
  * lives in the page itself, so that it is there again when the order is.
  */
 export function AfterSalesFrame({ title, footer, hasWritten = false, children }: AfterSalesFrameProps) {
-  const hasOrder = useAppSelector((state) => Boolean(state.order_detail.data))
+  const hasOrder = useOrderBelow()
   useBackAction(hasWritten, leave)
   const { footerRef, footerLift } = useKeyboardRoom()
   // The raised footer has taken room from the form.
@@ -85,6 +88,10 @@ function NoOrder() {
         btnArr={[{ text: status.signIn ?? '', handler: signIn }]}
       />
     )
+  // It is on its way.
+  if (!status && liesOnOrder()) return null
+  if (status?.showRetryButton)
+    return <LoadFailed text={status.desc} onRetry={() => loadOrderDetail({ busy: true })} />
   return (
     <Nothing
       titleArr={['没有找到订单']}

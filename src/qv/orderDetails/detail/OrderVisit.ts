@@ -16,6 +16,16 @@ const timeToHear = 1000
 /** Several order pages may lie in the stack, but the state holds one order: that of this visit. */
 let current: OrderVisit | undefined
 
+/** Those of all order pages in the stack, the uppermost last. */
+const visits = new Set<OrderVisit>()
+
+export const liesOnOrder = () => visits.size > 0
+
+/** For a form that is seen again when the page of another order has gone from above it. */
+export function bringOrderBack() {
+  if (!current) void [...visits].at(-1)?.show()
+}
+
 function kxSdkEvent() {
   const { orderItemsData: order, orderInfo, orderStatus, user } = orderDetail()
   const type = DataControl.getCurrentType()
@@ -55,6 +65,7 @@ export class OrderVisit {
   readonly isCurrent = () => current === this
 
   readonly show = async () => {
+    visits.add(this)
     if (this.isCurrent()) {
       followGifts()
       return void loadOrderDetail({ silent: true })
@@ -86,6 +97,7 @@ export class OrderVisit {
   }
 
   leave() {
+    visits.delete(this)
     clearTimeout(this.paymentCheck)
     if (!this.isCurrent()) return
     current = undefined

@@ -282,6 +282,8 @@ export interface SubmitParams {
   /** The total and the place that the customer saw: a cart with others is not ordered. */
   total: number
   place?: SeenPlace
+  /** That of the cart that the customer saw: a change that came after it may have left the total as it was. */
+  revision?: number
   remark?: string
   /** Whom to call, when it is not the address's or the member's number. */
   phone?: string

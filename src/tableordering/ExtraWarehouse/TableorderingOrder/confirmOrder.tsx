@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
 import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
@@ -39,7 +40,7 @@ export default function ConfirmOrderPage() {
         order && (
           <>
             <FloatingTip order={order} places={places} isScrolled={isScrolled} />
-            <OrderGuide isWanted={!isAllPlaced(order)} />
+            <OrderGuide isWanted={!isAllPlaced(order) && !paysFirst(order)} />
             <NonMemberOrderBar />
             <CardNotice order={order} />
             <PayBar

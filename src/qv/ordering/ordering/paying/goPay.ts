@@ -39,25 +39,25 @@ function placeSeen({ orderType, store: own, time, packType }: CartInfo): SeenPla
   return { storeCode, addressId, bookingDate: time.bookingDate, packType }
 }
 
-/** `seen` is the cart at the tap: the server takes the order only for the total and the place that the customer saw. */
+/** `seen` is the cart at the tap: the server takes the order only as the customer saw it. */
 async function callPay(seen: CartInfo, place: SeenPlace, particulars: Particulars): Promise<boolean> {
   const isPacked = seen.packType === PACK_TYPE.PACKED
   const packing = isPacked ? packingWishes(cartState()) : { tableware: false, thermalBag: false }
   const order = { total: seen.total, place, ...particulars, ...packing }
   const isGuest = !isSignedIn()
-  let reply = await doSubmitOrder({ ...order, cartId: seen.id })
+  let reply = await doSubmitOrder({ ...order, cartId: seen.id, revision: seen.revision })
 
   // The server forgets a cart that lay for long; the confirmation makes it again from the same lines.
   if (reply.code === REFUSAL.CART_OVER) {
     const renewed = await store.dispatch(confirmCartAndRefreshOffers(packing))
     const cart = renewed ? renewed.cart : undefined
     if (!cart) return false
-    reply = await doSubmitOrder({ ...order, cartId: cart.id })
+    reply = await doSubmitOrder({ ...order, cartId: cart.id, revision: cart.revision })
   }
   if (reply.code !== 0 || !reply.data) {
     // Whether a guest may order is the server's to say.
     if (isGuest && isLoginFailure(reply.code)) void signIn()
-    else answerRefusal(reply, seen)
+    else answerRefusal(reply)
     return false
   }
   const ordered = cartState().cartInfo ?? seen

@@ -1,10 +1,10 @@
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { backToMenu, settleAgain, toAddressLayer } from '@/qv/ordering/ordering/choosers'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
-import { handleInvalid, leftBehind, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
+import { handleInvalid, openInvalidModal } from '@/qv/ordering/state/cart/invalidItems'
 import { applyAppendCart } from '@/qv/ordering/state/cart/laterSteps'
 import { whereItGoes } from '@/qv/ordering/state/cart/placeKey'
-import { type CartInfo, cartState } from '@/qv/ordering/state/cart/slice'
+import { cartState } from '@/qv/ordering/state/cart/slice'
 import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
@@ -12,16 +12,14 @@ import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { reBookOrderBoxShow, tell } from './dialogs'
 
-type Answer = (message: string, reply: OrderingReply<unknown>, seen: CartInfo) => void
+type Answer = (message: string, reply: OrderingReply<unknown>) => void
 
 const tellNewTotal = (message: string) =>
   tell(`${message}\n当前应付 ¥${primePrice(cartState().cartInfo?.total)}`)
 
 /** The page shows the cart as it is now already; nothing is paid until the customer has seen it. */
-const showChanges: Answer = (message, { data }, seen) => {
-  const { cart, invalidItems: named } = (data ?? {}) as CartReply
-  // An earlier refusal, whose answer got lost, may have taken them out.
-  const invalidItems = named?.length || !cart ? named : leftBehind(seen, cart)
+const showChanges: Answer = (message, { data }) => {
+  const { invalidItems } = (data ?? {}) as CartReply
   if (handleInvalid(invalidItems).key) openInvalidModal(invalidItems, undefined, true)
   else tellNewTotal(message)
 }
@@ -67,7 +65,6 @@ const answers: Record<number, Answer | undefined> = {
   [REFUSAL.CART_OVER]: reBookOrderBoxShow,
 }
 
-/** `seen` is the cart that was to be ordered. */
-export function answerRefusal(reply: OrderingReply<unknown>, seen: CartInfo) {
-  answers[reply.code]?.(reply.msg || '订单提交失败，请稍后再试', reply, seen)
+export function answerRefusal(reply: OrderingReply<unknown>) {
+  answers[reply.code]?.(reply.msg || '订单提交失败，请稍后再试', reply)
 }

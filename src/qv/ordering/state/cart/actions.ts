@@ -175,7 +175,8 @@ export const reCreateCartByPre =
     const reply = await changeCart(orderingApi.reCreateCart, params, {
       loading,
       shown,
-      tell: errorHandlerTrue,
+      // What was not waited for is not missed either: the next change makes the cart.
+      tell: loading ? errorHandlerTrue : () => true,
     })
     if (!initialData().mealMethod.isAutoOpenAddressOrBookingTime)
       dispatch(doUpdateMealMethod({ isFirstShow: false }))

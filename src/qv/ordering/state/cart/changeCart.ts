@@ -95,7 +95,11 @@ export function changeCart<Params extends object, Data extends object>(
 ): Promise<OrderingReply<Data>> {
   const own = visit()
   const change = changesNothing ? undefined : numbered(wraps, params)
-  const send = () => call(params, loading, { hideTip: true, requestId: change?.requestId })
+  const send = () => {
+    // What has left the cart since, in an answer that got lost, is then named too.
+    const revision = cartState().cartInfo?.revision
+    return call({ ...params, revision }, loading, { hideTip: true, requestId: change?.requestId })
+  }
   let isTold = false
 
   async function make(): Promise<OrderingReply<Data>> {

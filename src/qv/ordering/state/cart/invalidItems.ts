@@ -1,9 +1,8 @@
 import { nav } from '@/common/base-core/nav'
-import { sumOf } from '@/common/base-core/number'
 import { ORDERING_PAGES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { Layer } from '@/qv/ordering/core/flowValues'
-import type { InvalidItem, WireCart } from '@/qv/ordering/wire/cart'
+import type { InvalidItem } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE } from '@/qv/ordering/wire/codes'
 import { cartState } from './slice'
 
@@ -52,21 +51,6 @@ export const isInvalidFor = (reason: Reason) => (item: InvalidItem) =>
 /** The store has no more of it, or does not sell it now. */
 export const isGone = (item: InvalidItem) =>
   (['SOME_PRODUCT_SOLD_OUT', 'STOCK_FAIL', 'NOT_SALE'] as const).some((reason) => isInvalidFor(reason)(item))
-
-/** The dishes that the server has taken out of a cart, for when the answer that named them got lost. */
-export function leftBehind(before: Pick<WireCart, 'id' | 'items'>, now: WireCart): InvalidItem[] {
-  if (before.id !== now.id) return []
-  const dishes = before.items.filter(({ lineKind }) => lineKind === 'food')
-  const names = new Map(dishes.map(({ linkId, nameCN }) => [linkId, nameCN]))
-  return [...names].flatMap(([linkId, nameCN]) => {
-    const countIn = ({ items }: Pick<WireCart, 'items'>) =>
-      sumOf(items, (line) => (line.linkId === linkId ? line.quantity : 0))
-    const quantity = countIn(before) - countIn(now)
-    return quantity > 0
-      ? [{ linkId, nameCN, quantity, invalidCode: INVALID_ITEM_CODE.ITEM_INVALID, desc: '' }]
-      : []
-  })
-}
 
 export function handleInvalid(items: InvalidItem[] = []): InvalidInfo {
   const [delItems, retainItems] = [removed, changed].map((reasons) =>

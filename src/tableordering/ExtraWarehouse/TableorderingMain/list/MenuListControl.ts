@@ -140,7 +140,7 @@ export class MenuListControl {
 
   backToTop = () => {
     this.jumpedTo = undefined
-    this.list.current?.scrollToOffset(0)
+    this.list.current?.scrollToTop()
     this.move.translateAnimation('display')
   }
 

@@ -34,13 +34,17 @@ function reportVisit() {
   Tdsdk.onEvent('confirmorder_page_load', '', { orderid: orderNo, usercode: userCode })
 }
 
+function loadOffers() {
+  void loadVGoldRules()
+  void getCouponList()
+}
+
 export function useConfirmOrder() {
   const [confirm] = useState(() => new TableConfirm())
 
   const begin = useLatest(async () => {
     reportVisit()
-    void loadVGoldRules()
-    void getCouponList()
+    loadOffers()
     const reply = await getShoppingCart(true)
     if (reply?.code === 0 && !reply.data?.items.length)
       tell('该订单没有菜品，请返回菜单页重新点菜', {
@@ -53,7 +57,11 @@ export function useConfirmOrder() {
     void begin.current()
     return () => confirm.stop()
   }, [confirm])
-  useDidReturn(() => void getShoppingCart(true, false))
+  useDidReturn(() => {
+    void getShoppingCart(true, false)
+    // The order may have changed unseen, and its offers with it.
+    loadOffers()
+  })
   return confirm
 }
 

@@ -19,13 +19,11 @@ import {
   rollbackOrderStatus,
   saveOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
-import { getSettlementTask } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
 import {
   amountDue,
   isOrderPayAmountChanged,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
-import { getGodCouponAndMakeUpOrderTips } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrder/spiciness/chooseHotLevel'
@@ -113,8 +111,6 @@ export class TableSettlementPay extends TableOrderPay {
   readonly cashierCancel = async (result: CashierResult) => {
     await followLogin()
     if (paysFirst(tableOrder()) && !(await this.isStillOpen())) return this.openDetail(result)
-    void getGodCouponAndMakeUpOrderTips(0)
-    void getSettlementTask()
     await this.backToBill()
   }
 }

@@ -89,10 +89,8 @@ function followKitchen() {
 }
 
 /** The diners are invited to order more, or to win something. */
-const hasInvitations = () => !ordersState().isPreOrdering && frontendSettings().showCollectOrder !== false
-
 function loadInvitations() {
-  if (!hasInvitations()) return
+  if (ordersState().isPreOrdering || frontendSettings().showCollectOrder === false) return
   void getSettlementTask()
   void getGodCouponAndMakeUpOrderTips(0)
 }
@@ -142,6 +140,10 @@ export function useSettlement() {
   useDidReturn(() => {
     if (!servedTable()) return
     void getShoppingCart(true, false)
+    // The order may have changed unseen, and its offers with it.
+    void getCouponList()
+    void loadVGoldRules()
+    loadInvitations()
     followKitchen()
   })
   const placed = useAppSelector(({ orders }) =>
@@ -169,7 +171,7 @@ export function useSettlement() {
   useEffect(() => {
     const isNew = total !== knownTotal.current
     knownTotal.current = total
-    if (isNew && hasLoaded && !isChoosing && hasInvitations()) void getGodCouponAndMakeUpOrderTips(0)
+    if (isNew && hasLoaded && !isChoosing) loadInvitations()
   }, [total, hasLoaded, isChoosing])
   return { pay, hasLoaded }
 }

@@ -4,7 +4,10 @@ import { fetchWithErrCode } from '@/common/network/fetchJSON'
 import { eventCenter } from '@/platform/events'
 import { Api, type Endpoint } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { Reporter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/exception/Reporter'
-import { globalActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import {
+  diner,
+  globalActions,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import {
@@ -95,7 +98,13 @@ export async function tableRequest<Key extends TableCall>({
     return CHANGES.has(key) ? first().catch(again) : first()
   }
 
-  const reply = needFingerPrint ? await throughRiskCheck(url, fields, send) : await send(fields)
+  const ask = (sent: Fields) => (needFingerPrint ? throughRiskCheck(url, sent, send) : send(sent))
+  const asker = diner()
+  let reply = await ask(fields)
+  const { token, userCode } = diner()
+  // The same member has signed in anew while it was on its way.
+  const isRenewed = fields.token && token && fields.token !== token && userCode === asker.userCode
+  if (reply.code === CODE.LOGIN_OVER && isRenewed) reply = await ask({ ...fields, token })
   const isOver = reply.code === CODE.ORDER_PAID || reply.code === CODE.TABLE_CLEARED
   if (isOver && fields.orderId && fields.orderId === orderId()) eventCenter.trigger('tableIsOver')
   else if (reply.code === 0 || !isToldInDialog(reply.code)) return reply

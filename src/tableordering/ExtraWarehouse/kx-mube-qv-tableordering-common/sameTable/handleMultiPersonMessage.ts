@@ -41,8 +41,8 @@ function avatarOf({ whoSend, msgData }: MultiPersonMessage): string | undefined 
   return record.userImg || known?.userImg
 }
 
-function cartChanged({ msgDesc = '', msgType }: MultiPersonMessage, iconUrl?: string) {
-  noteMateChoosing()
+function cartChanged({ msgDesc = '', msgType, whoSend }: MultiPersonMessage, iconUrl?: string) {
+  noteMateChoosing(whoSend)
   pushMultiPersonToast({ message: msgDesc, iconUrl, msgType, types: everywhere })
   // The menu only announces it, and a bill does not change under the diner's eyes.
   if ((isOnPage('menu') && tableOrder()?.items.length) || (isOnPage('settlement') && !isCurrentBuyPrime()))
@@ -56,7 +56,7 @@ const effects: Record<string, ((message: MultiPersonMessage, iconUrl?: string) =
   [TABLE_MESSAGE.REDUCE_DISH]: cartChanged,
   [TABLE_MESSAGE.CLEAR_CART]: cartChanged,
   [TABLE_MESSAGE.ORDERED]({ msgType }, iconUrl) {
-    noteMateChoosing(false)
+    noteMateChoosing()
     pushMultiPersonToast({
       message: `同桌已下单，请刷新${isOnPage('menu') ? '购物车' : '订单'}`,
       iconUrl,

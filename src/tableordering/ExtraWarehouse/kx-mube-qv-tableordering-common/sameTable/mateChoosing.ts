@@ -1,11 +1,18 @@
+import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+
 /** A deskmate who has just changed the cart has probably not finished, in ms. */
 const choosingFor = 30_000
 
-let choseAt = Number.NEGATIVE_INFINITY
+let newest: { mate?: string; at: number } = { at: 0 }
 
-/** Whoever orders has finished, and nothing that anybody has chosen is left open. */
-export function noteMateChoosing(isChoosing = true) {
-  choseAt = isChoosing ? Date.now() : Number.NEGATIVE_INFINITY
+/** Nobody is named once the dishes are ordered: nothing that anybody has chosen is left open. */
+export function noteMateChoosing(mate?: string) {
+  newest = { mate, at: Date.now() }
 }
 
-export const isMateChoosing = () => Date.now() - choseAt < choosingFor
+/** Whoever has left the table does not choose any more. */
+export function isMateChoosing(): boolean {
+  const { mate, at } = newest
+  const { userList, orderUserId } = ordersState()
+  return Date.now() - at < choosingFor && mate !== orderUserId && userList.some(({ id }) => id === mate)
+}
