@@ -228,8 +228,10 @@ describe('the start', () => {
 
   test('without a position needs an address', async () => {
     locate.mockResolvedValue(null)
-    await open()
-    expect(menuState().menuStateType).toBe('LOCATION_FAILED')
+    for (const link of [{}, { addressId: 'deleted' }]) {
+      await open(link)
+      expect(menuState().menuStateType).toBe('LOCATION_FAILED')
+    }
     await open({ addressId: addressAt('家').id })
     expect(shown()).toEqual(orderingAt('SHA001'))
   })

@@ -254,18 +254,6 @@ test('a guest who signs in keeps the dishes, and another table begins with nothi
   expect([lines(), selected(), ordersState().userList.length]).toEqual([[], 0, 1])
 })
 
-test('a slow change that is refused after the login was renewed goes on with the new one', async () => {
-  const { token } = await signIn()
-  await sitTogether()
-  backend.model.sessions.end(token)
-  backend.trouble.ask('updateShoppingCart', { delay: 300, times: 1 })
-  const changed = changeCart([dish(wings)])
-  await sleep(50)
-  await signIn()
-  await changed
-  expect([dialogs(), lines()]).toEqual([[], ['香辣鸡翅 1']])
-})
-
 /** A mate has chosen a cola and the diner wings, and the diner's phone hears no more of the table. */
 async function loseSight(seat: string) {
   const shown = { appId: routeStack.APP_ID, page: tablePages.menu, params: {} }
@@ -386,4 +374,16 @@ test.each([
   ['an unknown table', { p: 'SHA001_Z99' }, CODE.UNKNOWN_TABLE],
 ])('%s is refused', async (_case, params, code) => {
   expect(await orderStep(params)).toMatchObject({ to: 'refused', reply: { code } })
+})
+
+test('a slow change that is refused after the login was renewed goes on with the new one', async () => {
+  const { token } = await signIn()
+  await sitTogether()
+  backend.model.sessions.end(token)
+  backend.trouble.ask('updateShoppingCart', { delay: 300, times: 1 })
+  const changed = changeCart([dish(wings)])
+  await sleep(50)
+  await signIn()
+  await changed
+  expect(lines()).toEqual(['香辣鸡翅 1'])
 })

@@ -3,7 +3,7 @@ import { seedOrderAt } from '../backend/model/seedOrders'
 import { phones } from './phone'
 import { checkout, placeOrder } from './steps/checkout'
 import { button, showsCount } from './steps/controls'
-import { addDish, changeCart, findDish, menuList, openMenu } from './steps/ordering'
+import { addDish, changeCart, findDish, followMenuLink, menuList, openMenu } from './steps/ordering'
 import { payByWeChat } from './steps/paying'
 
 const { switchOn } = phones()
@@ -52,6 +52,50 @@ test('what a member has bought before stands first, and is added by its name', a
   const plain = rows.filter({ has: button(app, '增加') }).first()
   await changeCart(phone, plain.getByText((await plain.getAttribute('aria-label'))!))
   await showsCount(plain, 1)
+})
+
+test("what stands above a member's dishes comes with them", async () => {
+  const phone = await switchOn()
+  seedOrderAt(phone.server.backend.model, MEMBER, 'delivery', 'paid')
+  phone.server.backend.trouble.ask('/hosts/*', { delay: 100 })
+  // From the first picture on, which no locator is quick enough for.
+  const places = phone.page.evaluate(async () => {
+    const seen = new Set<number>()
+    for (let end = Number.POSITIVE_INFINITY; performance.now() < end; ) {
+      await new Promise(requestAnimationFrame)
+      const app = document.querySelector('iframe')?.contentDocument
+      const dish = app?.querySelector('[aria-label=菜单] [role=group]')
+      if (!dish) continue
+      end = Math.min(end, performance.now() + 3000)
+      seen.add(Math.round(dish.getBoundingClientRect().top))
+    }
+    return [...seen]
+  })
+  const app = await followMenuLink(phone, { member: MEMBER })
+  await button(app, '追加商品').waitFor()
+  expect(await places).toHaveLength(1)
+})
+
+test('a class that was tapped at once stays in its place when another comes before it', async () => {
+  const phone = await switchOn()
+  let release = () => {}
+  const isAwaited = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  await phone.page.route('**/menu/guessYouLike*', async (route) => {
+    await isAwaited
+    await route.continue()
+  })
+  const app = await followMenuLink(phone, { member: MEMBER })
+  const classes = app.getByRole('tablist', { name: '分类' })
+  await classes.getByRole('tab', { name: '意面' }).tap()
+  const header = menuList(app).getByRole('heading', { name: '意面', exact: true })
+  await header.waitFor()
+  const before = await header.boundingBox()
+  release()
+  await classes.getByRole('tab', { name: '我常买' }).waitFor({ state: 'attached' })
+  expect((await header.boundingBox())?.y).toBe(before?.y)
+  await classes.getByRole('tab', { name: '意面', selected: true }).waitFor()
 })
 
 test('more is added to an order that was just paid, without a second fee', async () => {

@@ -250,6 +250,27 @@ test('a dish that was changed unseen, at the same price, is not ordered before i
   expect((await submit()).code).toBe(0)
 })
 
+test('a cart that became an order unseen, and is changed, keeps its V-gold, and is one order in the end', async () => {
+  await change({ linkId: salad, quantity: 2 })
+  await store.dispatch(doUpdateVGold({ vGoldRuleId: 'VG500' }))
+  member().points = 500
+  const submit = () => {
+    const { id, total, revision } = cartState().cartInfo!
+    return doSubmitOrder({ cartId: id, total, revision })
+  }
+  fates = ['lost', 'lost']
+  await submit()
+  await change({ linkId: fries, quantity: 1 })
+  expect(cartState().promotionItemsInfo.vGoldPromotions).toMatchObject([{ vGoldCode: 'VG500' }])
+  expect((await submit()).code).toBe(0)
+  expect(
+    chain.orders
+      .of(member())
+      .map((order) => chain.orders.stage(order))
+      .sort(),
+  ).toEqual(['cancelled', 'unpaid'])
+})
+
 test('what waits behind a lost change goes with it, and the customer is told once', async () => {
   fates = ['unheard', 'unheard']
   const both = [salad, fries].map((linkId) => change({ linkId, quantity: 1 }))

@@ -54,6 +54,15 @@ export function cartApi(chain: Chain) {
   function create({ params, visit, customer }: OrderingCall<CreateCartParams>) {
     const destination = { company: undefined, ...destinationOf(chain, params, customer) }
     checkTime(chain, destination, REFUSAL.CREATE_TIME_UNAVAILABLE)
+    const unseen = chain.orders.find(params.order?.cartId)
+    // It would hold the coupons and the V-gold that this cart is to have.
+    if (
+      unseen &&
+      unseen.member === customer &&
+      chain.orders.stage(unseen) === 'unpaid' &&
+      !unseen.payments.length
+    )
+      chain.orders.cancel(unseen, '已重新下单')
     const kept = params.changeMode === '0' ? undefined : openCart(chain, visit)
     // A cart that only moves keeps its id and its lines', so that a change which is on its way still finds them. An
     // addition that is given up leaves another cart, which takes no order that was meant as an addition.

@@ -137,7 +137,7 @@ test('a login that does not hold either is ended before the request fails', asyn
   expect(user).toBeNull()
 })
 
-test('a refusal that comes after the login was renewed leaves the new one alone', async () => {
+test('a refusal that comes after the login was renewed or given up asks nobody again', async () => {
   const alert = vi.spyOn(layoutService, 'alert').mockReturnValue(() => {})
   const ask = loginOverAlert({ content: '请重新登录', btnText: '确定' })
   ask('old')
@@ -148,4 +148,8 @@ test('a refusal that comes after the login was renewed leaves the new one alone'
   ask('old')
   await new Promise((resolve) => setTimeout(resolve, 20))
   expect([user, alert.mock.calls.length]).toEqual([chen('new'), 1])
+  user = null
+  ask('new')
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(alert).toHaveBeenCalledOnce()
 })

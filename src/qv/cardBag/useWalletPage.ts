@@ -54,7 +54,12 @@ export function useWalletPage(params: PageParams) {
     const user = await getUser(params)
     if (!leave.current) return true
     const { user: known, tabConfig } = wallet()
-    if (!isFirst && user?.token === known?.token && tabConfig.length > 0) return false
+    // Who has renewed a login that was over finds everything as it was.
+    const isSame = user?.token === known?.token || (known?.su && user?.su?.userCode === known.su.userCode)
+    if (!isFirst && isSame && tabConfig.length > 0) {
+      dispatch_setUser(user)
+      return false
+    }
     // Nobody sees the coupons of whoever was here before.
     setWallet({
       couponList: [],

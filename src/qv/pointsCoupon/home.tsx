@@ -81,7 +81,7 @@ function PointsCampaign({ activity, params }: PointsCampaignProps) {
     walletLink,
     communityLink,
   } = activity.pageData
-  const { offers, account, received, choose, signIn, closeReceived } = usePointsCoupon(
+  const { offers, account, isSignedIn, received, choose, signIn, closeReceived } = usePointsCoupon(
     activity.pageData.sections,
   )
   const { sendCard } = useShareApp({ pageName: '@/qv/pointsCoupon/home', params, activityInfo: activity })
@@ -109,6 +109,7 @@ function PointsCampaign({ activity, params }: PointsCampaignProps) {
                 sections={sections}
                 offers={offers.value}
                 account={account}
+                isSignedIn={isSignedIn}
                 onSignIn={signIn}
                 onChoose={choose}
                 onUse={use}

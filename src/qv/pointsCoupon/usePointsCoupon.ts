@@ -36,6 +36,7 @@ export function usePointsCoupon(sections = noSections) {
   )
   const offers = useAnswer(ask)
   const [account, setAccount] = useState<PointsAccount>()
+  const [isSignedIn, setSignedIn] = useState(false)
   const [received, setReceived] = useState<ExchangeRecord>()
   const [loads] = useState(newestOnly)
   useEffect(() => loads.forget, [loads])
@@ -51,7 +52,9 @@ export function usePointsCoupon(sections = noSections) {
   /** For whoever is signed in now; a guest is left alone. */
   async function refreshAccount() {
     try {
-      if ((await baseAuth.getUser())?.token) await readAccount()
+      const isMember = Boolean((await baseAuth.getUser())?.token)
+      setSignedIn(isMember)
+      if (isMember) await readAccount()
       else setAccount(undefined)
     } catch (error) {
       console.warn('The V-gold could not be read.', error)
@@ -101,5 +104,13 @@ export function usePointsCoupon(sections = noSections) {
     if (await agrees(offer)) await exchange(offer)
   })
 
-  return { offers, account, received, choose, signIn, closeReceived: () => setReceived(undefined) }
+  return {
+    offers,
+    account,
+    isSignedIn,
+    received,
+    choose,
+    signIn,
+    closeReceived: () => setReceived(undefined),
+  }
 }

@@ -37,7 +37,7 @@ export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotter
   const count = useAppSelector(({ scanLotteryPro }) => scanLotteryPro.canDrawCount)
   const isForOrder = drawType === drawTypeMap.order
   /** The next order brings a draw. Who has come with the code of an order may have used that one up. */
-  const needsOrder = isForOrder && (count < 0 || (count === 0 && !params.orderId))
+  const needsOrder = isForOrder && count <= 0 && !params.orderId
   /** A share does. */
   const bringsDraws = Boolean(activity.baseData?.canShareToIncrease)
   const Game = games[game] ?? SlotMachine

@@ -251,7 +251,12 @@ export interface CreateCartParams {
   scene?: string | number
   packType?: string
   /** Takes the place of the lines that the session's cart has. */
-  order?: { cartItems: RememberedLine[]; discountItemStr?: string }
+  order?: {
+    cartItems: RememberedLine[]
+    discountItemStr?: string
+    /** The cart that they lay in. Should it be an order of which the customer has not heard, that is taken back. */
+    cartId?: string
+  }
   enterpresAddrId?: string
   enterpresCode?: string
 }

@@ -9,8 +9,9 @@ import { SectionTitle } from './SectionTitle'
 interface PointsProps {
   sections: PointsSection[]
   offers: PointsOffer[]
-  /** Unknown for a guest. */
+  /** Unknown for a guest, and for a member when it could not be read. */
   account?: PointsAccount
+  isSignedIn: boolean
   onSignIn: () => void
   onChoose: (offer: PointsOffer) => void
   onUse: () => void
@@ -19,7 +20,8 @@ interface PointsProps {
 }
 
 /** The member's V-gold, and what it is good for. */
-export function Points({ sections, offers, account, onSignIn, onChoose, onUse, onAhead }: PointsProps) {
+export function Points({ sections, offers, account, isSignedIn, ...actions }: PointsProps) {
+  const { onSignIn, onChoose, onUse, onAhead } = actions
   return (
     <View style={styles.block}>
       <View style={styles.balance}>
@@ -28,7 +30,7 @@ export function Points({ sections, offers, account, onSignIn, onChoose, onUse, o
           <Text style={styles.gold}>{account.gold}</Text>
         ) : (
           <ThrottleButton onClick={onSignIn}>
-            <Text style={styles.signIn}>登录后查看</Text>
+            <Text style={styles.signIn}>{isSignedIn ? '点此查看' : '登录后查看'}</Text>
           </ThrottleButton>
         )}
       </View>

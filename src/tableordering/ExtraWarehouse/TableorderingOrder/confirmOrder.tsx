@@ -7,6 +7,7 @@ import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-c
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
 import { FloatingTip, type RowPlaces } from './bill/FloatingTip'
+import { paidPart } from './bill/paidPart'
 import { ConfirmPrimeCard } from './bill/prime/ConfirmPrimeCard'
 import { SettlementOrderContent } from './bill/SettlementOrderContent'
 import { SettlementTradeUp } from './bill/tradeUp/SettlementTradeUp'
@@ -29,6 +30,8 @@ export default function ConfirmOrderPage() {
   const nextText = useAppSelector(
     ({ misc }) => misc.miscSwitch.miscMap?.confirm_order_btn_config?.btnTxtAfter,
   )
+  // Once a part is paid, the bill stays as it is.
+  const takesMore = order && paidPart(order) === 0
   const places = useRef<RowPlaces>({})
   const [isScrolled, setScrolled] = useState(false)
   return (
@@ -73,9 +76,9 @@ export default function ConfirmOrderPage() {
               places.current.prime = view
             }}
           >
-            <ConfirmPrimeCard order={order} />
+            {takesMore && <ConfirmPrimeCard order={order} />}
           </View>
-          <SettlementTradeUp order={order} />
+          {takesMore && <SettlementTradeUp order={order} />}
         </>
       )}
     </OrderPageFrame>

@@ -10,6 +10,7 @@ import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-c
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
 import { FloatingTip, type RowPlaces } from './bill/FloatingTip'
+import { paidPart } from './bill/paidPart'
 import { SettlementPrimeCard } from './bill/prime/SettlementPrimeCard'
 import { SettlementOrderContent } from './bill/SettlementOrderContent'
 import { SettlementTradeUp } from './bill/tradeUp/SettlementTradeUp'
@@ -33,6 +34,8 @@ export default function TableSettlementPage() {
   const places = useRef<RowPlaces>({})
   const [isScrolled, setScrolled] = useState(false)
   const isPlaced = order && !paysFirst(order)
+  // Once a part is paid, the bill stays as it is.
+  const takesMore = order && paidPart(order) === 0
   return (
     <OrderPageFrame
       title={isPlaced ? '结算订单' : '确认订单'}
@@ -41,9 +44,13 @@ export default function TableSettlementPage() {
       renderFooter={
         order && (
           <>
-            <FloatingTip order={order} places={places} isScrolled={isScrolled} />
-            <NonMemberOrderBar />
-            <MarkUpOrderTips />
+            {takesMore && (
+              <>
+                <FloatingTip order={order} places={places} isScrolled={isScrolled} />
+                <NonMemberOrderBar />
+                <MarkUpOrderTips />
+              </>
+            )}
             <PayBar order={order} title="去支付" onPress={pay.pay} />
           </>
         )
@@ -71,10 +78,10 @@ export default function TableSettlementPage() {
               places.current.prime = view
             }}
           >
-            <SettlementPrimeCard order={order} />
+            {takesMore && <SettlementPrimeCard order={order} />}
           </View>
           <SettlementTaskCard />
-          {!isPlaced && <SettlementTradeUp order={order} />}
+          {takesMore && !isPlaced && <SettlementTradeUp order={order} />}
         </>
       )}
       {hasLoaded && !order && <EmptyOrder />}

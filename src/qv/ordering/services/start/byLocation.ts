@@ -16,6 +16,7 @@ import {
 } from '@/qv/ordering/state/initial/startCalls'
 import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice'
 import { updateRecommendStores } from '@/qv/ordering/state/store/slice'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
 import type { StartReply } from '@/qv/ordering/wire/start'
 import type { Position } from '@/qv/stores/core/wire'
 import { showFirstCart } from './firstCart'
@@ -108,6 +109,8 @@ export async function _initWithLbs(isWanted: IsWanted) {
     reply = await ask()
   }
   if (!isWanted()) return
+  // The address that an earlier order went to may have been deleted since.
+  if (!position && reply.code === REFUSAL.CREATE_OUT_OF_RANGE) return startWithoutPosition()
   if (reply.code !== 0 || !reply.data) return showStartFailure(reply)
   store.dispatch(doUpdateInitialData({ sessionId: reply.data.sessionId }))
   if (await showPlace(reply.data)) await showFirstCart(reply.data, { dataFromLbs: !reply.data.dataAddr })

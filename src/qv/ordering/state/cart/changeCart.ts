@@ -105,8 +105,10 @@ export function changeCart<Params extends object, Data extends object>(
   async function make(): Promise<OrderingReply<Data>> {
     const before = cartState().cartInfo
     const reply = await send()
-    const isOver = reply.code === REFUSAL.CART_OVER
-    return isOver && before && (await recoverCart(before, loading)) ? send() : reply
+    if (reply.code !== REFUSAL.CART_OVER || !before) return reply
+    const code = await recoverCart(before, loading)
+    if (code === 0) return send()
+    return gotNoAnswer(code) ? { code } : reply
   }
 
   async function takeTurn(): Promise<OrderingReply<Data>> {

@@ -4,6 +4,7 @@ import { companyFields } from '@/qv/ordering/core/company'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import type { CreateCartParams, ItemChange } from '@/qv/ordering/wire/cart'
+import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { formatCartData } from './formatCartData'
 import { shopCartItemsOf } from './rememberedCart'
 import { type CartInfo, cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
@@ -23,16 +24,17 @@ export function placeOfCart({ store, address, time, packType }: CartInfo): Creat
 export const orderOf = (lost: CartInfo): CreateCartParams['order'] =>
   cartState().orderedCartId === lost.id
     ? { cartItems: [] }
-    : { cartItems: shopCartItemsOf(lost), discountItemStr: lost.discountItemStr }
+    : { cartItems: shopCartItemsOf(lost), discountItemStr: lost.discountItemStr, cartId: lost.id }
 
-/** Answers whether there is a cart again. */
-export async function recoverCart(lost: CartInfo, loading: boolean): Promise<boolean> {
+/** Answers with the reply's code: 0 when there is a cart again. */
+export async function recoverCart(lost: CartInfo, loading: boolean): Promise<number> {
   const params = { ...placeOfCart(lost), order: orderOf(lost) }
-  const data = dataOf(await orderingApi.reCreateCart(params, loading, { hideTip: true }))
-  if (!data?.cart) return false
+  const reply = await orderingApi.reCreateCart(params, loading, { hideTip: true })
+  const data = dataOf(reply)
+  if (!data?.cart) return reply.code || REFUSAL.CART_OVER
   if (cartState().appendInfo.isAppending) store.dispatch(doUpdateAppendInfo(NO_APPEND))
   store.dispatch(formatCartData(data))
-  return true
+  return 0
 }
 
 /** A new cart numbers its lines anew: the old id may now be another dish's. */

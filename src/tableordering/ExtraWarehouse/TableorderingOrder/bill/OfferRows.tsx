@@ -122,21 +122,24 @@ function BankCouponRow({ order }: RowProps) {
 
 const vGoldLook = { icon: <RowBadge sign="V" />, title: 'V金抵扣' }
 
+/** What V-gold takes off, for whoever cannot change it. */
+export function UsedVGold({ order: { ruleVo } }: RowProps) {
+  if (!ruleVo?.deductionAmount) return null
+  return (
+    <OfferRow
+      {...vGoldLook}
+      {...(isMatesVGold(ruleVo) && { title: '同桌V金抵扣' })}
+      deduction={ruleVo.deductionAmount}
+      otherwise=""
+    />
+  )
+}
+
 function VGoldRow({ order }: RowProps) {
   const vjin = useAppSelector((state) => state.vjin)
   const standing = useRef<View>(null)
-  const deduction = order.ruleVo?.deductionAmount ?? 0
-  const isMates = isMatesVGold(order.ruleVo)
   // Also whoever has none sees what a deskmate's takes off.
-  if (!vjin.isChecked || isMates)
-    return deduction > 0 ? (
-      <OfferRow
-        {...vGoldLook}
-        {...(isMates && { title: '同桌V金抵扣' })}
-        deduction={deduction}
-        otherwise=""
-      />
-    ) : null
+  if (!vjin.isChecked || isMatesVGold(order.ruleVo)) return <UsedVGold order={order} />
   const { className, msg, code } = vjinText(order, vjin)
   const open = () => {
     trackAs('settlement_vgold', { message: msg }, msg)
@@ -152,7 +155,7 @@ function VGoldRow({ order }: RowProps) {
   return (
     <OfferRow
       {...vGoldLook}
-      deduction={deduction}
+      deduction={order.ruleVo?.deductionAmount ?? 0}
       chance={className === 'vjin-box-right-text-red' ? msg : undefined}
       otherwise={msg}
       rightRef={standing}

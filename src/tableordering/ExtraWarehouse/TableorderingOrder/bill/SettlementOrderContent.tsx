@@ -22,7 +22,7 @@ import { DiscountRow } from './DiscountRow'
 import { useDeskmateCoupons } from './deskmateCoupons'
 import type { RowPlaces } from './FloatingTip'
 import { handleFoodList } from './foodLists'
-import { OfferRows } from './OfferRows'
+import { OfferRows, UsedVGold } from './OfferRows'
 import { paidPart } from './paidPart'
 import { subtotalPriceFn } from './subtotal'
 
@@ -81,8 +81,14 @@ export function SettlementOrderContent({ order, distinguishOrdered, places }: Se
         <DiscountRow key={line.discountGuid ?? line.promotionCode} line={line} />
       ))}
       <View style={look.hairline}>
-        <OfferRows order={order} places={places} />
-        {paid > 0 && <OfferRow icon={<RowBadge sign="付" />} title="已支付" deduction={paid} otherwise="" />}
+        {paid > 0 ? (
+          <>
+            <UsedVGold order={order} />
+            <OfferRow icon={<RowBadge sign="付" />} title="已支付" deduction={paid} otherwise="" />
+          </>
+        ) : (
+          <OfferRows order={order} places={places} />
+        )}
       </View>
       <View style={[look.row, look.hairline, styles.sum]}>
         {saved > 0 && (

@@ -16,6 +16,7 @@ import { TABLE_MESSAGE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableor
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { MqttFun } from './MqttFun'
 import { sameTable } from './MqttPlatformRn'
+import { isMateChoosing } from './mateChoosing'
 import { pushMultiPersonToast } from './pushMultiPersonToast'
 
 const request = vi.hoisted(() => vi.fn(async () => ({ code: 1 })))
@@ -68,6 +69,14 @@ test('who has ordered is said in the words of the page', () => {
   page.mockReturnValue(tablePages.confirmOrder)
   hear(TABLE_MESSAGE.ORDERED)
   expect(news().map(({ message }) => message)).toEqual(['同桌已下单，请刷新购物车', '同桌已下单，请刷新订单'])
+})
+
+test('a mate who has just changed the cart is still choosing, unless they have left the table', () => {
+  page.mockReturnValue(tablePages.menu)
+  hear(TABLE_MESSAGE.ADD_DISH, { msgData: JSON.stringify({ id: 'bob' }) })
+  expect(isMateChoosing()).toBe(true)
+  store.dispatch(orderActions.updateUserList([{ id: 'ann', userId: 'ann' }]))
+  expect(isMateChoosing()).toBe(false)
 })
 
 test('the same member’s other phone is heard', () => {
