@@ -7,6 +7,7 @@ import { type Failure, readNumberedError } from '@/common/network/replyErrors'
 import { ServiceClient, toApiError } from '@/common/network/ServiceClient'
 import type { ApiError, CheckError, RequestOptions } from '@/common/network/types'
 import { getUnionIdCached } from '@/common/network/unionId'
+import { newestOnly } from '@/platform/newestOnly'
 import type { RouterParams } from './routerParams'
 
 /** The service behind the codes of the chat groups; all brands' tests share one host. */
@@ -114,6 +115,9 @@ export type CityRow = [
   province: string,
 ]
 
+/** A page that was left while it loaded does not end the waiting of the next one. */
+const readings = newestOnly()
+
 const onMarketing = { apiName: 'redpac', isMkt: true }
 const onCoupons = { apiName: 'flashcoupon', isMkt: true }
 const quietly = { showBusy: false, showError: false }
@@ -136,7 +140,8 @@ export class MktApi extends ServiceClient {
     if (!folder) throw new Error(`The configuration has no ${baseUrl}.`)
     // The number comes from links and scanned codes, and must not name a file elsewhere.
     const address = `${folder}/${encodeURIComponent(cid)}.json?t=${Date.now()}`
-    if (!quiet) oru.showLoading()
+    const isNewest = quiet ? undefined : readings.ask()
+    if (isNewest) oru.showLoading()
     try {
       const campaign = await fetchJSON<unknown>(address, undefined, undefined, false)
       if (!isRecord(campaign)) throw noCampaign
@@ -144,7 +149,7 @@ export class MktApi extends ServiceClient {
     } catch (error) {
       throw hasNoFile(error) ? noCampaign : error
     } finally {
-      if (!quiet) oru.hideLoading()
+      if (isNewest?.()) oru.hideLoading()
     }
   }
 

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { colors } from '@/common/base-core/theme'
 
 /** Stands for addresses or places that are on their way. */
 export function SkeletonRows({ count = 10 }: { count?: number }) {
@@ -19,6 +18,7 @@ export function SkeletonRows({ count = 10 }: { count?: number }) {
 const styles = StyleSheet.create({
   rows: { flexShrink: 1, overflow: 'hidden' },
   row: { gap: rpx(18), paddingVertical: rpx(28), paddingHorizontal: rpx(32) },
-  bar: { width: '75%', height: rpx(22), borderRadius: rpx(6), backgroundColor: colors.page },
+  // Seen on white and on grey pages.
+  bar: { width: '75%', height: rpx(22), borderRadius: rpx(6), backgroundColor: 'rgba(0, 0, 0, 0.06)' },
   title: { width: '45%', height: rpx(30) },
 })

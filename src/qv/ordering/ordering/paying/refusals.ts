@@ -37,8 +37,9 @@ const chooseMore: Answer = (message) => {
 
 /** The cart has moved although nobody could tell. The customer sees where it goes before they pay. */
 const followCart: Answer = (_message, { data }) => {
-  const { cart } = data as CartReply
+  const { cart, invalidItems } = data as CartReply
   if (!cart) return
+  openInvalidModal(invalidItems, undefined, true)
   tell(`${whereItGoes(cart)}，请确认后再支付`)
   void applyAppendCart(cart).then(() => settleAgain({ cart }))
 }
