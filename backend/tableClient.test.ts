@@ -45,6 +45,7 @@ import { TABLE_MESSAGE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableor
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { cancelOrder } from './model/afterSales'
 import { oneOf, seeded } from './model/random'
+import { dinerOf } from './model/seating'
 import { createBackend } from './server'
 import { connectApp } from './testing/connectApp'
 import { DinerPhone } from './testing/diner'
@@ -301,7 +302,7 @@ test.each<[string, (scene: Scene) => unknown, RegExp, string | undefined]>([
   [
     'paid by the diner',
     ({ table, pay }) => {
-      table.settledBy = table.dinerOf({ thirdId: 'annthirdId' })
+      table.settledBy = dinerOf(table, { thirdId: 'annthirdId' })
       pay()
     },
     /^本桌订单已支付/,

@@ -45,6 +45,7 @@ export function cashierApi(chain: Chain): ApiFamily {
         ? sitsThere(order, call.params) || concerns(order, call.session.member)
         : order?.member === call.session.member
     if (!order || !isTheirs) throw refusals.noOrder()
+    order.isKnown = true
     return order
   }
 

@@ -44,6 +44,8 @@ export const membersOf = (party: Party | undefined): Member[] =>
 /** In whose name the order stands. */
 export const hostOf = (party: Party): Member => membersOf(party)[0] ?? party.guest
 
+export const isSeated = ({ phones }: Party, diner: Diner): boolean => [...phones.values()].includes(diner)
+
 /** A guest is the phone's; a member is the same one on every phone. */
 export const isCaller = (diner: Diner, { thirdId, member }: Caller): boolean =>
   diner.member === member && (member !== undefined || diner.thirdId === thirdId)

@@ -77,6 +77,8 @@ export interface Order {
   joinedAt?: number
   placedAt: number
   expiresAt: number
+  /** The customer knows of it: it was listed, opened or taken to the cashier. */
+  isKnown?: boolean
   /** Added at the cashier; the bill's total includes it. */
   donation?: number
   /** It came through a benefits platform, which knows its customer by this. */

@@ -9,8 +9,8 @@ export interface Visit {
   /** The last member who was seen in it. */
   member?: Member
   cart?: Cart
-  /** How many carts were sent to the app. */
-  revision: number
+  /** What was in each cart that was sent to the app. A cart's place, counted from 1, is its revision. */
+  sent: string[]
   /** What the changes of its carts have brought, by their numbers: one that comes again is not made again. */
   changes: Map<string, CartReply>
   /** The revision of the cart that the app shows, when it says so. */
@@ -23,7 +23,7 @@ export class Visits {
   private readonly open = new Map<unknown, Visit>()
 
   start(member?: Member): Visit {
-    const visit = { id: randomUUID(), member, revision: 0, changes: new Map(), untold: [] }
+    const visit = { id: randomUUID(), member, sent: [], changes: new Map(), untold: [] }
     this.open.set(visit.id, visit)
     return visit
   }

@@ -58,6 +58,7 @@ function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<P
       if (!order && chain.tables.find(params.orderId)?.isChoosing) throw reopenedOrder()
       if (order && !params.token && isGuestOf(order, params.thirdId)) return order
       if (!order || !concerns(order, this.member)) throw unknownOrder()
+      order.isKnown = true
       return order
     },
     get followedOrder() {

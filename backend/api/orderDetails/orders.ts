@@ -26,7 +26,8 @@ function addressAsked({ store, address }: Order, fields: ModifyFields): Order['a
   if (!position || metresBetween(store, position) > store.deliveryRange)
     throw new Refusal(ORDER_REFUSAL.OUT_OF_RANGE, '该地址超出餐厅配送范围')
   const mainAddress = wording(fields.streetName, '请选择收货地址')
-  const supplementalAddress = wording(fields.houseNumber, '请填写门牌号')
+  const houseNumber = String(fields.houseNumber ?? '').trim()
+  const supplementalAddress = address.supplementalAddress ? wording(houseNumber, '请填写门牌号') : houseNumber
   return {
     ...address,
     ...position,

@@ -42,6 +42,7 @@ export function orderListApi(chain: Chain): ApiFamily {
     )
     const { entries, pageNo, pageSize } = pageOf(found, call.params.pageNo, call.params.pageSize)
     const totalPage = Math.ceil(found.length / pageSize)
+    for (const order of entries) order.isKnown = true
     const datas = entries.map((order) => orderEntry(chain, order))
     return { datas, hasMore: pageNo < totalPage, pageNo, pageSize, totalNum: found.length, totalPage }
   }

@@ -8,6 +8,7 @@ import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import {
   doCreateCart,
+  doRefreshCart,
   doSubmitOrder,
   doUpdateCart,
   doUsePrime,
@@ -35,6 +36,8 @@ import { standardMenu } from '../../model/products'
 import type { Refusal } from '../../model/Refusal'
 import { linkIdOf } from '../../testing/linkIdOf'
 import type { Call } from '../family'
+import { orderListApi } from '../orderList/orders'
+import { brandOf } from '../orderList/records'
 import { cartApi } from './carts'
 import { menuApi } from './menu'
 import { offerApi } from './offers'
@@ -234,12 +237,13 @@ test('a line that was edited unseen is not edited once more, and is then shown',
   await vi.waitFor(() => expect(menuState().productCountMap).toEqual({ [fries]: 1 }))
 })
 
+const submit = () => {
+  const { id, total, revision } = cartState().cartInfo!
+  return doSubmitOrder({ cartId: id, total, revision })
+}
+
 test('a dish that was changed unseen, at the same price, is not ordered before it was seen', async () => {
   await change({ linkId: salad, quantity: 2 })
-  const submit = () => {
-    const { id, total, revision } = cartState().cartInfo!
-    return doSubmitOrder({ cartId: id, total, revision })
-  }
   fates = ['late', 'late']
   await editSalad(linkIdOf('奥尔良风味烤翅'))
   for (const arrive of late) arrive()
@@ -250,14 +254,17 @@ test('a dish that was changed unseen, at the same price, is not ordered before i
   expect((await submit()).code).toBe(0)
 })
 
+test('an unheard answer that brought nothing new does not keep the customer from ordering', async () => {
+  await change({ linkId: salad, quantity: 2 })
+  fates = ['lost', 'lost']
+  await store.dispatch(doRefreshCart())
+  expect((await submit()).code).toBe(0)
+})
+
 test('a cart that became an order unseen, and is changed, keeps its V-gold, and is one order in the end', async () => {
   await change({ linkId: salad, quantity: 2 })
   await store.dispatch(doUpdateVGold({ vGoldRuleId: 'VG500' }))
   member().points = 500
-  const submit = () => {
-    const { id, total, revision } = cartState().cartInfo!
-    return doSubmitOrder({ cartId: id, total, revision })
-  }
   fates = ['lost', 'lost']
   await submit()
   await change({ linkId: fries, quantity: 1 })
@@ -269,6 +276,23 @@ test('a cart that became an order unseen, and is changed, keeps its V-gold, and 
       .map((order) => chain.orders.stage(order))
       .sort(),
   ).toEqual(['cancelled', 'unpaid'])
+})
+
+test.each([
+  ['is not cancelled by', false],
+  ['and paid does not come back with', true],
+])('an order that the customer has found by another way %s the next cart', async (_, isPaid) => {
+  await change({ linkId: salad, quantity: 2 })
+  fates = ['lost', 'lost']
+  await submit()
+  const [order] = chain.orders.of(member())
+  const { session } = chain.signIn('13800000001')
+  const asked = { session, headers: {}, params: { token: session.token, brand: brandOf(order) } }
+  orderListApi(chain).routes['POST /order/queryOrderList'](asked as unknown as Call)
+  if (isPaid) chain.orders.pay(order, { payType: 'WXPAY', name: '微信支付', amount: order.bill.total })
+  await change({ linkId: fries, quantity: 1 })
+  expect(chain.orders.stage(order)).toBe(isPaid ? 'paid' : 'unpaid')
+  expect(menuState().productCountMap).toEqual({ ...(!isPaid && { [salad]: 2 }), [fries]: 1 })
 })
 
 test('what waits behind a lost change goes with it, and the customer is told once', async () => {

@@ -14,7 +14,7 @@ import {
   SALE_MODE,
   SPECIAL_PRODUCT_FLAG,
 } from '@/qv/ordering/wire/codes'
-import type { Cart, CartLine } from '../../model/carts'
+import { type Cart, type CartLine, wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { kindOf } from '../../model/makeup'
 import type { Member } from '../../model/members'
@@ -144,6 +144,14 @@ export function lightTakeType(cart: Pick<Cart, 'saleMode' | 'bookingDate' | 'lin
 /** So many of the latest changes does a cart name. */
 const namedChanges = 20
 
+/** What the customer gets and what it spends, whatever it costs. */
+export const contentOf = ({ lines, coupons, vGoldCode }: Cart) =>
+  JSON.stringify([
+    lines.map((line) => ({ ...wishOf(line), id: undefined, realPrice: undefined })),
+    coupons,
+    vGoldCode,
+  ])
+
 /** Makes the cart the session's own, and tells the app of it. */
 export function keepAndReply(
   chain: Chain,
@@ -152,7 +160,7 @@ export function keepAndReply(
   customer?: Member,
 ): CartReply {
   const { cart, invalidItems: lostOffers } = checkedOffers({ chain, cart: changed.cart, member: customer })
-  const revision = ++visit.revision
+  const revision = visit.sent.push(contentOf(cart))
   const { seen } = visit
   const earlier = seen === undefined ? [] : visit.untold.filter((each) => each.revision > seen)
   const named = [...(changed.invalidItems ?? []), ...lostOffers].map((item) => ({ revision, item }))

@@ -54,25 +54,24 @@ export function cartApi(chain: Chain) {
   function create({ params, visit, customer }: OrderingCall<CreateCartParams>) {
     const destination = { company: undefined, ...destinationOf(chain, params, customer) }
     checkTime(chain, destination, REFUSAL.CREATE_TIME_UNAVAILABLE)
-    const unseen = chain.orders.find(params.order?.cartId)
+    const named = chain.orders.find(params.order?.cartId)
+    const placed = named?.member === customer ? named : undefined
     // It would hold the coupons and the V-gold that this cart is to have.
-    if (
-      unseen &&
-      unseen.member === customer &&
-      chain.orders.stage(unseen) === 'unpaid' &&
-      !unseen.payments.length
-    )
-      chain.orders.cancel(unseen, '已重新下单')
+    if (placed && !placed.isKnown && chain.orders.stage(placed) === 'unpaid')
+      chain.orders.cancel(placed, '已重新下单')
+    // What the customer has paid for by another way is not offered again.
+    const isBought = placed?.isKnown && placed.paidAt !== undefined && !placed.cancelled
+    const order = isBought ? undefined : params.order
     const kept = params.changeMode === '0' ? undefined : openCart(chain, visit)
     // A cart that only moves keeps its id and its lines', so that a change which is on its way still finds them. An
     // addition that is given up leaves another cart, which takes no order that was meant as an addition.
     const moved = kept && !kept.appendTo && { ...kept, address: undefined, ...destination }
-    const wishes = params.order ? wishesOf(params.order.cartItems) : kept?.appendTo && kept.lines.map(wishOf)
+    const wishes = order ? wishesOf(order.cartItems) : kept?.appendTo && kept.lines.map(wishOf)
     const cart = moved || emptyCart(chain, destination)
     const filled = wishes
       ? fillCart(chain, { ...cart, lines: [] }, wishes, customer)
       : checkedCart(chain, cart, customer)
-    const codes = String(params.order?.discountItemStr || '')
+    const codes = String(order?.discountItemStr || '')
       .split(',')
       .filter(Boolean)
     if (codes.length) {

@@ -10,7 +10,7 @@ import type { Order } from '../../model/orders'
 import { type Bill, priceCart } from '../../model/pricing'
 import { Refusal } from '../../model/Refusal'
 import type { Visit } from '../../model/visits'
-import { cannotGoAlone, keepAndReply, lacksSpiceLevel } from './cartRecords'
+import { cannotGoAlone, contentOf, keepAndReply, lacksSpiceLevel } from './cartRecords'
 import { cartOf } from './carts'
 import { checkTime, isOrderingFor } from './destinations'
 import { orderingFamily } from './family'
@@ -50,8 +50,11 @@ function checkStore(chain: Chain, cart: Cart, member: Member) {
   checkTime(chain, cart, REFUSAL.SUBMIT_TIME_UNAVAILABLE)
 }
 
-const hasUnseenChange = ({ changes }: Visit, revision = Number.POSITIVE_INFINITY) =>
-  [...changes.values()].some(({ cart }) => cart && cart.revision > revision)
+/** The total may be the same all the same. */
+function hasUnseenChange({ sent }: Visit, cart: Cart, revision = 0): boolean {
+  const seen = sent[revision - 1]
+  return seen !== undefined && seen !== contentOf(cart)
+}
 
 export function submitApi(chain: Chain) {
   const reply = (order: Order): SubmitReply => ({
@@ -104,7 +107,7 @@ export function submitApi(chain: Chain) {
       if (lacksAddress(cart, member)) throw new Refusal(REFUSAL.SUBMIT_ADDRESS_MISSING, '请选择收货地址')
       if (bill.total !== params.total)
         throw changed(REFUSAL.SUBMIT_PRICE_CHANGED, '订单金额有变动，请确认后重新支付')
-      if (hasUnseenChange(visit, params.revision))
+      if (hasUnseenChange(visit, cart, params.revision))
         throw changed(REFUSAL.SUBMIT_PRICE_CHANGED, '订单内容有变动，请确认后重新支付')
       return reply(chain.orders.place(cart, bill, member, { remark, phone }))
     },

@@ -10,7 +10,7 @@ import { menuPriceOf, productIdOf } from '../../model/makeup'
 import { twoForOne } from '../../model/offers/twoForOne'
 import type { Product } from '../../model/products'
 import { isSpiceLevel, menuAt } from '../../model/saleRules'
-import type { Table, TableNews } from '../../model/tables'
+import type { Table, TableNews } from '../../model/table'
 import { frontExtendOf, itemChangeOf } from './choices'
 import { refused, tableFamily } from './family'
 import { tell } from './news'
@@ -70,7 +70,7 @@ export function tableCartApi(chain: Chain) {
       const [first] = items
       if (!first) throw refused('请选择餐品')
       const product = chain.product(productIdOf(first.linkId))
-      if (product && first.quantity > 0 && table.isOver) table.tellDishLost(diner, product)
+      if (product && first.quantity > 0 && table.isOver) table.lost.tellDish(diner, product)
       checkOpen(chain, table)
       if (product?.forMembers && !diner.member)
         throw refused(`${product.name}为会员专享，请先登录`, CODE.MEMBERS_ONLY)

@@ -13,7 +13,8 @@ import type { Caller, Diner } from '../../model/diners'
 import { LINE_REFUSALS } from '../../model/dishLines'
 import type { Member } from '../../model/members'
 import { Refusal } from '../../model/Refusal'
-import type { Table } from '../../model/tables'
+import { dinerOf } from '../../model/seating'
+import type { Table } from '../../model/table'
 import type { Risk } from '../../trouble'
 import type { ApiFamily, Call } from '../family'
 
@@ -89,11 +90,11 @@ function tableCall<Params>(chain: Chain, { params, headers }: Call): TableCallOf
     },
     get table() {
       const table = chain.tables.find(params.orderId)
-      if (!table?.dinerOf(this.caller)) throw refused('订单不存在，请重新扫码', CODE.TABLE_CLEARED)
+      if (!table || !dinerOf(table, this.caller)) throw refused('订单不存在，请重新扫码', CODE.TABLE_CLEARED)
       return table
     },
     get diner() {
-      return this.table.dinerOf(this.caller)!
+      return dinerOf(this.table, this.caller)!
     },
   }
 }

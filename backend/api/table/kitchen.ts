@@ -3,7 +3,7 @@ import type { KitchenProgress } from '@/tableordering/ExtraWarehouse/kx-mube-qv-
 import type { CartLine } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { pace } from '../../model/orders'
-import type { Table } from '../../model/tables'
+import type { Table } from '../../model/table'
 import { checkOf, stepsReached } from '../orderDetails/pizzaRecords'
 import { lineRecord } from './orderRecord'
 

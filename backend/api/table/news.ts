@@ -4,7 +4,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/messages'
 import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
-import type { Table, TableNews } from '../../model/tables'
+import type { Table, TableNews } from '../../model/table'
 import { avatarOf } from './orderRecord'
 
 const messages: Record<TableNews, [msgType: string, words: string]> = {

@@ -29,7 +29,7 @@ import { isTradeUp, tradeUp } from '../../model/offers/tradeUps'
 import { isGivenAlong, pairsIn, twoForOne } from '../../model/offers/twoForOne'
 import type { Bill, Reduction } from '../../model/pricing'
 import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
-import type { Table } from '../../model/tables'
+import type { Table } from '../../model/table'
 import { savedByCard } from '../ordering/couponsOfCard'
 import { dayPartsAt, storeTypes } from '../storeRecords'
 import { condimentRecords, isDiy, wishRecords } from './choices'
@@ -365,12 +365,20 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
 
 /** What has fallen off the order since the diner was last told. */
 export function removedPromotions(table: Table, diner: Diner): RemovedPromotion[] | undefined {
-  const removed = table.lostFor(diner).map(({ linkId, nameCN, invalidCode, desc }): RemovedPromotion => {
-    const coupon = findCoupon(holderIn(table, linkId)?.member, linkId)
+  const removed = table.lost.take(diner).map(({ linkId, nameCN, invalidCode, desc }): RemovedPromotion => {
+    const holder = holderIn(table, linkId)?.member
+    const coupon = findCoupon(holder, linkId)
     const why = invalidCode === INVALID_ITEM_CODE.PROMOTION_MODIFY && { reason: desc }
+    // A reason says itself whose it was.
+    const ownedBy = (member?: Member) => !why && member && { useCouponInfo: { userCode: member.userCode } }
     if (coupon)
       return {
-        data: { promotionMarkers: markersOf(coupon), promotionName: coupon.name, couponCode: linkId },
+        data: {
+          promotionMarkers: markersOf(coupon),
+          promotionName: coupon.name,
+          couponCode: linkId,
+          ...ownedBy(holder),
+        },
         ...why,
       }
     const isVGold = nameCN === 'V金抵扣'
@@ -378,6 +386,7 @@ export function removedPromotions(table: Table, diner: Diner): RemovedPromotion[
       data: {
         promotionMarkers: [isVGold ? PROMOTION_MARKER.VGOLD : PROMOTION_MARKER.AUTO],
         promotionName: nameCN,
+        ...(isVGold && ownedBy(table.party.vGoldOf)),
       },
       ...why,
     }

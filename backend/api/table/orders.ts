@@ -4,9 +4,11 @@ import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import { doubledFrom } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
+import { isSpiceLevel } from '../../model/saleRules'
+import { leave, sitDown } from '../../model/seating'
 import { isOpenAt } from '../../model/storeRules'
 import type { Store } from '../../model/stores'
-import type { Table } from '../../model/tables'
+import type { Table } from '../../model/table'
 import { checkChangeable, checkOpen } from './carts'
 import { refused, tableFamily } from './family'
 import { kitchenProgress } from './kitchen'
@@ -66,12 +68,12 @@ export function tableOrdersApi(chain: Chain) {
         throw refused('现在不是营业时间，暂时不能点餐', CODE.STORE_CLOSED)
       const table = open ?? tables.open(store, seat)
       const { snapshot } = table
-      const diner = table.seat(caller)
+      const diner = sitDown(table, caller)
       if (!table.hasSeen(snapshot) && table.party.phones.size > 1) tell(chain, table, diner, 'amount')
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
         const seen = former.snapshot
-        former.leave(caller.thirdId)
+        leave(former, caller.thirdId)
         if (!former.hasSeen(seen)) tell(chain, former, undefined, 'amount')
       }
       return {
@@ -94,7 +96,9 @@ export function tableOrdersApi(chain: Chain) {
       checkSeen(table, params.orderSnapId)
       const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
       if (isWaiting) return billReply(table, diner, isWaiting)
-      if (open.length === 0) throw refused('请先选购餐品')
+      // How hot a dish shall be is none by itself.
+      const isNothing = table.cart.lines.every(({ made }) => isSpiceLevel(made.product))
+      if (open.length === 0 || isNothing) throw refused('请先选购餐品')
       // Who sits there may still pay for what was served, but the kitchen takes nothing new.
       if (!isOpenAt(table.cart.store, chain.now()))
         throw refused(

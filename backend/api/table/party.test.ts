@@ -53,6 +53,28 @@ test('who changes the table takes the offers along, and has no part in what is o
   expect((await ann.ask('getShoppingCart', { orderId })).code).not.toBe(0)
 })
 
+test('what a diner has brought leaves a served order when another table is joined, and not before', async () => {
+  const { model, sitDown, member, add } = restaurant()
+  const ann = await sitDown('ann', 'A15', ANN)
+  await add(ann, '凯撒沙拉')
+  await ann.get('useVjin', { ruleVo: { code: 'VG500' } })
+  await ann.get('saveOrder')
+  const order = model.orders.find(ann.orderId)!
+  const due = order.bill.total
+  const spent = 8640 - vGoldBalance(model, member(ANN))
+  const closed = { storeCode: 'SHA006', tableId: 'A03', orderId: undefined }
+  expect((await ann.ask('createOrderInfo', closed)).code).not.toBe(0)
+  expect([order.bill.total, spent > 0]).toEqual([due, true])
+
+  await ann.sitDown('A05')
+  expect([order.bill.total > due, vGoldBalance(model, member(ANN))]).toEqual([true, 8640])
+  // Also who has moved by mistake: the answer may have been lost.
+  await ann.sitDown('A15')
+  expect(ann.orderId).toBe(order.id)
+  const { removedUsedPromotion } = await ann.get('getShoppingCart')
+  expect(removedUsedPromotion).toMatchObject([{ data: { promotionName: 'V金抵扣' } }])
+})
+
 test('strangers find a new order where everybody has left; who comes back finds the old one', async () => {
   const { sitDown, add } = restaurant()
   const ann = await sitDown('ann', 'A05', ANN)

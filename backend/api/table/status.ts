@@ -4,7 +4,7 @@ import type { Chain } from '../../model/chain'
 import type { Diner } from '../../model/diners'
 import { rawStatus } from '../../model/orderStatus'
 import type { Order } from '../../model/orders'
-import type { Table } from '../../model/tables'
+import type { Table } from '../../model/table'
 
 /** By which the app knows how the order of a table stands. */
 const STATUS = { CHOOSING: 98, UNPAID: 99, CLEARED: 4 }
@@ -53,7 +53,7 @@ export function endingOf(chain: Chain, table: Table, diner: Diner): OrderEnding 
   const how = howEnded(table)
   const isLeftOut = party.paysLater && order !== undefined
   const open = cart.lines.filter((line) => isLeftOut && !line.placedAt && line.diner === diner)
-  const gone = table.untold(diner).filter(({ linkId }) => chain.product(linkId))
+  const gone = table.lost.of(diner).filter(({ linkId }) => chain.product(linkId))
   return {
     how,
     paidBy: how === 'paid' ? payerAt(table)?.id : undefined,

@@ -117,6 +117,18 @@ test.each([
   expect(model.orders.find(ann.orderId)!.bill.total).toBe(3200)
 })
 
+test('how hot a dish shall be goes with it, and is no order by itself', async () => {
+  const { model, sitDown } = restaurant()
+  const ann = await sitDown('ann', PAYS_FIRST)
+  const mild = { linkId: '19001', quantity: 1, isMenuItem: true }
+  await ann.get('updateShoppingCart', { items: [dish('川香辣鸡比萨'), mild] })
+  model.stores[0].soldOut.add(linkIdOf('川香辣鸡比萨'))
+  expect(await ann.ask('saveOrder')).toMatchObject({ message: '川香辣鸡比萨已售罄，已为您移除' })
+  expect((await ann.get('getShoppingCart')).items).toEqual([])
+  await ann.get('updateShoppingCart', { items: [mild] })
+  expect(await ann.ask('saveOrder')).toMatchObject({ message: '请先选购餐品' })
+})
+
 test('after closing time the kitchen takes nothing new, and what was served can still be paid', async () => {
   const { clock, model, sitDown, pay } = restaurant()
   const ann = await sitDown('ann', PAYS_LATER)

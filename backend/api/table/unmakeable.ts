@@ -1,7 +1,7 @@
 import type { CartLine } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { LinePart } from '../../model/lines'
-import { menuAt } from '../../model/saleRules'
+import { isSpiceLevel, menuAt, needsSpiceLevel } from '../../model/saleRules'
 import type { Store } from '../../model/stores'
 import { lineRecord } from './orderRecord'
 
@@ -19,8 +19,7 @@ const missingPart = (soldOut: Set<string>, parts: LinePart[]): LinePart | undefi
       kind !== 'removed' && (soldOut.has(linkId) || missingPart(soldOut, parts) !== undefined),
   )
 
-/** The dishes that the kitchen cannot make any more, as long as they lie in the cart. */
-export const unmakeable = (chain: Chain, store: Store, lines: CartLine[]): Unmakeable[] =>
+const dishesOf = (chain: Chain, store: Store, lines: CartLine[]): Unmakeable[] =>
   lines.flatMap((line) => {
     const { product, parts } = line.made
     const { soldOut } = store
@@ -31,3 +30,12 @@ export const unmakeable = (chain: Chain, store: Store, lines: CartLine[]): Unmak
     const isOnSale = menuAt(chain, store, chain.now()).products.includes(product)
     return isOnSale ? [] : { line, name: product.name, why: '此时段不售卖' }
   })
+
+/** What the kitchen cannot make any more, as long as it lies in the cart. How hot a dish shall be goes with the last one. */
+export function unmakeable(chain: Chain, store: Store, lines: CartLine[]): Unmakeable[] {
+  const gone = dishesOf(chain, store, lines)
+  const left = lines.filter((line) => !gone.some((each) => each.line === line))
+  const hot = gone.find(({ line }) => needsSpiceLevel(line.made.product))
+  if (!hot || left.some(({ made }) => needsSpiceLevel(made.product))) return gone
+  return [...gone, ...left.flatMap((line) => (isSpiceLevel(line.made.product) ? { ...hot, line } : []))]
+}

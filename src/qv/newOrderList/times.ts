@@ -1,4 +1,4 @@
-import { addDays, addMonths, clockOf, timeOf } from '@/common/base-core/utilities/clock'
+import { addDays, addMonths, clockOf, midnightOf, timeOf } from '@/common/base-core/utilities/clock'
 import { formatDate, isSameDay, isTodayTime } from '@/qv/ordering-shared/dates'
 import type { Time } from './wire'
 
@@ -16,18 +16,25 @@ export function formatTime(time: Time | undefined, pattern: string, { keepZeros 
   return keepZeros ? text : text.replace(/\b0(\d)\b/g, '$1')
 }
 
-/** Today goes without saying; nothing for any day but the next. */
-const nearDay = (time: number) =>
-  ['', '明天'].find((_name, days) => isSameDay(time, addDays(Date.now(), days)))
+/** Today goes without saying, and so does a day that is over. */
+function comingDay(time: number): string {
+  const tomorrow = addDays(midnightOf(Date.now()), 1)
+  if (time < tomorrow) return ''
+  return isSameDay(time, tomorrow) ? '明天' : formatTime(time, 'M月D号')
+}
 
-/** When the food is expected: a window today or tomorrow, or else today's time or another day's date. */
+/** When the food is expected: a window where there is one, else today's time or another day's date. */
 export function getBookingDate(day?: Time, from?: Time, to?: Time): string {
   const [start, end] = [toMilliseconds(from || day), toMilliseconds(to || day)]
   if (Number.isNaN(start + end)) return ''
-  const [first, last] = [start, end].map(nearDay)
-  if ((from || to) && first !== undefined && last !== undefined)
-    return `${first}${clockOf(start)}-${last === first ? '' : last}${clockOf(end)}`
-  return isTodayTime(end) ? `今天${clockOf(end)}` : formatTime(end, 'MM月DD号', { keepZeros: false })
+  // What began before midnight is now to end today.
+  const isLastNights = isTodayTime(end) && !isTodayTime(start)
+  if ((from || to) && !isLastNights) {
+    const named = comingDay(start)
+    const next = named ? '次日' : '明天'
+    return `${named}${clockOf(start)}-${isSameDay(start, end) ? '' : next}${clockOf(end)}`
+  }
+  return isTodayTime(end) ? `今天${clockOf(end)}` : formatTime(end, 'M月D号')
 }
 
 export const isWithinThreeMonths = (time: Time | undefined): boolean =>

@@ -1,4 +1,5 @@
 import { useEffect, useMemo } from 'react'
+import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { tabBarService } from '@/common/base-core/hostServices'
 import { useEvent } from '@/platform/events'
 import { useDidHide, usePage, usePageVisible } from '@/platform/navigation/PageContext'
@@ -24,6 +25,8 @@ export function useOrderListPage(): PageParams {
   }, [visible, params])
   useDidHide(() => params.showTabbar && tabBarService.hide(params.tabbarIndex))
   useEffect(() => () => void (ownsSlice(params) && closeList()), [params])
+  // The cards say "tomorrow".
+  useNewDay(() => ownsSlice(params) && listRefresh())
   useEvent('_onLoginSuccess', () => visible && listRefresh())
   useEvent('_onLoginout', forgetOrders)
   return params

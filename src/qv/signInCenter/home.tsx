@@ -90,7 +90,12 @@ export default function SignInCentrePage() {
       renderFooter={record.value && <MainButton centre={record.value} onSignIn={signIn} onDraw={draw} />}
       renderModelContent={<PrizeLayer layer={layer} />}
     >
-      <TopPicture title="连续签到 好礼不停" text="连签7天，抽一次大奖" pic={config.topPicture} />
+      <TopPicture
+        title="连续签到 好礼不停"
+        text="连签7天，抽一次大奖"
+        pic={config.topPicture}
+        isCovered={record.value !== undefined}
+      />
       <MemberContent record={record}>
         {({ days, isReminded }) => (
           <>

@@ -95,7 +95,12 @@ export default function StoreSignInPage() {
       onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > ypx(100))}
       renderModelContent={<PrizeLayer layer={layer} />}
     >
-      <TopPicture title="到店签到 再领一份" text="奖励放进卡包，当餐就能用" pic={config.topPicture} />
+      <TopPicture
+        title="到店签到 再领一份"
+        text="奖励放进卡包，当餐就能用"
+        pic={config.topPicture}
+        isCovered={record.value !== undefined}
+      />
       <MemberContent record={record}>
         {(located) => {
           const { position, answer } = located

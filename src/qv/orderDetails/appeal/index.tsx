@@ -6,10 +6,13 @@ import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useLatest } from '@/platform/useLatest'
+import { NoOrder } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { Step } from '@/qv/orderDetails/components/Step'
 import { useOrderBelow } from '@/qv/orderDetails/components/useOrderBelow'
+import { liesOnOrder } from '@/qv/orderDetails/detail/OrderVisit'
 import { useFollowedOrder } from '@/qv/orderDetails/state/useFollowedOrder'
 import { orderDetailTracker, trackClick } from '@/qv/orderDetails/tracking'
+import type { OrderReply } from '@/qv/orderDetails/wire/calls'
 
 const handled = {
   label: '商家处理中',
@@ -19,17 +22,18 @@ const passed = { label: '申诉通过', text: '您的申诉已通过' }
 const rejected = { label: '申诉未通过', text: '您的申诉已驳回，若有疑问请联系客服' }
 const outcomes: Record<string, typeof handled | undefined> = { 1: passed, 99: passed, 2: rejected }
 
+const outcomeOf = (appeal: OrderReply['appealStatus']) => outcomes[appeal?.messageState ?? '']
+
 const toTheMinute = (time = '') => time.replaceAll('-', '/').split(':').slice(0, 2).join(':')
 
 /** Where the appeal against a table order stands. */
 export default function AppealProgressPage() {
   const appealStatus = useAppSelector((state) => state.order_detail.data?.appealStatus)
   const orderId = useAppSelector((state) => state.order_detail.orderItemsData?.orderNo)
-  const outcome = outcomes[appealStatus?.messageState ?? '']
-  const filedAt = toTheMinute(appealStatus?.createTime)
+  const outcome = outcomeOf(appealStatus)
   const reported = useLatest({ orderid: orderId, type: (outcome ?? handled).label })
 
-  useOrderBelow()
+  const hasOrder = useOrderBelow()
   useFollowedOrder(Boolean(appealStatus) && !outcome)
   useEffect(() => {
     orderDetailTracker.onEvent('appealprogress_page', { eventType: 'onPageEvent', params: reported.current })
@@ -46,6 +50,16 @@ export default function AppealProgressPage() {
       headerShowLeftIcon
       onLeftClick={goBack}
     >
+      {hasOrder || !liesOnOrder() ? <Progress appealStatus={appealStatus} /> : <NoOrder />}
+    </BasePage>
+  )
+}
+
+function Progress({ appealStatus }: Pick<OrderReply, 'appealStatus'>) {
+  const outcome = outcomeOf(appealStatus)
+  const filedAt = toTheMinute(appealStatus?.createTime)
+  return (
+    <>
       <View style={styles.card}>
         <Text style={styles.heading}>申诉流程</Text>
         <View role="list">
@@ -69,7 +83,7 @@ export default function AppealProgressPage() {
       <Text style={styles.note}>
         注意事项：若您需要在Torvanel门店点餐,可联系服务员帮你下单(申诉成功前暂无法扫会员码积V金),并向服务员索取结账小票,申诉成功后可联系客服补积V金。
       </Text>
-    </BasePage>
+    </>
   )
 }
 

@@ -76,7 +76,8 @@ export function AfterSalesFrame({ title, footer, hasWritten = false, children }:
   )
 }
 
-function NoOrder() {
+/** What stands in the place of an order that has not come. */
+export function NoOrder() {
   const status = useAppSelector((state) => state.order_detail.orderStatus)
   const goBack = useOneAtATime(() => nav.navigateBack())
   const signIn = useOneAtATime(signInForOrder)

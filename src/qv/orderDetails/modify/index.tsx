@@ -41,7 +41,9 @@ export default function ModifyOrderPage() {
   const travelsWithAnother = useAppSelector(({ order_detail }) =>
     Boolean(isDelivery && order_detail.orderItemsData?.relationOrderId),
   )
-  const errors = errorsOf(texts, { isDelivery })
+  // The address book takes addresses without one.
+  const hasHouseNumber = isDelivery && Boolean(before.texts.houseNumber)
+  const errors = errorsOf(texts, { hasHouseNumber })
   const fields = fieldsOf(texts, isDelivery ? destination : undefined)
   const changed = changesOf(fieldsOf(before.texts, isDelivery ? before.destination : undefined), fields)
   const isEdited = changed.length > 0
@@ -83,7 +85,7 @@ export default function ModifyOrderPage() {
         {isDelivery && (
           <InputRow
             label="门牌号"
-            required
+            required={hasHouseNumber}
             placeholder="例：8号楼808室"
             maxLength={50}
             {...field('houseNumber')}

@@ -44,8 +44,8 @@ export function destinationOf(data: Partial<ModifyData>): Destination {
   return { address: asText(data.streetName), latitude, longitude, storeInfo: { storeCode, stype } }
 }
 
-export const errorsOf = (texts: Texts, { isDelivery }: { isDelivery: boolean }): Partial<Texts> => ({
-  ...(isDelivery && !texts.houseNumber.trim() && { houseNumber: '请填写门牌号' }),
+export const errorsOf = (texts: Texts, { hasHouseNumber }: { hasHouseNumber: boolean }): Partial<Texts> => ({
+  ...(hasHouseNumber && !texts.houseNumber.trim() && { houseNumber: '请填写门牌号' }),
   ...(!texts.linkman.trim() && { linkman: '请填写联系人姓名' }),
   ...(!isMobile(texts.phone) && { phone: '请填写正确的手机号' }),
 })

@@ -1,7 +1,8 @@
 import type { OrderingPath, ParamsOf } from '@/qv/ordering/wire/calls'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { type CallOptions, FetchUtil } from './FetchUtil'
-import { isLostSubmit } from './replyCodes'
+import { isSignedIn } from './orderingLogin'
+import { isLoginFailure, isLostSubmit } from './replyCodes'
 
 /** A call that the customer waits for, unless the caller says otherwise. */
 const blocking =
@@ -38,9 +39,12 @@ const isExplained = handles(
   REFUSAL.CART_OVER,
 )
 
+/** A guest who is to sign in first is shown the login. */
+const asksForLogin = ({ code }: { code: number }) => isLoginFailure(code) && !isSignedIn()
+
 const submission: CallOptions = {
   loading: true,
-  errorHandler: (reply) => isExplained(reply) || isLostSubmit(reply.code),
+  errorHandler: (reply) => isExplained(reply) || isLostSubmit(reply.code) || asksForLogin(reply),
   needFingerPrint: true,
   encodeList: ['phone'],
 }

@@ -254,7 +254,10 @@ export interface CreateCartParams {
   order?: {
     cartItems: RememberedLine[]
     discountItemStr?: string
-    /** The cart that they lay in. Should it be an order of which the customer has not heard, that is taken back. */
+    /**
+     * The cart that they lay in. Should it be an order of which the customer has not heard, that is taken back; what
+     * the customer has found and paid for does not come again.
+     */
     cartId?: string
   }
   enterpresAddrId?: string

@@ -8,6 +8,8 @@ interface TopPictureProps {
   text: string
   /** Takes the place of the words. */
   pic?: string
+  /** A card reaches over its lower edge. */
+  isCovered: boolean
 }
 
 const axis = { x1: 0, y1: 0, x2: 1, y2: 1 }
@@ -16,9 +18,9 @@ const stops = [
   { offset: 1, color: '#c9252c' },
 ]
 
-export function TopPicture({ title, text, pic }: TopPictureProps) {
+export function TopPicture({ title, text, pic, isCovered }: TopPictureProps) {
   return (
-    <LinearGradient stops={stops} axis={axis} style={styles.picture}>
+    <LinearGradient stops={stops} axis={axis} style={[styles.picture, isCovered && styles.covered]}>
       {pic ? (
         <NetworkImage src={pic} mode="aspectFill" style={StyleSheet.absoluteFill} />
       ) : (
@@ -34,11 +36,11 @@ export function TopPicture({ title, text, pic }: TopPictureProps) {
 const styles = StyleSheet.create({
   picture: {
     height: ypx(282),
-    marginBottom: ypx(-17),
     overflow: 'hidden',
     borderBottomLeftRadius: ypx(24),
     borderBottomRightRadius: ypx(24),
   },
+  covered: { marginBottom: ypx(-17) },
   words: { position: 'absolute', right: ypx(24), bottom: ypx(52), left: ypx(24), gap: ypx(8) },
   title: { fontSize: ypx(32), fontWeight: '800', color: '#fff' },
   text: { fontSize: ypx(14), color: '#ffe6d6' },

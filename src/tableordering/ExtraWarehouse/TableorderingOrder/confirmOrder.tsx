@@ -2,12 +2,12 @@ import { useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
+import { paidPart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import { DiscountCenterHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/DiscountCenterHost'
 import { Beans } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Beans'
 import { SinglePageHost } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/SinglePageHost'
 import { MateToasts } from '@/tableordering/ExtraWarehouse/TableorderingMain/layers/MateToasts'
 import { FloatingTip, type RowPlaces } from './bill/FloatingTip'
-import { paidPart } from './bill/paidPart'
 import { ConfirmPrimeCard } from './bill/prime/ConfirmPrimeCard'
 import { SettlementOrderContent } from './bill/SettlementOrderContent'
 import { SettlementTradeUp } from './bill/tradeUp/SettlementTradeUp'
@@ -15,6 +15,7 @@ import { CardNotice } from './confirm/CardNotice'
 import { OrderGuide } from './confirm/OrderGuide'
 import { isAllPlaced } from './confirm/TableConfirm'
 import { onBack, toHome, useConfirmOrder } from './confirm/useConfirmOrder'
+import { EmptyOrder } from './frame/EmptyOrder'
 import { NonMemberOrderBar } from './frame/NonMemberOrderBar'
 import { OrderPageFrame } from './frame/OrderPageFrame'
 import { PayBar } from './frame/PayBar'
@@ -26,7 +27,9 @@ import { HotLevelLayer } from './spiciness/HotLevelLayer'
 /** Where the table's new dishes are looked through before the kitchen gets them. */
 export default function ConfirmOrderPage() {
   const confirm = useConfirmOrder()
-  const order = useAppSelector(({ orders }) => orders.order)
+  const known = useAppSelector(({ orders }) => orders.order)
+  // The last dish may have sold out, or been taken off by a deskmate.
+  const order = known?.items.length ? known : undefined
   const nextText = useAppSelector(
     ({ misc }) => misc.miscSwitch.miscMap?.confirm_order_btn_config?.btnTxtAfter,
   )
@@ -42,15 +45,15 @@ export default function ConfirmOrderPage() {
       renderFooter={
         order && (
           <>
-            <FloatingTip order={order} places={places} isScrolled={isScrolled} />
+            {takesMore && <FloatingTip order={order} places={places} isScrolled={isScrolled} />}
             <OrderGuide isWanted={!isAllPlaced(order) && !paysFirst(order)} />
-            <NonMemberOrderBar />
+            {takesMore && <NonMemberOrderBar />}
             <CardNotice order={order} />
             <PayBar
               order={order}
               title={isAllPlaced(order) ? nextText || '下一步' : '去下单'}
               onPress={confirm.gotoPayorder}
-              onAddDish={toHome}
+              onAddDish={takesMore ? toHome : undefined}
             />
           </>
         )
@@ -81,6 +84,7 @@ export default function ConfirmOrderPage() {
           {takesMore && <SettlementTradeUp order={order} />}
         </>
       )}
+      {known && !order && <EmptyOrder />}
     </OrderPageFrame>
   )
 }

@@ -3,8 +3,8 @@ import { nav } from '@/common/base-core/nav'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 
-/** Below an order's page, these are not done with. */
-const lasting: (string | undefined)[] = [orderListPage.name, ORDER_PAGES.DETAIL]
+/** Below an order's page, these are not done with: a form of another order may hold what was written in it. */
+const lasting: (string | undefined)[] = [orderListPage.name, ...Object.values(ORDER_PAGES)]
 
 /**
  * Leaves the page of an order. The menu and the bill below it are done with: the way leads to the order list, if the

@@ -19,12 +19,13 @@ function shown(key: number, ...payments: number[]): ShownOrder {
 
 test.each([
   ['to be paid', UNPAID, [], '应付'],
-  ['paid in part so far', UNPAID, [50], '合计'],
+  ['paid in part so far', UNPAID, [50], '合计', '已支付 ¥50，还需支付 ¥98'],
   ['paid', DONE, [50, 98], '实付'],
   ['free', DONE, [], '合计'],
   ['cancelled after a part of it was paid', CANCELLED, [50], '合计'],
   ['cancelled after it was paid', CANCELLED, [148], '实付'],
-])('the total of an order that is %s', (_case, key, payments, label) => {
+])('the total of an order that is %s', (_case, key, payments, label, ...rest) => {
   render(<Amounts order={shown(key, ...payments)} />)
   expect(screen.getByText(/^(应付|实付|合计)$/).textContent).toBe(label)
+  expect(screen.queryAllByText(/还需支付/).map(({ textContent }) => textContent)).toEqual(rest)
 })

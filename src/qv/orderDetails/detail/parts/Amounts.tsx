@@ -13,11 +13,14 @@ import { isUnpaid } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailTracker } from '@/qv/orderDetails/tracking'
 import { separateLightPrice as yuan } from '@/qv/ordering-shared/priceCalculation'
 
-function totalLabel({ orderStatus, orderInfo, formattedItems }: ShownOrder): string {
+const paidOf = ({ formattedItems }: ShownOrder) =>
+  sumOf(formattedItems.payInfoArr, ({ realPrice, quantity }) => realPrice * quantity)
+
+function totalLabel(order: ShownOrder): string {
+  const { orderStatus, orderInfo, formattedItems } = order
   const { payInfoArr, totalFee } = formattedItems
-  const paid = sumOf(payInfoArr, ({ realPrice, quantity }) => realPrice * quantity)
   // An order may have ended before the rest of it was paid.
-  const isPaidInPart = payInfoArr.length > 0 && paid < totalFee
+  const isPaidInPart = payInfoArr.length > 0 && paidOf(order) < totalFee
   if (isUnpaid(orderStatus.key)) return orderInfo.payment ? '合计' : '应付'
   return orderInfo.payment && !isPaidInPart ? '实付' : '合计'
 }
@@ -27,6 +30,7 @@ export function Amounts({ order }: { order: ShownOrder }) {
   const { feeArr, discountArr, totalDiscountInfo, totalFee } = order.formattedItems
   const discounts = useRef<SlideUpLayerHandle>(null)
   const saved = totalDiscountInfo.totalDiscountAmount
+  const paid = paidOf(order)
   return (
     <View style={styles.amounts}>
       {feeArr.map(({ id, nameCN, price, realPrice, quantity }) => (
@@ -54,6 +58,11 @@ export function Amounts({ order }: { order: ShownOrder }) {
         <Text style={styles.label}>{totalLabel(order)}</Text>
         <QVPrice price={yuan(totalFee)} size={40} priceStyle={styles.totalPrice} />
       </View>
+      {isUnpaid(order.orderStatus.key) && paid > 0 && (
+        <Text style={[styles.label, styles.rest]}>
+          已支付 ¥{yuan(paid)}，还需支付 <Text style={styles.off}>¥{yuan(totalFee - paid)}</Text>
+        </Text>
+      )}
       <SlideUpLayer ref={discounts}>
         <TotalDiscountLayer
           pageType="orderdetails"
@@ -88,6 +97,7 @@ const styles = StyleSheet.create({
   },
   saved: { flexDirection: 'row', alignItems: 'center', marginRight: rpx(12) },
   label: { color: colors.textSoft, fontSize: rpx(26) },
+  rest: { marginTop: rpx(-28), marginBottom: rpx(22), textAlign: 'right' },
   totalPrice: { color: '#111111' },
   sheet: { paddingBottom: rpx(isIOS ? 174 : 164) },
 })

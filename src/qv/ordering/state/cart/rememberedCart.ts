@@ -9,7 +9,7 @@ import {
 } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { initialData } from '@/qv/ordering/state/initial/slice'
-import type { RememberedLine, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
+import type { CreateCartParams, RememberedLine, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 
 function storageKey() {
   if (DataControl.isEnterprise())
@@ -44,6 +44,7 @@ export function rememberCart(cart: WireCart) {
     setStorageSync(storageKey(), {
       shopCartItems: shopCartItemsOf(cart),
       discountItemStr: cart.discountItemStr,
+      cartId: cart.id,
       owner,
     })
   } catch (error) {
@@ -54,12 +55,19 @@ export function rememberCart(cart: WireCart) {
 const isLine = (line?: Partial<RememberedLine> | null) => line?.id && line.linkId && Number(line.quantity) > 0
 
 /** A visitor's cart follows them through the login; a member's is not shown to anybody else. */
-export function readRememberedCart(): { cartItems: RememberedLine[]; discountItemStr: string } {
+export function readRememberedCart(): NonNullable<CreateCartParams['order']> {
   try {
-    const { shopCartItems, discountItemStr, owner } = getStorageSync(storageKey()) as Record<string, unknown>
+    const { shopCartItems, discountItemStr, cartId, owner } = getStorageSync(storageKey()) as Record<
+      string,
+      unknown
+    >
     const isOwn = !owner || owner === initialData().userInfo?.userCode
     if (isOwn && Array.isArray(shopCartItems))
-      return { cartItems: shopCartItems.filter(isLine), discountItemStr: String(discountItemStr ?? '') }
+      return {
+        cartItems: shopCartItems.filter(isLine),
+        discountItemStr: String(discountItemStr ?? ''),
+        ...(typeof cartId === 'string' && { cartId }),
+      }
   } catch (error) {
     console.warn('The remembered cart cannot be read.', error)
   }

@@ -7,6 +7,7 @@ import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { parseTipTemplate } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
 import { vGoldBar } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import { askForOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/askForOrder'
+import { paidPart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import { orderActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { isLevelTipUsable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/tips'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
@@ -32,8 +33,11 @@ export function YellowStrip({ isJoined, onLeave }: YellowStripProps) {
   const vGold = useAppSelector(({ vjin }) => vGoldBar(vjin))
   const hasBubble = useAppSelector(({ coupon }) => Boolean(coupon.receiveCoupon.pendingCount))
   const hasDishes = useAppSelector(({ orders }) => Boolean(orders.order?.items.length))
+  const isPaidInPart = useAppSelector(({ orders }) => paidPart(orders.order ?? {}) > 0)
   const isAboutLevel = isLevelTipUsable(levelTip)
   const band = [styles.band, !isJoined && styles.rounded, hasBubble && styles.besideBubble]
+  // Then the bill stays as it is.
+  if (isPaidInPart) return null
   if (vGold.length > 0)
     return (
       <View style={band}>

@@ -2,7 +2,10 @@ import { sumOf } from '@/common/base-core/number'
 import { isMatesVGold } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vgold'
 import { getOrderDiscountTotal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
 import { offerName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
-import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import {
+  amountDue,
+  paidPart,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { countInCart } from './cartGeometry'
 
@@ -17,7 +20,7 @@ export function cartTotals(order: TableOrder | null) {
     sumOf(cards, ({ cardRealPrice }) => cardRealPrice)
   return {
     count: countInCart(open),
-    total: isWhole ? amountDue(order) : openTotal,
+    total: isWhole ? amountDue(order) - paidPart(order) : openTotal,
     saved: isWhole
       ? getOrderDiscountTotal()
       : sumOf(open, ({ price, realPrice, quantity }) => (price - realPrice) * quantity),

@@ -14,7 +14,10 @@ import {
   getPrimeCardSummary,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
-import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import {
+  amountDue,
+  paidPart,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { trackTap } from '@/tableordering/ExtraWarehouse/TableorderingOrder/tracking'
 import { OrderLine } from './CompositeLines'
@@ -23,7 +26,6 @@ import { useDeskmateCoupons } from './deskmateCoupons'
 import type { RowPlaces } from './FloatingTip'
 import { handleFoodList } from './foodLists'
 import { OfferRows, UsedVGold } from './OfferRows'
-import { paidPart } from './paidPart'
 import { subtotalPriceFn } from './subtotal'
 
 interface SettlementOrderContentProps {

@@ -22,24 +22,23 @@ function parseTableCode(text: string): ScannedTable {
   return URL.canParse(text) ? Object.fromEntries(new URL(text).searchParams) : {}
 }
 
-/** Dishes stay at the table that they were chosen for; what the diner has brought to the order comes along. */
-async function agreesToLeave({ items }: TableOrder) {
+/**
+ * Dishes stay at the table that they were chosen for. What the diner has brought to the order comes along once the new
+ * table is joined.
+ */
+function agreesToLeave({ items }: TableOrder) {
   const offers = ownOffers()
   const isPlaced = ({ isPlacedItem }: TableOrderItem) => isPlacedItem === 1
   const parts = [
     !items.every(isPlaced) && '已选的餐品留在本桌，需要在新餐桌重新选购',
     items.some(isPlaced) && '已下单的餐品仍在本桌结账',
-    offers.length > 0 && `您使用的${offers.map(({ name }) => name).join('、')}会退回，可在新餐桌使用`,
+    offers.length > 0 && `您使用的${offers.join('、')}会退回，可在新餐桌使用`,
   ]
-  const isAgreed = await agrees(
+  return agrees(
     { title: '确认换到新的餐桌吗？', mes: parts.filter(Boolean).join('；') },
     { text: '留在本桌' },
     { text: '确认换桌', color: true },
   )
-  if (isAgreed)
-    for (const { withdraw } of offers)
-      await withdraw().catch((error) => console.warn('An offer stays on the former table.', error))
-  return isAgreed
 }
 
 /** Scans another table's code. Its welcome page takes the place of everything that belongs to this one. */

@@ -56,7 +56,7 @@ export interface UsedPromotion {
 
 /** A promotion that fell off the order by a change. */
 export interface RemovedPromotion {
-  data: Pick<UsedPromotion, 'promotionMarkers' | 'promotionName' | 'couponCode'>
+  data: Pick<UsedPromotion, 'promotionMarkers' | 'promotionName' | 'couponCode' | 'useCouponInfo'>
   /** Why, when it is not that the order no longer qualifies. */
   reason?: string
 }

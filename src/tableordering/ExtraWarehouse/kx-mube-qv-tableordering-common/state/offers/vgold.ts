@@ -95,10 +95,11 @@ export async function loadVGoldRules() {
       ...quiet,
     }).catch((error) => void console.warn('loadVGoldRules', error)),
   ])
-  if (!isNewest()) return
-  const available = info?.data?.limitedInfo?.vgoldAvailable
+  // Without an answer what is known stays, so that the diner can still change it.
+  if (!isNewest() || !info || !rules) return
+  const available = info.data?.limitedInfo?.vgoldAvailable
   const isShown = available === undefined || SHOWN.includes(Number(available))
-  if (info?.code !== 0 || !isShown || rules?.code !== 0 || !rules.data)
+  if (info.code !== 0 || !isShown || rules.code !== 0 || !rules.data)
     return void store.dispatch(vjinActions.setIsChecked(false))
   const { ruleVos = [], redPacketRuleList = null, vjinRandomMax = 0 } = rules.data
   const { ruleVo } = tableOrder() ?? {}

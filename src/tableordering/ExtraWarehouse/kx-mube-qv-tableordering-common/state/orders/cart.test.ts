@@ -52,6 +52,7 @@ test('what fell off the order is told, and the prices of a reduced line are its 
   const removed = [
     { data: { promotionMarkers: ['CASH_COUPON'], promotionName: '满69减10' } },
     { data: { promotionMarkers: ['AUTO'], promotionName: '脆炸洋葱圈' } },
+    { data: { promotionMarkers: ['VGOLD'], useCouponInfo: { userCode: 'ben' } } },
     { data: {} },
   ]
   replies.getShoppingCart = { code: 0, data: { ...order(), removedUsedPromotion: removed } }
@@ -59,6 +60,7 @@ test('what fell off the order is told, and the prices of a reduced line are its 
   expect(store.getState().menu.useNotCouponList).toMatchObject([
     { showName: '满69减10', dec: '未达使用条件' },
     { showName: '脆炸洋葱圈', dec: '未达使用条件' },
+    { showName: '同桌的V金抵扣', dec: '未达使用条件' },
   ])
 
   replies.useBatchReduceItems = {

@@ -1,3 +1,4 @@
+import { sumOf } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { STORE_TYPE } from '@/qv/stores/core/constants'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
@@ -34,6 +35,10 @@ export async function checkZapCard() {
 /** What is left to pay once V-gold is taken off, in fen. */
 export const amountDue = ({ payMoney = 0, ruleVo }: Partial<TableOrder>) =>
   payMoney - Math.trunc(Number(ruleVo?.deductionAmount ?? 0))
+
+/** Fen that a diner has paid already: who pays with stored value may leave the rest to others. */
+export const paidPart = ({ tenderInfos = [] }: Pick<TableOrder, 'tenderInfos'>) =>
+  sumOf(tenderInfos, ({ discountAmount = 0 }) => discountAmount)
 
 export const isOrderPayAmountChanged = (order: Partial<TableOrder>) =>
   amountDue(order) !== amountDue(tableOrder() ?? {})

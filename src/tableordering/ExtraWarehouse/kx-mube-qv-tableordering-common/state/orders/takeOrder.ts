@@ -17,10 +17,11 @@ import { orderActions, ordersState, tableOrder } from './slice'
 export function collectUnusableCoupons(removed: RemovedPromotion[] = []) {
   const { VGOLD, GREAT_COUPON } = PROMOTION_MARKER
   const lost = removed.flatMap(({ data, reason = '未达使用条件' }) => {
-    const { promotionMarkers = [], promotionName = '' } = data ?? {}
+    const { promotionMarkers = [], promotionName = '', useCouponInfo: { userCode: owner } = {} } = data ?? {}
+    const isMates = owner !== undefined && owner !== tableOrder()?.currentUser?.userCode
     const isOf = (marker: string) => promotionMarkers.includes(marker)
     const showName = isOf(VGOLD) ? 'V金抵扣' : isOf(GREAT_COUPON) ? '神券' : promotionName
-    return showName ? [{ showName, quantity: 1, dec: reason }] : []
+    return showName ? [{ showName: `${isMates ? '同桌的' : ''}${showName}`, quantity: 1, dec: reason }] : []
   })
   if (lost.length > 0)
     store.dispatch(menuActions.updateUseNotCouponList([...menuState().useNotCouponList, ...lost]))
