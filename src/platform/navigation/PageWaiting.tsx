@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { useHasPassed } from '@/platform/useHasPassed'
 import { NavigationBar } from './NavigationBar'
 import type { PageConfig } from './pages'
 
@@ -10,11 +10,7 @@ const bar: PageConfig = { navigationBarBackgroundColor: 'transparent', navigatio
 
 /** Stands where a page is to come whose code takes long. One that draws its own header has no way back yet. */
 export function PageWaiting({ withBar }: { withBar: boolean }) {
-  const [isLate, setLate] = useState(false)
-  useEffect(() => {
-    const alarm = setTimeout(() => setLate(true), patience)
-    return () => clearTimeout(alarm)
-  }, [])
+  const isLate = useHasPassed(patience)
   if (!isLate) return null
   return (
     <View style={styles.page}>

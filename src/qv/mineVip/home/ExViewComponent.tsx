@@ -1,5 +1,6 @@
-import { memo, useEffect, useState } from 'react'
+import { memo } from 'react'
 import { StyleSheet } from 'react-native'
+import { useHasPassed } from '@/platform/useHasPassed'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { useMineHome } from '@/qv/mineVip/state'
 
@@ -11,13 +12,9 @@ interface ExViewComponentProps {
 
 /** Reports that the page was seen, once the level that it is reported with may be known. */
 export const ExViewComponent = memo(function ExViewComponent({ id, positionId }: ExViewComponentProps) {
-  const [isOn, setOn] = useState(false)
+  const isOn = useHasPassed(1000)
   const { level } = useMineHome('levelState')
   const user = useMineHome('user')
-  useEffect(() => {
-    const timer = setTimeout(() => setOn(true), 1000)
-    return () => clearTimeout(timer)
-  }, [])
   if (!isOn) return null
   const seen = user ? (level ? { id: String(level), positionId } : undefined) : { id, positionId }
   return <ExView expInfo={seen} className="qvVipMineLoadExView" style={styles.strip} />

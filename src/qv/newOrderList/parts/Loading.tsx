@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { useHasPassed } from '@/platform/useHasPassed'
 import { LoadingPoint } from '@/qv/common-components/common/LoadingPoint'
 import pizza from '@/qv/newOrderList/img/pizza.svg'
 import { Picture } from '@/qv/newOrderList/Picture'
@@ -10,11 +10,7 @@ import { useOrderList } from '@/qv/newOrderList/state/slice'
 const patience = 150
 
 function LoadingBox() {
-  const [isLate, setLate] = useState(false)
-  useEffect(() => {
-    const alarm = setTimeout(() => setLate(true), patience)
-    return () => clearTimeout(alarm)
-  }, [])
+  const isLate = useHasPassed(patience)
   return (
     <View style={[StyleSheet.absoluteFill, styles.orderModelBox, !isLate && styles.unseen]}>
       <View style={styles.orderLoading}>

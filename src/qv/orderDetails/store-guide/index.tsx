@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useMemo, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
@@ -9,6 +9,7 @@ import { MapView } from '@/platform/components/map/MapView'
 import { Svg } from '@/platform/components/Svg'
 import type { LatLng } from '@/platform/geo'
 import { usePage } from '@/platform/navigation/PageContext'
+import { useHasPassed } from '@/platform/useHasPassed'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import storePicture from '@/qv/orderDetails/components/store.svg'
@@ -23,11 +24,7 @@ export default function StoreGuidePage() {
   const { name = '', address = '', ...route } = usePage<Record<string, string>>()?.options ?? {}
   const position = { latitude: Number(route.latitude) || 0, longitude: Number(route.longitude) || 0 }
   const chooser = useRef<SlideUpLayerHandle>(null)
-  const [showsMap, setShowsMap] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setShowsMap(true), timeBeforeMap)
-    return () => clearTimeout(timer)
-  }, [])
+  const showsMap = useHasPassed(timeBeforeMap)
   return (
     <BasePage
       title="位置"

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { useHasPassed } from '@/platform/useHasPassed'
 import loadingPicture from './loading.svg'
 
 const Bone = ({ width, height = 28 }: { width: number; height?: number }) => (
@@ -13,11 +13,7 @@ const patience = 300
 
 /** The menu's outline while it is on its way. */
 export function EntryLoadingView() {
-  const [isLate, setLate] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), patience)
-    return () => clearTimeout(timer)
-  }, [])
+  const isLate = useHasPassed(patience)
   if (!isLate) return null
   return (
     <View role="progressbar" aria-label="菜单加载中" style={styles.view}>
