@@ -162,9 +162,7 @@ export default defineConfig({
     noDiscovery: true,
     include: [
       'bwip-js/generic',
-      'crypto-js/core',
-      'crypto-js/enc-base64',
-      'crypto-js/tripledes',
+      'des.js',
       'jsqr',
       'leaflet',
       'lottie-web/build/player/lottie_light',

@@ -2,11 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
 import { nav } from '@/common/base-core/nav'
+import { sumOf } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { clearStorageSync } from '@/platform/storage'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { onCouponSelect } from '@/qv/ordering/discount/couponService'
+import type { BogoOffer } from '@/qv/ordering/order-offers/BogoMealLayer'
 import { oneLessOf } from '@/qv/ordering/order-offers/smart-order/gaps'
 import { addFood, editCartLine } from '@/qv/ordering/services/foodService'
 import { initService } from '@/qv/ordering/services/start/initService'
@@ -20,10 +22,11 @@ import '@/qv/ordering/state/reduxPages'
 import { formatData } from '@/qv/product-detail/customise/comboState'
 import { getterDisplayedPrices } from '@/qv/product-detail/customise/confirm'
 import { formattingMealData } from '@/qv/product-detail/model/meal/mealData'
-import { condimentsOf, type Lines, linesOfChoices } from '@/qv/product-detail/model/portion'
+import { condimentsOf, entryOf, type Lines, linesOfChoices } from '@/qv/product-detail/model/portion'
 import { jumpComboView } from '@/qv/product-detail/state/jumps'
 import type { ComboConfirmPayload, MealConfirmPayload } from '@/qv/product-detail/state/openParams'
 import { componentsData } from '@/qv/product-detail/state/slice'
+import { issue } from './model/offers/issue'
 import { dishNamed } from './model/products'
 import { createBackend } from './server'
 
@@ -189,4 +192,29 @@ test('minus in the smart order leaves the later lines of the dish, from a trade-
 
   for (const dish of [bread, fries]) await change(oneLessOf(dish, cartState().cartInfo?.items))
   await cartHolds(['凯撒沙拉', 2, 3200], ['蒜香面包', 1, 900], ['黄金薯条', 1, 0])
+})
+
+test.each([
+  ['at a fixed price', 'G1002'],
+  ['at a fixed price, with wishes', 'C1012'],
+  ['with a second one for nothing', 'C1011'],
+])('a large dish %s costs what the button says', async (_terms, activityId) => {
+  const member = backend.model.members.find('13800000001')!
+  const { code } = issue(member, activityId, backend.model.now())
+  const before = componentsData().combo
+  const bogo = { openAction: ({ dishes }: BogoOffer) => dishes[0].onChoose() }
+  vi.spyOn(DataControl, 'getLayer').mockImplementation((name) =>
+    name === 'bogoMealLayer' ? (bogo as never) : undefined,
+  )
+  await onCouponSelect({ product: { discountCode: code }, apply: true })
+  await vi.waitFor(() => expect(componentsData().combo).not.toBe(before))
+  const params = componentsData().combo!
+  const detail = params.detailInfo!
+  const chosen = linesOfChoices(detail, { linkId: detail.roundList[0].itemList.at(-1)!.linkId! })
+  const { main } = getterDisplayedPrices(
+    formatData({ ...params, updateInfo: { data: [entryOf(chosen)] } }, detail),
+  )
+  confirmPopup(chosen, 1)
+  await vi.waitFor(() => expect(lines()).not.toHaveLength(0))
+  expect(sumOf(lines(), ({ realPrice = 0 }) => realPrice)).toBe(main!.amount * 100)
 })

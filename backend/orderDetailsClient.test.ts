@@ -341,6 +341,26 @@ test.each(['refund', 'modify', 'complaint'] as const)(
   20_000,
 )
 
+test('the same refund, asked for again after the first has been seen, is another one', async () => {
+  const order = await open('delivery', 'done', { dishes: ['西冷牛排', '西冷牛排'] })
+  ask('/order/refund', { lost: true, times: 1 })
+  ask('/getOrderDetail', { dropped: true, times: 1 })
+  await verifyOrderPostVoid()
+  expect(await forms.refund.send('撒了')).toBe(false)
+  later(61)
+  await loadOrderDetail()
+  await verifyOrderPostVoid()
+  expect([await forms.refund.send('撒了'), order.refunds.length]).toEqual([true, 2])
+}, 15_000)
+
+test('a change that was made is not called failed while the page asks after the order by itself', async () => {
+  await open('delivery', 'unpaid')
+  ask('/order/cancel', { lost: true, times: 1 })
+  ask('/getOrderDetail', { delay: 400, times: 2 })
+  setTimeout(() => loadOrderDetail({ silent: true }), 250)
+  expect(await cancelOrder()).toBe(true)
+})
+
 test('a change is not taken for another that got no answer and asks for the same', async () => {
   const order = await open('takeout', 'paid')
   ask('/arriveStore', { lost: true, times: 1 })

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
@@ -6,10 +6,9 @@ import { eventCenter } from '@/platform/events'
 import { clearStorageSync } from '@/platform/storage'
 import { getUserAddress } from '@/qv/address/core/actions'
 import { addressLocation } from '@/qv/address/core/addressLocation'
-import { getAddressState, setUserAddress } from '@/qv/address/core/slice'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { onGoPay } from '@/qv/ordering/ordering/paying/goPay'
-import { createNewOrder } from '@/qv/ordering/services/createOrder'
+import { createNewDeliveryOrder, createNewOrder } from '@/qv/ordering/services/createOrder'
 import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
 import { changeAddress } from '@/qv/ordering/services/selection/address'
 import { getCurrentAddress, getNearStore, validStore } from '@/qv/ordering/services/selection/lookUps'
@@ -17,6 +16,7 @@ import { waitSelfStorePop } from '@/qv/ordering/services/selection/selfStores'
 import { changeStore } from '@/qv/ordering/services/selection/store'
 import { updateOrderByPre } from '@/qv/ordering/services/start/entryIntents'
 import { initService } from '@/qv/ordering/services/start/initService'
+import { rememberShopCartProduct } from '@/qv/ordering/services/start/lastCart'
 import { setInitialParam } from '@/qv/ordering/services/start/setInitialParam'
 import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { doExitAppendOrder } from '@/qv/ordering/state/cart/appendActions'
@@ -24,9 +24,9 @@ import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
 import { doSaveSelfStoreFlag, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
-import { bindRef, getPopLayer, type PopKind, popName, unbindRef } from '@/qv/ordering-shared/popups/popLayers'
 import { connectApp } from './testing/connectApp'
 import { linkIdOf } from './testing/linkIdOf'
+import { popup } from './testing/popup'
 import '@/qv/ordering/state/reduxPages'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { ItemChange } from '@/qv/ordering/wire/cart'
@@ -75,23 +75,6 @@ beforeEach(async () => {
 function open(link: Record<string, unknown> = {}) {
   setInitialParam(link)
   return initService.restart()
-}
-
-/** A popup in which the customer chooses so, or which they close. */
-function popup(
-  kind: PopKind,
-  choose: (params: never) => object | undefined | Promise<object>,
-  page: Parameters<typeof popName>[0] = 'menu',
-) {
-  const name = popName(page, kind)
-  const opened = vi.fn(async (params: object) => {
-    const data = await choose(params as never)
-    if (data) getPopLayer(name).callback({ data })
-    else getPopLayer(name).dismiss()
-  })
-  bindRef(name, kind, { $$id: kind, state: { opened: false }, open: opened, close: () => {} })
-  onTestFinished(() => unbindRef(name, kind))
-  return opened
 }
 
 const wings = linkIdOf('香辣鸡翅')
@@ -180,7 +163,7 @@ test.each([
 ])('going to pay with an address book that %s', async (_, happen, orders) => {
   await open()
   await change({ linkId: wings, quantity: 4 })
-  store.dispatch(setUserAddress({ ...getAddressState(), addressList: [] }))
+  await store.dispatch(getUserAddress())
   const picker = popup('address', () => undefined, 'settlement')
   const before = backend.model.orders.of(member).length
   happen()
@@ -302,6 +285,75 @@ describe('the start', () => {
     find(home)
     await started
     expect(shown()).toEqual(orderingAt('SHA003'))
+  })
+})
+
+describe('the last cart', () => {
+  const five = new Date('2026-06-10T17:00:00').getTime()
+  const goesTo = () => {
+    const { store: from, address, time } = cart()
+    return [from.storecode, address?.id, time.bookingDate, menuState().productCountMap[wings]]
+  }
+  async function comeBack(label: string) {
+    await open({ label })
+    vi.mocked(layoutService.toast).mockClear()
+    await rememberShopCartProduct()
+  }
+  /** Picked by hand, and then filled. */
+  async function fill({ code = 'SHA001', to = '', bookingTime = 0 }) {
+    await open({ label: to ? 'delivery' : 'takeout' })
+    const address = to ? await getCurrentAddress(addressAt(to).id) : undefined
+    if (address) {
+      const at = { mylat: address.latitude, mylng: address.longitude }
+      const nearestStore = (await getNearStore({ ...at, filterStoreCode: code }))!
+      await createNewDeliveryOrder({ address, nearestStore, bookingTime })
+    } else await createNewOrder({ storeInfo: (await validStore(code))!, bookingTime })
+    await change({ linkId: wings, quantity: 4 })
+    return goesTo()
+  }
+
+  test.each([
+    { code: 'SHA011' },
+    { code: 'SHA002_K' },
+    { code: 'SHA008' },
+    { code: 'SHA012', bookingTime: five },
+    { code: 'SHA005', bookingTime: five },
+    { to: '公司', code: 'SHA003' },
+    { to: '公司', code: 'SHA008' },
+    { to: '公司', code: 'SHA011', bookingTime: five },
+    { to: '家', code: 'SHA012' },
+  ])('goes where and when it was to go, after a look at the other menu: %o', async (place) => {
+    const chosen = await fill(place)
+    await open({ label: place.to ? 'takeout' : 'delivery' })
+    await comeBack(place.to ? 'delivery' : 'takeout')
+    expect(goesTo()).toEqual(chosen)
+    expect(layoutService.toast).not.toHaveBeenCalled()
+  })
+
+  const close = (code: string) => Object.assign(findStore(backend.model, code)!, { state: 'closed' })
+  const setClock = (time: string) => void vi.setSystemTime(new Date(`2026-06-10T${time}`))
+  beforeEach(() => setClock('12:00'))
+
+  test.each([
+    ['the restaurant has closed', {}, () => close('SHA011'), '取餐餐厅已换到人民广场餐厅'],
+    ['its store has closed', { to: '家' }, () => close('SHA011'), '已换到人民广场餐厅为您配送'],
+    ['the address is deleted', { to: '公司' }, () => member.addresses.pop(), /^收货地址已换到.*福州路/],
+    ['the time has passed', { bookingTime: five }, () => setClock('17:10'), '原预约时间已失效，改为现在取餐'],
+    ['it was left hours ago', { to: '公司' }, () => setClock('18:00'), /^收货地址已换到.*福州路/],
+  ])('says where it goes now when %s', async (_case, place, happen, told) => {
+    await fill({ code: 'SHA011', ...place })
+    happen()
+    await comeBack('to' in place ? 'delivery' : 'takeout')
+    const message = typeof told === 'string' ? told : expect.stringMatching(told)
+    expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
+  })
+
+  test("is nobody else's, nor is its place", async () => {
+    await fill({ code: 'SHA011' })
+    const { token, member: other } = backend.model.signIn('13800000002').session
+    getUser.mockResolvedValue({ token, su: { userCode: other.userCode, id: other.userCode } })
+    await comeBack('takeout')
+    expect(goesTo()).toEqual(['SHA001', undefined, 0, undefined])
   })
 })
 

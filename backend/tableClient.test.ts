@@ -339,17 +339,42 @@ test.each<[string, (scene: Scene) => unknown, RegExp, string | undefined]>([
   if (page) expect(opened.mock.calls[0]).toMatchObject([page, { orderId: mate.orderId }])
 })
 
-test('whoever comes back when others have taken the table over does not sit with them', async () => {
-  await loseSight('A01')
-  later(40)
-  const eve = new DinerPhone(backend, 'evethirdId')
-  await eve.sitDown('A01')
-  later(40)
-  await eve.get('getShoppingCart')
-  await getShoppingCart()
-  await vi.waitFor(() => expect(dialog()).toBe('您已离开本桌'))
-  expect((await eve.get('getShoppingCart')).userInfos).toHaveLength(1)
-  press('离开')
+test.each([
+  ['is there still', '还在'],
+  ['has left', '已离开'],
+])('who comes back when others have ordered at the table is asked, and %s', async (_case, answer) => {
+  await orderStep({ p: 'SHA001_A01', storecode: 'SHA001' })
+  vi.spyOn(nav, 'curPageName', 'get').mockReturnValue(tablePages.menu)
+  const shown = { appId: routeStack.APP_ID, page: tablePages.menu, params: {} }
+  vi.mocked(hostModules.RouteStackService!.getRoutes).mockResolvedValue([shown])
+  const { orderId } = tableOrder()!
+  later(20)
+  await mate.sitDown('A01')
+  await mate.get('updateShoppingCart', { items: [dish(cola)] })
+  const opened = vi.spyOn(nav, 'reLaunch').mockResolvedValue(undefined).mockClear()
+  const closed = vi.spyOn(nav, 'close').mockResolvedValue(undefined).mockClear()
+  await askForOrder()
+  await vi.waitFor(() => expect(dialog()).toBe('您还在A01桌吗？'))
+  expect(lines()).toEqual([])
+  press(answer)
+  if (answer === '已离开') return void (await vi.waitFor(() => expect(closed).toHaveBeenCalled()))
+  await vi.waitFor(() => expect(opened).toHaveBeenCalled())
+  expect(await orderStep(opened.mock.calls[0][1] as never)).toMatchObject({ to: 'menu' })
+  expect([tableOrder()?.orderId, lines()]).toEqual([orderId, ['可乐 1']])
+})
+
+test.each([
+  ['是的', ['可乐 1']],
+  ['不是', []],
+])('dishes that were left at the table, are they a deskmate’s? %s', async (answer, dishes) => {
+  await mate.sitDown('A01')
+  await mate.get('updateShoppingCart', { items: [dish(cola)] })
+  later(25)
+  const joining = orderStep({ p: 'SHA001_A01', storecode: 'SHA001' })
+  await vi.waitFor(() => expect(dialogs()[0]?.mes).toMatch(/^本桌有25分钟前选的餐品/))
+  press(answer)
+  await joining
+  expect(lines()).toEqual(dishes)
 })
 
 test.each([

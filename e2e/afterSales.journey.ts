@@ -223,7 +223,7 @@ test('a missing dish is reported, and the restaurant answers', async () => {
   await button(app, '提交').tap()
   await orderStatusIs(app, '处理中')
   await phone.clock.advance(2 * minute)
-  await app.getByText('非常抱歉，餐厅已为您安排补送。').waitFor()
+  await app.getByText('非常抱歉，餐厅将致电与您确认补送。').waitFor()
 })
 
 test('a login that is over is renewed over the form, which keeps what was written', async () => {

@@ -66,7 +66,7 @@ test('on the map a guest collects a store through the login, and orders at a des
   await app.getByRole('tab', { name: '甜品站' }).tap()
   await app.getByRole('link', { name: /甜品/ }).first().tap()
   await button(app, '确定').tap()
-  await menuList(phone.bundle(DELIVERY_BUNDLE)).getByRole('group').first().waitFor()
+  await ordersAt(phone, '徐家汇甜品站')
 })
 
 test('in the experiment the list is skipped for the menu of the nearest store', async () => {

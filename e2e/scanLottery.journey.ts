@@ -85,8 +85,7 @@ test('what was won comes off the next order', async () => {
   await app.getByRole('button', { name: '去使用' }).tap()
 
   const wallet = phone.bundle('QV_Mube_1')
-  await wallet.getByRole('radio', { name: '外送' }).tap()
-  await wallet.getByRole('button', { name: `使用${prizeName}` }).tap()
+  await wallet.getByRole('dialog', { name: prizeName }).getByRole('button', { name: '外送' }).tap()
   const menu = phone.bundle(DELIVERY_BUNDLE)
   await menuList(menu).getByRole('group').first().waitFor()
   await atRest(menu)

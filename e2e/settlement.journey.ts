@@ -142,16 +142,16 @@ test('a move that was made unseen is shown before the order goes there', async (
   expect((await placeOrder(phone, app)).store.name).toBe('陆家嘴餐厅')
 })
 
-test('a store that has closed stops an order for now', async () => {
+test('a store that sells nothing more to be fetched at once stops an order for now', async () => {
   const entry = { takeout: true, params: { storeCode: 'SHA004' } }
-  const { phone, app, newOrders } = await settle(entry, { time: '2026-06-10T21:40:00' })
+  const { phone, app, newOrders } = await settle(entry, { time: '2026-06-10T21:20:00' })
   await app
     .getByRole('timer')
     .getByText(/即将打烊，请在1\d分\d\d秒/)
     .waitFor()
   await phone.clock.advance(21 * 60_000)
   await goPayButton(app).tap()
-  const closed = app.getByRole('dialog').getByText('餐厅已打烊')
+  const closed = app.getByRole('dialog').getByText('餐厅已停止接单')
   await closed.waitFor()
   await phone.page.evaluate(() => window.phone.back())
   await closed.waitFor({ state: 'detached' })

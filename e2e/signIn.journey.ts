@@ -49,7 +49,7 @@ test('whoever is at a store signs in there, and the reward is in the wallet', as
   await app.getByText('您已在Torvanel人民广场店').waitFor()
   await app.getByRole('button', { name: '到店有礼' }).tap()
   await app.getByRole('button', { name: '去使用' }).waitFor()
-  expect(heldCoupons(chain, member).map(({ name }) => name)).toContain('到店满60减12元券')
+  expect(heldCoupons(chain, member).map(({ name }) => name)).toContain('到店签到满60减12元券')
 })
 
 test('the coupon of a day is shown though the answer was lost, and takes its amount off an order', async () => {

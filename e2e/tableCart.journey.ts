@@ -99,7 +99,7 @@ test('whoever has ordered enough chooses a gift on the way to the bill', async (
   for (const _ of [1, 2, 3, 4]) await dishIn(cart, SALAD).getByRole('button', { name: '增加' }).tap()
   await expect.poll(() => orderAt(phone, 'A03')).toEqual([`${SALAD}×5`, 148])
   await app.getByRole('button', { name: '去结算' }).tap()
-  await app.getByText('请选择优惠商品').waitFor()
+  await app.getByText('已满¥150，选一份赠品').waitFor()
   await app.getByRole('radio', { name: '芒果布丁' }).tap()
   await app.getByRole('button', { name: '确认', exact: true }).tap()
   await expect.poll(() => orderAt(phone, 'A03')).toEqual([`${SALAD}×5`, '芒果布丁×1', 148])

@@ -5,7 +5,8 @@ import { dragRows } from './phone/mouseDrag'
 import { bundleNames, goHome, restartBundle } from './phone/navigator'
 import { watchTyping } from './phone/typing'
 
-const patience = 15_000
+/** The first start from the source takes longer than any of the built app. */
+const patience = import.meta.env.DEV ? 45_000 : 15_000
 
 /** Covers a bundle that still starts; one that takes too long can be tried again or left. */
 function Splash({ container }: { container: Container }) {

@@ -25,6 +25,16 @@ test.each([
   ],
   ['a page of another site', { host: own, origin: 'http://stranger.test' }, 403],
   ['one that hides where it is from', { host: own, origin: 'null' }, 403],
+  [
+    'one that hides it, and says that it sends a form',
+    {
+      host: own,
+      origin: 'null',
+      'content-type': 'application/x-www-form-urlencoded',
+      'sec-fetch-mode': 'no-cors',
+    },
+    403,
+  ],
   ['one that has given this machine its name', { host: `stranger.test:${port}` }, 403],
 ])('the server hears the phone, and no foreign page: %s', async (_asker, headers, status) => {
   expect(await statusFor(headers)).toBe(status)

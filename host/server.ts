@@ -28,13 +28,16 @@ export function sourceAddress(url: string): string {
 /**
  * Whether another site's page asks, which the browser lets reach this machine, too. It may have given the machine a
  * name of its own. The frame of a web page has no origin, but says where its page is from; its forms don't, and can't
- * hold the records that the backend reads.
+ * hold the records that the backend reads. A script could, but it opens no page.
  */
 function isForeign({ headers }: IncomingMessage): boolean {
   const { host = '', origin, referer = '' } = headers
   const name = host.replace(/:\d+$/, '')
   if (name !== 'localhost' && !isIP(name.replace(/^\[|]$/g, ''))) return true
-  if (origin === 'null' && !referer) return headers['content-type'] !== 'application/x-www-form-urlencoded'
+  if (origin === 'null' && !referer) {
+    const { 'content-type': type, 'sec-fetch-mode': mode = 'navigate' } = headers
+    return type !== 'application/x-www-form-urlencoded' || mode !== 'navigate'
+  }
   const from = origin === 'null' ? referer : origin
   return from !== undefined && !(URL.canParse(from) && new URL(from).host === host)
 }

@@ -23,6 +23,7 @@ const menuPieces = (id, menu, before = []) => {
     piece('flow', source(`bundles/${id}/flow.ts`)),
     ...before.map((page) => piece('entry', source(page))),
     piece('menu', source(menu), others.map(source)),
+    kit('orderKit', others.map(source)),
   ])
 }
 
@@ -30,9 +31,8 @@ const memberPages = ['qv/mineVip/home.tsx', 'qv/myHome/home.tsx', 'qv/cardBag/ho
 
 const splitting = {
   QV_Mube_1: inPieces([
-    // The bundle asks for the login and its switch beside the first page, whichever that is.
+    // The bundle asks for the login beside the first page, whichever that is.
     piece('login', source('common/auth/baseAuth.ts')),
-    piece('switches', source('common/network/fetchJSON.ts')),
     common(10),
     kit('memberKit', memberPages.map(source)),
   ]),

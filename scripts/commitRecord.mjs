@@ -31,12 +31,19 @@ function moduleRecord() {
   }
 }
 
-const contents = {
-  'virtual:git-info': () => ({
+/** By which the services know the app's version. It is in every build, so it says nothing of who has written it. */
+function buildRecord() {
+  const { date, commit } = lastCommit('.') ?? {}
+  return {
     tag: git('describe', '--tags', '--exact-match'),
     branch: git('branch', '--show-current'),
-    ...lastCommit('.'),
-  }),
+    date,
+    commit,
+  }
+}
+
+const contents = {
+  'virtual:git-info': buildRecord,
   'virtual:commit-record': moduleRecord,
 }
 

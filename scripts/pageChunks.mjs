@@ -44,10 +44,18 @@ export const common = (minShareCount) => ({ name: 'common', minShareCount })
 
 const libraries = { name: 'libraries', test: /\/node_modules\//, tags: ['$initial'] }
 
+/** Small parts of the library of controls which nearly every page needs, and which would come in a file each. */
+const controls = {
+  name: 'controls',
+  test: /\/exports\/(Image|PixelRatio|PanResponder|TouchableOpacity)\//,
+}
+
 /**
  * The bundler's options for these pieces. A module goes to the shell if it needs it, else to the first piece. The
  * shell's libraries are a file of their own, which stays the same when the app changes.
  */
 export const inPieces = (pieces) => ({
-  output: { codeSplitting: { groups: [libraries, { name: 'shell', tags: ['$initial'] }, ...pieces] } },
+  output: {
+    codeSplitting: { groups: [libraries, { name: 'shell', tags: ['$initial'] }, ...pieces, controls] },
+  },
 })

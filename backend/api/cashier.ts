@@ -6,11 +6,11 @@ import type {
 } from '@/common/cashier/api/wire'
 import { thirdIdOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/thirdId'
 import type { Chain } from '../model/chain'
+import { vGoldOf } from '../model/offers/vGoldBalance'
 import { concerns, isGuestOf, type Order } from '../model/orders'
 import { channels } from '../model/payments'
 import { Refusal } from '../model/Refusal'
 import { seedOrder } from '../model/seedOrders'
-import { spentOn } from '../model/spending'
 import { cashierParamsOf, channelsFor, paymentContent, payState, unpaidTable } from './cashierRecords'
 import { donationAmounts } from './donation'
 import type { ApiFamily, Call } from './family'
@@ -21,6 +21,8 @@ const refusals = {
   paid: () => new Refusal('4000101', '订单已支付，请勿重复支付'),
   expired: () => new Refusal('4000102', '订单已超时，请重新下单'),
   cancelled: () => new Refusal('4000103', '订单已取消'),
+  appended: () => new Refusal('4000106', '已有一笔追加订单，不能再次追加'),
+  confirming: () => new Refusal('4000105', '支付结果确认中，请勿重复支付'),
   amount: () => new Refusal('4000104', '订单金额已变化，请返回重新确认'),
   channel: () => new Refusal('600101', '此订单不支持该支付方式'),
   funds: () => new Refusal('600102', '余额不足，请更换支付方式'),
@@ -80,6 +82,8 @@ export function cashierApi(chain: Chain): ApiFamily {
     const stage = orders.stage(order)
     if (stage === 'expired' || stage === 'cancelled') throw refusals[stage]()
     if (stage !== 'unpaid') throw refusals.paid()
+    if (payments.isOnItsWay(order)) throw refusals.confirming()
+    if (order.appendTo && orders.additionTo(order.appendTo)) throw refusals.appended()
 
     const lines = Array.isArray(orderInfo?.payDetail) ? orderInfo.payDetail : []
     const { channel = '', payAmount = 0 } = lines.find((line) => line?.payNo === payNo) ?? {}
@@ -132,12 +136,13 @@ export function cashierApi(chain: Chain): ApiFamily {
         data: call.headers.syschannel === 'qv_mall_card' ? payForCard(call) : unifiedOrderPay(call),
       }),
       'POST /cashier/order/getOrderDetail': (call) => ({
+        timestamp: chain.now(),
         data: isReopened(call.params.orderId)
           ? unpaidTable
           : payState(chain, orderOf(call, call.params.orderId)),
       }),
       'POST /cashier/vgold/calculatePreVGoldByOrder': (call) => ({
-        data: { amount: Math.floor(spentOn(orderOf(call, call.params.orderId)) / 100) },
+        data: { amount: vGoldOf(orderOf(call, call.params.orderId)) },
       }),
       // For the cashier's test page.
       'POST /cashier/test/order': ({ session, params }) => {

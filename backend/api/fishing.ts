@@ -12,7 +12,7 @@ import type { Member } from '../model/members'
 import { type AfterOrderOffer, claimOffer, isGiven, offerOf } from '../model/offers/afterOrder'
 import { couponOf } from '../model/offers/couponCatalogue'
 import { isUndone } from '../model/offers/givingBack'
-import { give } from '../model/offers/orderGifts'
+import { give, isTakenFrom } from '../model/offers/orderGifts'
 import { concerns, type Order } from '../model/orders'
 import { Refusal } from '../model/Refusal'
 import { marketingFailure } from './campaigns'
@@ -22,7 +22,9 @@ const picture = (id: string, words: Record<string, string> = {}) =>
   `/pictures/afterOrder/${id}.svg?${new URLSearchParams(words)}`
 const button = (title: string) => picture('button', { title })
 
-const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery'
+/** The menu puts the member's coupon of this activity on the order. */
+const orderWith = (activityId = '') =>
+  `qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery&activityId=${activityId}`
 
 /** For the next order, claimed on the page of the last. */
 const secondCoupons = ['C2001', 'C2002']
@@ -47,7 +49,7 @@ function couponRecord(chain: Chain, order: Order, activityId: string, isAlone: b
 function looksOf({ kind, coupons = [], isResultRecord }: AfterOrderOffer): PageData['data'] {
   const several = coupons.length > 1
   const thanks = { title: several ? '好礼成双，一次领走' : '感谢下单，送你好礼', sub: '下一单就能用' }
-  const extLinkObj = { appJumpPath: menu }
+  const extLinkObj = { appJumpPath: orderWith(coupons[0]) }
   switch (kind) {
     case 'Lottery':
       return { displayImageUrl: picture('sheet', { title: '刮一刮', sub: '每单一次好运气' }) }
@@ -135,7 +137,8 @@ export function fishingApi(chain: Chain): ApiFamily[] {
   const nextOrders: ApiFamily['routes'] = {
     'POST /newBanner/check': ({ session: { member }, params }): SecondCouponCheck => {
       const order = paidOrder(member, params.transId)
-      const couponList = secondCoupons.map((activityId) => {
+      const open = secondCoupons.filter((activityId) => !isTakenFrom(member, order, activityId))
+      const couponList = open.map((activityId) => {
         const { name, from } = couponOf(activityId, chain.now())
         const words = new URLSearchParams({ w: '686', h: '200', title: name, sub: `满${yuan(from)}元可用` })
         return {
@@ -154,15 +157,17 @@ export function fishingApi(chain: Chain): ApiFamily[] {
       const order = paidOrder(member, params.transId)
       const activityId = secondCoupons.find((id) => id === params.activityId)
       if (!activityId || !stands(order)) throw new Refusal('400303', '活动已结束')
-      give(chain, order, activityId)
+      if (isTakenFrom(member, order, activityId)) throw new Refusal('400306', '来晚了，同桌已经领走这张券')
+      give(chain, order, activityId, { to: member })
       return { error: null }
     },
   }
   const draws: ApiFamily['routes'] = {
     'POST /standard/send': ({ session: { member }, params }): LotteryReply => {
       const orderId = String(params.transId)
-      const { name, prizeSmallImage } = chain.lotteries.draw(member, params.activityId, { orderId })
-      return { error: null, body: { prizeName: name, prizeSmallImage, prizes: [{ appUrl: menu }] } }
+      const prize = chain.lotteries.draw(member, params.activityId, { orderId })
+      const { name: prizeName, prizeSmallImage, activityId } = prize
+      return { error: null, body: { prizeName, prizeSmallImage, prizes: [{ appUrl: orderWith(activityId) }] } }
     },
   }
   const family = (name: string, routes: ApiFamily['routes']): ApiFamily => ({

@@ -26,6 +26,7 @@ export function lotteryApi(chain: Chain): ApiFamily {
           isAllowed: !lotteries.hindrance(member, lottery, text(params.orderId)),
           canDrawCount: lottery ? lotteries.chancesOf(member, lottery, text(params.orderId)) : 0,
           cost: lottery?.cost,
+          isShared: lottery && lotteries.sharedToday(member, lottery),
           drawn: lotteries.drawnFor(member, params.activityId, text(params.requestId)),
         },
       }

@@ -2,6 +2,7 @@ import type { AbAnswer, AiAds, AvailableCoupons, CouponState, PersonalAds } from
 import type { AdRecord } from '@/common/ad-popup/ad'
 import { json, type Site } from '../http'
 import type { Chain } from '../model/chain'
+import { heldCoupons } from '../model/offers/coupons'
 import { marketingFailure } from './campaigns'
 import type { ApiFamily } from './family'
 
@@ -22,7 +23,8 @@ export const popupAdFiles =
   }
 
 /** What the app asks before it shows an ad that is not for everybody. */
-export function popupAdsApi({ popupAds: { chosen }, now }: Chain): ApiFamily[] {
+export function popupAdsApi(chain: Chain): ApiFamily[] {
+  const { chosen } = chain.popupAds
   return [
     {
       bases: ['dynamicad/api'],
@@ -62,8 +64,8 @@ export function popupAdsApi({ popupAds: { chosen }, now }: Chain): ApiFamily[] {
         'GET /crm/queryAvailableCoupon': ({ session: { member } }): AvailableCoupons => ({
           data: {
             remote: {
-              availableCouponInfos: member.coupons
-                .filter(({ validFrom, validUntil }) => validFrom <= now() && now() < validUntil)
+              availableCouponInfos: heldCoupons(chain, member)
+                .filter(({ validFrom }) => validFrom <= chain.now())
                 .map(({ activityId }) => ({ activityId })),
             },
           },

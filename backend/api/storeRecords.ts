@@ -17,6 +17,8 @@ import {
   isWithinHours,
   minutesUntilClosing,
   nearestStores,
+  neighboursOf,
+  pickupsEnd,
   slotMinutes,
   storesServing,
 } from '../model/storeRules'
@@ -61,12 +63,15 @@ function reminders(store: Store, chain: Chain): StoreReminders {
     const tipTypeV2 = bookingRanges(store, 1, now).flat().length > 0 ? 22 : 25
     return { tipType: 22, tipTypeV2, tipState: 5, boolOutHours, boolBreakfast, storeStatus }
   }
+  const nearEndForbid = bookingFault(store, 0, 2, now) !== undefined
   return {
     tipType: 1,
     tipTypeV2: 1,
     tipState: store.news && newsStates[store.news],
-    nearEndRemind: minutesUntilClosing(store, now) <= 30,
-    dense: chain.stores.some((other) => other !== store && metresBetween(other, store) < 800),
+    nearEndRemind: !nearEndForbid && minutesUntilClosing(store, now) <= 30,
+    nearEndForbid,
+    storeStatus: nearEndForbid ? '餐厅当前仅接受预约' : undefined,
+    dense: neighboursOf(chain, store).length > 0,
   }
 }
 
@@ -75,7 +80,7 @@ export function storeRecord(store: Store, chain: Chain, from?: LatLng): StoreRec
   const now = chain.now()
   const city = findCity(store.gbCityCode)
   const bookingArr = bookingRanges(store, 2, now)
-  const record: StoreRecord = {
+  return {
     storecode: store.code,
     storeCode: store.code,
     storename: store.name,
@@ -86,7 +91,7 @@ export function storeRecord(store: Store, chain: Chain, from?: LatLng): StoreRec
     distance: from && Math.round(metresBetween(store, from)),
     stype: storeTypes[store.format],
     storeType: storeTypes[store.format],
-    typeCode: store.format === 'ordinary' ? 'H' : 'Q',
+    typeCode: store.counterOf ? 'J' : store.format === 'ordinary' ? 'H' : 'Q',
     marketcode: city?.nameEn,
     cityCode: city?.code,
     gbCityCode: store.gbCityCode,
@@ -94,6 +99,7 @@ export function storeRecord(store: Store, chain: Chain, from?: LatLng): StoreRec
     status: store.state === 'closed' ? 3 : 1,
     starttime: store.opens,
     endtime: isAllDay(store) ? store.opens : store.closes,
+    pickupsEnd: pickupsEnd(store),
     dayParts: store.dayParts.map(({ name, from, to }) => ({
       dayPartCode: dayPartCodes[name],
       daypart_from: from,
@@ -105,7 +111,7 @@ export function storeRecord(store: Store, chain: Chain, from?: LatLng): StoreRec
     bookingStarttime: store.opens,
     bookingEndtime: store.closes < store.opens ? '23:59' : withinDay(store.closes),
     bookingExt: {
-      boolImmediate: isOpenAt(store, now),
+      boolImmediate: !bookingFault(store, 0, 2, now),
       boolToday: bookingArr[0].length > 0,
       boolTomorrow: bookingArr[1].length > 0,
       bookingArr,
@@ -131,11 +137,8 @@ export function storeRecord(store: Store, chain: Chain, from?: LatLng): StoreRec
         url: `/pictures/store/${store.code}-${index}.svg`,
       })),
     },
+    subStores: store.dessertCounter && [storeRecord(store.dessertCounter, chain, from)],
   }
-  if (!store.dessertCounter) return record
-  const { code, name } = store.dessertCounter
-  const counter = { ...record, storecode: code, storeCode: code, storename: name, typeCode: 'J' }
-  return { ...record, subStores: [counter] }
 }
 
 export function addressRecord(address: Member['addresses'][number]): DeliveryAddress {
@@ -163,10 +166,11 @@ export function addressRecord(address: Member['addresses'][number]): DeliveryAdd
 /** One store as the one that delivers to a position. */
 function servingRecord(store: Store, chain: Chain, to: LatLng): NearestStore {
   const record = storeRecord(store, chain, to)
-  const { reminders, bookingExt, bookingMerge, bookingOffList, bookingInterval, deliveryTime } = record
+  const { reminders, bookingMerge, bookingOffList, bookingInterval, deliveryTime } = record
+  const bookingExt = { ...record.bookingExt, boolImmediate: isOpenAt(store, chain.now()) }
   if (store.state === 'closed') return { reminders }
   const terms = { reminders, bookingExt, bookingMerge, bookingOffList, bookingInterval, deliveryTime }
-  return { storeCode: store.code, store: record, ...terms }
+  return { storeCode: store.code, store: { ...record, bookingExt }, ...terms }
 }
 
 interface Wishes {

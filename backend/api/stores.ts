@@ -1,11 +1,11 @@
-import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
+import { type LatLng, toLatLng } from '@/platform/geo'
 import type { StoreSearchQuery } from '@/qv/stores/core/calls'
 import type { StoreLabel, StoreNotice, StoreRecord, StoreSearch } from '@/qv/stores/core/wire'
 import type { Chain } from '../model/chain'
 import { cityAt, findCity } from '../model/cities'
 import type { Member } from '../model/members'
 import { Refusal } from '../model/Refusal'
-import { findStore } from '../model/storeRules'
+import { findStore, neighboursOf } from '../model/storeRules'
 import type { Store } from '../model/stores'
 import type { ApiFamily } from './family'
 import { type OrderingRoutes, orderingFamily } from './ordering/family'
@@ -65,8 +65,7 @@ function oftenVisited(chain: Chain, member: Member): string[] {
 }
 
 function withNeighbours(chain: Chain, store: Store, from?: LatLng): StoreRecord {
-  const near = chain.stores.filter((other) => other !== store && metresBetween(other, store) < 800)
-  const nearByStoreObj = near.map((other) => storeRecord(other, chain, from))
+  const nearByStoreObj = neighboursOf(chain, store).map((other) => storeRecord(other, chain, from))
   return { ...storeRecord(store, chain, from), nearByStoreObj }
 }
 

@@ -1,8 +1,10 @@
 import type { AdRecord } from '@/common/ad-popup/ad'
+import { yuan } from '@/common/base-core/number'
 import { hour } from '@/common/base-core/utilities/durations'
 import { popupAdFiles, popupAdsApi } from '../api/popupAds'
 import type { Feature } from '../feature'
 import type { Chain } from '../model/chain'
+import { doubledFrom } from '../model/offers/vGoldBalance'
 import { drawCampaignButton } from '../pictures/campaignButtons'
 import { drawCampaign, posterOf } from '../pictures/campaigns'
 
@@ -55,7 +57,7 @@ const ofTheStore = {
       image('coupon', adPicture('10401', '你有一张好券', '满100减20，点我去用', 'orange'), {
         couponNo: 'C1001',
         rate: 'EachDay',
-        action: { url: wallet },
+        action: { url: `${wallet}?ActivityID=C1001` },
       }),
     ],
   },
@@ -68,7 +70,7 @@ const ofTheStore = {
   ],
   popAdForComm: {
     counDef: [
-      image('evening', adPicture('10403', '夜宵来一份', '晚六点后第二份半价', 'night'), {
+      image('evening', adPicture('10403', '夜宵来一份', '热乎的，现在就点', 'night'), {
         rate: 'EachDay',
         rateTime: { startTime: 10 * hour, endTime: 16 * hour },
       }),
@@ -93,7 +95,7 @@ function seed({ popupAds }: Chain) {
     }),
   ]
   popupAds.chosen.members = [
-    image('friday', adPicture('10403', '会员星期五', '双倍V金', 'orange'), {
+    image('friday', adPicture('10403', '会员星期五', `单笔满${yuan(doubledFrom)}元，V金翻倍`, 'orange'), {
       rate: 'EachWeek',
       rateTime: { weekDay: 4 },
     }),

@@ -40,6 +40,10 @@ const bills: Record<string, BillData | undefined> = {
     posterLength: 1,
     beatRatio: 0.6,
     visits: 28,
+    weekdayVisits: 19,
+    spending: 214_800,
+    saved: 19_600,
+    vGold: 2148,
     dishes: served(['香辣鸡翅', 21], ['四重芝士比萨', 8], ['可乐', 8]),
   },
 }

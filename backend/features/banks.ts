@@ -46,7 +46,7 @@ const recommended = [
   activity(4, everywhere, {
     activityId: 'BK004',
     title: '甜品星期五',
-    offer: '甜品第二份半价',
+    offer: '满60减8元',
     activityTime: '每周五',
   }),
 ]
@@ -85,13 +85,13 @@ const cityBanks: Record<string, CityBanks> = {
   ]),
   '00010': ofCity('上海', [
     [0, { activityId: 'BK201', title: '申城美味周', offer: '满120减30元' }],
-    [1, { activityId: 'BK202', title: '午市半价', offer: '指定套餐5折' }],
+    [1, { activityId: 'BK202', title: '午市立减', offer: '满80减15元' }],
     [1, { activityId: 'BK203', title: '夜宵专享', offer: '满60减12元', ...soon }],
     [2, { activityId: 'BK204', title: '早餐一元购', offer: '咖啡1元', ...over }],
     [4, { activityId: 'BK205', title: '云闪周六', offer: '满99减19元', activityTime: '每周六' }],
   ]),
   '00021': ofCity('杭州', [
-    [3, { activityId: 'BK301', title: '西湖边的下午茶', offer: '第二份半价' }],
+    [3, { activityId: 'BK301', title: '西湖边的下午茶', offer: '满88减16元' }],
     [0, { activityId: 'BK302', title: '杭城刷卡礼', offer: '满100减25元' }],
   ]),
 }

@@ -52,7 +52,12 @@ const gifts: Feature = {
         activityIds: ['L1002', 'L1003', 'G1003', 'V1003', 'G1002'],
         count: 2,
       })
-    chain.members.join(returningMember).registeredAt = chain.now() - 900 * day
+    // A level that ends soon.
+    Object.assign(chain.members.join(returningMember), {
+      registeredAt: chain.now() - 900 * day,
+      level: 2,
+      levelChange: { from: 1, at: chain.now() - 330 * day },
+    })
     chain.memberGifts.offer(returningMember, {
       kind: 'returning',
       activityIds: ['G1001', 'F1002', 'V1002'],

@@ -1,10 +1,10 @@
 import type { PictureActivity } from '@/qv/publicPicturePlus/wire'
+import { dishLink } from '../api/dishLink'
 import type { Feature } from '../feature'
 import { posterOf } from '../pictures/campaigns'
 import { drawPictureTiles } from '../pictures/pictureTiles'
 
 const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu'
-const dishOn = (linkId: string) => ({ appJumpPath: `${menu}?label=delivery&linkId=${linkId}` })
 const points = {
   appJumpPath: 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP/@/qv/pointsCoupon/home?cid=exchange',
 }
@@ -59,7 +59,7 @@ const picturePage: Feature = {
               top: index < 2 ? 0.02 : 0.5,
               width: 0.46,
               height: 0.46,
-              linkConfig: dishOn(linkId),
+              linkConfig: { appJumpPath: dishLink(linkId) },
             })),
           },
         ],

@@ -3,8 +3,8 @@ import type { OfferedCoupon, ScanCouponActivity } from '@/qv/scanCouponPro/wire'
 import { scanCouponApi } from '../api/scanCoupon'
 import type { Feature } from '../feature'
 import { farAhead, longAgo } from '../model/campaignDays'
-import { couponOf } from '../model/offers/couponCatalogue'
-import { couponsOf, receive } from '../model/offers/scanCampaigns'
+import { couponOf, daysLeftOf } from '../model/offers/couponCatalogue'
+import { couponsOf, periodOf, receive } from '../model/offers/scanCampaigns'
 import { posterOf } from '../pictures/campaigns'
 import { drawScanGround, drawScanPrize } from '../pictures/scanCoupons'
 
@@ -13,12 +13,17 @@ const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu'
 const wallet = 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home'
 const orderNow = { btnText: '去点餐', linkConfig: { appJumpPath: `${menu}?label=delivery` } }
 
-const rules = [
-  '1. 每位会员限领一次，领取后自动放入“优惠券”。',
-  '2. 优惠券可在外送、外带和堂食点餐时使用，具体以券面说明为准。',
-  '3. 优惠券不可兑换现金，不与其他优惠券同享。',
-  '4. 优惠券数量有限，领完即止。',
-].join('\n')
+const often = { week: '每周', month: '每月' }
+
+function rulesOf(cid: string): string {
+  const period = periodOf(cid)
+  return [
+    `1. 每位会员${period ? often[period] : ''}限领一次，领取后自动放入“优惠券”。`,
+    '2. 优惠券可在外送、外带和堂食点餐时使用，具体以券面说明为准。',
+    '3. 优惠券不可兑换现金，不与其他优惠券同享。',
+    '4. 优惠券数量有限，领完即止。',
+  ].join('\n')
+}
 
 /** The edge of the poster's tone, on which the page goes on. */
 const grounds = { red: 'b3141c', orange: 'e36414', green: '1f6f4a', night: '241a4d' }
@@ -38,14 +43,14 @@ const scanCoupon: Feature = {
       origin + posterOf(dish, size, words)
 
     function offered(activityId: string): OfferedCoupon {
-      const { name, rule, value, from, goods, kind } = couponOf(activityId, longAgo)
-      const days = Math.round((couponOf(activityId, longAgo).validUntil - longAgo) / 86_400_000)
+      const coupon = couponOf(activityId, longAgo)
+      const { name, rule, value, from, goods, kind } = coupon
       const price = goods ? '免费兑换' : kind === 'delivery' ? '免外送费' : `立减¥${yuan(value)}`
       return {
         activityId,
         name,
         price,
-        time: `领取后${days}天内有效`,
+        time: `领取后${daysLeftOf(coupon, longAgo)}天内有效`,
         picture: `${origin}/pictures/coupon/${kind ?? 'amount'}.svg`,
         rules: [
           `1. ${rule}。`,
@@ -79,11 +84,12 @@ const scanCoupon: Feature = {
           actType: 'CommonCoupon',
           startTime: longAgo,
           endTime: farAhead,
+          period: periodOf(cid),
           ...baseData,
         },
         pageData: {
           title: '领取优惠券',
-          actRule: rules,
+          actRule: rulesOf(cid),
           bgImg: `${origin}/pictures/scanGround/${grounds[tone]}.svg`,
           topImg: poster(dish, 'w=750&h=740', words),
           groundColour: `#${grounds[tone]}`,
@@ -96,7 +102,7 @@ const scanCoupon: Feature = {
       }
     }
 
-    const feast: Look = { title: '扫码有礼', sub: '三张好券，一次领走', dish: '10406', tone: 'red' }
+    const feast: Look = { title: '扫码有礼', sub: '三张好券，一次领走', dish: '10406', tone: 'night' }
     const files: Record<string, ScanCouponActivity> = {
       feast: campaign(
         'feast',
@@ -160,7 +166,7 @@ const scanCoupon: Feature = {
       weekly: campaign(
         'weekly',
         { title: '周周有好券', sub: '每周一次，记得来领', dish: '10406', tone: 'orange' },
-        { period: 'week' },
+        {},
         { extObj: { periodSubBtn: { btnText: '看看我的优惠券', jumpLink: { appJumpPath: wallet } } } },
       ),
       gone: campaign('gone', { ...feast, title: '限量抢券', sub: '数量有限，先到先得' }),

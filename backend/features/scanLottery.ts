@@ -64,8 +64,8 @@ const prizes = [
   coupon('V1001', 5, 'coupon', '5元'),
   gold(100, 3),
   coupon('C1002', 3, 'pizza'),
-  coupon('C1006', 2, 'coupon', '8折'),
-  coupon('C1011', 2, 'cola'),
+  coupon('C1006', 2, 'coupon', '28元'),
+  coupon('C1011', 2, 'coupon', '买一送一'),
   gold(20, 4),
 ]
 
@@ -135,7 +135,7 @@ const scanLottery: Feature = {
           rules: [
             '1. 活动期间，点击抽奖按钮即可参与，奖品以实际抽中为准。',
             '2. 抽中的优惠券自动放入“优惠券”，V金直接到账。',
-            '3. 通过订单获得的奖品，订单退款后将一并收回。',
+            '3. 通过订单获得的优惠券，订单退款后将一并收回。',
             '4. 奖品数量有限，送完即止。',
           ].join('\n'),
           notStartBg:

@@ -1,11 +1,10 @@
 import { day } from '@/common/base-core/utilities/durations'
 import type { SignCentreConfig, SignPicture } from '@/qv/signInCenter/loadSignCentreConfig'
+import { dishLink } from '../api/dishLink'
 import { signInApi } from '../api/member/signIn'
 import type { Feature } from '../feature'
 import type { Chain } from '../model/chain'
 import { signLotteryOf } from '../model/signIns'
-
-const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery'
 
 const picture = (id: string, title: string, sub: string, width = 686, height = 240) =>
   `/pictures/banner/${id}.svg?${new URLSearchParams({ w: String(width), h: String(height), title, sub })}`
@@ -13,18 +12,17 @@ const picture = (id: string, title: string, sub: string, width = 686, height = 2
 const banner = (id: string, title: string, sub: string): SignPicture => ({
   pic: picture(id, title, sub),
   title,
-  link: { url: `${menu}&linkId=${id}` },
+  link: { url: dishLink(id) },
 })
 
 const looks: SignCentreConfig = {
   daysPicture: {
     pic: picture('10301', '签满7天抽大奖', '断了要从头来', 638, 154),
     title: '签满7天抽大奖',
-    link: { url: 'qvapplinkurl://t1/QV_Mube_1/@/qv/mineVip/level' },
   },
-  swiper: [banner('10404', '当季新品', '签到后尝一口'), banner('10205', '双人欢享餐', '用上刚领的券')],
+  swiper: [banner('10101', '当季新品', '签到后尝一口'), banner('10205', '双人欢享餐', '用上刚领的券')],
   notStartedPicture: picture('11302', '餐厅还没有营业', '开门后到店签到，领专属礼', 686, 540),
-  aiBanner: banner('11302', '今天吃什么', '按你的口味挑好了'),
+  aiBanner: banner('11302', '签完到，来杯拿铁', '现磨现做'),
 }
 
 /** One member is at the last of the seven days, one at a coupon, and one has left a day out. */

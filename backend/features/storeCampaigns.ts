@@ -38,8 +38,8 @@ const screen: DominateScreenActivity = {
   baseData: {},
   pageData: {
     pageTitle: '餐厅霸屏',
-    bgColor: '#b3141c',
-    bgImg: poster('10403', 'w=750&h=1180&soft&bare', '让祝福上大屏', '到餐厅就能点亮', 'red'),
+    bgColor: '#241a4d',
+    bgImg: poster('10403', 'w=750&h=1180&soft&bare', '让祝福上大屏', '到餐厅就能点亮', 'night'),
     ruleType: '2',
     ruleContent:
       '1. 到达餐厅后点击“到达餐厅 开启霸屏”，祝福会在餐厅屏幕上显示1分钟。\n2. 普通会员每期1次，白金及以上会员每期3次。\n3. 请文明用语，餐厅可视情况暂停播放。',

@@ -72,7 +72,7 @@ function storeScene(origin: string): SceneData {
     ],
     couponCenter: { positionType: 'couponCenter', sortRank: 4 },
     marketingBlockNewALeftUp: left(5, [['10205', '双人餐', '超值', 'orange'], links.takeout])[0],
-    marketingBlockNewALeftDown: left(5, [['10106', '甜品', '第二份半价', 'green'], links.takeout]),
+    marketingBlockNewALeftDown: left(5, [['10106', '甜品', '饭后刚好', 'green'], links.takeout]),
     marketingBlockNewABanner: banner(
       5,
       [['10401', '本店人气', '回头客最爱'], links.takeout],
@@ -92,17 +92,17 @@ function storeScene(origin: string): SceneData {
     marketingBlockB: sized('marketingBlockB', 143, 90)(
       8,
       [['10401', '看看比萨', '12款口味'], links.takeout, { blockTitle: '店长推荐' }],
-      [['10106', '来份甜品', '饭后刚好', 'green'], links.takeout],
+      [['10106', '来份甜品', '配咖啡正好', 'green'], links.takeout],
       [['10205', '欢享套餐', '两个人吃', 'orange'], links.takeout],
     ),
-    marketingBlockNewALeftUp_2: left(9, [['10406', '会员日', '每周五', 'night'], links.level]),
+    marketingBlockNewALeftUp_2: left(9, [['10406', '会员权益', '等级越高越多', 'night'], links.level]),
     marketingBlockNewALeftDown_2: left(9, [['10403', '附近餐厅', '都在这里', 'green'], links.nearby]),
-    marketingBlockNewABanner_2: banner(9, [['10106', '下午茶', '两点到五点', 'orange'], links.takeout]),
+    marketingBlockNewABanner_2: banner(9, [['10106', '下午茶', '来点甜的', 'orange'], links.takeout]),
     horizontalBar: sized('horizontalBar', 109, 109)(
       10,
-      [['10401', '早餐', '七点起', 'orange'], links.takeout],
-      [['10403', '午餐', '十分钟好'], links.takeout],
-      [['10406', '夜宵', '到凌晨', 'night'], links.takeout],
+      [['10401', '比萨', '', 'orange'], links.takeout],
+      [['10205', '套餐', ''], links.takeout],
+      [['11302', '咖啡', '', 'night'], links.takeout],
     ),
     marketingBlockC: sized('marketingBlockC', 143, 90)(
       11,

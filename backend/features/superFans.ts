@@ -1,4 +1,4 @@
-import { day } from '@/common/base-core/utilities/durations'
+import { addDays, midnightOf } from '@/common/base-core/utilities/clock'
 import type { JumpLink } from '@/common/marketing/jumpLinks'
 import { PEOPLE_TYPE } from '@/qv/superFanChannel/constants'
 import type {
@@ -9,6 +9,7 @@ import type {
   ChannelActivity,
   CouponConfig,
 } from '@/qv/superFanChannel/wire'
+import { dishLink } from '../api/dishLink'
 import { superFansApi } from '../api/superFans'
 import type { Feature } from '../feature'
 import type { Site } from '../http'
@@ -25,10 +26,6 @@ type AnyBlock = {
 const marketing = 'qvapplinkurl://t1/QV_MUBE_MKT_COUPON_GROUP'
 const channel = `${marketing}/@/qv/superFanChannel/index`
 const menu = { appJumpPath: 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery' }
-/** With the coupon that was claimed. */
-const order = {
-  appJumpPath: `${menu.appJumpPath}&couponcode={couponCode}&couponCode={couponCode}&ActivityID={activityId}`,
-}
 const wallet = { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' }
 
 /** The member centre opens this one, and so does a mini-program in which members verify. */
@@ -79,7 +76,7 @@ const superFans: Feature = {
         title: look.name,
         notReceiveBgImg: `${origin}/pictures/fanCoupon/${colour}.svg?${query}`,
         scanCouponId: 'fanCoupon',
-        jumpLinkObj: order,
+        jumpLinkObj: menu,
         ...more,
       }
     }
@@ -143,20 +140,17 @@ const superFans: Feature = {
     const shanghai = ofCity('fan-shanghai', '上海', '310100', 26)
     const hangzhou = ofCity('fan-hangzhou', '杭州', '330100', 28)
 
-    const products = ['提拉米苏', '黄金薯条', '凯撒沙拉', '香辣鸡翅', '奶油蘑菇汤', '拿铁'].map(
-      (name, index) => {
-        const linkId = dishNamed(name)
-        const { price } = standardMenu.products.find((product) => product.linkId === linkId)!
-        return {
-          name,
-          imgUrl: origin + posterOf(linkId, 'w=296&h=296', { tone: 'orange' }),
-          price: price - 300,
-          listPrice: price,
-          gold: index === 0 ? 100 : undefined,
-          jumpLinkObj: menu,
-        }
-      },
-    )
+    const products = ['提拉米苏', '黄金薯条', '凯撒沙拉', '香辣鸡翅', '奶油蘑菇汤', '拿铁'].map((name) => {
+      const linkId = dishNamed(name)
+      const { price, formerPrice } = standardMenu.products.find((product) => product.linkId === linkId)!
+      return {
+        name,
+        imgUrl: origin + posterOf(linkId, 'w=296&h=296', { tone: 'orange' }),
+        price,
+        listPrice: formerPrice,
+        jumpLinkObj: { appJumpPath: dishLink(linkId) },
+      }
+    })
 
     const everything = blocksOf([
       { componentId: 'fan-head', componentType: 'Decoration', configObj: {} },
@@ -164,14 +158,15 @@ const superFans: Feature = {
         componentId: 'fan-banners',
         componentType: 'BannerSwiper',
         configObj: {
+          uiMode: 1,
           imgObj: [
             {
-              imgUrl: poster('海陆至尊比萨', 'w=702&h=320', { title: '粉丝日', sub: '好券一次领够' }),
+              imgUrl: poster('海陆至尊比萨', 'w=750&h=320', { title: '粉丝日', sub: '好券一次领够' }),
               title: '粉丝日',
               jumpLinkObj: menu,
             },
             {
-              imgUrl: poster('提拉米苏', 'w=702&h=320', {
+              imgUrl: poster('提拉米苏', 'w=750&h=320', {
                 title: 'V金换好礼',
                 sub: '积分当钱花',
                 tone: 'night',
@@ -202,11 +197,11 @@ const superFans: Feature = {
         componentId: 'fan-limited',
         componentType: 'TimeLimited',
         configObj: {
-          title: '限时尝鲜',
+          title: '今日推荐',
           imgUrl: poster('香辣鸡翅', 'w=702&h=320', { title: '香辣鸡翅', sub: '趁热来一份', tone: 'orange' }),
-          /** Tomorrow, whenever somebody looks. */
+          /** With the day, whenever somebody looks. */
           get endTime() {
-            return Math.ceil(Date.now() / day + 1) * day
+            return addDays(midnightOf(Date.now()), 1)
           },
           jumpLinkObj: menu,
         },

@@ -59,7 +59,7 @@ const statistics: Record<string, MpsData | undefined> = {
     primeFirstOrderTime: undefined,
   },
   QV100003: {
-    totalTc: 9,
+    totalTc: 41,
     cityCount: 1,
     r12mTopCategory: '甜品',
     r12mTopCategoryTcRate: 55,

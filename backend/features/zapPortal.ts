@@ -37,7 +37,7 @@ function zapScene(origin: string): ZapScene {
   return {
     banners: [
       {
-        ...banner('10403', '快，就是ZAP', '下单5分钟可取', 'night'),
+        ...banner('10403', '快，就是ZAP', '提前点，到店就取', 'night'),
         needLogin: false,
         action: { url: takeout },
       },
@@ -60,8 +60,8 @@ function zapScene(origin: string): ZapScene {
       entry('report', '十年报告', member('tenYears/home'), true),
     ],
     feeds: [
-      feed('10401', '小份比萨', '一个人刚刚好', takeout),
-      feed('10205', '午市套餐', '工作日更划算', takeout),
+      feed('10401', '9寸比萨', '一个人刚刚好', `${takeout}&linkId=10401`),
+      feed('10205', '省心套餐', '搭配好了，更划算', takeout),
       feed('10406', '夜里也开', '24小时营业', takeout),
     ],
   }
@@ -75,8 +75,8 @@ const zapPortal: Feature = {
       positionId: 'media_pop',
       positionType: 'POP',
       componentType: 'image',
-      path: adPicture('10403', 'ZAP上新', '小份比萨，一个人吃', 'night'),
-      action: { url: points },
+      path: adPicture('10403', 'ZAP快取', '提前点，到店就取', 'night'),
+      action: { url: takeout },
       rate: 'EachDay',
     }
     popupAds.publish('qvzapportal', { popAdForComm: { counDef: [ad] } }, '310100')

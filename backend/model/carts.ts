@@ -18,7 +18,7 @@ import { isOfTwo, twoForOne } from './offers/twoForOne'
 import type { Order } from './orders'
 import { furtherCopiesId } from './pricing'
 import { Refusal } from './Refusal'
-import { largestCart, menuAt, quantityLimits } from './saleRules'
+import { isSpiceLevel, largestCart, menuAt, needsSpiceLevel, quantityLimits } from './saleRules'
 import type { Store } from './stores'
 
 export interface CartLine {
@@ -39,6 +39,8 @@ export interface CartLine {
   servedWith?: string
   /** What the app has noted on it for itself. */
   notes?: Record<string, unknown>
+  /** It was made anew as another line, and is taken off next. */
+  isMadeAnew?: boolean
   /** As it was priced when the customer last saw it. */
   made: MadeLine
 }
@@ -210,6 +212,7 @@ function applyChange(chain: Chain, cart: Cart, item: NotedChange, member?: Membe
   const alike = linesOf(cart.lines, product.linkId)
   const { minQty, maxQty } = quantityLimits(product)
   const replaced = alike.find((each) => item.replaces && isNamed(each, item.replaces))
+  if (replaced) replaced.isMadeAnew = true
   const leaving = Math.min(replaced?.quantity ?? 0, item.quantity)
   if (item.quantity > 0 && piecesIn(alike) - leaving > maxQty)
     throw new ItemRefusal(`${product.name}每单限购${maxQty}份`, INVALID_ITEM_CODE.PURCHASE_LIMIT)
@@ -218,6 +221,17 @@ function applyChange(chain: Chain, cart: Cart, item: NotedChange, member?: Membe
     for (const each of alike) each.quantity = 0
   }
   cart.lines = cart.lines.filter(({ quantity }) => quantity > 0)
+}
+
+const isHot = (cart: Cart) => openLines(cart).some(({ made }) => needsSpiceLevel(made.product))
+
+/** How hot a dish shall be goes with the last one. */
+function withoutSpareSpice(before: Cart, after: Cart): Cart {
+  if (!isHot(before) || isHot(after)) return after
+  return {
+    ...after,
+    lines: after.lines.filter(({ placedAt, made }) => placedAt || !isSpiceLevel(made.product)),
+  }
 }
 
 /** The cart with the changes made. It is a copy, so a refusal leaves the customer's cart as it was. */
@@ -232,7 +246,7 @@ export function changedCart(chain: Chain, cart: Cart, items: NotedChange[], memb
   }
   if (piecesIn(next.lines) > largestCart)
     throw new Refusal(REFUSAL.CART_TOO_LARGE, `每单最多${largestCart}份餐品`)
-  return next
+  return withoutSpareSpice(cart, next)
 }
 
 /** A line that was wanted before: in this cart, another one, or an order. */
@@ -313,5 +327,5 @@ export function checkedCart(chain: Chain, cart: Cart, member?: Member) {
       return []
     }
   })
-  return { cart: { ...cart, lines }, invalidItems }
+  return { cart: withoutSpareSpice(cart, { ...cart, lines }), invalidItems }
 }

@@ -63,7 +63,7 @@ export class Chain {
     this.messages = new Messages(this.smsCodes)
     this.identities = new Identities(now, this.smsCodes)
     this.lotteries = new Lotteries(this)
-    this.orders = new Orders(now)
+    this.orders = new Orders(this)
     this.payments = new Payments(now, this.orders)
     this.tables = new Tables(this)
     this.recharges = new Recharges(now, this.payments)

@@ -1,3 +1,4 @@
+import { minute } from '@/common/base-core/utilities/durations'
 import type { Member } from './members'
 import type { Bill } from './pricing'
 
@@ -12,9 +13,10 @@ export interface Diner extends Caller {
   id: string
   /** The phone that the diner sat down with. It is all that is known of a guest, so nobody else is told. */
   thirdId: string
+  /** When the diner has come, or has said to sit there still. */
   seatedAt: number
-  /** When the diner has last asked for the order. */
-  heardAt: number
+  /** The diner has learnt how the order has ended. */
+  knowsEnd?: boolean
   /** The ids of the paid cards that the diner buys with the order. */
   cards: string[]
   /** The service agreement of those cards is ticked. */
@@ -60,4 +62,18 @@ export const isOn = ({ lines, coupons, reductions, cards }: Bill, diner: Diner):
     isBrought ||
     [...reductions.map(({ vGoldOf }) => vGoldOf), ...cards.map(({ buyer }) => buyer)].includes(member)
   )
+}
+
+/** Those who sit down together do so within this time. */
+const timeToGather = 5 * minute
+
+/**
+ * Those who surely share what lies on a table. Who came long before all of it, and has nothing there, may have left
+ * again: a phone that asks for the order by itself does not tell, so its diner is asked.
+ */
+export function sharersIn({ diners }: Party, bill: Bill): Diner[] {
+  const seats = (those: Diner[]) => those.map(({ seatedAt }) => seatedAt)
+  const owners = diners.filter((diner) => isOn(bill, diner))
+  const since = owners.length > 0 ? Math.min(...seats(owners)) : Math.max(...seats(diners))
+  return diners.filter(({ seatedAt }) => seatedAt >= since - timeToGather)
 }

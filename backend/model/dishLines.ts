@@ -71,8 +71,9 @@ export function productOnSale(chain: Chain, store: Store, linkId: string): Produ
   return product
 }
 
-function variantAsked(product: Product, { linkId, baseId, sizeId }: Asked) {
-  const wanted = [baseId, sizeId]
+function variantAsked(product: Product, { linkId, baseId, sizeId, specifications }: Asked) {
+  const chosen = specifications?.split(',').map((option) => option.split('|||')[0])
+  const wanted = chosen ?? [baseId, sizeId]
   const variant = variantsOf(product).find((variant) =>
     linkId === product.linkId
       ? variant.options.every(({ id }, place) => !wanted[place] || wanted[place] === id)
@@ -181,7 +182,7 @@ export function makeDish(chain: Chain, store: Store, product: Product, asked: As
       return partOf(change > 0 ? 'extra' : 'removed', extra, Math.abs(change))
     }),
   ]
-  const [base, size] = variant.options
+  const [base, size, ...more] = variant.options
   return {
     surcharge: variant.surcharge,
     extras: sumOf(added, ({ price, quantity }) => price * quantity),
@@ -195,6 +196,9 @@ export function makeDish(chain: Chain, store: Store, product: Product, asked: As
     choices: {
       ...(base && { baseId: base.id, baseName: base.name }),
       ...(size && { sizeId: size.id, sizeName: size.name }),
+      ...(more.length > 0 && {
+        specifications: variant.options.map(({ id, name }) => `${id}|||${name}`).join(),
+      }),
       ...(added.length > 0 && { condimentItems: [...halves, ...extras] }),
       ...(wishes.length > 0 && { modifyItems: wishes }),
     },

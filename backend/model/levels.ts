@@ -4,7 +4,7 @@ import type { LevelRecord } from '@/qv/mineVip/wire'
 import type { Chain } from './chain'
 import type { Member } from './members'
 import { isUndone } from './offers/givingBack'
-import { spentOn } from './spending'
+import { earnerOf, spentOn } from './spending'
 
 /** What a level takes: food for so many fen within a year. */
 export const levels = [
@@ -37,12 +37,12 @@ export function changeLevel(member: Member, level: number, at: number) {
   member.level = level
 }
 
-/** What counts towards the next level, newest first: what was there before, and each order once its food is there. */
+/** What counts towards the next level, newest first: each order once its food is there, and what was there before. */
 export function gatheredBy(chain: Chain, member: Member): Gathered[] {
   const since = chain.now() - year
   const orders = chain.orders
     .of(member)
-    .filter((order) => order.member === member && order.placedAt >= chain.openedAt)
+    .filter((order) => earnerOf(order) === member)
     .filter((order) => chain.orders.stage(order) === 'done' && !isUndone(chain, order))
     .map((order) => ({ id: order.id, name: order.store.name, at: order.placedAt, amount: spentOn(order) }))
   return [...orders, ...member.gathered]

@@ -33,7 +33,7 @@ export interface Member {
   /** From 1 to 4. */
   level: number
   levelChange?: LevelChange
-  /** What counted towards the next level before the chain opened; its orders are counted themselves. */
+  /** What counted towards the next level before the first of the member's orders, which are counted themselves. */
   gathered: Gathered[]
   /** A picture that the member chose. */
   headImg?: string

@@ -27,6 +27,20 @@ test.each([
   expect(isSame((order) => chain.orders.timeline(order)?.done)).toBe(together)
 })
 
+test('food waits at the counter until it is fetched, under a number of its own', () => {
+  const clock = { now: Date.parse('2026-06-10T12:00:00') }
+  const chain = new Chain(() => clock.now)
+  const order = seedOrderAt(chain, '13800000001', 'takeout', 'paid')
+  const table = seedOrderAt(chain, '13800000001', 'table', 'unpaid')
+  const before = seedOrderAt(chain, '13800000002', 'takeout', 'paid')
+  chain.orders.withdraw(table)
+  expect(seedOrderAt(chain, '13800000001', 'takeout', 'paid').pickupCode).not.toBe(before.pickupCode)
+  clock.now = promiseTimeOf(order) + 20 * minute
+  expect(chain.orders.stage(order)).toBe('ready')
+  order.receivedAt = clock.now
+  expect(chain.orders.stage(order)).toBe('done')
+})
+
 test('whoever pays after the meal is not told that it is being made', () => {
   const clock = { now: Date.parse('2026-06-10T12:00:00') }
   const chain = new Chain(() => clock.now)

@@ -3,13 +3,14 @@ import { day, minute } from '@/common/base-core/utilities/durations'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import type { Cart } from './carts'
+import type { Chain } from './chain'
 import type { Company } from './companies'
-import { type Diner, isOn, type Party } from './diners'
+import { type Diner, type Party, sharersIn } from './diners'
 import type { Member } from './members'
 import { grantEarnings } from './offers/earnings'
 import type { Lottery } from './offers/orderGifts'
 import type { Bill } from './pricing'
-import { deliveryMinutes } from './storeRules'
+import { deliveryMinutes, payableUntil } from './storeRules'
 import type { Store } from './stores'
 
 /** How long an order waits for its payment, and how long after that more can be ordered with it. */
@@ -18,6 +19,9 @@ export const timeToAppend = 3 * minute
 
 /** The kitchen is quick here, so that whoever tries the app sees an order arrive. Counted from its start. */
 export const pace = { cooking: 1 * minute, ready: 4 * minute, delivering: 5 * minute, done: 9 * minute }
+
+/** What nobody has fetched by so long after its time is not there any more. */
+const timeToFetch = 60 * minute
 
 export type Stage = 'unpaid' | 'expired' | 'cancelled' | 'paid' | 'cooking' | 'ready' | 'delivering' | 'done'
 
@@ -85,6 +89,8 @@ export interface Order {
   benefitsId?: string
   payments: Payment[]
   paidAt?: number
+  /** The level to which it has raised whoever has earned it. */
+  risesTo?: number
   refunds: Refund[]
   /** What was asked for and not given: these have moved no money. */
   refusedRefunds?: Refund[]
@@ -134,12 +140,11 @@ export function promiseWindowOf(order: Order) {
   return { promiseTimeFrom: time - reach, promiseTimeTo: time + reach }
 }
 
-/** A phone at the table asks for the order as soon as it is placed. Who was last heard of so long before is not there. */
-const attention = 5 * minute
+/** Whom the order of a table concerns. */
+export const sharersOf = ({ party, bill }: Order): Diner[] => (party ? sharersIn(party, bill) : [])
 
-/** Whom the order of a table concerns: those who have something on it, and those who were there then, or since. */
-export const sharersOf = ({ party, bill, placedAt }: Order): Diner[] =>
-  party?.diners.filter((diner) => isOn(bill, diner) || diner.heardAt > placedAt - attention) ?? []
+/** When an order that is over was paid or cancelled, or ran out of time. */
+export const endOf = ({ cancelled, paidAt, expiresAt }: Order): number => cancelled?.at ?? paidAt ?? expiresAt
 
 /** Whether it is the member's, alone or with others at a table, or paid by the member. */
 export const concerns = (order: Order, member: Member | undefined): boolean =>
@@ -156,10 +161,13 @@ export const isGuestOf = (order: Order, thirdId: unknown): boolean =>
 export class Orders {
   private readonly byId = new Map<unknown, Order>()
   private idsGiven = 0
+  private ordersPlaced = 0
   /** It was paid or cancelled: the phones at a table hear of it. */
   onEnded: (order: Order) => void = () => {}
 
-  constructor(private readonly now: () => number) {}
+  constructor(private readonly chain: Chain) {}
+
+  private now = () => this.chain.now()
 
   /** A cart has the id of its order from the start, so that it cannot become two. */
   nextId(): string {
@@ -172,7 +180,9 @@ export class Orders {
     const { address } = appendTo ?? cart
     const { remark = '', phone = address?.phone ?? member.phone, placedAt = this.now() } = particulars
     // An addition is paid before the rider leaves.
-    const latest = (appendTo && this.timeline(appendTo)?.delivering) ?? Number.POSITIVE_INFINITY
+    const latest =
+      (appendTo && this.timeline(appendTo)?.delivering) ??
+      (party ? Number.POSITIVE_INFINITY : payableUntil(store, bookingDate, cart.saleMode, placedAt))
     const order: Order = {
       id,
       transactionNum: `T${id}`,
@@ -190,7 +200,7 @@ export class Orders {
       party,
       table: party?.seat,
       paysLater: party?.paysLater,
-      pickupCode: `A${String((this.byId.size % 900) + 100)}`,
+      pickupCode: `A${String((this.ordersPlaced++ % 900) + 100)}`,
       appendTo,
       placedAt,
       expiresAt: Math.min(latest, placedAt + (party?.paysLater ? day : timeToPay)),
@@ -270,9 +280,9 @@ export class Orders {
 
   /** Paid is an order of which nothing is due, also when the diners' V-gold has paid it all. */
   settle(order: Order, at = this.now()) {
-    if (this.due(order) > 0 || order.paidAt !== undefined) return
+    if (this.due(order) > 0 || order.paidAt !== undefined || order.cancelled) return
+    grantEarnings(this.chain, order, at)
     order.paidAt = at
-    grantEarnings(order, at)
     this.onEnded(order)
     // What is paid after the rider has left is brought by another.
     const { appendTo } = order
@@ -290,16 +300,20 @@ export class Orders {
     const { placedAt, paidAt, joinedAt = 0, bookingDate, receivedAt, kind, paysLater } = order
     if (paidAt === undefined) return
     const start = Math.max(
-      paysLater ? placedAt : paidAt,
+      // At a table that pays later the kitchen has begun by then, with the last round last.
+      paysLater ? Math.max(placedAt, ...order.bill.lines.map((line) => line.placedAt ?? 0)) : paidAt,
       bookingDate - (kind === 'delivery' ? pace.done : pace.ready),
     )
     const onTheWay = Math.max(start, joinedAt)
+    const ready = start + pace.ready
+    // A delivery has arrived by then; at the counter the food waits for its customer.
+    const end = kind === 'takeout' ? Math.max(promiseTimeOf(order), ready) + timeToFetch : onTheWay + pace.done
     return {
       paid: paidAt,
       cooking: start + pace.cooking,
-      ready: start + pace.ready,
+      ready,
       delivering: onTheWay + pace.delivering,
-      done: receivedAt ?? Math.max(paidAt, onTheWay + pace.done),
+      done: receivedAt ?? Math.max(paidAt, end),
     }
   }
 

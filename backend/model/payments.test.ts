@@ -41,6 +41,17 @@ test('a refund goes back the way it came, and ends at what was paid', () => {
   expect(balance()).toBe(3000)
 })
 
+test('money that comes after the order was cancelled goes back', () => {
+  const { orders, payments, order, begin, balance } = unpaidOrder()
+  const [arrive, amount] = [orders.pay.bind(orders), orders.due(order)]
+  orders.pay = () => {}
+  payments.wallet(order.member).balance = amount
+  payments.end(begin('EQVHSPAY'), true)
+  orders.cancel(order, '')
+  arrive(order, { payType: 'EQVHSPAY', name: '账户余额', amount })
+  expect([balance(), balance(), order.paidAt]).toEqual([amount, amount, undefined])
+})
+
 test('an order that runs out takes no more money and gives its stored value back', () => {
   const { clock, payments, order, begin, balance } = unpaidOrder()
   payments.end(begin('EQVHSPAY', 3000), true)

@@ -1,3 +1,4 @@
+import { sumOf } from '@/common/base-core/number'
 import type { Member } from './members'
 import type { Order, Orders } from './orders'
 
@@ -91,15 +92,16 @@ export class Payments {
     private readonly orders: Orders,
   ) {}
 
-  /** What went into an order that ran out of time before it was paid in full. */
+  /** What went into an order that ran out of time before it was paid in full, or came after it was cancelled. */
   returnExpired(order: Order) {
-    if (order.payments.length === 0 || order.refunds.length > 0 || this.orders.stage(order) !== 'expired')
-      return
+    const { payments, refunds, cancelled } = order
+    const isOver = cancelled || this.orders.stage(order) === 'expired'
+    if (!isOver || sumOf(payments, ({ amount }) => amount) <= sumOf(refunds, ({ amount }) => amount)) return
     const booked = this.charges.length
     order.refunds.push({
       amount: this.refund(order, order.bill.total),
-      reason: '超时未支付',
-      at: order.expiresAt,
+      reason: cancelled?.reason ?? '超时未支付',
+      at: cancelled ? this.now() : order.expiresAt,
       pieces: Object.fromEntries(order.bill.lines.map(({ id, quantity }) => [id, quantity])),
       isLast: true,
       channels: this.charges.slice(booked).map(({ channel }) => channels[channel].name),
@@ -157,6 +159,12 @@ export class Payments {
   }
 
   hasFailed = (order: Order) => this.failed.has(order.id)
+
+  /** Money was taken for the order, which has not heard of it yet. */
+  isOnItsWay({ id, payments }: Order): boolean {
+    const taken = this.charges.filter(({ orderId }) => orderId === id)
+    return sumOf(taken, ({ amount }) => amount) > sumOf(payments, ({ amount }) => amount)
+  }
 
   find(paymentNum: unknown): Attempt | undefined {
     return [...this.attempts.values()].find((attempt) => attempt.paymentNum === paymentNum)

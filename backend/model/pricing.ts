@@ -13,7 +13,7 @@ import {
   withProductCoupons,
 } from './offers/couponSteps'
 import { deliveryCard, enjoys, type MembershipCard, membershipCards } from './offers/membershipCards'
-import { tierReached, tierTips } from './offers/tiers'
+import { tierTips } from './offers/tiers'
 import { type Deduction, vGoldReductions } from './offers/vGold'
 import type { Product } from './products'
 import { isSpiceLevel } from './saleRules'
@@ -64,9 +64,8 @@ export interface Bill {
   reductions: Reduction[]
   /** The coupons that it spends, one entry for each use. */
   coupons: Coupon[]
-  /** The paid cards that are bought with it, and the tier that it raises the member to. */
+  /** The paid cards that are bought with it. */
   cards: BoughtCard[]
-  risesTo?: number
   /** The dishes as charged. */
   foodTotal: number
   minimumOrder: number
@@ -244,7 +243,6 @@ export function priceCart(chain: Chain, cart: Cart, member?: Member): Bill {
     reductions,
     coupons,
     cards,
-    risesTo: tierReached(chain, member, foodTotal),
     foodTotal,
     minimumOrder: paysDelivery(cart) ? terms.minimumOrder : 0,
     total,

@@ -1,43 +1,19 @@
-import { minute } from '@/common/base-core/utilities/durations'
+import { type CartLine, fillCart, wishOf } from './carts'
 import { type Caller, type Diner, isCaller, isOn, isSeated } from './diners'
 import { pricedFor } from './offers/awaitingOffers'
 import { isForSale, priceCard } from './offers/membershipCards'
-import { sharersOf } from './orders'
 import type { Table } from './table'
 
 /** How people come to a table, sign in, hand their phones on and go, and what becomes of their share in its order. */
 
-/** Who has been silent for so long has gone: whoever comes then does not join them any more. */
-const timeToReturn = 60 * minute
-
-/** Those who sit there, or will be back soon. */
-function presentAt({ chain, order, party }: Table): Diner[] {
-  const isSilent = ({ heardAt }: Diner) => chain.now() > heardAt + timeToReturn
-  return [...party.phones.values()].filter(
-    (diner) => !isSilent(diner) || (order && sharersOf(order).includes(diner)),
-  )
-}
-
-export const isTaken = (table: Table): boolean => presentAt(table).length > 0
-
-/** Whoever was not heard of for long, and by now shares the table only with people who have come since. */
-function dismissAbsent(table: Table) {
-  const present = presentAt(table)
-  const { phones } = table.party
-  for (const [phone, { heardAt }] of phones) {
-    const isAlone = present.every(({ seatedAt }) => seatedAt > heardAt)
-    if (present.length > 0 && isAlone) phones.delete(phone)
-  }
-  settleAbsent(table)
-}
+/** Whether anybody is left of those who share the order. */
+export const isTaken = (table: Table): boolean =>
+  table.sharers().some((diner) => isSeated(table.party, diner))
 
 /** The diner behind a call. Who signs in stays the same diner and keeps the dishes. */
 export function dinerOf(table: Table, caller: Caller): Diner | undefined {
   signIn(table, caller)
-  dismissAbsent(table)
-  const known = table.party.diners.find((diner) => isCaller(diner, caller))
-  if (known) known.heardAt = table.chain.now()
-  return known
+  return table.party.diners.find((diner) => isCaller(diner, caller))
 }
 
 /** A guest who signs in, and sat there as that member before, is one diner again. */
@@ -47,9 +23,8 @@ export function signIn(table: Table, { thirdId, member }: Caller) {
   if (!guest || !member) return
   const known = party.diners.find((diner) => diner.member === member) ?? guest
   known.member = member
-  // Also what the member has left on the table before.
   for (const line of [...cart.lines, ...(order?.bill.lines ?? [])])
-    if (line.diner === guest || line.diner?.member === member) line.diner = known
+    if (line.diner === guest) line.diner = known
   if (known !== guest) {
     known.cards = [...new Set([...known.cards, ...guest.cards])]
     table.awaiting.merge(guest, known)
@@ -67,6 +42,7 @@ export function signIn(table: Table, { thirdId, member }: Caller) {
 export function sitDown(table: Table, caller: Caller): Diner {
   const { chain, party } = table
   const diner = dinerOf(table, caller) ?? seatAnew(table, caller)
+  if (!table.sharers().includes(diner)) diner.seatedAt = chain.now()
   const former = party.phones.get(caller.thirdId)
   party.phones.set(caller.thirdId, diner)
   if (former === diner || table.isOver || table.order?.payments.length) return diner
@@ -77,15 +53,11 @@ export function sitDown(table: Table, caller: Caller): Diner {
 }
 
 function seatAnew(table: Table, caller: Caller): Diner {
-  const { chain, cart, party } = table
-  // Who comes back finds the dishes that were left on the table.
-  const left = cart.lines.find((line) => line.diner && isCaller(line.diner, caller))?.diner
-  const now = { seatedAt: chain.now(), heardAt: chain.now() }
-  const diner = Object.assign(
-    left ?? { ...caller, id: `${table.id}-${++table.dinersSeated}`, cards: [] },
-    now,
-  )
-  party.diners.push(diner)
+  const id = `${table.id}-${++table.dinersSeated}`
+  const diner: Diner = { ...caller, id, cards: [], seatedAt: table.chain.now() }
+  table.party.diners.push(diner)
+  // Those who have only looked at the menu are gone, and so is what they have said of themselves.
+  if (table.sharers().length === 1 && !table.party.phones.has(caller.thirdId)) table.props = {}
   table.snapshot++
   return diner
 }
@@ -100,6 +72,22 @@ function succeed(table: Table, former: Diner, next: Diner) {
   table.cart = { ...table.cart, lines }
 }
 
+/** What was chosen while waiting for a table is eaten there. */
+export function bringAlong(waiting: Table, table: Table, caller: Caller) {
+  const [owner, diner] = [waiting.party.phones.get(caller.thirdId), dinerOf(table, caller)]
+  const isPlain = ({ couponCode, promotionCode }: CartLine) => !couponCode && !promotionCode
+  const chosen = waiting.cart.lines.filter(
+    (line) => line.diner === owner && waiting.isOpen(line) && isPlain(line),
+  )
+  if (!owner || !diner || chosen.length === 0 || waiting.cart.store !== table.cart.store) return
+  if (table.order?.payments.length) return
+  const { cart, invalidItems } = fillCart(table.chain, table.cartOf(diner), chosen.map(wishOf), diner.member)
+  table.put(diner, cart)
+  table.note({ ...waiting.props, ...table.props })
+  table.lost.tell(invalidItems, [diner])
+  waiting.takeOff(owner, chosen, '')
+}
+
 /** The phone is at another table now. */
 export function leave(table: Table, thirdId: string) {
   if (table.isOver) return
@@ -107,16 +95,25 @@ export function leave(table: Table, thirdId: string) {
   settleAbsent(table)
 }
 
-/** Who has left takes the offers along, and has no part in the order unless something of theirs was placed. */
+/**
+ * Who has left takes along the offers and what was only chosen, and has no part in the order unless something of theirs
+ * was placed.
+ */
 function settleAbsent(table: Table) {
   const { party } = table
   const { diners } = party
   const hasPlaced = (diner: Diner) => table.order !== undefined && isOn(table.order.bill, diner)
   for (const diner of diners.filter((each) => !isSeated(party, each) && !table.isOver)) {
-    const isLast = !diners.some((each) => each !== diner && (isSeated(party, each) || hasPlaced(each)))
+    const isLast = !table
+      .sharers()
+      .some((each) => each !== diner && (isSeated(party, each) || hasPlaced(each)))
     // What the last one to leave has only chosen is shown to nobody else, and can be found again.
     if (isLast && !hasPlaced(diner)) continue
-    if (!table.order?.payments.length) table.withdrawOffers(diner, '因持有人离桌已退回')
+    if (!table.order?.payments.length) {
+      table.withdrawOffers(diner, '因持有人离桌已退回')
+      const open = table.cart.lines.filter((line) => line.diner === diner && table.isOpen(line))
+      if (open.length > 0 && !isLast) table.takeOff(diner, open, '')
+    }
     if (isLast || hasPlaced(diner)) continue
     diners.splice(diners.indexOf(diner), 1)
     table.lastChanges.delete(diner)

@@ -5,7 +5,7 @@ import { cancelOrder, NO_REASON, refundPieces } from './afterSales'
 import { emptyCart, fillCart } from './carts'
 import type { Chain } from './chain'
 import type { Member } from './members'
-import { type Order, type Stage, timeToPay } from './orders'
+import { type Order, pace, type Stage, timeToPay } from './orders'
 import { priceCart } from './pricing'
 import { standardMenu } from './products'
 import { findStore } from './storeRules'
@@ -109,7 +109,7 @@ export function seedOrderAt(
   stage: Stage,
   more: Partial<OrderSketch> = {},
 ): Order {
-  return seedOrder(chain, chain.members.find(phone)!, {
+  const order = seedOrder(chain, chain.members.find(phone)!, {
     kind,
     dishes: meals[0],
     age: ages[stage],
@@ -117,6 +117,8 @@ export function seedOrderAt(
     cancelled: stage === 'cancelled' ? '计划有变，不想要了' : undefined,
     ...more,
   })
+  if (kind === 'takeout' && stage === 'done') order.receivedAt = order.placedAt + pace.done
+  return order
 }
 
 /** The first member is a regular, the second comes now and then; the others have never ordered. */

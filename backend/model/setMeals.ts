@@ -3,7 +3,7 @@ import type { Dish } from './dishes'
 export const setMeals: Dish[] = [
   ['一人食比萨餐', 89, '比萨、小食、饮料', { label: '热销', holds: ['pizza', 'snack', 'drink'] }],
   ['一人食意面餐', 59, '意面、汤、饮料', { memberPrice: 52, holds: ['pasta', 'soup', 'drink'] }],
-  ['工作日午市套餐', 59, '饭食、小食、咖啡', { holds: ['rice', 'snack', 'coffee'] }],
+  ['一人食饭食餐', 59, '饭食、小食、咖啡', { holds: ['rice', 'snack', 'coffee'] }],
   [
     '牛排单人餐',
     129,

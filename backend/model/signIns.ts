@@ -31,7 +31,7 @@ export const dayRewards: SignReward[] = [
   { lotteryId: signLottery },
 ]
 
-export const storeReward = { activityId: 'W1001' }
+export const storeReward = { activityId: 'W1016' }
 
 /** Metres from the door within which somebody is at the store, and within which a store is worth naming. */
 const range = 500
@@ -132,7 +132,7 @@ export function signInAtStore(chain: Chain, member: Member, position: LatLng, st
   if (!store || !(metresBetween(store, position) <= range))
     throw new Refusal('530031', '你离餐厅太远了，到店再签到吧')
   const at = chain.now()
-  if (!isOpenAt(store, at)) throw new Refusal('530032', '餐厅还没有营业，晚些再来吧')
+  if (!isOpenAt(store, at)) throw new Refusal('530032', '餐厅休息中，营业时再来吧')
   member.signIns = [...(member.signIns ?? []), { at, number: 0, storeCode: store.code }]
   issue(member, storeReward.activityId, at, { claimedAt: at })
   return true

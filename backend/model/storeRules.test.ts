@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { timeOf } from '@/common/base-core/utilities/clock'
-import { bookingFault, bookingRanges, findStore, isOpenAt } from './storeRules'
+import { bookingFault, bookingRanges, findStore, isOpenAt, payableUntil } from './storeRules'
 import { createStores } from './stores'
 
 const chain = { stores: createStores() }
@@ -23,4 +23,14 @@ test.each([
   ['2026-06-13 13:00', 'outOfHours'],
 ])('a booking for %s meets with: %s', (time, fault) => {
   expect(bookingFault(nightStore, timeOf(time), 2, now)).toBe(fault)
+})
+
+test('food that is fetched at once can be paid for and is ready before the store closes; a rider may come later', () => {
+  const [last, tooLate] = ['01:39', '01:40'].map((time) => timeOf(`2026-06-10 ${time}`))
+  const faults = [last, tooLate].flatMap((time) => [
+    bookingFault(nightStore, 0, 2, time),
+    bookingFault(nightStore, 0, 1, time),
+  ])
+  expect(faults).toEqual([undefined, undefined, 'outOfHours', undefined])
+  expect(payableUntil(nightStore, 0, 2, last + 30_000)).toBe(timeOf('2026-06-10 01:45'))
 })

@@ -1,5 +1,6 @@
 import { asClock } from '@/common/base-core/number'
 import { clockOf, daysBetween, minutesOf } from '@/common/base-core/utilities/clock'
+import { minute } from '@/common/base-core/utilities/durations'
 import { type LatLng, metresBetween } from '@/platform/geo'
 import { cityAt } from './cities'
 import { openSpans, type Store } from './stores'
@@ -16,13 +17,14 @@ export const bookableDays = 3
 /** Minutes from opening, or from now, to the first slot. */
 const leadMinutes = { 1: 45, 2: 15 }
 /** A slot that was the first when it was chosen can still be ordered for, until it is this near. */
-const shortestNotice = 5 * 60_000
+const shortestNotice = 5 * minute
 
 const minuteOfDay = (time: number) => minutesOf(clockOf(time))
 
-/** A store by its own code or by that of its dessert counter. */
+/** A store or a dessert counter, by its own code. */
 export const findStore = ({ stores }: HasStores, code: unknown): Store | undefined =>
-  stores.find((store) => store.code === code || (code && store.dessertCounter?.code === code))
+  stores.find((store) => store.code === code) ??
+  stores.find(({ dessertCounter }) => dessertCounter?.code === code)?.dessertCounter
 
 export const isAllDay = ({ opens, closes }: Store) => opens === '00:00' && closes === '24:00'
 
@@ -40,6 +42,19 @@ export function minutesUntilClosing(store: Store, time: number): number {
   return (minutesOf(store.closes) - minuteOfDay(time) + 1440) % 1440
 }
 
+/** So many minutes before it closes a store takes its last order for food that is fetched at once: it is to be paid, too. */
+const lastPickupMinutes = leadMinutes[2] + shortestNotice / minute
+
+/** The time of day from which a store takes no such order any more. */
+export const pickupsEnd = (store: Store): string | undefined =>
+  isAllDay(store) ? undefined : asClock((minutesOf(store.closes) - lastPickupMinutes + 1440) % 1440)
+
+/** Until when an order is paid whose food can be had as promised. */
+export function payableUntil(store: Store, bookingTime: number, saleMode: SaleMode, now: number): number {
+  if (bookingTime || saleMode === 1) return bookingTime || Number.POSITIVE_INFINITY
+  return now - (now % minute) + (minutesUntilClosing(store, now) - leadMinutes[2]) * minute
+}
+
 const byDistanceFrom = (position: LatLng) => (one: Store, other: Store) =>
   metresBetween(one, position) - metresBetween(other, position)
 
@@ -48,6 +63,10 @@ export function nearestStores({ stores }: HasStores, position: LatLng): Store[] 
   const city = cityAt(position)
   return stores.filter(({ gbCityCode }) => gbCityCode === city?.gbCode).sort(byDistanceFrom(position))
 }
+
+/** The stores so close that customers may take one for the other. */
+export const neighboursOf = ({ stores }: HasStores, store: Store): Store[] =>
+  stores.filter((other) => other !== (store.counterOf ?? store) && metresBetween(other, store) < 800)
 
 /** The stores whose riders go there, open or not: ordinary ones before the other formats, nearest first. */
 export function storesServing(chain: HasStores, position: LatLng): Store[] {
@@ -85,11 +104,14 @@ export function bookingFault(
   saleMode: SaleMode,
   now: number,
 ): undefined | 'outOfHours' | 'full' {
-  if (!time) return isOpenAt(store, now) ? undefined : 'outOfHours'
-  const [day, minute] = [daysBetween(now, time), minuteOfDay(time)]
-  const offered = slotSpans(store, day, saleMode).some(([first, last]) => first <= minute && minute <= last)
+  if (!time) {
+    const isInTime = saleMode === 1 || minutesUntilClosing(store, now) > lastPickupMinutes
+    return isOpenAt(store, now) && isInTime ? undefined : 'outOfHours'
+  }
+  const [day, slot] = [daysBetween(now, time), minuteOfDay(time)]
+  const offered = slotSpans(store, day, saleMode).some(([first, last]) => first <= slot && slot <= last)
   if (!offered || time < now + shortestNotice) return 'outOfHours'
-  return store.fullTimes[day]?.includes(asClock(minute)) ? 'full' : undefined
+  return store.fullTimes[day]?.includes(asClock(slot)) ? 'full' : undefined
 }
 
 /** Minutes from the order to the door. */

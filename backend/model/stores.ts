@@ -36,8 +36,10 @@ export interface Store {
   daysOff: number[]
   services: string[]
   tables: string[]
-  /** A counter of its own at the door that sells desserts and drinks only. */
-  dessertCounter?: { code: string; name: string }
+  /** A counter at its door where orders are fetched: a place of its own, with all else as the store has it. */
+  dessertCounter?: Store
+  /** The store whose counter it is. */
+  counterOf?: Store
   menu: 'standard' | 'large'
   /** As its tables see it, with the dishes that are only served there. */
   atTable?: boolean
@@ -74,8 +76,8 @@ function dayPartsWithin(opens: string, closes: string): DayPart[] {
     .filter(({ from, to }) => from < to)
 }
 
-/** Code, name, address, latitude, longitude and hours; and what is special. */
-type Row = [facts: string, more?: Partial<Store>]
+/** Code, name, address, latitude, longitude and hours; what is special; and the name of the dessert counter. */
+type Row = [facts: string, more?: Partial<Store>, dessertCounter?: string]
 
 const byCity: Record<string, Row[]> = {
   上海: [
@@ -83,10 +85,7 @@ const byCity: Record<string, Row[]> = {
       'SHA001 人民广场餐厅 黄浦区西藏中路268号云汇广场3层 31.23336 121.47519 00:00-24:00',
       { timeoutType: 'A' },
     ],
-    [
-      'SHA002 徐家汇餐厅 徐汇区漕溪北路45号星澜天地2层 31.19463 121.43652 10:00-22:00',
-      { dessertCounter: { code: 'SHA002_K', name: '徐家汇甜品站' } },
-    ],
+    ['SHA002 徐家汇餐厅 徐汇区漕溪北路45号星澜天地2层 31.19463 121.43652 10:00-22:00', {}, '徐家汇甜品站'],
     [
       'SHA003 陆家嘴餐厅 浦东新区世纪大道188号金澜中心B1层 31.23712 121.50214 00:00-24:00',
       { timeoutType: 'B' },
@@ -120,10 +119,7 @@ const byCity: Record<string, Row[]> = {
   ],
   南京: [
     ['NKG001 新街口餐厅 秦淮区中山南路79号金陵汇6层 32.04147 118.78425 00:00-24:00'],
-    [
-      'NKG002 夫子庙餐厅 秦淮区贡院街122号秦淮里1层 32.02153 118.78894 07:00-22:00',
-      { dessertCounter: { code: 'NKG002_K', name: '夫子庙甜品站' } },
-    ],
+    ['NKG002 夫子庙餐厅 秦淮区贡院街122号秦淮里1层 32.02153 118.78894 07:00-22:00', {}, '夫子庙甜品站'],
     ['NKG003 奥体餐厅 建邺区江东中路237号澜湾天地2层 32.00874 118.72461 10:00-22:00'],
     ['NKG004 仙林餐厅 栖霞区仙林大道181号学林坊1层 32.09892 118.91037 10:00-21:30'],
   ],
@@ -146,11 +142,20 @@ function madeUpRows({ code, name, districts, latitude, longitude }: City): Row[]
   })
 }
 
-function storeOf([facts, more]: Row, gbCityCode: string): Store {
+/** Whatever becomes of the store (it closes, a dish runs out) holds for its counter, too. */
+const counterOf = (store: Store, name: string): Store =>
+  Object.assign(Object.create(store), {
+    code: `${store.code}_K`,
+    name,
+    counterOf: store,
+    dessertCounter: undefined,
+  })
+
+function storeOf([facts, more, counterName]: Row, gbCityCode: string): Store {
   const [code, name, address, latitude, longitude, hours] = facts.split(' ')
   const [opens, closes] = hours.split('-')
   const random = seeded(code)
-  return {
+  const store: Store = {
     code,
     name,
     format: 'ordinary',
@@ -176,6 +181,8 @@ function storeOf([facts, more]: Row, gbCityCode: string): Store {
     services: someOf(random, ['可停车', '儿童乐园', '生日餐会', '宠物友好'], 2),
     ...more,
   }
+  if (counterName) store.dessertCounter = counterOf(store, counterName)
+  return store
 }
 
 export const createStores = (): Store[] =>

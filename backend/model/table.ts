@@ -19,6 +19,9 @@ export const waitingArea = /^W\d\d$/
 export type TableNews =
   'added' | 'reduced' | 'cleared' | 'ordered' | 'paid' | 'cancelled' | 'amount' | 'cardLeftOut' | 'spiciness'
 
+/** Why an offer has gone together with what it was for. */
+const dishGone = '对应的餐品已取消'
+
 interface TableProps {
   personNum?: number
   isNotChild?: boolean
@@ -43,7 +46,7 @@ export class Table extends TableBill {
   readonly lastChanges = new Map<Diner, number>()
   /** How many have come so far. */
   dinersSeated = 0
-  readonly lost = new LostItems(this.party)
+  readonly lost = new LostItems(this)
 
   get isWaitingArea() {
     return waitingArea.test(this.party.seat)
@@ -83,16 +86,41 @@ export class Table extends TableBill {
     this.lastChanges.set(diner, this.chain.now())
     this.reopen(diner)
     const whole = changed.isBill ? this.awaiting.withOpen(changed, this.cart) : changed
-    this.lost.tellTakenOff(diner, this.cart.lines, whole.lines, whyGone)
+    this.lost.noteTakenOff(diner, this.cart.lines, whole.lines, whyGone)
+    this.tellCouponsGone(diner, whole.lines)
     const { cart } = this.checked(diner, { ...whole, cards: [] })
     // A card is bought with an order, so it goes with the last dish.
-    if (cart.lines.length === 0) for (const each of this.party.diners) each.cards = []
+    if (cart.lines.length === 0)
+      for (const each of this.party.diners) {
+        if (each.cards.length > 0 && each !== diner)
+          this.tellOwner(each, priceCard.id, priceCard.name, dishGone)
+        each.cards = []
+      }
     this.keep(cart)
     // Nothing is left to wait for: what was chosen is for the bill of those who have a part in it.
     if (!this.servedOrder(true) || !this.awaiting.isAny || openLines(cart).length > 0) return
     this.leaveOutForsaken()
     this.awaiting.settle()
     this.keep(this.cart)
+  }
+
+  /** Whose coupon it is. */
+  ownerOf = (code: string) => this.party.diners.find(({ member }) => findCoupon(member, code))
+
+  private tellOwner(owner: Diner | undefined, linkId: string, nameCN: string, why: string) {
+    if (owner) this.lost.tell([goneBecause(linkId, nameCN, why)], [owner])
+  }
+
+  /** A deskmate's coupon has gone with its dish. */
+  private tellCouponsGone(diner: Diner, left: CartLine[]) {
+    const gone = this.cart.lines.flatMap(({ couponCode }) =>
+      left.some((line) => line.couponCode === couponCode) ? [] : (couponCode ?? []),
+    )
+    for (const code of new Set(gone)) {
+      const owner = this.ownerOf(code)
+      const coupon = findCoupon(owner?.member, code)
+      if (coupon && owner !== diner) this.tellOwner(owner, code, coupon.name, dishGone)
+    }
   }
 
   /** The cart without the offers that hold neither for all that lies on the table nor for the bill. All are told. */
@@ -103,7 +131,11 @@ export class Table extends TableBill {
     const customer = { chain: this.chain, cart, member: diner.member }
     const { cart: checked, invalidItems } = this.unplaced(() => checkedOffers(customer))
     const lost = invalidItems.filter(({ linkId }) => !onBill.includes(linkId))
-    this.lost.tell(lost)
+    const isDish = ({ linkId }: InvalidItem) => this.chain.product(linkId) !== undefined
+    const { vGoldOf } = this.party
+    this.lost.tell(lost.filter((item) => !isDish(item)).map((item) => ({ ...item, vGoldOf })))
+    this.lost.tell(lost.filter(isDish), [diner])
+    this.lost.noteTakenOff(diner, cart.lines, checked.lines, '未达使用条件')
     const stays = (code: string | undefined) => code !== undefined && onBill.includes(code)
     return {
       cart: {
@@ -134,16 +166,11 @@ export class Table extends TableBill {
     if (changed.coupons.includes(code)) this.chooseOffer(code, diner, changed, isBilled)
     this.put(diner, changed)
     for (const gone of before.filter((each) => each !== code && !changed.coupons.includes(each))) {
-      const owner = this.party.diners.find(({ member }) => findCoupon(member, gone))
+      const owner = this.ownerOf(gone)
       const replaced = findCoupon(owner?.member, gone)
       if (replaced && owner !== diner && !this.cart.coupons.includes(gone))
-        this.tellReplaced(owner, gone, replaced.name, name)
+        this.tellOwner(owner, gone, replaced.name, replacedBy(name))
     }
-  }
-
-  /** Tells the owner of an offer that a deskmate's has taken its place. */
-  private tellReplaced(owner: Diner | undefined, linkId: string, nameCN: string, by: string) {
-    if (owner) this.lost.tell([goneBecause(linkId, nameCN, replacedBy(by))], [owner])
   }
 
   /** Takes the coupon's last use back. */
@@ -156,7 +183,7 @@ export class Table extends TableBill {
     const { party, cart } = this
     const owner = party.diners.find(({ member }) => member && member === party.vGoldOf)
     if (code && cart.vGoldCode && owner !== diner)
-      this.tellReplaced(owner, cart.vGoldCode, 'V金抵扣', 'V金抵扣')
+      this.tellOwner(owner, cart.vGoldCode, 'V金抵扣', replacedBy('V金抵扣'))
     party.vGoldOf = code ? diner.member : undefined
     const isBilled = owner === diner && cart.vGoldCode !== undefined && this.isOnBill(cart.vGoldCode)
     if (code) this.chooseOffer(code, diner, this.cartOf(diner, isSettling), isBilled)
@@ -200,7 +227,7 @@ export class Table extends TableBill {
     for (const [offer, owner] of this.awaiting.forsaken(this.cart, placer)) {
       this.awaiting.forget(offer)
       const isMeant = (each: string | Diner) => each === offer
-      this.withdrawOffers(owner, '对应的餐品已取消', { told: [owner], isMeant })
+      this.withdrawOffers(owner, dishGone, { told: [owner], isMeant })
     }
   }
 

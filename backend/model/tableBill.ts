@@ -1,7 +1,7 @@
 import { minute } from '@/common/base-core/utilities/durations'
 import type { Cart, CartLine } from './carts'
 import type { Chain } from './chain'
-import { type Diner, hostOf, isSeated, type Party } from './diners'
+import { type Diner, hostOf, type Party, sharersIn } from './diners'
 import { AwaitingOffers } from './offers/awaitingOffers'
 import { type Order, sharersOf } from './orders'
 import { type Bill, priceCart } from './pricing'
@@ -31,7 +31,8 @@ export class TableBill {
   /** Who has opened a placed order for more dishes; nothing once it is placed again. */
   reopenedBy?: Diner
   readonly openedAt: number
-  private changedAt: number
+  /** When somebody has come last, or has changed what lies here. */
+  changedAt: number
   /** Everything on the table, with the kitchen or not. */
   bill: Bill
   /** What was placed: it waits for its payment, or has been paid. */
@@ -61,6 +62,9 @@ export class TableBill {
   get awaitsPayment(): boolean {
     return this.isClosed || (this.order !== undefined && !this.party.paysLater)
   }
+
+  /** Those who surely sit here. */
+  sharers = (): Diner[] => sharersIn(this.party, this.bill)
 
   /** Whoever scans the table's code from now on starts anew. */
   get isOver(): boolean {
@@ -94,16 +98,8 @@ export class TableBill {
   /** What the diner is to pay, or would be if all that lies on the table were placed. */
   billFor = (isSettling = false): Bill => this.servedOrder(isSettling)?.bill ?? this.bill
 
-  /** Open dishes of those who have left stay on the table, but not at the price of their cards. */
-  private withoutCardsOfAbsent = (line: CartLine): CartLine => {
-    const { made, diner, couponCode } = line
-    if (!diner || couponCode || !this.isOpen(line) || isSeated(this.party, diner)) return line
-    return { ...line, made: { ...made, unitPrice: made.furtherPrice } }
-  }
-
   keep(cart: Cart) {
-    const lines = cart.lines.map(this.withoutCardsOfAbsent)
-    this.cart = { ...cart, lines, diner: undefined, cards: [], leavesCardsOut: undefined }
+    this.cart = { ...cart, diner: undefined, cards: [], leavesCardsOut: undefined }
     const bill = this.price(this.cart)
     this.changedAt = this.chain.now()
     this.snapshot++

@@ -1,8 +1,10 @@
+import { minute } from '@/common/base-core/utilities/durations'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { emptyCart } from './carts'
 import type { Chain } from './chain'
-import type { Caller, Party } from './diners'
+import { type Caller, type Diner, isCaller, isOn, type Party } from './diners'
 import { guestMember } from './members'
+import { endOf, type Order, sharersOf } from './orders'
 import { dinerOf, isTaken, signIn } from './seating'
 import { findStore } from './storeRules'
 import type { Store } from './stores'
@@ -13,12 +15,16 @@ import { Table, waitingArea } from './table'
 /** From this table on the food comes first and the bill afterwards. */
 const firstToPayLater = 'A13'
 
+/** Whoever scans the table's code so long after the end of an order wants another one. */
+const timeToLearn = 30 * minute
+
 export class Tables {
   private readonly byId = new Map<unknown, Table>()
-  private readonly byPlace = new Map<string, Table>()
   private readonly diningRooms = new Map<Store, Store>()
   /** Tells the phones at a table; the backend connects it with its broker. */
   announce: (topic: string, message: unknown) => void = () => {}
+  /** A diner has taken an order back that was to be paid: the others hear of it. */
+  onReopened: (table: Table, diner: Diner) => void = () => {}
 
   constructor(private readonly chain: Chain) {}
 
@@ -37,11 +43,53 @@ export class Tables {
 
   has = (store: Store, seat: string) => store.tables.includes(seat) || waitingArea.test(seat)
 
+  /** The orders of a table, the newest first. */
+  private ordersAt = (store: Store, seat: string): Table[] =>
+    [...this.byId.values()].filter(({ cart, party }) => cart.store === store && party.seat === seat).reverse()
+
   /** The order that is open at a table now. One that all have left can only be found by themselves. */
   at(store: Store, seat: string, caller?: Caller): Table | undefined {
-    const table = this.byPlace.get(`${store.code} ${seat}`)
-    if (!table || table.isOver) return
-    return isTaken(table) || (caller && dinerOf(table, caller)) ? table : undefined
+    const dinerIn = (table: Table) => caller && dinerOf(table, caller)
+    const [newest, ...others] = this.ordersAt(store, seat)
+    // Whoever has moved on has left the own served dishes to be paid, also when others sit there by now.
+    const unpaid = others.find((table) => {
+      const diner = dinerIn(table)
+      return diner && table.order && !table.isOver && isOn(table.order.bill, diner)
+    })
+    const isOpen = newest && !newest.isOver && (isTaken(newest) || dinerIn(newest))
+    return unpaid ?? (isOpen ? newest : undefined)
+  }
+
+  /** The order of a table that has ended lately, for somebody who has shared it and has not heard of its end. */
+  endedFor(store: Store, seat: string, caller: Caller): Table | undefined {
+    return this.ordersAt(store, seat).find((table) => {
+      const { order, clearedAt, isOver } = table
+      if (!order || clearedAt !== undefined || !isOver) return false
+      const diner = sharersOf(order).find((each) => isCaller(each, caller))
+      return diner && !diner.knowsEnd && this.chain.now() < endOf(order) + timeToLearn
+    })
+  }
+
+  /** Who sees an order that is over need not be told of its end. */
+  noteSeen(id: string, caller: Caller) {
+    const table = this.find(id)
+    const diner = table?.isOver && table.party.diners.find((each) => isCaller(each, caller))
+    if (diner) diner.knowsEnd = true
+  }
+
+  /**
+   * One of those who share an order gives it up before it is paid. Dishes of others are theirs: they go on choosing, with
+   * what the one has brought given back. Answers whether there are any.
+   */
+  leaveToMates(order: Order, caller: Caller): boolean {
+    const table = this.find(order.id)
+    const diner = table && dinerOf(table, caller)
+    const isShared = order.payments.length === 0 && order.bill.lines.some((line) => line.diner !== diner)
+    if (!diner || !isShared) return false
+    table.reopen(diner)
+    table.withdrawOffers(diner, '因持有人取消使用已退回')
+    this.onReopened(table, diner)
+    return true
   }
 
   /** The tables that the phone was at before. */
@@ -54,8 +102,7 @@ export class Tables {
   /** Who signs in keeps what a guest has ordered with the phone. Where it is still in use, it joins the table anew. */
   signIn(caller: Caller) {
     for (const table of this.byId.values()) {
-      const isChoosing = table.party.phones.has(caller.thirdId) && !table.awaitsPayment && !table.isOver
-      if (!isChoosing) signIn(table, caller)
+      if (!(table.isChoosing && table.party.phones.has(caller.thirdId))) signIn(table, caller)
     }
   }
 
@@ -72,7 +119,6 @@ export class Tables {
     const destination = { store, saleMode: SALE_MODE.TAKEOUT, bookingDate: 0, packType: '2', party }
     const table = new Table(this.chain, emptyCart(this.chain, destination), party)
     this.byId.set(table.id, table)
-    this.byPlace.set(`${store.code} ${seat}`, table)
     return table
   }
 

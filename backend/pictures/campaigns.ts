@@ -50,8 +50,12 @@ export function drawCampaign(id: string, wishes: URLSearchParams): string | unde
     (width * (wishes.has('bare') ? 0.56 : 0.84)) / Math.max(title.length, 1),
     seen * 0.13,
   )
-  const subSize = Math.min((width * 0.8) / Math.max(sub.length, 1), titleSize * 0.42)
-  const titleLine = y - side * 0.56 - subSize * 2.5
+  // A tile is shown at half its size, where smaller words are none.
+  const subSize = Math.min(
+    (width * 0.8) / Math.max(sub.length, 1),
+    Math.max(titleSize * 0.42, Math.min(width * 0.06, titleSize * 0.6)),
+  )
+  const titleLine = Math.max(y - side * 0.56 - subSize * 2.5, titleSize * 1.05)
   const shadow = `<ellipse cx="${x}" cy="${y + side * 0.42}" rx="${side * 0.42}" ry="${side * 0.07}" fill="${dark}" fill-opacity=".35"/>`
   const served = drawProduct(dish).replace(
     '<svg',

@@ -1,3 +1,6 @@
+import { dishNamed, standardMenu } from '../model/products'
+import { drawProduct } from './products'
+
 /** The pictures of the donation card, of the offers to top up and of the prepaid cards. */
 
 const svg = (width: number, height: number, [from, to]: string[], drawing: string) =>
@@ -16,9 +19,7 @@ const milk =
   '<path d="M-11-30H11V-22L18-10V28H-18V-10L-11-22Z" fill="#fff" stroke="#79aee0" stroke-width="3" stroke-linejoin="round"/><path d="M-18 0H18V16H-18Z" fill="#79aee0"/>'
 const bowl =
   '<path d="M-22-2A22 19 0 0 1 22-2Z" fill="#fff" stroke="#ecd9b8" stroke-width="2"/><path d="M-28-2H28Q27 18 12 23V27H-12V23Q-27 18-28-2Z" fill="#e8505b"/>'
-const pizza = `<circle r="100" fill="#e9a94f"/><circle r="86" fill="#fbd983"/>
-  <path d="M0-86V86M-74-43 74 43M-74 43 74-43" stroke="#e9a94f" stroke-width="3"/>
-  ${[0, 60, 120, 180, 240, 300].map((turn) => `<g transform="rotate(${turn})"><circle cx="56" r="15" fill="#d6402f"/><circle cx="28" cy="4" r="5" fill="#5c9a45"/></g>`).join('')}`
+const pizza = drawProduct(standardMenu.products.find(({ linkId }) => linkId === dishNamed('海陆至尊比萨'))!)
 
 const tile = (yuan: number, gift: string, drawing: string) =>
   svg(
@@ -42,7 +43,7 @@ const face = (ground: string[], ink: string, words: string) =>
     500,
     264,
     ground,
-    `${at(400, 116, 1.25, pizza)}<g fill="${ink}"><text x="32" y="56" font-size="24" font-weight="700">Torvanel</text>
+    `${pizza.replace('<svg', '<svg x="256" y="-30" width="300" height="300"')}<g fill="${ink}"><text x="32" y="56" font-size="24" font-weight="700">Torvanel</text>
     <text x="32" y="150" font-size="46" font-weight="700">${words}</text><text x="32" y="192" font-size="20" opacity=".8">预付卡</text></g>`,
   )
 

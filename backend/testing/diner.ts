@@ -7,6 +7,11 @@ import {
   TABLE_PATHS,
   TABLE_PREFIX,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type {
+  JoinParams,
+  JoinReply,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import type { Backend } from '../server'
 import { askRoute } from './askRoute'
@@ -37,10 +42,30 @@ export class DinerPhone {
     return data as DataOf<Key>
   }
 
-  async sitDown(tableId: string, storeCode = 'SHA001') {
-    const joined = await this.get('createOrderInfo', { storeCode, tableId, orderId: undefined })
+  /**
+   * Scans the table's code. As in the app, it may first lead to an order that has ended, and then it is scanned again;
+   * dishes that were left there are a stranger's unless it is said.
+   */
+  async sitDown(
+    tableId: string,
+    storeCode = 'SHA001',
+    { joinsMates = false, ...more }: Partial<JoinParams> = {},
+  ): Promise<JoinReply> {
+    const place = { storeCode, tableId, orderId: undefined, ...more }
+    const { code, data } = await this.ask('createOrderInfo', place)
+    if (code === CODE.ORDER_PAID && data) {
+      await this.learnEnd(data.order.orderId)
+      return this.sitDown(tableId, storeCode, { joinsMates })
+    }
+    const answer = code === CODE.DISHES_LEFT && { joinsMates }
+    const joined = code === 0 && data ? data : await this.get('createOrderInfo', { ...place, ...answer })
     this.orderId = joined.order.orderId
     return joined
+  }
+
+  /** What became of an order, as its diner is told. */
+  async learnEnd(orderId = this.orderId) {
+    return (await this.get('getOrderStatus', { orderId })).ending
   }
 
   signIn(phone: string) {

@@ -27,7 +27,8 @@ export async function open(page: Page, address: string, launch: string, wait: nu
           .getEntriesByType('resource')
           .filter((entry) => entry.startTime < paint.startTime && /\.js$/.test(entry.name))
           .map((entry) => entry.name)
-        return { paint: paint.startTime, scripts }
+        // One that the app has fetched ahead stands there again when it is run.
+        return { paint: paint.startTime, scripts: [...new Set(scripts)] }
       }
     },
     { src: address, name: launch, wait },

@@ -1,3 +1,4 @@
+import { isMiniProgram, readLink as readParts } from '@/common/base-core/readLink'
 import type { LinkRecord, RouteTarget } from '@/platform/host/contract'
 import { codeLink } from './miniProgram'
 
@@ -45,45 +46,39 @@ function toWeb(address: unknown, title: unknown, text: string): Destination {
   return { kind: 'web', address, title: typeof title === 'string' ? title : '' }
 }
 
-/** Reads a link; outside texts come in here, so every one gets an answer. */
+/** Reads a link, in the same way as the app; outside texts come in here, so every one gets an answer. */
 export function readLink(link: unknown): Destination {
-  const { url, body } = readRecord(link)
+  const { url, body: given } = readRecord(link)
   const scanned = codeLink(url)
   if (scanned) return readLink(scanned)
   if (isWebAddress(url)) return toWeb(url, '', url)
 
   // The bare name of a page means one of the bundle that follows the link.
   const whole = url.startsWith('@/') ? `qvapplinkurl://self/${url}` : url
-  const parts = /^[a-z][\w+.-]*:\/\/([^/?#]+)\/*([^?]*)\??(.*)$/is.exec(whole)
-  if (!parts) return { kind: 'unknown', text: url }
-  const [, host, path, queryText] = parts
-  const type = host.toLowerCase()
-  const query: Params = Object.fromEntries(new URLSearchParams(queryText))
-  const segments = path.split('/').filter(Boolean).map(decode)
-  const mini = (platform: '微信' | '支付宝', id: string, page: string[]): Destination => {
+  const { type, query, body, appId = '', page } = readParts(whole, given)
+  const mini = (platform: '微信' | '支付宝', id: string, path: string): Destination => {
     const { userName: _id, appId: _sameId, miniProgramType: _type, ...values } = query
     const ownQuery = new URLSearchParams(values).toString()
-    return { kind: 'mini', platform, id, path: page.join('/') + (ownQuery && `?${ownQuery}`) }
+    return { kind: 'mini', platform, id, path: decode(path) + (ownQuery && `?${ownQuery}`) }
   }
-  const weChat = () => mini('微信', query.userName ?? query.appId ?? '', segments)
+  if (isMiniProgram(type, query)) return mini('微信', query.userName || query.appId || '', page)
+  // A single name is that of a bundle or a program, which opens its first page.
+  const [id, name] = appId === 'main' && !page.startsWith('@') ? [page || appId, ''] : [appId, page]
 
   switch (type) {
     case 't1':
     case 'self': {
-      if (type === 'self' && 'miniProgramType' in query) return weChat()
-      const [appId = 'main', ...page] = segments[0] === '@' ? ['main', ...segments] : segments
       const { [keyParam]: key, ...values } = body
-      return { kind: 'page', appId, page: page.join('/'), params: { ...values, ...query }, key }
+      const params = { ...values, ...query }
+      return { kind: 'page', appId: decode(id), page: decode(name), params, key: key as number | undefined }
     }
     case 't2':
       // Some links carry the address where others have a path.
-      return toWeb(body.h5 ?? query.h5 ?? (path && url.slice(url.indexOf(path))), query.title, url)
+      return toWeb(body.h5 ?? /\/t2\/+(.+)/is.exec(url)?.[1], query.title, url)
     case 't3':
-      return segments[0] === 'scan' ? { kind: 'scan', params: query } : { kind: 'unknown', text: url }
-    case 't5':
-      return weChat()
+      return page === 'scan' ? { kind: 'scan', params: query } : { kind: 'unknown', text: url }
     case 't6':
-      return mini('支付宝', segments[0] ?? '', segments.slice(1))
+      return mini('支付宝', id, name)
     default:
       return { kind: 'unknown', text: url }
   }

@@ -48,8 +48,8 @@ function addStyles(address: string) {
 
 function bring(address: string): Promise<unknown> {
   const known = files.get(address)
-  // What was already failing when it was asked for again is worth another try.
-  if (known) return known.catch(() => bring(address))
+  // What was already failing when it was asked for again is worth another try: one, for all who waited.
+  if (known) return known.catch(() => files.get(address) ?? bring(address))
   const ask = address.endsWith('.css') ? addStyles : fetchScript
   // One lost request is nothing that a customer needs to hear of.
   const coming = ask(address).catch(() => ask(address))

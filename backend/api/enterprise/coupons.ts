@@ -22,7 +22,7 @@ export const walletTabs: TabItem[] = [
   },
 ]
 
-/** In which tab a coupon stands, by the first of these that it can be used for. */
+/** In which tab a coupon stands: in each that it can be used for. */
 const tabsByChannel = [
   ['Delivery', 1],
   ['CarryOut', 4],
@@ -31,7 +31,8 @@ const tabsByChannel = [
   ['ThirdPart', 3],
 ] as const
 
-const tabOf = ({ channels }: Coupon) => tabsByChannel.find(([channel]) => channels.includes(channel))?.[1]
+const tabsOf = ({ channels }: Coupon): number[] =>
+  tabsByChannel.filter(([channel]) => channels.includes(channel)).map(([, tab]) => tab)
 
 function couponRecord(chain: Chain, member: Member, coupon: Coupon): EnterpriseCoupon {
   const { activityDesc, icon, couponTags, extandValue } = offerRecord(chain, coupon)
@@ -51,6 +52,7 @@ function couponRecord(chain: Chain, member: Member, coupon: Coupon): EnterpriseC
     couponTags: couponTags as string[] | undefined,
     // What only leads to a place of the menu has no code to show.
     couponType: coupon.kind === 'pointer' && coupon.menuClass ? CODELESS : undefined,
+    scansTable: coupon.channels.includes('PreOrder') && !coupon.channels.includes('CPOS'),
     reuseableCount: coupon.times,
     leftCnt: usesLeft(chain, member, coupon),
     isNew: Boolean(coupon.claimedAt),
@@ -68,11 +70,11 @@ export function enterpriseCouponsApi(chain: Chain): ApiFamily {
     routes: {
       'POST /enterprise/queryCoupons': answer(({ session: { member }, params }): EnterpriseCoupon[] =>
         heldCoupons(chain, member)
-          .filter((coupon) => tabOf(coupon) === Number(params.tabApiId))
+          .filter((coupon) => tabsOf(coupon).includes(Number(params.tabApiId)))
           .map((coupon) => couponRecord(chain, member, coupon)),
       ),
       'POST /enterprise/countCoupons': answer(({ session: { member } }) => ({
-        count: heldCoupons(chain, member).filter(tabOf).length,
+        count: heldCoupons(chain, member).filter((coupon) => tabsOf(coupon).length > 0).length,
       })),
     },
   }

@@ -49,7 +49,7 @@ export const benefits: Benefit[] = [
     name: '周周领券',
     hint: '每周3张',
     icon: memberSign('coupon'),
-    rules: '每位会员都可以领取本周聚餐券包。\n领取后7天内有效，到期后可以再次领取。',
+    rules: '每位会员每周可以领取一次聚餐券包，每周一更新。\n领取后7天内有效。',
     fromLevel: 1,
   },
   {

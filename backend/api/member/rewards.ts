@@ -9,11 +9,12 @@ import {
   campaigns,
   claim,
   claimedCoupon,
+  claimsOf,
   isInSeason,
   isTaken,
   isTooEarly,
 } from '../../model/offers/claims'
-import { type Coupon, couponOf } from '../../model/offers/couponCatalogue'
+import { type Coupon, couponOf, daysLeftOf } from '../../model/offers/couponCatalogue'
 import { usesLeft } from '../../model/offers/coupons'
 import { offerRecord } from '../ordering/couponRecords'
 import { benefitCampaigns, benefits } from './benefits'
@@ -37,13 +38,12 @@ function titleOf({ name, kind, goods, from, value }: Coupon): string {
 }
 
 function statusOf(chain: Chain, member: Member, campaign: Campaign, activityId: string): number {
-  const held = campaign.gold
-    ? claimedCoupon(chain, member, activityId)
-    : member.coupons.findLast((coupon) => coupon.activityId === activityId && coupon.claimedAt)
-  const isValid = held && held.validUntil > chain.now()
-  if (held && (isValid || campaign.once)) {
+  const held = campaign.once
+    ? claimsOf(member, campaign, activityId).at(-1)
+    : claimedCoupon(chain, member, activityId)
+  if (held) {
     if (usesLeft(chain, member, held) <= 0) return SINGLE.USED
-    return isValid ? SINGLE.RECEIVED : SINGLE.EXPIRED
+    return held.validUntil > chain.now() ? SINGLE.RECEIVED : SINGLE.EXPIRED
   }
   if (isTaken(chain, campaign, activityId) || chain.couponsBusy.has(activityId)) return SINGLE.GONE
   return isTooEarly(chain, campaign) ? SINGLE.TOO_EARLY : SINGLE.CLAIMABLE
@@ -55,7 +55,6 @@ function reward(chain: Chain, member: Member, campaign: Campaign, activityId: st
   const coupon = couponOf(activityId, chain.now())
   const { gold, opensAt } = campaign
   const total = chain.couponsGone.has(activityId) ? 0 : (campaign.stock?.total ?? plenty)
-  const days = Math.round((coupon.validUntil - chain.now()) / 86_400_000)
   return {
     itemType: 'REWARD',
     displayType: gold ? 'CLAIM_VIP_GOLD' : 'CLAIM',
@@ -65,7 +64,7 @@ function reward(chain: Chain, member: Member, campaign: Campaign, activityId: st
     rewardSystem: 'COUPON',
     rewardTitle: titleOf(coupon),
     // The card has room for five letters.
-    rewardTag: gold ? `${gold}${gold < 1000 ? 'V金' : '金'}` : `${days}天有效`,
+    rewardTag: gold ? `${gold}${gold < 1000 ? 'V金' : '金'}` : `${daysLeftOf(coupon, chain.now())}天有效`,
     rewardIcon: offerRecord(chain, coupon).icon,
     offerList: [{ offerCode: `OF-${activityId}`, activityId }],
     totalInventory: total,

@@ -50,6 +50,7 @@ function rewardRecord(reward: SignReward, now: number): RewardRecord {
   const coupon = couponOf(reward.activityId, now)
   return {
     rewardType: 'Coupon',
+    rewardActivityId: reward.activityId,
     couponPrizeObj: {
       couponName: coupon.name,
       pictureUrl: memberSign('coupon'),
@@ -65,8 +66,9 @@ function storeRewards(now: number): RewardRecord[] {
   return [
     {
       Type: 'Coupon',
+      RewardCode: storeReward.activityId,
       RewardName: coupon.name,
-      RewardReceiveLink: memberSign('store'),
+      RewardReceiveLink: '/pictures/coupon/amount.svg',
       InterestPointOne: `¥${yuan(coupon.value)}`,
       InterestPointTwo: condition(coupon),
     },

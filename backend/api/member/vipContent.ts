@@ -6,23 +6,31 @@ import { levels } from '../../model/levels'
 import { standardMenu } from '../../model/products'
 import { memberSign } from '../../pictures/member'
 import { servedDish } from '../../pictures/servedDish'
+import { dishLink } from '../dishLink'
 import { gridVip } from './grid'
 
 const folder = '/CRM/qvad/vip'
 const saleAnimation = `/hosts/res${folder}/sale.json`
 
-const menu = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=delivery'
+const takeout = 'qvapplinkurl://t1/qv_mube_newinfra/@/qv/ordering/menu/menu?label=takeout'
 const memberPage = (name: string) => ({ url: `qvapplinkurl://t1/QV_Mube_1/@/qv/mineVip/${name}` })
 
 function dish(name: string, more?: Partial<FeedEntry>): FeedEntry {
   const { linkId, picture, price } = standardMenu.products.find((product) => product.name === name)!
-  return { title: name, pic: picture, price, link: { url: `${menu}&linkId=${linkId}` }, ...more }
+  return { title: name, pic: picture, price, link: { url: dishLink(linkId) }, ...more }
 }
 
-const banner = (id: string, title: string, sub: string, width = 750, height = 288): FeedEntry => ({
+const banner = (
+  id: string,
+  title: string,
+  sub: string,
+  width = 750,
+  height = 288,
+  url = dishLink(id),
+): FeedEntry => ({
   title,
   pic: `/pictures/banner/${id}.svg?${new URLSearchParams({ w: String(width), h: String(height), title, sub })}`,
-  link: { url: `${menu}&linkId=${id}` },
+  link: { url },
 })
 
 const serviceLink = (origin: string, scene: string) => ({
@@ -82,7 +90,7 @@ const feeds = (origin: string, now: number): FeedItem[] => [
       { title: '免外送费', pic: memberSign('delivery'), link: memberPage('equity?code=DELIVERY') },
     ],
   },
-  { id: 'new', componentType: 'banner', list: [banner('10404', '当季新品', '会员抢先尝')] },
+  { id: 'new', componentType: 'banner', list: [banner('10101', '当季新品', '会员抢先尝')] },
   {
     id: 'shelf',
     componentType: 'shelfProductsList',
@@ -103,7 +111,7 @@ const feeds = (origin: string, now: number): FeedItem[] => [
     id: 'long',
     componentType: 'longBanner',
     title: '外带更快',
-    list: [banner('11302', '到店不排队', '提前点，到了就拿', 686, 156)],
+    list: [banner('11302', '到店不排队', '提前点，到了就拿', 686, 156, takeout)],
   },
 ]
 
@@ -125,7 +133,7 @@ const vipConfig = (origin: string, now: number): VipConfig => ({
   levelFeeds: levelFeeds(now),
   levelBanners: [
     banner('10205', '双人餐', '两人刚刚好', 312, 302),
-    banner('10404', '尝新品', '会员抢先', 312, 302),
+    banner('10101', '尝新品', '会员抢先', 312, 302),
     banner('11302', '喝咖啡', '现磨现做', 312, 302),
   ],
   levelRules: [

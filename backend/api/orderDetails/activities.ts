@@ -2,9 +2,9 @@ import { yuan } from '@/common/base-core/number'
 import type { RewardTask } from '@/qv/orderDetails/wire/activities'
 import type { Chain } from '../../model/chain'
 import { isUndone } from '../../model/offers/givingBack'
-import { doubledFrom, earnerOf, vGoldOf } from '../../model/offers/vGoldBalance'
+import { doubledFrom, vGoldOf } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
-import { spentOn } from '../../model/spending'
+import { earnerOf, spentOn } from '../../model/spending'
 import { orderFamily } from './family'
 
 const banner = (id: string, size: string, title: string, sub: string) =>
@@ -40,9 +40,9 @@ export function orderActivitiesApi(chain: Chain) {
       if (!stands(order)) return { showModule: false }
       const body = {
         id: 'RP1001',
-        title: '恭喜获得分享礼包',
-        description: '分享给好友，一起领取比萨优惠券',
-        icon: banner('redPacket', 'w=520&h=190', '好友礼包', '最高可得30元'),
+        title: '好味道，和好友分享',
+        description: '告诉好友你在吃什么，下次一起点',
+        icon: banner('redPacket', 'w=520&h=190', '一起吃更香', '叫上好友'),
       }
       return { showModule: true, data: { body } }
     },

@@ -11,7 +11,8 @@ import {
 } from '../../model/afterSales'
 import type { Chain } from '../../model/chain'
 import type { Order } from '../../model/orders'
-import { afterSalesRecords } from './afterSalesRecords'
+import { isSpiceLevel } from '../../model/saleRules'
+import { afterSalesRecords, timeToAnswer } from './afterSalesRecords'
 import { orderFamily, refused, wording } from './family'
 
 const done = { success: true }
@@ -44,8 +45,17 @@ function piecesAsked(order: Order, products: RefundRequest['refundProducts']): R
 export function afterSalesApi(chain: Chain) {
   const { orders } = chain
 
+  /** At the counter nobody has to say that the food is in hand before something can be wrong with it. */
+  const isServed = (order: Order) =>
+    orders.stage(order) === 'done' || (order.kind === 'takeout' && orders.stage(order) === 'ready')
+
+  /** Whoever finds something wrong with the food has it. */
+  function noteFetched(order: Order) {
+    if (orders.stage(order) === 'ready') order.receivedAt = chain.now()
+  }
+
   function checkRefundable(order: Order) {
-    if (orders.stage(order) !== 'done') throw refused('订单完成后才可申请退款')
+    if (!isServed(order)) throw refused('订单完成后才可申请退款')
     if (order.refunds.some(({ isLast }) => isLast)) throw refused('订单已全部退款')
     if (refundsAsked(order).some((refund) => isUnderWay(refund, chain.now())))
       throw refused('已有退款正在处理，请稍后再试')
@@ -57,11 +67,12 @@ export function afterSalesApi(chain: Chain) {
   return orderFamily(chain, {
     '/order/queryCancelReasons': ({ order }) => cancelReasonsOf(order),
 
-    '/cashier/order/cancel': ({ order, params }) => {
+    '/cashier/order/cancel': ({ order, params, caller }) => {
       const stage = orders.stage(order)
       if (stage === 'cancelled' || stage === 'expired') return done
       if (order.paysLater || (stage !== 'unpaid' && stage !== 'paid'))
         throw refused('餐品已开始制作，无法取消')
+      if (stage === 'unpaid' && chain.tables.leaveToMates(order, caller)) return done
       cancelOrder(
         chain,
         order,
@@ -76,7 +87,8 @@ export function afterSalesApi(chain: Chain) {
         wholeAmount: amountLeft(order),
         orderItems: order.bill.lines.map((line) => ({
           id: line.id,
-          confirmQuantity: piecesLeft(order, line),
+          // How hot it is goes back with the dishes, and by itself brings nothing.
+          confirmQuantity: isSpiceLevel(line.made.product) ? 0 : piecesLeft(order, line),
           refundPrice: refundPriceOf(order, line),
         })),
       }
@@ -85,23 +97,25 @@ export function afterSalesApi(chain: Chain) {
     '/cashier/order/refund': ({ order, params }) => {
       checkRefundable(order)
       const pieces = piecesAsked(order, params.refundProducts)
-      refundPieces(chain, order, {
-        pieces,
-        reason: wording(params.cancelReason, '请选择退款原因'),
-        at: chain.now(),
-      })
+      const reason = wording(params.cancelReason, '请选择退款原因')
+      noteFetched(order)
+      refundPieces(chain, order, { pieces, reason, at: chain.now() })
       return done
     },
 
     '/order/appeal': ({ order, params }) => {
       if (!order.paysLater) throw refused('该订单不支持申诉')
       order.appeal ??= { reason: wording(params.reason, '请填写申诉原因'), at: chain.now() }
+      // With the appeal's success nothing is due any more.
+      if (order.paidAt === undefined && order.appeal.reason.startsWith('已在柜台付款'))
+        order.expiresAt = Math.min(order.expiresAt, order.appeal.at + timeToAnswer)
       return done
     },
 
     '/order/complain': ({ order, params }) => {
-      if (orders.stage(order) !== 'done') throw refused('订单完成后才可反馈')
+      if (!isServed(order)) throw refused('订单完成后才可反馈')
       const content = wording(params.content, '请描述您遇到的问题')
+      noteFetched(order)
       order.complaints = [
         ...(order.complaints ?? []),
         { content, replenish: params.replenish === true, at: chain.now() },

@@ -6,7 +6,7 @@ import type { Order, Refund } from '../../model/orders'
 import { billLines } from '../ordering/cartRecords'
 
 /** The restaurant answers an appeal or a complaint after this time. */
-const timeToAnswer = 120_000
+export const timeToAnswer = 120_000
 
 /** It was cancelled, by the customer or for want of its payment. */
 const isOver = (order: Order) => order.cancelled || order.paidAt === undefined
@@ -78,7 +78,7 @@ export function afterSalesRecords(order: Order, now: number): AfterSalesRecord[]
   const complaints = (order.complaints ?? []).map(({ content, replenish, at }): AfterSalesRecord => {
     const isAnswered = now >= at + timeToAnswer
     const answer = replenish
-      ? '非常抱歉，餐厅已为您安排补送。'
+      ? '非常抱歉，餐厅将致电与您确认补送。'
       : '非常抱歉给您带来不好的体验，餐厅已核实并会尽快改进。'
     return {
       key: replenish ? 'replenish' : 'complaint',

@@ -1,6 +1,7 @@
 import type { DataOf, OrderPath, ParamsOf } from '@/qv/orderDetails/wire/calls'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { Chain } from '../../model/chain'
+import type { Caller } from '../../model/diners'
 import type { Member } from '../../model/members'
 import { concerns, isGuestOf, type Order } from '../../model/orders'
 import { Refusal } from '../../model/Refusal'
@@ -16,6 +17,8 @@ interface OrderCall<Params> {
   readonly member: Member
   /** The same, where a guest may ask too. */
   readonly customer: Member | undefined
+  /** The same as somebody at a table, where a guest is known by the phone. */
+  readonly caller: Caller
   /** The one that `orderId` names; a call that asks for it fails for anybody whom it does not concern. */
   readonly order: Order
   /** The same, also for a friend who picks it up. */
@@ -29,9 +32,8 @@ const loginOver = () => new Refusal(ORDER_REFUSAL.LOGIN_OVER, '登录已过期�
 /** Somebody else's order is as unknown as one that never was. */
 export const unknownOrder = () => new Refusal(ORDER_REFUSAL.UNKNOWN, '订单不存在，或不属于当前账号')
 
-/** What was to be paid first is a cart again, and whoever has its page open finds the way back there. */
-const reopenedOrder = () =>
-  new Refusal(ORDER_REFUSAL.UNKNOWN, '同桌正在加菜，订单尚未提交，请重新扫描桌上的二维码结算')
+/** What was to be paid first is the table's cart again. */
+const reopenedOrder = () => new Refusal(ORDER_REFUSAL.REOPENED, '本桌还在点餐，订单尚未支付')
 
 export const refused = (message: string) => new Refusal('13103002', message)
 
@@ -53,12 +55,16 @@ function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<P
     get customer() {
       return chain.sessions.find(params.token)?.member
     },
+    get caller() {
+      return { thirdId: String(params.thirdId ?? ''), member: this.customer }
+    },
     get order() {
       const order = chain.orders.find(params.orderId)
       if (!order && chain.tables.find(params.orderId)?.isChoosing) throw reopenedOrder()
-      if (order && !params.token && isGuestOf(order, params.thirdId)) return order
-      if (!order || !concerns(order, this.member)) throw unknownOrder()
+      const isGuests = order && !params.token && isGuestOf(order, params.thirdId)
+      if (!order || !(isGuests || concerns(order, this.member))) throw unknownOrder()
       order.isKnown = true
+      chain.tables.noteSeen(order.id, this.caller)
       return order
     },
     get followedOrder() {

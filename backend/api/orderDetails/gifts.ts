@@ -10,16 +10,18 @@ import { usesLeft } from '../../model/offers/coupons'
 import {
   canFetch,
   earns,
+  giftIn,
   give,
   givenCoupon,
+  isTakenFrom,
   lotteryOf,
   PAID_BACK,
   PRIZE,
   payBackIfDue,
-  receiverOf,
   TO_CLAIM,
 } from '../../model/offers/orderGifts'
 import type { Order } from '../../model/orders'
+import { earnerOf } from '../../model/spending'
 import { offerRecord } from '../ordering/couponRecords'
 import { orderFamily, refused } from './family'
 import { lotteryPath, lotteryPicture } from './lotteryPage'
@@ -60,24 +62,24 @@ export function orderGiftsApi(chain: Chain) {
     }
   }
 
-  function reasonAgainst(order: Order, coupon: Coupon) {
+  function reasonAgainst(member: Member, coupon: Coupon) {
     if (coupon.isRecalled?.()) return '订单已退款，优惠券已撤回'
-    if (usesLeft(chain, receiverOf(order, coupon.activityId), coupon) < 1) return '优惠券已使用'
+    if (usesLeft(chain, member, coupon) < 1) return '优惠券已使用'
     if (coupon.validUntil <= chain.now()) return '优惠券已过期'
   }
 
-  function held(order: Order, activityId: string): RawBenefitCoupon[] {
-    const coupon = givenCoupon(order, activityId)
-    if (!coupon) return []
-    const reason = reasonAgainst(order, coupon)
+  function held(order: Order, member: Member | undefined, activityId: string): RawBenefitCoupon[] {
+    const coupon = giftIn(member, order, activityId)
+    if (!member || !coupon) return []
+    const reason = reasonAgainst(member, coupon)
     const use = { couponReusable: !reason, unUseReason: reason ? [reason] : [] }
     return [{ ...offered(coupon), ...use, couponCode: coupon.code, useStatus: coupon.isRecalled?.() ? 2 : 0 }]
   }
 
-  function lotteryRecords(order: Order, origin: string) {
+  function lotteryRecords(order: Order, member: Member | undefined, origin: string) {
     const lottery = lotteryOf(chain, order)
     if (!lottery) return {}
-    const [prize] = held(order, PRIZE)
+    const [prize] = held(order, member, PRIZE)
     const campaignStatus = lotteryStatus[lottery.outcome ?? 'open']
     return {
       superBannerLottery: [
@@ -93,8 +95,8 @@ export function orderGiftsApi(chain: Chain) {
   /** Asking again for what was claimed gives the same coupon. */
   function claim(order: Order, member: Member, displayCode: string): ClaimEntry {
     const named = { displayCode, couponActivityId: displayCode }
-    if (!TO_CLAIM.includes(displayCode) || !canFetch(chain, order, displayCode))
-      return { ...named, result: CLAIM_RESULT.DISABLED }
+    const isOpen = TO_CLAIM.includes(displayCode) && canFetch(chain, order, displayCode)
+    if (!isOpen || isTakenFrom(member, order, displayCode)) return { ...named, result: CLAIM_RESULT.DISABLED }
     if (!givenCoupon(order, displayCode)) {
       if (chain.couponsGone.has(displayCode)) return { ...named, result: CLAIM_RESULT.DISABLED }
       if (chain.couponsBusy.has(displayCode)) return { ...named, result: CLAIM_RESULT.RETRYABLE }
@@ -104,15 +106,17 @@ export function orderGiftsApi(chain: Chain) {
   }
 
   return orderFamily(chain, {
-    '/activity/superBanner': ({ order, origin }) => {
+    '/activity/superBanner': ({ order, origin, customer }) => {
       payBackIfDue(chain, order)
+      // Before the payment it may be anybody at the table.
+      const isEarner = order.paidAt === undefined || earnerOf(order) === customer
       const open = TO_CLAIM.filter((id) => canFetch(chain, order, id) && !givenCoupon(order, id))
-      const toCome = chain.orders.stage(order) !== 'done' && earns(chain, order, PAID_BACK) ? [PAID_BACK] : []
+      const isToCome = isEarner && chain.orders.stage(order) !== 'done' && earns(chain, order, PAID_BACK)
       return {
         superBannerBanner: open.map(offerOf).map(offered),
-        superBannerData: allGifts.flatMap((id) => held(order, id)),
-        superBannerOrder: toCome.map(offerOf).map(offered),
-        ...lotteryRecords(order, origin),
+        superBannerData: allGifts.flatMap((id) => held(order, customer, id)),
+        superBannerOrder: isToCome ? [offered(offerOf(PAID_BACK))] : [],
+        ...(isEarner && lotteryRecords(order, customer, origin)),
       }
     },
 

@@ -31,7 +31,7 @@ const extraOf = ({ nameCN = '', quantity, defaultQty }: ChosenItem): LineExtra =
 })
 
 function dishOf(chain: Chain, id: string, dish: ChosenItem, condiments = dish.condimentItems): OrderLine {
-  const { linkId, nameCN = '', imageName, quantity, sizeName, baseName } = dish
+  const { linkId, nameCN = '', imageName, quantity, sizeName, baseName, specifications } = dish
   const kind = chain.product(productIdOf(linkId))?.kind
   const isDiy = condiments?.some(({ defaultQty }) => defaultQty !== undefined)
   return {
@@ -45,6 +45,7 @@ function dishOf(chain: Chain, id: string, dish: ChosenItem, condiments = dish.co
     realPrice: yuan(dish.realPrice),
     sizeName,
     baseName,
+    specifications,
     condimentItems: condiments?.map(extraOf),
     modifyItems: dish.modifyItems?.map(extraOf),
     frontExtend: isDiy ? JSON.stringify({ judgeDiy: '1' }) : undefined,

@@ -8,6 +8,7 @@ import type { Chain } from '../../model/chain'
 import { rawStatus, statusHistory } from '../../model/orderStatus'
 import { type Order, promiseTimeOf, promiseWindowOf } from '../../model/orders'
 import { riderOf } from '../../model/riders'
+import { earnerOf } from '../../model/spending'
 import { payerOf } from '../cashierRecords'
 import { discountSummary, lightTakeType } from '../ordering/cartRecords'
 import { storeTypes } from '../storeRecords'
@@ -141,7 +142,7 @@ export function orderRecord(chain: Chain, order: Order): OrderRecord {
     gbCityCode: store.gbCityCode,
     channelId: '1',
     channelName: channelNameOf(order),
-    crmId: member.userCode,
+    crmId: earnerOf(order).userCode,
     usercode: member.userCode,
     items: orderLines(chain, order),
     itemCount: itemCountOf(order),
@@ -167,7 +168,8 @@ export function orderRecord(chain: Chain, order: Order): OrderRecord {
     }),
     modified: Boolean(changes),
     changesMade: order.changesMade,
-    cancelReason: order.cancelled?.reason,
+    // Nobody is asked why an order goes that was not paid.
+    cancelReason: order.paidAt ? order.cancelled?.reason : undefined,
     ...(refund && {
       [refund.isLast ? 'fullRefundInfo' : 'partialRefundInfo']: refundRecord(order, refund, chain.now()),
     }),

@@ -11,6 +11,7 @@ import { Refusal } from '../../model/Refusal'
 import { riderOf } from '../../model/riders'
 import { findStore } from '../../model/storeRules'
 import { questionnaireOf } from '../orderList/questionnaires'
+import { leftOutFor } from '../table/status'
 import { rewardTaskOf } from './activities'
 import { appealRecord } from './afterSalesRecords'
 import { orderFamily, refused, unknownOrder, wording } from './family'
@@ -46,14 +47,14 @@ export function ordersApi(chain: Chain) {
   const isInTheKitchen = (order: Order) => ['paid', 'cooking'].includes(orders.stage(order))
 
   return orderFamily(chain, {
-    '/cashier/order/getOrderDetail': ({ order, customer, params, headers }) => {
+    '/cashier/order/getOrderDetail': ({ order, customer, caller, params, headers }) => {
       const record = withSealedFields(orderRecord(chain, order))
       const questionnaire = questionnaireOf(chain, order, headers)
       const questionInfo = questionnaire?.isShow ? { evaluationLink: questionnaire.linkUrl } : undefined
       const memberLevel = customer?.level
       if (order.kind !== 'table') return { ...record, memberLevel, questionInfo }
       return {
-        order: record,
+        order: { ...record, leftOut: leftOutFor(chain, order, caller) },
         questionInfo,
         memberLevel,
         aiByStore: true,

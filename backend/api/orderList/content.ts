@@ -23,7 +23,7 @@ function buttonsOf({ type, menu, done }: { type: number; menu: string; done: num
   const invoice: ButtonRecord = { buttonDesc: '开发票', buttonType: 2 }
   const again: ButtonRecord = {
     buttonDesc: '再来一单',
-    buttonLink: { url: `${delivery}/indexEntry?${menu}&entrance=buyAgain` },
+    buttonLink: { url: `${delivery}/indexEntry?${menu}&entrance=buyAgain&storeCode={{storeCode}}` },
     isRed: 'true',
   }
   return {

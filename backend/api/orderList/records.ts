@@ -47,6 +47,7 @@ const isPromisedQuickly = ({ bookingDate, bill: { lines } }: Order) =>
 const ofTakeout = (chain: Chain, order: Order): Partial<OrderEntry> => ({
   orderType: 2,
   posOrderNumber: order.pickupCode,
+  phoneEnd: order.phone.slice(-4),
   estimatedPickupTime: chain.orders.timeline(order)?.ready,
   orderPromiseTime: isPromisedQuickly(order) ? promiseTimeOf(order) : undefined,
 })

@@ -168,7 +168,8 @@ export function keepAndReply(
   visit.untold = [...(seen === undefined ? visit.untold : earlier), ...named]
   visit.cart = cart
   const bill = priceCart(chain, cart, customer)
-  const { address, appendTo, bookingDate } = cart
+  const { appendTo, bookingDate } = cart
+  const { address } = appendTo ?? cart
   const position = address && { latitude: Number(address.latitude), longitude: Number(address.longitude) }
   const prepareMinutes = promisedMinutes(cart)
   const offersFreeDelivery = bill.minimumOrder > 0 && cart.lines.length === 0

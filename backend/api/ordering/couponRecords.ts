@@ -11,6 +11,7 @@ import type { Member } from '../../model/members'
 import { type Campaign, campaignsFor, claimedCoupon } from '../../model/offers/claims'
 import { type Coupon, couponOf, type Goods } from '../../model/offers/couponCatalogue'
 import { type Customer, faultsOf, kindOfCoupon, type Standing, usesLeft } from '../../model/offers/coupons'
+import { growthOn } from '../../model/offers/growth'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
 import { dishNamed } from '../../model/products'
 import { productRecord } from './menuRecords'
@@ -69,7 +70,7 @@ export function offerRecord(chain: Chain, coupon: Coupon): WireCoupon {
     isMutex: coupon.specialPrice,
     expandFlag: growsTo ? 1 : 0,
     expandable: growsTo && !grown ? 1 : 0,
-    deductionAmountMax: growsTo?.[0].value,
+    deductionAmountMax: growsTo?.at(-1)?.value,
     vipLevel: level?.toString(),
     vipOfferLevels: level ? [String(level)] : [],
     vipOfferTypes: occasion ? [occasion === 'birthday' ? '1' : '2'] : [],
@@ -103,6 +104,7 @@ export function couponRecord(holder: Holder, coupon: Coupon): WireCoupon {
   return {
     ...offerRecord(chain, coupon),
     couponCode: coupon.code,
+    deductionAmountMax: growthOn(coupon, standing.foodTotal)?.value,
     validStartTime: coupon.validFrom,
     validEndTime: coupon.validUntil,
     statusTags: statusTagsOf(chain, member, coupon),

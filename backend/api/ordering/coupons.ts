@@ -8,7 +8,7 @@ import { couponRefusal, standingOf, withCoupon, withoutCoupon } from '../../mode
 import { claim } from '../../model/offers/claims'
 import type { Coupon } from '../../model/offers/couponCatalogue'
 import { FAULT, faultsOf, findCoupon, holds, walletOf } from '../../model/offers/coupons'
-import { expand } from '../../model/offers/growth'
+import { expand, growthOn } from '../../model/offers/growth'
 import { Refusal } from '../../model/Refusal'
 import type { Visit } from '../../model/visits'
 import { keepAndReply } from './cartRecords'
@@ -114,7 +114,8 @@ export function couponApi(chain: Chain) {
       const before = cartOf(chain, visit)
       const packet = walletOf(chain, member).find(({ code }) => code === params.couponCode)
       if (!packet?.growsTo) throw new Refusal(CANNOT_EXPAND, '暂不支持膨胀')
-      expand(member, packet.code)
+      const { foodTotal } = holderOf(member, before).standing
+      expand(member, packet.code, growthOn(packet, foodTotal)?.from)
       // It is used at once; where the cart is too small for it now, the reply says so.
       const cart = withCoupon({ chain, cart: before, member }, packet)
       return {

@@ -41,7 +41,8 @@ export function membershipRecord({ chain, cart, member }: Holder): PrimeMembersh
         name: `${product.name}会员价`,
         jumpType: 1,
         offerStatus: cart.store.soldOut.has(product.linkId) ? 0 : 1,
-        product: productRecord(product, view),
+        // What it costs without the card, not what its dishes do one by one.
+        product: { ...productRecord(product, view), orgPrice: product.price },
       })),
   }
 }

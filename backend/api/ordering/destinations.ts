@@ -8,20 +8,22 @@ import type { Chain } from '../../model/chain'
 import type { Company } from '../../model/companies'
 import type { Member } from '../../model/members'
 import { Refusal } from '../../model/Refusal'
-import { bookingFault, findStore } from '../../model/storeRules'
+import { bookingFault, findStore, isOpenAt } from '../../model/storeRules'
 import { addressRecord, chooseStores } from '../storeRecords'
 
 /** Refuses with the caller's code when the store takes no order for the cart's time. */
 export function checkTime(
   chain: Chain,
-  { store, bookingDate, saleMode, appendTo }: Destination,
+  { store, bookingDate, saleMode, appendTo, company }: Destination,
   code: number,
 ) {
   // An addition comes with its order, whose time the store has taken already.
   const fault = !(appendTo && bookingDate) && bookingFault(store, bookingDate, saleMode, chain.now())
-  if (!fault) return
+  // What a company orders takes no slot from other customers.
+  if (!fault || (company && fault === 'full')) return
   const unbookable = fault === 'full' ? '该时段已约满，请重新选择时间' : '所选时间不可预约，请重新选择时间'
-  throw new Refusal(code, bookingDate ? unbookable : '餐厅休息中，请预约其他时间')
+  const why = isOpenAt(store, chain.now()) ? '餐厅已停止接单' : '餐厅休息中'
+  throw new Refusal(code, bookingDate ? unbookable : `${why}，请预约其他时间`)
 }
 
 /** A saved address counts as the address book has it, whatever the app says of it. */

@@ -121,9 +121,10 @@ export function hindrancesFor({ chain, cart }: Customer, member: Member) {
   return (deduction: Deduction) => hindranceOf(deduction, balance, amounts)
 }
 
-function lotteryRecord(balance: number): VGoldRule {
+function lotteryRecord(hindrance: ReturnType<typeof hindrancesFor>): VGoldRule {
   const { code, name, cost, prizes } = lottery
   const amounts = prizes.map(({ amount }) => amount)
+  const message = hindrance({ code, cost, amount: Math.min(...amounts), from: 0 })
   return {
     tipType: '2',
     redpacketType: '1',
@@ -133,8 +134,8 @@ function lotteryRecord(balance: number): VGoldRule {
     redpacketDesc: `随机获得${yuan(Math.min(...amounts))}~${yuan(Math.max(...amounts))}元#兑换后V金不退回`,
     amount: prizes.map(({ amount, from }) => ({ amount, minOrderAmount: from })),
     costValue: cost,
-    available: balance >= cost,
-    message: balance >= cost ? undefined : 'V金不足',
+    available: !message,
+    message,
   }
 }
 
@@ -159,7 +160,7 @@ export function vGoldRecord(customer: Customer, member: Member): VGoldReply {
       vipCopywriting: level ? '白金及以上专享' : undefined,
     }
   })
-  const list = [lotteryRecord(balance), ...records]
+  const list = [lotteryRecord(hindrance), ...records]
   const isUsable = list.some(({ available }) => available)
   return {
     rewardInfo: {
@@ -171,6 +172,6 @@ export function vGoldRecord(customer: Customer, member: Member): VGoldReply {
     },
     ruleMergeRedpacketList: list,
     vgoldAmount: balance,
-    reason: isUsable ? undefined : 'V金不足',
+    reason: balance < lottery.cost ? 'V金不足' : undefined,
   }
 }

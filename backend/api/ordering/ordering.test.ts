@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { minute } from '@/common/base-core/utilities/durations'
+import { addressLines } from '@/qv/address/services/addressUtils'
 import type { DataOf, OrderingPath, OrderingReply, ParamsOf } from '@/qv/ordering/wire/calls'
 import type { ItemChange, SeenPlace } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL } from '@/qv/ordering/wire/codes'
@@ -149,10 +150,15 @@ describe('submitting', () => {
     const { chain, member, change, submit } = customer()
     const cart = change(dish('凯撒沙拉', 2), dish('黄金薯条')).data!.cart!
     expect(submit({ ...cart, total: cart.total - 1 }).code).toBe(REFUSAL.SUBMIT_PRICE_CHANGED)
-    const place = { storeCode: 'SHA001', addressId: cart.address?.id, bookingDate: 0, packType: '1' }
+    const place = {
+      storeCode: 'SHA001',
+      address: addressLines(cart.address!).join(' '),
+      bookingDate: 0,
+      packType: '1',
+    }
     for (const other of [
       { storeCode: 'SHA002' },
-      { addressId: 'other' },
+      { address: place.address.replace('602', '101') },
       { bookingDate: 1 },
       { packType: '2' },
     ])
@@ -166,16 +172,33 @@ describe('submitting', () => {
   })
 })
 
+test('how hot a dish shall be goes with the last one', () => {
+  const { change } = customer()
+  change(dish('川香辣鸡比萨', 2), { linkId: '19003', quantity: 1 }, dish('凯撒沙拉'))
+  const dishesAfter = (...items: ItemChange[]) =>
+    change(...items)
+      .data!.cart!.items.filter(({ lineKind }) => lineKind === 'food')
+      .map(({ nameCN }) => nameCN)
+  expect(dishesAfter(dish('川香辣鸡比萨', -1))).toContain('特辣')
+  expect(dishesAfter(dish('川香辣鸡比萨', -1))).toEqual(['凯撒沙拉'])
+})
+
 test('what is appended in time has no delivery fee and no minimum', () => {
   const { chain, clock, ask, change, submit } = customer()
   const { id, total } = change(dish('凯撒沙拉', 2)).data!.cart!
   submit()
   chain.orders.pay(chain.orders.find(id)!, { payType: 'WX', name: '微信支付', amount: total })
   ask('/api/v2/cart/createAppend', { orderId: id })
-  change(dish('黄金薯条'))
+  const shown = change(dish('黄金薯条')).data!.cart!
+  const words = addressLines(shown.address!).join(' ')
+  const place = { storeCode: 'SHA001', address: words, bookingDate: 0, packType: '1' }
   // Whom to call was put right meanwhile.
   const first = chain.orders.find(id)!
   first.address = { ...first.address, phone: '13900000008' }
+  expect(submit(undefined, place)).toMatchObject({
+    code: REFUSAL.SUBMIT_PLACE_CHANGED,
+    data: { cart: { address: { phone: '13900000008' } } },
+  })
   const { orderAmount, orderId } = submit().data!
   expect(orderAmount).toBe(1600 + 100)
   expect(chain.orders.find(orderId)).toMatchObject({ address: first.address, phone: '13900000008' })

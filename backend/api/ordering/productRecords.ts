@@ -88,6 +88,8 @@ const wishRounds = (dish: Product): RawRound[] =>
     })),
   }))
 
+export const allergyNote = '如对海鲜、坚果、蛋奶等食材过敏，请在下单前咨询餐厅。'
+
 const basicsOf = (counter: Counter, product: Product) => ({
   ...kindOf(product),
   linkId: product.linkId,
@@ -261,6 +263,6 @@ export function detailRecord(
       detailImgList: [bannerPicture(product.linkId, '当日备餐', '用心做好每一份', { w: '702', h: '380' })],
     }),
     legal: '图片仅供参考，餐品以实物为准。',
-    otherExplain: '如对海鲜、坚果、蛋奶等食材过敏，请在下单前咨询餐厅。',
+    otherExplain: allergyNote,
   }
 }

@@ -1,15 +1,16 @@
 import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
-import { REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
-import type { DeliveryPlace, LoginData, StartParams, StartReply } from '@/qv/ordering/wire/start'
+import { REFUSAL, SALE_MODE, type SaleMode } from '@/qv/ordering/wire/codes'
+import type { CartPlace, LoginData, StartParams, StartReply } from '@/qv/ordering/wire/start'
 import { type Destination, emptyCart, fillCart } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { Refusal } from '../../model/Refusal'
-import { findStore, isOpenAt, nearestStores } from '../../model/storeRules'
+import { bookingFault, findStore, nearestStores } from '../../model/storeRules'
+import type { Store } from '../../model/stores'
 import { addressRecord, nearestStoreRecord, storeRecord } from '../storeRecords'
 import { keepAndReply } from './cartRecords'
 import { contentRecords } from './content'
-import { wishesOf } from './destinations'
+import { packTypeOf, wishesOf } from './destinations'
 import { type OrderingCall, orderingFamily } from './family'
 import { menuRecord } from './menuRecords'
 
@@ -31,16 +32,35 @@ function savedAddress(customer: Member | undefined, id: string | undefined, posi
     .sort((one, other) => metresBetween(one, position) - metresBetween(other, position))[0]
 }
 
+/** When a cart for that place is for: as it was booked, while the store still takes that. */
+function timeAt(chain: Chain, store: Store, saleMode: SaleMode, { bookingDate = 0 }: CartPlace = {}): number {
+  return bookingFault(store, bookingDate, saleMode, chain.now()) ? 0 : bookingDate
+}
+
+/** To the address that is wanted, from the store that is wanted with it as long as that takes the order. */
 function deliveryPlace(
   chain: Chain,
-  customer?: Member,
-  addressId?: string,
-  position?: LatLng,
-): DeliveryPlace {
+  {
+    customer,
+    addressId,
+    position,
+    place,
+  }: {
+    customer?: Member
+    addressId?: string
+    position?: LatLng
+    place?: CartPlace
+  },
+) {
   const saved = savedAddress(customer, addressId, position)
   const to = saved ?? position
   if (!to) throw new Refusal(REFUSAL.CREATE_OUT_OF_RANGE, '请选择收餐地址')
-  const webNearestStore = nearestStoreRecord(chain, to)
+  const isElsewhere = addressId && saved?.id !== addressId
+  const wanted = isElsewhere ? undefined : findStore(chain, place?.storeCode)
+  const bookingTime = wanted ? timeAt(chain, wanted, SALE_MODE.DELIVERY, place) : 0
+  const takesOrder = wanted && !bookingFault(wanted, bookingTime, SALE_MODE.DELIVERY, chain.now())
+  const prefer = takesOrder ? wanted.code : undefined
+  const webNearestStore = nearestStoreRecord(chain, to, { prefer, bookingTime })
   return {
     addressCombine: saved ? addressRecord(saved) : { ...position, mainAddress: '当前位置' },
     webNearestStore,
@@ -54,20 +74,19 @@ export function startApi(chain: Chain) {
     const { params, customer } = call
     const visit = call.knownVisit ?? chain.visits.start(customer)
     const found = { ...place, sessionId: visit.id }
-    if (!destination || !isOpenAt(destination.store, chain.now())) return found
-    const { store, saleMode } = destination
+    if (!destination) return found
+    const { store, saleMode, bookingDate } = destination
+    if (bookingFault(store, bookingDate, saleMode, chain.now())) return found
     const filled = fillCart(chain, emptyCart(chain, destination), wishesOf(params.cartItems), customer)
     const dataMenu = menuRecord({
       chain,
       store,
-      time: chain.now(),
+      time: bookingDate || chain.now(),
       takeout: saleMode === SALE_MODE.TAKEOUT,
       customer,
     })
     return { ...found, ...keepAndReply(chain, visit, filled, customer), dataMenu }
   }
-
-  const now = { bookingDate: 0, packType: '1' }
 
   return orderingFamily(chain, {
     '/api/v2/init/session': (call) => ({
@@ -81,28 +100,45 @@ export function startApi(chain: Chain) {
     '/api/v2/cms/query': ({ params }) =>
       Object.hasOwn(contentRecords, params.key) ? contentRecords[params.key] : {},
     '/api/v2/init/lbsStore': ({ params, customer }) =>
-      deliveryPlace(chain, customer, params.addressId, toLatLng(params.mylat, params.mylng)),
+      deliveryPlace(chain, {
+        customer,
+        addressId: params.addressId,
+        position: toLatLng(params.mylat, params.mylng),
+      }),
     '/api/v2/init/combine/delivery': (call) => {
-      const { lat, lng, addressId } = call.params.body?.geoLocation ?? {}
-      const wanted = addressId || call.params.retentionAddressId
-      const dataAddr = deliveryPlace(chain, call.customer, wanted, toLatLng(lat, lng))
+      const { body, retentionAddressId, place } = call.params
+      const { lat, lng, addressId } = body?.geoLocation ?? {}
+      const dataAddr = deliveryPlace(chain, {
+        customer: call.customer,
+        addressId: addressId || place?.addressId || retentionAddressId,
+        position: toLatLng(lat, lng),
+        place,
+      })
       const store = findStore(chain, dataAddr.webNearestStore.storeCode)
-      const address = dataAddr.addressCombine
-      return start(call, { dataAddr }, store && { store, saleMode: SALE_MODE.DELIVERY, address, ...now })
+      if (!store) return start(call, { dataAddr })
+      const [saleMode, address] = [SALE_MODE.DELIVERY, dataAddr.addressCombine]
+      const bookingDate = timeAt(chain, store, saleMode, place)
+      return start(call, { dataAddr }, { store, saleMode, address, bookingDate, packType: '1' })
     },
     '/api/v2/init/combine/preorder': (call) => {
-      const { lat, lng } = call.params.body?.geoLocation ?? {}
-      const position = toLatLng(lat, lng)
+      const { body, primeStoreCode, place } = call.params
+      const position = toLatLng(body?.geoLocation?.lat, body?.geoLocation?.lng)
+      const isServing = (each?: Store) => each && each.state !== 'closed'
+      const wanted = findStore(chain, place?.storeCode)
       const near = position ? nearestStores(chain, position).slice(0, 10) : []
-      const store =
-        findStore(chain, call.params.primeStoreCode) ??
-        near.find(({ state }) => state !== 'closed') ??
-        near.at(0)
+      const store = findStore(chain, primeStoreCode) ?? [wanted, ...near].find(isServing) ?? near.at(0)
       const dataRecommend = {
         storeRecommend: store && storeRecord(store, chain, position),
         stores: near.map((each) => storeRecord(each, chain, position)),
       }
-      return start(call, { dataRecommend }, store && { store, saleMode: SALE_MODE.TAKEOUT, ...now })
+      if (!store) return start(call, { dataRecommend })
+      const saleMode = SALE_MODE.TAKEOUT
+      const bookingDate = timeAt(chain, store, saleMode, place)
+      return start(
+        call,
+        { dataRecommend },
+        { store, saleMode, bookingDate, packType: packTypeOf(place?.packType) },
+      )
     },
   })
 }

@@ -1,4 +1,5 @@
 import { yuan } from '@/common/base-core/number'
+import { addressLines } from '@/qv/address/services/addressUtils'
 import type { SeenPlace, SubmitReply } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { type Cart, checkedCart } from '../../model/carts'
@@ -22,9 +23,11 @@ const lacksAddress = ({ saleMode, appendTo, company, address }: Cart, member: Me
   saleMode === SALE_MODE.DELIVERY &&
   !(appendTo || company || member.addresses.some(({ id }) => id === address?.id))
 
-function goesElsewhere({ store, saleMode, address, bookingDate, packType }: Cart, seen: SeenPlace): boolean {
-  const addressId = saleMode === SALE_MODE.DELIVERY ? address?.id : undefined
-  const now = { storeCode: store.code, addressId, bookingDate, packType }
+function goesElsewhere(cart: Cart, seen: SeenPlace): boolean {
+  const { store, saleMode, bookingDate, packType, appendTo } = cart
+  const { address } = appendTo ?? cart
+  const words = saleMode === SALE_MODE.DELIVERY && address ? addressLines(address).join(' ') : undefined
+  const now = { storeCode: store.code, address: words, bookingDate, packType }
   return Object.entries(now).some(
     ([key, value = '']) => String(seen[key as keyof SeenPlace] ?? '') !== String(value),
   )
@@ -79,7 +82,11 @@ export function submitApi(chain: Chain) {
       if (placed?.member === member && !isOver) {
         // The customer has not seen the order yet, and may have written more meanwhile.
         if (chain.orders.stage(placed) === 'unpaid')
-          Object.assign(placed, { remark, ...(phone && { phone }) })
+          Object.assign(placed, {
+            remark,
+            ...(phone && { phone }),
+            tableware: Boolean(params.tableware ?? placed.tableware),
+          })
         return reply(placed)
       }
 

@@ -68,7 +68,7 @@ export function tableBenefitsApi(chain: Chain) {
       status: usable.length > 0 ? 1 : 0,
       balance,
       msg: usable.length > 0 ? `共有#${balance}#V金` : '暂不满足V金使用条件',
-      vgoldAvailable: usable.length > 0 ? '1' : isShort ? '3' : '4',
+      vgoldAvailable: usable.length > 0 || prizes.length > 0 ? '1' : isShort ? '3' : '4',
       disabledReason: isShort ? 'V金不足' : '订单金额未达到V金使用门槛',
       redPacketRuleList: { status: prizes.length > 0 ? 1 : 0, __price: lottery.cost },
       vjinRandomMax: Math.max(0, ...prizes.map(({ amount }) => amount)),
@@ -143,9 +143,13 @@ export function tableBenefitsApi(chain: Chain) {
 
     checkVgold: ({ table, diner }) => {
       table.recalculate(diner)
-      if (!table.party.vGoldOf || table.cart.vGoldCode) return {}
+      const { vGoldOf } = table.party
+      if (!vGoldOf || table.cart.vGoldCode) return {}
       table.party.vGoldOf = undefined
-      throw refused(AMOUNT_TOO_LOW, CODE.VGOLD_AMOUNT_TOO_LOW)
+      tell(chain, table, diner, 'amount')
+      // The order costs too little by now, or the V-gold was spent elsewhere.
+      const whose = vGoldOf === diner.member ? '' : '同桌的'
+      throw refused(`${whose}V金抵扣已不可用，请确认后再试`, CODE.VGOLD_AMOUNT_TOO_LOW)
     },
 
     // What was drawn is on the order at once; the app asks for the order again.

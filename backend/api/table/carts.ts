@@ -10,6 +10,7 @@ import { menuPriceOf, productIdOf } from '../../model/makeup'
 import { twoForOne } from '../../model/offers/twoForOne'
 import type { Product } from '../../model/products'
 import { isSpiceLevel, menuAt } from '../../model/saleRules'
+import { isOpenAt } from '../../model/storeRules'
 import type { Table, TableNews } from '../../model/table'
 import { frontExtendOf, itemChangeOf } from './choices'
 import { refused, tableFamily } from './family'
@@ -30,6 +31,8 @@ export function checkOpen(chain: Chain, table: Table) {
 export function checkChangeable(chain: Chain, table: Table) {
   checkOpen(chain, table)
   const paid = sumOf(table.order?.payments ?? [], ({ amount }) => amount)
+  if (table.order && chain.payments.isOnItsWay(table.order))
+    throw refused('支付结果确认中，暂不能修改', CODE.CANNOT_REOPEN)
   if (paid > 0) throw refused(`本单已支付¥${yuan(paid)}，付清余款前不能修改`, CODE.CANNOT_REOPEN)
 }
 
@@ -70,7 +73,8 @@ export function tableCartApi(chain: Chain) {
       const [first] = items
       if (!first) throw refused('请选择餐品')
       const product = chain.product(productIdOf(first.linkId))
-      if (product && first.quantity > 0 && table.isOver) table.lost.tellDish(diner, product)
+      if (product && first.quantity > 0 && table.isOver)
+        table.lost.noteRefused(diner, product, first.quantity)
       checkOpen(chain, table)
       if (product?.forMembers && !diner.member)
         throw refused(`${product.name}为会员专享，请先登录`, CODE.MEMBERS_ONLY)
@@ -112,6 +116,7 @@ export function tableCartApi(chain: Chain) {
 
 /** Whoever is refused so has an old menu before them. */
 function checkOnSale(chain: Chain, { cart: { store } }: Table, product: Product) {
+  if (!isOpenAt(store, chain.now())) throw refused('餐厅已打烊，不能再加菜了')
   if (store.soldOut.has(product.linkId)) throw refused(`${product.name}已售罄`, CODE.SOLD_OUT)
   if (!menuAt(chain, store, chain.now()).products.includes(product))
     throw refused(`${product.name}此时段不售卖`, CODE.SOLD_OUT)

@@ -45,7 +45,8 @@ export function couponPromotion(holder: Holder, coupon: Coupon): CouponPromotion
   const { activityId, name, goods, value } = coupon
   const inUse = holder.standing.used.includes(coupon)
   const [fault] = Object.entries(faultsOf(holder, coupon, holder.standing))
-  const isUsable = inUse || !fault
+  // It only leads to a class of the menu.
+  const isUsable = inUse || (!fault && coupon.kind !== 'pointer')
   const paysLater = Boolean(holder.cart.party?.paysLater)
   const promotionItems = goods ? roundsOf(holder, goods, false) : []
   const hasBackup = promotionItems.some(({ roundItems }) => roundItems.some((each) => each.backupFlag))
@@ -56,7 +57,7 @@ export function couponPromotion(holder: Holder, coupon: Coupon): CouponPromotion
     value,
     available: isUsable ? (coupon.exclusive && paysLater ? 2 : 1) : 0,
     approve: isUsable ? 1 : 0,
-    ...(!isUsable && { unAvailableCode: fault[0], unAvailableMessage: fault[1] }),
+    ...(!isUsable && fault && { unAvailableCode: fault[0], unAvailableMessage: fault[1] }),
     promotionMarkers: markersOf(coupon),
     conditionItems: goods ? roundsOf(holder, goods, true) : [],
     promotionItems,

@@ -90,7 +90,9 @@ function tableCall<Params>(chain: Chain, { params, headers }: Call): TableCallOf
     },
     get table() {
       const table = chain.tables.find(params.orderId)
-      if (!table || !dinerOf(table, this.caller)) throw refused('订单不存在，请重新扫码', CODE.TABLE_CLEARED)
+      const diner = table && dinerOf(table, this.caller)
+      if (!diner || !table.sharers().includes(diner))
+        throw refused('订单不存在，请重新扫码', CODE.TABLE_CLEARED)
       return table
     },
     get diner() {

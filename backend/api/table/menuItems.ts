@@ -30,7 +30,7 @@ import type { Product, Round } from '../../model/products'
 import { isSpiceLevel, quantityLimits } from '../../model/saleRules'
 import { openSpans, type Store } from '../../model/stores'
 import { labelPictureOf } from '../ordering/menuRecords'
-import { labelsOf } from '../ordering/productRecords'
+import { allergyNote, labelsOf } from '../ordering/productRecords'
 
 /** The chain's products as the table's service describes them: one record for each thing that can be ordered. */
 
@@ -90,6 +90,7 @@ function attributesOf(product: Product): MenuItemAttributes {
     Choose_Spiciness: hotness > 0 ? String(hotness) : undefined,
     attrTag: hotness > 0 ? `/pictures/hot/${hotness}.svg` : undefined,
     Product_Description: contents,
+    Other_Info: allergyNote,
   }
 }
 

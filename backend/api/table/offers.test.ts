@@ -108,7 +108,7 @@ test('what falls off when the order shrinks is told to each diner once', async (
   await ben.get('updateShoppingCart', { items: [{ ...items[0], quantity: -2, isMenuItem: false }] })
   const lost = async () => (await ann.get('getShoppingCart')).removedUsedPromotion
   expect(await lost()).toMatchObject([
-    { data: { promotionName: '凯撒沙拉' }, reason: '被同桌取消' },
+    { data: { promotionName: '2份凯撒沙拉' }, reason: '被同桌取消' },
     { data: { promotionMarkers: ['GREAT_COUPON'] } },
   ])
   expect(await lost()).toBeUndefined()

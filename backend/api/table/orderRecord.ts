@@ -18,7 +18,7 @@ import type {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import type { CartLine } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import type { Diner } from '../../model/diners'
+import { type Diner, isSeated } from '../../model/diners'
 import { ADD_ON_ROUND, GIFT_ROUND, kindOf, PRIME_CARD } from '../../model/makeup'
 import { holdsCard, type Member } from '../../model/members'
 import type { Coupon } from '../../model/offers/couponCatalogue'
@@ -124,11 +124,8 @@ export const markersOf = (coupon: Coupon): string[] => [
   ...(coupon.goods ? [PROMOTION_MARKER.PRODUCT] : []),
 ]
 
-const holderIn = (table: Table, code: string) =>
-  table.party.diners.find(({ member }) => findCoupon(member, code))
-
 function couponPromotion(table: Table, coupon: Coupon, amount: number): UsedPromotion {
-  const userCode = holderIn(table, coupon.code)?.member?.userCode
+  const userCode = table.ownerOf(coupon.code)?.member?.userCode
   return {
     discountGuid: couponGuid(coupon.code),
     promotionMarkers: markersOf(coupon),
@@ -276,6 +273,7 @@ export function lineRecord(line: CartLine, pair?: string): TableOrderItem {
     specialRequirement: wishRecords(choices.modifyItems),
     mealItems: (choices.mealItems ?? choices.superComboItems)?.map(mealItemRecord),
     ...variantRecords(choices),
+    specifications: choices.specifications,
     tdKeyExtAttributeValues: {
       menuFlag: kind.menuFlag === 'M' || kind.menuFlag === 'S' ? kind.menuFlag : 'P',
       ...(baseId && { base: `${baseId}|||${baseName}` }),
@@ -351,10 +349,13 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
       discountAmount: amount,
     })),
     couponCode: coupons
-      .map(({ code, activityId }) => `${activityId}_${code}_1_${holderIn(table, code)?.id ?? ''}`)
+      .map(({ code, activityId }) => `${activityId}_${code}_1_${table.ownerOf(code)?.id ?? ''}`)
       .join(','),
     fullCouponCode: coupons.find(({ kind }) => !kind)?.activityId,
-    userInfos: party.diners.map((each) => dinerRecord(chain, table, each, isSettling)),
+    userInfos: table
+      .sharers()
+      .filter((each) => isSeated(party, each))
+      .map((each) => dinerRecord(chain, table, each, isSettling)),
     primeInfos: party.diners.flatMap(({ id, member }) =>
       member && holdsCard(member, chain.now()) ? heldCard(chain, id, member) : [],
     ),
@@ -365,8 +366,9 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
 
 /** What has fallen off the order since the diner was last told. */
 export function removedPromotions(table: Table, diner: Diner): RemovedPromotion[] | undefined {
-  const removed = table.lost.take(diner).map(({ linkId, nameCN, invalidCode, desc }): RemovedPromotion => {
-    const holder = holderIn(table, linkId)?.member
+  const removed = table.lost.take(diner).map((lost): RemovedPromotion => {
+    const { linkId, nameCN, invalidCode, desc, vGoldOf } = lost
+    const holder = table.ownerOf(linkId)?.member
     const coupon = findCoupon(holder, linkId)
     const why = invalidCode === INVALID_ITEM_CODE.PROMOTION_MODIFY && { reason: desc }
     // A reason says itself whose it was.
@@ -386,7 +388,7 @@ export function removedPromotions(table: Table, diner: Diner): RemovedPromotion[
       data: {
         promotionMarkers: [isVGold ? PROMOTION_MARKER.VGOLD : PROMOTION_MARKER.AUTO],
         promotionName: nameCN,
-        ...(isVGold && ownedBy(table.party.vGoldOf)),
+        ...(isVGold && ownedBy(vGoldOf)),
       },
       ...why,
     }

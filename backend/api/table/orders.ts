@@ -1,21 +1,28 @@
 import { yuan } from '@/common/base-core/number'
+import { minute } from '@/common/base-core/utilities/durations'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { Chain } from '../../model/chain'
-import type { Diner } from '../../model/diners'
+import type { Caller, Diner } from '../../model/diners'
 import { doubledFrom } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { isSpiceLevel } from '../../model/saleRules'
-import { leave, sitDown } from '../../model/seating'
+import { bringAlong, dinerOf, leave, sitDown } from '../../model/seating'
 import { isOpenAt } from '../../model/storeRules'
 import type { Store } from '../../model/stores'
 import type { Table } from '../../model/table'
 import { checkChangeable, checkOpen } from './carts'
-import { refused, tableFamily } from './family'
+import { refused, tableFamily, WithNotice } from './family'
 import { kitchenProgress } from './kitchen'
 import { tell } from './news'
 import { tableOrder } from './orderRecord'
 import { endingOf, payerAt, statusOf } from './status'
 import { unmakeable } from './unmakeable'
+
+/** In minutes. Whoever comes so long after the last sign of those who have chosen something may not belong to them. */
+const timeToDoubt = 10
+
+/** In ms: a timer may be early. */
+const aMoment = 100
 
 export function tableOrdersApi(chain: Chain) {
   const { tables } = chain
@@ -26,6 +33,8 @@ export function tableOrdersApi(chain: Chain) {
     if (order.cancelled) tell(chain, table, undefined, 'cancelled')
     else tell(chain, table, payerAt(table), 'paid')
   }
+
+  tables.onReopened = (table, diner) => tell(chain, table, diner, 'amount')
 
   /** Codes are printed in capitals, and may have been typed. */
   function placeOf({ storeCode, tableId }: { storeCode?: unknown; tableId?: unknown }): [Store, string] {
@@ -49,53 +58,100 @@ export function tableOrdersApi(chain: Chain) {
     }
   }
 
+  /** Nobody waits for food that is not paid in time. */
+  function tellExpiry(table: Table, order: Order) {
+    const isExpired = () => table.order === order && chain.orders.stage(order) === 'expired'
+    const announce = () => isExpired() && tell(chain, table, undefined, 'cancelled')
+    setTimeout(announce, order.expiresAt - chain.now() + aMoment).unref()
+  }
+
   const billReply = (table: Table, diner: Diner, order: Order) => ({
     order: tableOrder(chain, table, diner, true),
     transactionNum: order.transactionNum,
     orderExpireTime: order.expiresAt,
   })
 
+  const joinReply = (table: Table, diner: Diner) => ({
+    order: tableOrder(chain, table, diner),
+    isPreOrdering: table.isWaitingArea,
+    isTableLord: table.sharers()[0] === diner,
+    orderUserId: diner.id,
+    topic: table.topic,
+  })
+
+  /** A phone that joins its table anew by itself. By now it may be the order of others who have come since. */
+  function checkGoesOn(table: Table, caller: Caller) {
+    const diner = table.party.phones.get(caller.thirdId)
+    if (!diner || !table.sharers().includes(diner))
+      throw refused('您已离开本桌，请重新扫码', CODE.TABLE_CLEARED)
+    // Who has given up an ended login learns as a guest what became of the order.
+    if (table.isOver && !caller.member) sitDown(table, caller)
+    checkOpen(chain, table)
+  }
+
+  /** What became of the caller's order here, if that is news. Whoever says to sit there still has a part in it. */
+  function endedFor(store: Store, seat: string, caller: Caller, stillAt?: string): Table | undefined {
+    const asked = tables.find(stillAt)
+    if (!asked?.party.phones.has(caller.thirdId)) return tables.endedFor(store, seat, caller)
+    sitDown(asked, caller)
+    return asked.isOver && asked.order && asked.clearedAt === undefined ? asked : undefined
+  }
+
+  /** The order that is open at a table. Nobody but who comes now knows whose dishes lie there since long. */
+  function openAt(store: Store, seat: string, caller: Caller, joinsMates?: boolean): Table | undefined {
+    const open = tables.at(store, seat, caller)
+    if (!open || open.order || open.cart.lines.length === 0 || dinerOf(open, caller)) return open
+    const minutes = Math.floor((chain.now() - open.changedAt) / minute)
+    if (minutes < timeToDoubt || joinsMates) return open
+    if (joinsMates === undefined)
+      throw refused(`本桌有${minutes}分钟前选的餐品，是您同桌选的吗？`, CODE.DISHES_LEFT)
+  }
+
   return tableFamily(chain, {
     createOrderInfo: ({ params, caller }) => {
       const [store, seat] = placeOf(params)
       const known = tables.find(params.orderId)
-      if (known) checkOpen(chain, known)
-      // By now it may be the order of others who have come since.
-      if (known && !known.party.phones.has(caller.thirdId))
-        throw refused('您已离开本桌，请重新扫码', CODE.TABLE_CLEARED)
-      const open = known ?? tables.at(store, seat, caller)
+      if (known) checkGoesOn(known, caller)
+      const ended = known ? undefined : endedFor(store, seat, caller, params.stillAt)
+      if (ended)
+        return new WithNotice(CODE.ORDER_PAID, '订单已结束', joinReply(ended, sitDown(ended, caller)))
+      const open = known ?? openAt(store, seat, caller, params.joinsMates)
       if (!open && !isOpenAt(store, chain.now()))
-        throw refused('现在不是营业时间，暂时不能点餐', CODE.STORE_CLOSED)
+        throw refused(
+          store.state === 'bookingOnly' ? '本店仅接待预约顾客' : '现在不是营业时间，暂时不能点餐',
+          CODE.STORE_CLOSED,
+        )
       const table = open ?? tables.open(store, seat)
       const { snapshot } = table
       const diner = sitDown(table, caller)
       if (!table.hasSeen(snapshot) && table.party.phones.size > 1) tell(chain, table, diner, 'amount')
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
-        const seen = former.snapshot
+        const { snapshot: seen, cart } = former
+        if (former.isWaitingArea) bringAlong(former, table, caller)
         leave(former, caller.thirdId)
-        if (!former.hasSeen(seen)) tell(chain, former, undefined, 'amount')
+        const isFewer = former.cart.lines.length < cart.lines.length
+        if (!former.hasSeen(seen)) tell(chain, former, undefined, isFewer ? 'reduced' : 'amount')
       }
-      return {
-        order: tableOrder(chain, table, diner),
-        isPreOrdering: table.isWaitingArea,
-        isTableLord: table.party.diners[0] === diner,
-        orderUserId: diner.id,
-        topic: table.topic,
-      }
+      return joinReply(table, diner)
     },
 
     saveOrder: ({ table, diner, params }) => {
       checkOpen(chain, table)
       const isWaiting = !table.party.paysLater && table.order
       if (!isWaiting) {
+        const { snapshot } = table
         table.leaveOutForsaken(diner)
         // A coupon may have run out since, or have been spent at another table.
         table.recalculate(diner)
+        if (!table.hasSeen(snapshot)) tell(chain, table, diner, 'amount')
       }
       checkSeen(table, params.orderSnapId)
       const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
-      if (isWaiting) return billReply(table, diner, isWaiting)
+      if (isWaiting) {
+        table.settledBy = diner
+        return billReply(table, diner, isWaiting)
+      }
       // How hot a dish shall be is none by itself.
       const isNothing = table.cart.lines.every(({ made }) => isSpiceLevel(made.product))
       if (open.length === 0 || isNothing) throw refused('请先选购餐品')
@@ -114,13 +170,16 @@ export function tableOrdersApi(chain: Chain) {
           gone.map(({ line }) => line),
           why,
         )
+        tell(chain, table, diner, 'amount')
         const names = new Set(gone.map(({ name }) => name))
         throw refused(`${[...names].join('、')}${why}，已为您移除`, CODE.SOLD_OUT)
       }
       if (!diner.member && diner.cards.length > 0) throw refused('请先登录，再购买尊享卡', CODE.LOGIN_OVER)
       leaveOutCards(table, diner)
       const order = table.place(diner)
-      tell(chain, table, diner, 'ordered')
+      // Where one pays first, nothing is ordered until then.
+      if (table.party.paysLater) tell(chain, table, diner, 'ordered')
+      else tellExpiry(table, order)
       return billReply(table, diner, order)
     },
 
@@ -141,10 +200,10 @@ export function tableOrdersApi(chain: Chain) {
       return { order: tableOrder(chain, table, diner) }
     },
 
-    getOrderStatus: ({ table, diner }) => ({
-      ...statusOf(chain, table),
-      ending: endingOf(chain, table, diner),
-    }),
+    getOrderStatus: ({ table, diner }) => {
+      diner.knowsEnd = table.isOver
+      return { ...statusOf(chain, table), ending: endingOf(chain, table, diner) }
+    },
 
     getOrderAiStatus: ({ table }) => kitchenProgress(chain, table),
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
-import { concerns } from '../../model/orders'
+import { concerns, isGuestOf } from '../../model/orders'
 import { createBackend } from '../../server'
 import { DinerPhone } from '../../testing/diner'
 import { linkIdOf } from '../../testing/linkIdOf'
@@ -46,8 +47,9 @@ test('who changes the table takes the offers along, and has no part in what is o
   await add(ann, '凯撒沙拉')
   await ann.get('useVjin', { ruleVo: { code: 'VG3200' } })
   const { orderId } = ann
+  await add(ben, '黑椒牛柳比萨')
   await ann.sitDown('A06')
-  expect(await pay(ben)).toBe(3200)
+  expect(await pay(ben)).toBe(8800)
   expect(vGoldBalance(model, member(ANN))).toBe(8640)
   expect(concerns(model.orders.find(orderId)!, member(ANN))).toBe(false)
   expect((await ann.ask('getShoppingCart', { orderId })).code).not.toBe(0)
@@ -87,15 +89,99 @@ test('strangers find a new order where everybody has left; who comes back finds 
   expect(eve.orderId).not.toBe(orderId)
 })
 
-test('who has only looked at the menu has no part in what the next ones order', async () => {
+test('who had only looked at the menu is asked before the next ones’ order becomes theirs', async () => {
   const { clock, model, sitDown, member, add, pay } = restaurant()
-  await sitDown('ann', 'A05', ANN)
+  const ann = await sitDown('ann', 'A05', ANN)
+  const { orderId } = ann
   clock.now += 8 * minute
   const eve = await sitDown('eve', 'A05')
   await add(eve, '凯撒沙拉')
+  const asks = [await ann.ask('getShoppingCart'), await ann.ask('cleanShoppingCar')]
+  expect(asks.map(({ code }) => code)).toEqual([CODE.TABLE_CLEARED, CODE.TABLE_CLEARED])
   await pay(eve)
-  const order = model.orders.find(eve.orderId)!
-  expect(concerns(order, member(ANN))).toBe(false)
+  const isAnns = () => concerns(model.orders.find(eve.orderId)!, member(ANN))
+  expect((await ann.ask('getOrderStatus')).code).toBe(CODE.TABLE_CLEARED)
+  expect(isAnns()).toBe(false)
+
+  const place = { storeCode: 'SHA001', tableId: 'A05', orderId: undefined }
+  const joined = await ann.ask('createOrderInfo', { ...place, stillAt: orderId })
+  expect(joined).toMatchObject({ code: CODE.ORDER_PAID, data: { order: { orderId } } })
+  expect(isAnns()).toBe(true)
+})
+
+test('an ordinary evening asks nobody anything', async () => {
+  const { clock, sitDown, add, pay } = restaurant()
+  const ann = await sitDown('ann', 'A05')
+  clock.now += 4 * minute
+  const ben = await sitDown('ben', 'A05')
+  await add(ben, '凯撒沙拉')
+  clock.now += 50 * minute
+  expect((await ann.get('getShoppingCart')).items).toHaveLength(1)
+  await pay(ann)
+  expect(await ben.learnEnd()).toMatchObject({ how: 'paid' })
+})
+
+test.each([
+  ['strangers', false, 0],
+  ['deskmates', true, 1],
+])('dishes that were left on a table: %s', async (_case, joinsMates, count) => {
+  const { clock, backend, sitDown, add } = restaurant()
+  const ann = await sitDown('ann', 'A03', ANN)
+  await add(ann, '可乐')
+  clock.now += 25 * minute
+  expect((await ann.get('getShoppingCart')).items).toHaveLength(1)
+  const ben = new DinerPhone(backend, 'benthirdId')
+  const place = { storeCode: 'SHA001', tableId: 'A03', orderId: undefined }
+  expect(await ben.ask('createOrderInfo', place)).toMatchObject({
+    code: CODE.DISHES_LEFT,
+    message: '本桌有25分钟前选的餐品，是您同桌选的吗？',
+  })
+  expect((await ben.sitDown('A03', 'SHA001', { joinsMates })).order.items).toHaveLength(count)
+  const cai = await sitDown('cai', 'A03')
+  expect(cai.orderId).toBe(ben.orderId)
+})
+
+test.each(['A05', 'A15'])('who scans %s again after a deskmate has paid is told so, once', async (seat) => {
+  const { model, sitDown, add, pay } = restaurant()
+  const [ann, ben] = [await sitDown('ann', seat), await sitDown('ben', seat, BEN)]
+  await add(ann, '凯撒沙拉')
+  await pay(ben)
+  const scan = (diner: DinerPhone) =>
+    diner.ask('createOrderInfo', { storeCode: 'SHA001', tableId: seat, orderId: undefined })
+  const { orderId } = ann
+  expect(await scan(ann)).toMatchObject({ code: CODE.ORDER_PAID, data: { order: { orderId } } })
+  // The app opens the order's page.
+  model.tables.noteSeen(orderId, ann)
+  model.tables.noteSeen(orderId, { ...ben, member: model.members.find(BEN) })
+  const [anns, bens] = [await scan(ann), await scan(ben)]
+  expect([anns.code, anns.data?.order.items]).toEqual([0, []])
+  expect(bens.data?.order.orderId).toBe(anns.data?.order.orderId)
+})
+
+test('what was chosen in the waiting area comes along to the table, and nothing else does', async () => {
+  const { sitDown, add } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'W01'), await sitDown('ben', 'W01')]
+  await add(ann, '凯撒沙拉', 2)
+  await add(ben, '提拉米苏')
+  const names = ({ items }: { items: { nameCn: string; quantity: number }[] }) =>
+    items.map(({ nameCn, quantity }) => `${nameCn} ${quantity}`)
+  expect(names((await ann.sitDown('A03')).order)).toEqual(['凯撒沙拉 2'])
+  expect(names(await ben.get('getShoppingCart'))).toEqual(['提拉米苏 1'])
+  expect(names((await ann.sitDown('A04')).order)).toEqual([])
+})
+
+test('who has moved on finds the own served dishes again, whoever sits there by now', async () => {
+  const { model, sitDown, add } = restaurant()
+  const ann = await sitDown('ann', 'A15')
+  await add(ann, '凯撒沙拉')
+  await ann.get('saveOrder')
+  const { orderId } = ann
+  await ann.sitDown('A03')
+  await add(await sitDown('eve', 'A15'), '提拉米苏')
+  expect((await ann.sitDown('A15')).order).toMatchObject({ orderId, payMoney: 3200 })
+  // The table's page was closed before the login.
+  ann.signIn(ANN)
+  expect(model.orders.of(model.members.find(ANN)!).map(({ id }) => id)).toContain(orderId)
 })
 
 test('a member who was a guest for a while is one diner again, and pays the member’s price', async () => {
@@ -147,4 +233,33 @@ test('a guest who has paid and signs in then keeps the order', async () => {
   const order = model.orders.find(ann.orderId)!
   ann.signIn(BEN)
   expect(model.orders.of(member(BEN))).toContain(order)
+})
+
+test('who gives up an ended login after a deskmate has paid learns of it as a guest', async () => {
+  const { model, sitDown, add, pay } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'A13', ANN), await sitDown('ben', 'A13')]
+  await add(ben, '凯撒沙拉')
+  await pay(ben)
+  ann.token = ''
+  const again = { storeCode: 'SHA001', tableId: 'A13', orderId: ann.orderId }
+  expect((await ann.ask('createOrderInfo', again)).code).toBe(CODE.ORDER_PAID)
+  expect(await ann.learnEnd()).toMatchObject({ how: 'paid' })
+  expect(isGuestOf(model.orders.find(ann.orderId)!, ann.thirdId)).toBe(true)
+})
+
+test('who cancels an order before it is paid takes back the own offers, and no dish of the others', async () => {
+  const { model, sitDown, member, add, pay } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'A03', ANN), await sitDown('ben', 'A03')]
+  await add(ann, '凯撒沙拉')
+  await ann.get('useVjin', { ruleVo: { code: 'VG500' } })
+  const cancel = async () => {
+    await ann.get('saveOrder')
+    const caller = { thirdId: ann.thirdId, member: member(ANN) }
+    return model.tables.leaveToMates(model.orders.find(ann.orderId)!, caller)
+  }
+  expect(await cancel()).toBe(false)
+  await add(ben, '凯撒沙拉')
+  expect(await cancel()).toBe(true)
+  expect(vGoldBalance(model, member(ANN))).toBe(8640)
+  expect(await pay(ben)).toBe(6400)
 })

@@ -1,7 +1,8 @@
 import { sumOf } from '@/common/base-core/number'
 import type { OrderEnding } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
+import { openLines } from '../../model/carts'
 import type { Chain } from '../../model/chain'
-import type { Diner } from '../../model/diners'
+import { type Caller, type Diner, isCaller } from '../../model/diners'
 import { rawStatus } from '../../model/orderStatus'
 import type { Order } from '../../model/orders'
 import type { Table } from '../../model/table'
@@ -51,15 +52,18 @@ export function endingOf(chain: Chain, table: Table, diner: Diner): OrderEnding 
   if (!table.isOver) return
   const { order, party, cart } = table
   const how = howEnded(table)
-  const isLeftOut = party.paysLater && order !== undefined
-  const open = cart.lines.filter((line) => isLeftOut && !line.placedAt && line.diner === diner)
-  const gone = table.lost.of(diner).filter(({ linkId }) => chain.product(linkId))
+  const open = party.paysLater && order ? openLines(cart) : []
   return {
     how,
     paidBy: how === 'paid' ? payerAt(table)?.id : undefined,
-    leftOut: [
-      ...new Set([...open.map(({ made }) => made.product.name), ...gone.map(({ nameCN }) => nameCN)]),
-    ],
+    leftOut: table.lost.missingDishes(diner, open).map(({ nameCN }) => nameCN),
     refunded: how === 'paid' ? 0 : sumOf(order?.payments ?? [], ({ amount }) => amount),
   }
+}
+
+/** Whoever has paid on the order's own page learns there what was not on it. */
+export function leftOutFor(chain: Chain, { id }: Order, caller: Caller): string[] | undefined {
+  const table = chain.tables.find(id)
+  const diner = table?.party.diners.find((each) => isCaller(each, caller))
+  return table && diner && endingOf(chain, table, diner)?.leftOut
 }

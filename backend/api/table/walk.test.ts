@@ -1,9 +1,16 @@
 import { expect, test } from 'vitest'
 import { sumOf } from '@/common/base-core/number'
+import type {
+  DataOf,
+  ParamsOf,
+  TableCall,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
-import type { Order } from '../../model/orders'
+import type { OrderEnding } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/orderCalls'
+import { endOf, type Order } from '../../model/orders'
 import type { Attempt } from '../../model/payments'
+import type { Bill } from '../../model/pricing'
 import { Refusal } from '../../model/Refusal'
 import { oneOf, seeded } from '../../model/random'
 import { createBackend } from '../../server'
@@ -32,6 +39,25 @@ class Guest extends DinerPhone {
   number = ''
   /** The phone lies in a pocket and asks for nothing. */
   isAway = false
+  /** The dishes of their own that they were last shown, and what they were told as missing since. */
+  own: string[] = []
+  told: string[] = []
+  /** The most that has lain there of each dish since. */
+  readonly most = new Map<string, number>()
+  onReply = (_data: unknown) => {}
+  onEnd = (_id: string, _ending?: OrderEnding) => {}
+
+  override async learnEnd(id = this.orderId) {
+    const ending = await super.learnEnd(id)
+    this.onEnd(id, ending)
+    return ending
+  }
+
+  override async ask<Key extends TableCall>(key: Key, params: Partial<ParamsOf<Key>> = {}) {
+    const reply = await super.ask(key, params)
+    this.onReply(reply.data)
+    return reply
+  }
 }
 
 function walkFrom(seed: string) {
@@ -58,6 +84,83 @@ function walkFrom(seed: string) {
   const has = (phone: Guest, id: string, what?: string) =>
     book.some((each) => each.who === customerOf(phone) && each.id === id && (!what || what === each.what))
 
+  /** On the table, or on the order that it has come to. */
+  function piecesAt(id: string, name: string) {
+    const { isOver, order, bill } = model.tables.find(id) ?? {}
+    const { lines = [] } = (isOver && order?.bill) || bill || {}
+    return sumOf(
+      lines.filter(({ made }) => made.product.name === name),
+      ({ quantity }) => quantity,
+    )
+  }
+  /** A member may have sat there before, with another phone. */
+  function forget(phone: Guest) {
+    phone.own = []
+    for (const name of dishes) phone.most.set(name, Number.POSITIVE_INFINITY)
+  }
+  const noteDishes = (phone: Guest) => {
+    for (const name of dishes)
+      phone.most.set(name, Math.max(phone.most.get(name) ?? 0, piecesAt(phone.orderId, name)))
+  }
+
+  /** Only what is missing is told as missing; a number says that others of the same are there. */
+  function hear(phone: Guest, names: string[]) {
+    for (const told of names) {
+      const name = told.replace(/^\d+份/, '')
+      if (!dishes.includes(name)) continue
+      phone.told.push(name)
+      const there = piecesAt(phone.orderId, name)
+      expect(there > 0, `${phone.thirdId} is told of ${told}, ${there} are there`).toBe(told !== name)
+      expect(there, `${phone.thirdId} is told of ${told}`).toBeLessThan(phone.most.get(name) ?? 0)
+    }
+  }
+
+  for (const phone of phones)
+    phone.onReply = (data) => {
+      const { removedUsedPromotion = [] } = (data ?? {}) as DataOf<'getShoppingCart'>
+      hear(
+        phone,
+        removedUsedPromotion.map(({ data }) => data?.promotionName ?? ''),
+      )
+      phones.forEach(noteDishes)
+    }
+
+  /** Nobody waits for a dish that is not there. */
+  function checkTold(phone: Guest, order?: TableOrder) {
+    const isAlone = phones.filter((each) => customerOf(each) === customerOf(phone)).length === 1
+    const gone = phone.own.filter((name) => piecesAt(phone.orderId, name) === 0)
+    if (isAlone) expect(phone.told, `${phone.thirdId} is told`).toEqual(expect.arrayContaining(gone))
+    phone.own =
+      order?.items
+        .filter(({ userInfo }) => userInfo?.id === order.currentUser?.userId)
+        .map(({ nameCn }) => nameCn) ?? []
+    phone.told = []
+    phone.most.clear()
+    noteDishes(phone)
+  }
+
+  const ownLines = (phone: Guest, { lines }: Bill) =>
+    lines.filter(({ diner }) => diner && (diner.member ?? diner.thirdId) === customerOf(phone))
+
+  /** The orders with the customer's dishes that have just ended at the same table. */
+  const untold = (phone: Guest) =>
+    recent().filter(
+      (order) =>
+        order.party?.seat === phone.seat &&
+        orders.stage(order) !== 'unpaid' &&
+        clock.now < endOf(order) + 30 * minute &&
+        ownLines(phone, order.bill).length > 0 &&
+        !has(phone, order.id, 'end'),
+    )
+
+  for (const phone of phones)
+    phone.onEnd = (id, ending) => {
+      const { cancelled, paidAt } = orders.find(id) ?? { paidAt: undefined }
+      const how = cancelled ? /cancelled/ : paidAt === undefined ? /expired|forgotten/ : /paid/
+      expect(ending?.how, `${phone.thirdId} is told`).toMatch(how)
+      book.push({ who: customerOf(phone), id, what: 'end' }, { who: customerOf(phone), id, what: 'ending' })
+    }
+
   /** As the app does: somebody else with this phone joins its table anew. */
   async function become(phone: Guest, number: string) {
     const leavesDishes = has(phone, phone.orderId, 'dish')
@@ -67,6 +170,7 @@ function walkFrom(seed: string) {
     // What was a guest's is the member's now.
     for (const each of book) if (each.who === phone.thirdId) each.who = customerOf(phone)
     if (leavesDishes) note(phone, 'dish')
+    forget(phone)
     if (!phone.seat) return
     await phone.sitDown(phone.seat)
     note(phone, 'seat')
@@ -80,23 +184,29 @@ function walkFrom(seed: string) {
   const deeds: Record<string, (phone: Guest) => unknown> = {
     async sitDown(phone) {
       phone.seat = oneOf(random, seats)
+      forget(phone)
       const { order } = await phone.sitDown(phone.seat)
+      expect(untold(phone), 'what has ended without a word').toEqual([])
       const isNew = !has(phone, phone.orderId)
       if (isNew && sittingAt(phone.orderId).length === 1)
         expect(order.items, 'what strangers have left').toEqual([])
       note(phone, 'seat')
     },
-    choose: (phone) =>
-      bring(phone, 'dish', () =>
-        phone.ask('updateShoppingCart', {
-          items: [{ linkId: linkIdOf(oneOf(random, dishes)), quantity: 1, isMenuItem: true }],
-        }),
-      ),
+    choose(phone) {
+      const name = oneOf(random, dishes)
+      phone.most.set(name, (phone.most.get(name) ?? 0) + 1)
+      const items = [{ linkId: linkIdOf(name), quantity: 1, isMenuItem: true }]
+      return bring(phone, 'dish', () => phone.ask('updateShoppingCart', { items }))
+    },
     async takeOff(phone) {
       const { data } = await phone.ask('getShoppingCart')
       const line = data?.items.length && oneOf(random, data.items)
+      phone.own = phone.own.filter((name) => !line || name !== line.nameCn)
       if (line)
         await phone.ask('updateShoppingCart', { items: [{ ...line, quantity: -1, isMenuItem: false }] })
+    },
+    async clear(phone) {
+      if ((await phone.ask('cleanShoppingCar')).code === 0) phone.own = []
     },
     useCoupon(phone) {
       const coupons = memberOf(phone)?.coupons.filter(({ goods, value }) => !goods && value) ?? []
@@ -128,6 +238,8 @@ function walkFrom(seed: string) {
       const order = recent().at(-1)
       if (!order) return
       const isTheirs = hasPart(phone, order)
+      // On its page one sees how it stands.
+      book.push({ who: customerOf(phone), id: order.id, what: 'end' })
       if (isAnswered(phone, order, orderPage, 'cancel')) expect(isTheirs, 'who cancels it').toBe(true)
     },
     signIn: (phone) => become(phone, oneOf(random, numbers)),
@@ -188,8 +300,14 @@ function walkFrom(seed: string) {
   }
 
   /** Whether the phone gets to see the order on its page, or at the cashier. */
-  const reaches = (phone: Guest, order: Order) =>
-    [orderPage, cashier].some((routes) => isAnswered(phone, order, routes, 'getOrderDetail'))
+  function reaches(phone: Guest, order: Order) {
+    const diners = order.party?.diners ?? []
+    const known = diners.map(({ knowsEnd }) => knowsEnd)
+    const isSeen = [orderPage, cashier].some((routes) => isAnswered(phone, order, routes, 'getOrderDetail'))
+    // Nobody has looked.
+    for (const [place, diner] of diners.entries()) diner.knowsEnd = known[place]
+    return isSeen
+  }
 
   /** Something on it is the customer's, or the customer has placed it, sits there, or did so at the end. */
   function hasPart(phone: Guest, order: Order) {
@@ -218,12 +336,28 @@ function walkFrom(seed: string) {
     buyPrimeCards,
   })
 
+  /** Who has something on the table is told how it has ended, or goes on, and is never asked. */
+  async function askIfThere(phone: Guest) {
+    const { orderId: stillAt, seat } = phone
+    const { code } = await phone.ask('getOrderStatus')
+    if (code !== CODE.TABLE_CLEARED) return phone.learnEnd()
+    expect(ownLines(phone, model.tables.find(stillAt)!.bill), 'of who is asked').toEqual([])
+    if (random() < 0.5) return
+    await phone.sitDown(seat, 'SHA001', { stillAt })
+    note(phone, 'seat')
+    note(phone, 'ending')
+  }
+
   async function checkTable(id: string) {
     const replies: TableOrder[] = []
     for (const phone of sittingAt(id).filter(({ isAway }) => !isAway)) {
       const { code, data, message } = await phone.ask('getShoppingCart')
       // Who sat there learns how the order has ended.
-      if (code === CODE.ORDER_PAID) note(phone, 'ending')
+      if (code === CODE.ORDER_PAID) {
+        note(phone, 'ending')
+        hear(phone, (await phone.learnEnd())?.leftOut ?? [])
+      } else if (!data) await askIfThere(phone)
+      if (data || code === CODE.ORDER_PAID) checkTold(phone, data)
       if (data) replies.push(data)
       // The order is over, or the phone has come back to a table that is somebody else's by now.
       else phone.seat = ''

@@ -1,6 +1,7 @@
 import type { BannerFile, JumpFile, NavJson, SwitchRecord } from '@/qv/cardBag/configWire'
 import { carryoutLink, deliveryLink, scanLink } from '@/qv/cardBag/use/links'
 import type { Files } from '../../feature'
+import { dishLink } from '../dishLink'
 
 const uses: JumpFile = {
   data: {
@@ -12,8 +13,8 @@ const uses: JumpFile = {
 
 const banner: BannerFile = {
   couponBanner: {
-    banner: `/pictures/banner/10404.svg?${new URLSearchParams({ w: '702', h: '160', title: '当季新品', sub: '用券更划算' })}`,
-    link: { url: deliveryLink },
+    banner: `/pictures/banner/10101.svg?${new URLSearchParams({ w: '702', h: '160', title: '当季新品', sub: '用券更划算' })}`,
+    link: { url: dishLink('10101') },
   },
 }
 

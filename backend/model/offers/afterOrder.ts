@@ -3,6 +3,7 @@ import type { Chain } from '../chain'
 import type { Member } from '../members'
 import type { Order } from '../orders'
 import { Refusal } from '../Refusal'
+import { earnerOf } from '../spending'
 import type { Lottery } from './lottery/lotteries'
 import { canFetch, give, givenCoupon } from './orderGifts'
 
@@ -42,14 +43,11 @@ const holds = ({ bill }: Order, dish: string) => bill.lines.some(({ made }) => m
 
 export const bringsSurprise = (order: Order) => order.paidAt !== undefined && holds(order, surprise.dish)
 
-/** At a table whoever has paid is offered something. */
-const payerOf = ({ payments, member }: Order) => payments.at(-1)?.payer ?? member
-
 /** The offer that the member's order still has. */
 export function offerOf(chain: Chain, member: Member, orderId: unknown) {
   const order = chain.orders.find(orderId)
   const offer = order && afterOrderOffers.find(({ dish }) => holds(order, dish))
-  if (!offer || payerOf(order) !== member || !canFetch(chain, order, offer.kind)) return
+  if (!offer || earnerOf(order) !== member || !canFetch(chain, order, offer.kind)) return
   if (offer.lotteryId && chain.lotteries.hasDrawn(offer.lotteryId, order.id)) return
   if (offer.coupons?.some((activityId) => chain.couponsGone.has(activityId))) return
   return { order, offer }

@@ -7,6 +7,8 @@ import { dishNamed } from '../products'
 import { checkedCoupons, withCoupon } from './cartCoupons'
 import { campaignsFor, claim } from './claims'
 import { walletOf } from './coupons'
+import { expand, growthOn } from './growth'
+import { issue } from './issue'
 
 const dish = (name: string, quantity = 1) => ({ linkId: dishNamed(name), quantity })
 
@@ -51,6 +53,22 @@ test.each([
   expect(bill()).toMatchObject({ total: plain.total - saved, originTotal: plain.originTotal })
   expect(told().split('，')[0]).toBe(reason)
 })
+
+test.each([
+  ['R1001', 2, 1200],
+  ['W1015', 2, 1000],
+  ['W1015', 4, 1800],
+  ['W1015', 5, 3000],
+])(
+  'the red packet %s with %i salads grows to what the order allows, and stays in use',
+  (id, salads, value) => {
+    const { clock, member, apply, bill } = customer(salads, '13800000005')
+    const packet = issue(member, id, clock.now)
+    expand(member, packet.code, growthOn(packet, bill().foodTotal)?.from)
+    apply(id)
+    expect(bill().reductions.find(({ coupon }) => coupon?.activityId === id)?.amount).toBe(value)
+  },
+)
 
 test.each([
   ['another dish', 'C1003', ['西冷牛排']],
@@ -98,7 +116,7 @@ test.each([
 test('a coupon that expires in the cart leaves it with its dish', () => {
   const { clock, who, apply, told } = customer(1)
   apply('C1008', '奶油蘑菇汤')
-  clock.now += 25 * 3_600_000
+  clock.now += 48 * 3_600_000
   expect(told()).toContain('优惠券已过期')
   expect(checkedCoupons(who).cart.lines).toHaveLength(1)
 })

@@ -1,4 +1,4 @@
-import { dayOf, wallClock } from '@/common/base-core/utilities/clock'
+import { beginOf, dayOf, type Period, wallClock } from '@/common/base-core/utilities/clock'
 import type { Chain } from '../chain'
 import { holdsCard, type Member } from '../members'
 import { usesLeft } from './coupons'
@@ -21,6 +21,8 @@ export interface Campaign {
   onLevelPage?: boolean
   /** It cannot be claimed again once the coupon has run out. */
   once?: boolean
+  /** It can be claimed again with each of them, also while the last coupon still holds. */
+  per?: Period
   /** The hour of the day at which claiming begins. */
   opensAt?: number
   /** What is left for everybody together, where that is little. */
@@ -30,9 +32,9 @@ export interface Campaign {
 const none = { total: 0, today: 0 }
 
 export const campaigns: Campaign[] = [
-  { code: 'WEEKLY', name: '本周聚餐券包', activityIds: ['F1001', 'F1002', 'F1003'] },
-  { code: 'PLATINUM', activityIds: ['F1005'], level: 3 },
-  { code: 'BLACK', name: '黑金会员月度礼包', activityIds: ['F1006', 'F1007'], level: 4 },
+  { code: 'WEEKLY', name: '本周聚餐券包', activityIds: ['F1001', 'F1002', 'F1003'], per: 'week' },
+  { code: 'PLATINUM', activityIds: ['F1005'], level: 3, per: 'month' },
+  { code: 'BLACK', name: '黑金会员月度礼包', activityIds: ['F1006', 'F1007'], level: 4, per: 'month' },
   { code: 'CARD', activityIds: ['F1008'], forCardHolders: true },
   { code: 'WINGS', activityIds: ['F1004'] },
   { code: 'GOLD1', activityIds: ['V1001'], gold: 100 },
@@ -49,7 +51,7 @@ export const campaigns: Campaign[] = [
     once: true,
     onLevelPage: true,
   },
-  { code: 'SILVER', activityIds: ['L2001'], level: 2, onLevelPage: true },
+  { code: 'SILVER', activityIds: ['L2001'], level: 2, per: 'month', onLevelPage: true },
   {
     code: 'SILVERFEAST',
     name: '白银会员升级礼',
@@ -73,7 +75,7 @@ export const campaigns: Campaign[] = [
     once: true,
     onLevelPage: true,
   },
-  { code: 'PLATINUMDAY', activityIds: ['L3003'], level: 3, opensAt: 20, onLevelPage: true },
+  { code: 'PLATINUMDAY', activityIds: ['L3003'], level: 3, opensAt: 20, per: 'day', onLevelPage: true },
   { code: 'BLACKFEAST', activityIds: ['L4001'], level: 4, onLevelPage: true },
   { code: 'BLACKRISE', activityIds: ['L4002'], level: 4, once: true, onLevelPage: true },
   {
@@ -84,7 +86,7 @@ export const campaigns: Campaign[] = [
     onLevelPage: true,
   },
   { code: 'BLACKCOFFEE', activityIds: ['L4004'], level: 4, stock: none, onLevelPage: true },
-  { code: 'BLACKNIGHT', activityIds: ['L4005'], level: 4, opensAt: 20, onLevelPage: true },
+  { code: 'BLACKNIGHT', activityIds: ['L4005'], level: 4, opensAt: 20, per: 'day', onLevelPage: true },
   { code: 'BLACKSOUP', activityIds: ['L4006'], level: 4, once: true, onLevelPage: true },
 ]
 
@@ -102,12 +104,22 @@ function isFor(chain: Chain, member: Member, campaign: Campaign): boolean {
 export const campaignsFor = (chain: Chain, member: Member) =>
   campaigns.filter((campaign) => !campaign.onLevelPage && isFor(chain, member, campaign))
 
-/** What is exchanged for V-gold can be exchanged again once it is spent; what is free, when it has run out. */
+/** All that the member ever claimed of it, the newest last. */
+export const claimsOf = ({ coupons }: Member, { code }: Campaign, activityId: string) =>
+  coupons.filter((coupon) => coupon.campaign === code && coupon.activityId === activityId)
+
+/**
+ * The coupon in whose place no other can be claimed yet. What is exchanged for V-gold can be exchanged again once it is
+ * spent; what is free, with the next day, week or month, or else when it has run out.
+ */
 export function claimedCoupon(chain: Chain, member: Member, activityId: string) {
-  const isExchanged = campaigns.some(({ gold, activityIds }) => gold && activityIds.includes(activityId))
-  return member.coupons.find((coupon) => {
-    if (coupon.activityId !== activityId || coupon.validUntil <= chain.now()) return false
-    return isExchanged ? coupon.goldPaid && usesLeft(chain, member, coupon) > 0 : coupon.claimedAt
+  const campaign = campaigns.find(({ activityIds }) => activityIds.includes(activityId))
+  if (!campaign) return
+  const { gold, per } = campaign
+  const since = per ? beginOf(per, chain.now()) : 0
+  return claimsOf(member, campaign, activityId).findLast((coupon) => {
+    const { validUntil, claimedAt = 0 } = coupon
+    return validUntil > chain.now() && claimedAt >= since && (!gold || usesLeft(chain, member, coupon) > 0)
   })
 }
 
@@ -126,13 +138,13 @@ export function claim(chain: Chain, member: Member, activityId: string, agreed?:
   if (!campaign) return { refusal: '活动已结束' }
   const held = claimedCoupon(chain, member, activityId)
   if (held) return { coupon: held }
-  const { gold = 0, once } = campaign
+  const { code, gold = 0, once } = campaign
   if (agreed !== undefined && agreed !== gold) return { refusal: '所需V金有变化，请确认后再兑换' }
-  if (once && member.coupons.some((coupon) => coupon.activityId === activityId && coupon.claimedAt))
-    return { refusal: '这份礼每人限领一次' }
+  if (once && claimsOf(member, campaign, activityId).length > 0) return { refusal: '这份礼每人限领一次' }
   if (isTooEarly(chain, campaign)) return { refusal: '还没到领取时间' }
   if (isTaken(chain, campaign, activityId)) return { refusal: '优惠券已领完' }
   if (vGoldBalance(chain, member) < gold) return { refusal: 'V金不足' }
   member.points -= gold
-  return { coupon: issue(member, activityId, chain.now(), { claimedAt: chain.now(), goldPaid: gold }) }
+  const claimed = { claimedAt: chain.now(), campaign: code, goldPaid: gold }
+  return { coupon: issue(member, activityId, chain.now(), claimed) }
 }

@@ -1,3 +1,4 @@
+import { midnightOf } from '@/common/base-core/utilities/clock'
 import { day } from '@/common/base-core/utilities/durations'
 import type { CouponRecord } from '@/qv/cardBag/wire'
 import { COUPON_OPERATION, type CouponTerms } from '@/qv/ordering-shared/couponPrice'
@@ -40,7 +41,7 @@ export interface Coupon {
   exclusive?: boolean
   /** An order takes one special price only. */
   specialPrice?: boolean
-  /** What a red packet can become when it is expanded, the usual first, and whether it has. */
+  /** What a red packet can become when it is expanded, the least first, and whether it has. */
   growsTo?: Growth[]
   grown?: boolean
   /** The tier that it is for. */
@@ -51,6 +52,8 @@ export interface Coupon {
   bought?: { at: string; orderId: string }
   /** When the member claimed it. */
   claimedAt?: number
+  /** The campaign that it counts for: the same one from elsewhere uses up nothing there. */
+  campaign?: string
   /** The V-gold that the member gave for it. */
   goldPaid?: number
   /** The order that brought it. */
@@ -107,7 +110,7 @@ const catalogue: Record<string, Offer> = {
   ),
   C1004: amount('生日专享50元券', 50, 150, 30, { rule: '生日当月领取，限本人使用', occasion: 'birthday' }),
   C1005: freeDelivery('免外送费券', 3),
-  C1006: amount('周末满139减28元券', 28, 139, 5, { rule: '周六、周日使用', weekendsOnly: true }),
+  C1006: amount('周末满139减28元券', 28, 139, 7, { rule: '周六、周日使用', weekendsOnly: true }),
   C1007: dishFor('买比萨加9元换购小食', 9, {
     main: { dishes: pizzas, count: 1 },
     rounds: [['香辣鸡翅', '芝士薯条', '黄金鱿鱼圈', '盐酥鸡米花', '芝士条']],
@@ -127,18 +130,23 @@ const catalogue: Record<string, Offer> = {
   C1011: dishFor('咖啡买一送一券', 0, { main: { dishes: coffees, count: 1 }, rounds: [coffees], bogo: true }),
   C1012: dishFor('拿铁9元券', 9, { rounds: [['拿铁']] }),
 
-  R1001: amount('膨胀神券', 5, 50, 7, { kind: 'redPacket', growsTo: [{ value: 1200, from: 6000 }] }),
+  R1001: amount('膨胀神券', 5, 50, 7, { kind: 'redPacket', growsTo: [{ value: 1200, from: 5000 }] }),
   R1002: amount('神券', 8, 80, 10, { kind: 'redPacket' }),
   B1001: amount('银联满80减6元券', 6, 80, 30, { kind: 'bank', rule: '银行合作优惠，每单限用1张' }),
   B1002: amount('信用卡满150减15元券', 15, 150, 30, { kind: 'bank', rule: '银行合作优惠，每单限用1张' }),
 
   F1001: amount('满59减8元券', 8, 59, 7),
   F1002: amount('满129减22元券', 22, 129, 7),
-  F1003: dishFor('甜品半价券', 0, {
-    rounds: [['提拉米苏', '熔岩巧克力蛋糕', '纽约芝士蛋糕', '抹茶千层']],
-    itemOperateType: COUPON_OPERATION.PERCENT,
-    itemPromotionValue: 50,
-  }),
+  F1003: dishFor(
+    '甜品半价券',
+    0,
+    {
+      rounds: [['提拉米苏', '熔岩巧克力蛋糕', '纽约芝士蛋糕', '抹茶千层']],
+      itemOperateType: COUPON_OPERATION.PERCENT,
+      itemPromotionValue: 50,
+    },
+    { days: 7 },
+  ),
   F1004: dishFor('香辣鸡翅19元特价券', 19, { rounds: [['香辣鸡翅']] }, { specialPrice: true, days: 5 }),
   F1005: amount('白金会员满99减15元券', 15, 99, 30, { level: 3 }),
   F1006: amount('黑金会员满99减25元券', 25, 99, 30, { level: 4 }),
@@ -210,6 +218,9 @@ const catalogue: Record<string, Offer> = {
   ...walletOffers,
 }
 
+/** For how many days beside today the coupon can be used. */
+export const daysLeftOf = ({ validUntil }: Coupon, now: number) => Math.floor((validUntil - now) / day)
+
 /** What an activity gives, for whoever looks at it before it is theirs; `issue` gives it a number. */
 export function couponOf(activityId: string, now: number): Coupon {
   const { days, ...offer } = catalogue[activityId]
@@ -220,7 +231,8 @@ export function couponOf(activityId: string, now: number): Coupon {
     from: 0,
     channels: ['Delivery', 'CarryOut', 'PreOrder'],
     validFrom: now - day,
-    validUntil: now + days * day,
+    // Through the whole of its last day.
+    validUntil: midnightOf(now) + (days + 1) * day - 1,
     ...offer,
   }
 }

@@ -111,7 +111,8 @@ export function faultsOf(customer: Customer, coupon: Coupon, standing: Standing)
   const channel = channelOf(cart)
   const usedHere = kind === 'product' ? countOf(used, coupon) : 0
   if (!member || usesLeft(chain, member, coupon) <= usedHere) return { [FAULT.OVER]: '优惠券已使用' }
-  if (Math.max(time, chain.now()) >= coupon.validUntil) return { [FAULT.OVER]: '优惠券已过期' }
+  if (chain.now() >= coupon.validUntil) return { [FAULT.OVER]: '优惠券已过期' }
+  if (time >= coupon.validUntil) return { [FAULT.OVER]: '预约时间已超过有效期' }
   if (cart.company) return { [FAULT.CHANNEL]: '企业专送订单不可使用会员优惠券' }
   if (kind === 'pointer') return {}
   if (coupon.frozen) return { [FAULT.OVER]: coupon.frozen }

@@ -8,6 +8,10 @@ export interface Growth {
   from: number
 }
 
+/** The most that a packet can become on an order with so much food. */
+export const growthOn = ({ growsTo }: Coupon, foodTotal: number): Growth | undefined =>
+  growsTo?.findLast(({ from }) => from <= foodTotal) ?? growsTo?.[0]
+
 /** Lets a member's packet grow, once. Asked again it answers with what the packet has become. */
 export function expand(member: Member, code: unknown, threshold?: number): Coupon {
   const packet = member.coupons.find((coupon) => coupon.code === code)

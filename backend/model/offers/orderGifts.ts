@@ -4,7 +4,7 @@ import type { Chain } from '../chain'
 import { membersOf } from '../diners'
 import type { Member } from '../members'
 import type { Order } from '../orders'
-import { spentOn } from '../spending'
+import { earnerOf, spentOn } from '../spending'
 import type { Coupon } from './couponCatalogue'
 import { walletOf } from './coupons'
 import { isUndone } from './givingBack'
@@ -36,18 +36,24 @@ export function earns(chain: Chain, order: Order, activityId: string): boolean {
 export const canFetch = (chain: Chain, order: Order, activityId: string) =>
   order.paidAt !== undefined && chain.now() < order.paidAt + timeToFetch && earns(chain, order, activityId)
 
-const giftIn = ({ coupons }: Member, order: Order, activityId: string) =>
-  coupons.find((coupon) => coupon.giftOf === order.id && coupon.activityId === activityId)
+/** The gift of the order that this member has. */
+export const giftIn = (member: Member | undefined, order: Order, activityId: string) =>
+  member?.coupons.find((coupon) => coupon.giftOf === order.id && coupon.activityId === activityId)
 
-/** Who has the gift of an order: at a table, whoever of the diners fetched it. */
-export const receiverOf = (order: Order, activityId: string): Member =>
-  membersOf(order.party).find((member) => giftIn(member, order, activityId)) ?? order.member
+/** The same, whoever of those who share the order has it. */
+export function givenCoupon(order: Order, activityId: string) {
+  const sharers = [earnerOf(order), order.member, ...membersOf(order.party)]
+  return sharers.map((member) => giftIn(member, order, activityId)).find((coupon) => coupon)
+}
 
-export const givenCoupon = (order: Order, activityId: string) =>
-  giftIn(receiverOf(order, activityId), order, activityId)
+/** An order gives each of its coupons once: a deskmate was quicker. */
+export function isTakenFrom(member: Member, order: Order, activityId: string): boolean {
+  return givenCoupon(order, activityId) !== giftIn(member, order, activityId)
+}
 
 interface Giving {
   at?: number
+  /** Who has claimed it; what comes by itself, or is drawn, goes to whoever has earned it. */
   to?: Member
 }
 
@@ -56,7 +62,7 @@ export function give(
   chain: Chain,
   order: Order,
   activityId: string,
-  { at = chain.now(), to = order.member }: Giving = {},
+  { at = chain.now(), to = earnerOf(order) }: Giving = {},
 ): Coupon {
   const given = givenCoupon(order, activityId)
   if (given) return given
@@ -77,7 +83,7 @@ export function lotteryOf(chain: Chain, order: Order): Lottery | undefined {
 
 /** Who still holds the last prize does not win another. */
 export function draw(chain: Chain, order: Order, lottery: Lottery) {
-  const holdsOne = walletOf(chain, order.member).some(({ activityId }) => activityId === PRIZE)
+  const holdsOne = walletOf(chain, earnerOf(order)).some(({ activityId }) => activityId === PRIZE)
   lottery.outcome ??= holdsOne || chain.couponsGone.has(PRIZE) ? 'missed' : 'won'
   if (lottery.outcome === 'won') give(chain, order, PRIZE)
 }

@@ -67,6 +67,7 @@ export class Quizzes {
         opensIn,
         triesLeft: isInVain ? 0 : tries - guesses.size,
         prize: prize?.name,
+        prizeActivityId: prize?.activityId,
       },
     }
   }

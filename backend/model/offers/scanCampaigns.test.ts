@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { day } from '@/common/base-core/utilities/durations'
 import { Chain } from '../chain'
 import { seedOrder } from '../seedOrders'
 import { claim } from './claims'
+import { heldCoupons } from './coupons'
 import { issue } from './issue'
 import { receive, statusOf, type Wish } from './scanCampaigns'
 
@@ -12,7 +12,7 @@ function arrive() {
   let time = noon
   const chain = new Chain(() => time)
   const member = chain.members.find('13800000002')!
-  return { chain, member, wait: (span: number) => (time += span) }
+  return { chain, member, at: (moment: string) => (time = new Date(moment).getTime()) }
 }
 
 test.each<[string, cid: string, wish: Wish, code: string]>([
@@ -32,13 +32,46 @@ test.each<[string, cid: string, wish: Wish, code: string]>([
   expect(member.coupons).toHaveLength(held)
 })
 
-test('a weekly coupon is given once a week', () => {
-  const { chain, member, wait } = arrive()
-  receive(chain, member, 'weekly', {})
-  expect(() => receive(chain, member, 'weekly', {})).toThrow()
-  expect(statusOf(chain, member, 'weekly', {})).toMatchObject({ received: true, noStockType: 'UserWeekNum' })
-  wait(8 * day)
-  expect(receive(chain, member, 'weekly', {})).toHaveLength(1)
+test.each([
+  ['weekly', '2026-06-12T20:00', '2026-06-14T23:59', '2026-06-15T00:00', 'UserWeekNum'],
+  ['group', '2026-06-14T20:00', '2026-06-14T23:59', '2026-06-15T00:00', 'UserWeekNum'],
+  ['students', '2026-06-12T20:00', '2026-06-30T23:59', '2026-07-01T00:00', 'UserTotalNum'],
+  ['feast', '2026-06-12T20:00', '2027-06-30T23:59', undefined, 'UserTotalNum'],
+])('"%s" gives again with its next week or month', (cid, taken, last, next, noStockType) => {
+  const { chain, member, at } = arrive()
+  member.inChatGroup = true
+  chain.identities.belongsToCampus = () => true
+  at(taken)
+  expect(receive(chain, member, cid, {})).not.toEqual([])
+  at(last)
+  expect(() => receive(chain, member, cid, {})).toThrow()
+  expect(statusOf(chain, member, cid, {})).toMatchObject({ received: true, noStockType })
+  if (!next) return
+  at(next)
+  expect(receive(chain, member, cid, {})).not.toEqual([])
+})
+
+test.each([
+  ['the week', 'F1003', '2026-06-12T20:00', '2026-06-14T23:59', '2026-06-15T00:00'],
+  ['the month', 'F1005', '2026-06-12T20:00', '2026-06-30T23:59', '2026-07-01T00:00'],
+  ['the evening', 'L3003', '2026-06-12T20:05', '2026-06-12T23:59', '2026-06-13T20:00'],
+  ['no time, until it has run out', 'F1004', '2026-06-12T20:00', '2026-06-17T23:59', '2026-06-18T00:00'],
+])('a reward of %s is claimed once in it, and again in the next', (_case, activityId, taken, last, next) => {
+  const { chain, member, at } = arrive()
+  at(taken)
+  const { coupon } = claim(chain, member, activityId)
+  at(last)
+  expect(claim(chain, member, activityId)).toEqual({ coupon })
+  expect(heldCoupons(chain, member)).toContain(coupon)
+  at(next)
+  expect(claim(chain, member, activityId).coupon?.code).not.toBe(coupon?.code)
+})
+
+test('what another campaign has given uses up nothing', () => {
+  const { chain, member } = arrive()
+  for (const activityId of ['S1001', 'F1002']) issue(member, activityId, noon, { claimedAt: noon })
+  expect(receive(chain, member, 'feast', {})).toHaveLength(3)
+  expect(claim(chain, member, 'F1002').coupon).toBe(member.coupons.at(-1))
 })
 
 test('what was exchanged for V-gold is exchanged again once it is spent, also beside one that was won', () => {

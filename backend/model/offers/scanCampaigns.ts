@@ -1,4 +1,4 @@
-import { midnightOf } from '@/common/base-core/utilities/clock'
+import { beginOf, midnightOf } from '@/common/base-core/utilities/clock'
 import { day, hour } from '@/common/base-core/utilities/durations'
 import { type LatLng, metresBetween } from '@/platform/geo'
 import type { Chain } from '../chain'
@@ -9,10 +9,10 @@ import type { Coupon } from './couponCatalogue'
 import { heldCoupons } from './coupons'
 import { issue } from './issue'
 
-/** Coupons for who scans a campaign's code. A member takes them once, or once a week. */
+/** Coupons for who scans a campaign's code. A member takes them once, or once a week or month. */
 interface ScanCampaign {
   activityIds: string[]
-  isWeekly?: boolean
+  per?: 'week' | 'month'
   /** Everything has been taken. */
   isGone?: boolean
   /** What has to be typed in. */
@@ -32,9 +32,9 @@ const campaigns: Record<string, ScanCampaign | undefined> = {
   feast: { activityIds: ['S1001', 'S1002', 'S1003'] },
   nearby: { activityIds: ['S1004'], within: 3000 },
   phrase: { activityIds: ['S1005'], phrase: '比萨时间' },
-  group: { activityIds: ['S1006'], forGroup: true },
-  students: { activityIds: ['S1007'], forStudents: true },
-  weekly: { activityIds: ['S1008'], isWeekly: true },
+  group: { activityIds: ['S1006'], forGroup: true, per: 'week' },
+  students: { activityIds: ['S1007'], forStudents: true, per: 'month' },
+  weekly: { activityIds: ['S1008'], per: 'week' },
   gone: { activityIds: ['S1001'], isGone: true },
   tea: { activityIds: ['S1009'], hours: [14, 17] },
   // Only the mini-programs of the payment services can give these.
@@ -43,7 +43,16 @@ const campaigns: Record<string, ScanCampaign | undefined> = {
   store: { activityIds: ['S1010'], stores: ['SHA001', 'SHA002', 'SHA003'] },
 }
 
+const takenWords = {
+  once: '您已经领过这份好礼啦',
+  week: '本周的券已经领过啦，下周再来',
+  month: '本月的券已经领过啦，下个月再来',
+}
+
 export const couponsOf = (cid: string): string[] => campaigns[cid]?.activityIds ?? []
+
+/** How often a member can take them, when not once. */
+export const periodOf = (cid: string) => campaigns[cid]?.per
 
 /** What comes along with a question about a campaign. */
 export interface Wish {
@@ -58,11 +67,12 @@ function campaignOf(cid: unknown): ScanCampaign {
   return campaign
 }
 
-const takenSince = (chain: Chain, member: Member, { activityIds, isWeekly }: ScanCampaign): Coupon[] =>
-  member.coupons.filter(
-    ({ activityId, claimedAt }) =>
-      claimedAt && activityIds.includes(activityId) && (!isWeekly || claimedAt > chain.now() - 7 * day),
-  )
+/** What stands in the way of taking them now. */
+function takenIn(chain: Chain, member: Member, cid: unknown): Coupon[] {
+  const { per } = campaignOf(cid)
+  const since = per ? beginOf(per, chain.now()) : 0
+  return member.coupons.filter(({ campaign, claimedAt = 0 }) => campaign === cid && claimedAt >= since)
+}
 
 /** The store near the customer by which the campaign goes by name. */
 export function placeOf(chain: Chain, cid: unknown, { position }: Wish): string | undefined {
@@ -89,10 +99,10 @@ function checkCircumstances(chain: Chain, { stores, hours }: ScanCampaign, { sto
 /** How the member stands with the campaign. */
 export function statusOf(chain: Chain, member: Member, cid: unknown, wish: Wish) {
   const campaign = campaignOf(cid)
-  const taken = takenSince(chain, member, campaign)
+  const taken = takenIn(chain, member, cid)
   const coupons = heldCoupons(chain, member).filter((coupon) => taken.includes(coupon))
   if (taken.length > 0)
-    return { coupons, received: true, noStockType: campaign.isWeekly ? 'UserWeekNum' : 'UserTotalNum' }
+    return { coupons, received: true, noStockType: campaign.per === 'week' ? 'UserWeekNum' : 'UserTotalNum' }
   checkCircumstances(chain, campaign, wish)
   if (campaign.forGroup && !member.inChatGroup) throw new Refusal('4153075', '这张券是福利社群成员专享的')
   return {
@@ -106,8 +116,7 @@ export function statusOf(chain: Chain, member: Member, cid: unknown, wish: Wish)
 /** Gives the member what the campaign has, unless something speaks against it. */
 export function receive(chain: Chain, member: Member, cid: unknown, wish: Wish): Coupon[] {
   const campaign = campaignOf(cid)
-  if (takenSince(chain, member, campaign).length > 0)
-    throw new Refusal('4153061', campaign.isWeekly ? '本周的券已经领过啦，下周再来' : '您已经领过这份好礼啦')
+  if (takenIn(chain, member, cid).length > 0) throw new Refusal('4153061', takenWords[campaign.per ?? 'once'])
   checkCircumstances(chain, campaign, wish)
   if (campaign.isGone) throw new Refusal('4153021', '优惠券已经被抢光了，下次早点来')
   if (campaign.forGroup && !member.inChatGroup) throw new Refusal('4153062', '仅限社群成员领取')
@@ -117,6 +126,6 @@ export function receive(chain: Chain, member: Member, cid: unknown, wish: Wish):
     throw new Refusal('4153044', '口令不对/n请再核对一下')
   placeOf(chain, cid, wish)
   return campaign.activityIds.map((activityId) =>
-    issue(member, activityId, chain.now(), { claimedAt: chain.now() }),
+    issue(member, activityId, chain.now(), { claimedAt: chain.now(), campaign: String(cid) }),
   )
 }

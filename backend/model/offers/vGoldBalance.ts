@@ -2,7 +2,7 @@ import { sumOf } from '@/common/base-core/number'
 import type { Chain } from '../chain'
 import type { Member } from '../members'
 import type { Order } from '../orders'
-import { spentOn } from '../spending'
+import { earnerOf, spentOn } from '../spending'
 import { isUndone } from './givingBack'
 
 /** From this amount on an order brings twice as much. */
@@ -12,12 +12,6 @@ export const doubledFrom = 9900
 export function vGoldOf(order: Order): number {
   const spent = spentOn(order)
   return Math.floor(spent / 100) * (spent >= doubledFrom ? 2 : 1)
-}
-
-/** V-gold goes to the member who has paid, or else to the order's own. */
-export const earnerOf = ({ member, payments }: Order): Member => {
-  const payer = payments.at(-1)?.payer
-  return payer?.userCode ? payer : member
 }
 
 /** A member's `points` hold what the orders from before the chain opened have brought. */

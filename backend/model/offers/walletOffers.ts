@@ -14,6 +14,14 @@ export const walletOffers: Record<string, Offer> = {
     rule: '到店在收银台出示券码使用',
     channels: ['CPOS'],
   },
+  W1016: {
+    name: '到店签到满60减12元券',
+    value: 1200,
+    from: 6000,
+    days: 14,
+    rule: '堂食扫码点餐，或在收银台出示券码使用',
+    channels: ['PreOrder', 'CPOS'],
+  },
   W1002: {
     name: '合作影院观影券',
     kind: 'pointer',
@@ -138,7 +146,7 @@ export const walletOffers: Record<string, Offer> = {
     days: 8,
     rule: '每单限用1张',
     growsTo: [
-      { value: 1000, from: 5900 },
+      { value: 1000, from: 5000 },
       { value: 1800, from: 9900 },
       { value: 3000, from: 15900 },
     ],

@@ -1,4 +1,8 @@
+import { nav } from '@/common/base-core/nav'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
+import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import getUserInfo from '@/tableordering/ExtraWarehouse/slots/getUserInfo'
 import onClickBack from '@/tableordering/ExtraWarehouse/slots/onClickBack'
 import {
@@ -10,6 +14,8 @@ import {
 export function handInOrderDetailSlots() {
   orderDetailSlots.getUser = getUserInfo
   orderDetailSlots.goBack = onClickBack
+  orderDetailSlots.returnToTable = () =>
+    nav.reLaunch(tablePages.welcome, { storecode: scannedStoreCode(), tableid: GlobalData.tableID })
   orderDetailSlots.queryOrderPointProgress = queryOrderPointProgress
   orderDetailSlots.queryOrderExclusiveGift = queryOrderExclusiveGift
 }

@@ -1,8 +1,8 @@
 import { enterpriseTypeOf } from '@/qv/orderDetails/model/isEnterpriseOrder'
-import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
+import { orderDetailSlots, placeOfOrder } from '@/qv/orderDetails/service/slots'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getSecretaryParams } from '@/qv/ordering/core/secretary'
-import { appendOrder, BUY_AGAIN, buyAgain } from '@/qv/ordering/slots/reopenMenu'
+import { appendOrder, BUY_AGAIN, buyAgain, reopen } from '@/qv/ordering/slots/reopenMenu'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 
 /** The menu reopens through the entry that it had, unless that was for the other way of getting the food. */
@@ -20,13 +20,13 @@ export function handInOrderDetailSlots() {
     leaveOtherEntry(orderType)
     return appendOrder({ orderType, orderId, enterpriseType: enterpriseTypeOf(order) })
   }
-  // Without its date the order counts as fresh, however old it is.
-  orderDetailSlots.buyAgain = (order, { withDishes }) => {
-    const { orderType, orderId, addressId, storeCode } = order
+  orderDetailSlots.buyAgain = (order, options) => {
+    const { orderType, orderId } = order
+    const placed = { orderType, orderId, enterpriseType: enterpriseTypeOf(order) }
     leaveOtherEntry(orderType)
-    return buyAgain(
-      { orderType, orderId, addressId, storeCode, enterpriseType: enterpriseTypeOf(order) },
-      withDishes ? BUY_AGAIN.ADDRESS_AND_FRESH_DISHES : BUY_AGAIN.ADDRESS,
-    )
+    // A company has a page of its own for place and time.
+    if (placed.enterpriseType)
+      return buyAgain(placed, options.withDishes ? BUY_AGAIN.DISHES : BUY_AGAIN.ADDRESS)
+    return reopen(placed, placeOfOrder(order, options))
   }
 }

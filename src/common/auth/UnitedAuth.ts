@@ -1,6 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { unitedUserService, userService } from '@/common/base-core/hostServices'
 import { eventTrigger } from '@/common/base-core/lifecycleHub'
+import { fetchJSON } from '@/common/network/fetchJSON'
 import { codeOf, HostAuth, halfScreenLogin, hostLogin, pageAtRest } from './HostAuth'
 import { checkTokenByBrands, holdsLogin, type TokenCheck } from './tokenCheck'
 import {
@@ -45,8 +46,6 @@ export class BaseAuth extends HostAuth {
 
   async _fetchCmsConfig() {
     try {
-      // Nothing that is drawn first needs to make requests.
-      const { fetchJSON } = await import('@/common/network/fetchJSON')
       const address = `${env.configs.ruleConfigHost}switchConfig/index.json?${Math.random()}`
       const entries = await fetchJSON(address, undefined, 5000, false)
       if (!Array.isArray(entries)) throw new Error('The login switches are no list.')

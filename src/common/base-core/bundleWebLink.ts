@@ -1,7 +1,8 @@
 import type { Link } from '@/platform/host/contract'
 import { bundleWebTable } from './bundleWebTable'
-import { type ParsedLink, parseUriSync, readQuery } from './deepLink'
+import { parseUriSync } from './deepLink'
 import { env } from './env'
+import { type ParsedLink, readQuery } from './readLink'
 
 /** As `parseUriSync`; the web address of a bundle's page comes back with that bundle and page. */
 export function parseUriSyncH5(action: Link): ParsedLink | null {

@@ -1,5 +1,6 @@
-import type { Link, LinkBody, LinkRecord } from '@/platform/host/contract'
+import type { Link, LinkRecord } from '@/platform/host/contract'
 import { env } from './env'
+import { isMiniProgram, type ParsedLink, readLink } from './readLink'
 import { deepClone } from './utilities/deepClone'
 
 /**
@@ -8,17 +9,6 @@ import { deepClone } from './utilities/deepClone'
  * "QV_Mube_1", the page "@/qv/cardBag/home" and a query.
  */
 export type LinkAction = LinkRecord
-
-export interface ParsedLink {
-  body: LinkBody
-  /** Absent for a bare path. */
-  type?: string
-  /** Texts; a key that the link gives twice has a list of them. */
-  query: Record<string, any>
-  /** "main" when the link names no bundle. */
-  appId?: string
-  page: string
-}
 
 type BeforeParse = (action: Link) => Link
 /** A link that a filter answers nothing for goes nowhere. */
@@ -50,7 +40,7 @@ export function parseUriSync(given: Link): ParsedLink | null {
   const action = beforeFilters.reduce((current, filter) => filter(current), given)
   const { url, body } = readAction(action)
   if (!url || typeof url !== 'string') return null
-  const link = readLink(url.replace(/([^:/])\/{2,}/g, '$1/'), body)
+  const link = readLink(url, body)
   return afterFilters.length > 0 ? filtered(action, link) : link
 }
 
@@ -62,47 +52,6 @@ function readAction(action: Link | undefined): Partial<LinkRecord> {
   } catch {
     return { url: action }
   }
-}
-
-/** Every part may be missing; the standard reader would refuse a bare path. */
-const urlParts = /^(?:([a-z][\w+.-]*:)?\/\/([^/?#]*))?([^?#]*)(?:\?([^#]*))?/i
-
-function readLink(url: string, givenBody: LinkRecord['body']): ParsedLink {
-  const [, protocol = '', host = '', path, queryText] = urlParts.exec(url)!
-  const query = readQuery(queryText)
-  const isWebAddress = /^https?:$/i.test(protocol)
-  const type = isWebAddress ? 't2' : host.toLowerCase()
-  const body = isWebAddress ? { h5: url } : { ...givenBody }
-  if (query.h5 && !body.h5) {
-    body.h5 = query.h5
-    delete query.h5
-  }
-  if (!type) return { body, query, appId: query.appId || query.userName, page: path }
-  return { body, type, query, ...readPath(path, type, query) }
-}
-
-/** The query's values by key, as a `ParsedLink` has them. */
-export function readQuery(text?: string): Record<string, any> {
-  const pairs = new URLSearchParams(text)
-  return Object.fromEntries(
-    [...new Set(pairs.keys())].map((key) => {
-      const values = pairs.getAll(key)
-      return [key, values.length > 1 ? values : values[0]]
-    }),
-  )
-}
-
-function readPath(path: string, type: string, query: Record<string, any>) {
-  const [, ...segments] = path.split('/')
-  const whole = segments.join('/')
-  if (segments.length < 2) return { appId: 'main', page: whole }
-  if (isMiniProgram(type, query)) return { appId: query.userName || query.appId, page: whole }
-  if (segments[0] === '@') return { appId: 'main', page: whole }
-  return { appId: segments[0], page: segments.slice(1).join('/') }
-}
-
-function isMiniProgram(type: string | undefined, query: Record<string, any>): boolean {
-  return type === 't5' || (type === 'self' && 'miniProgramType' in query)
 }
 
 /** The same text for the same content, in whatever order its keys were written. */

@@ -1,5 +1,6 @@
 import { CashierService } from './api/CashierService'
 import { payTypesJsonMgmt } from './api/payTypesJsonMgmt'
+import { readDeadline } from './deadline'
 import type { CashierParams } from './params'
 import { type CashierState, initState } from './state'
 
@@ -12,6 +13,12 @@ export class CashierVisit {
   constructor(readonly params: CashierParams) {
     this.service = new CashierService(params.orderInfo.businessApp)
     this.state = initState(params.orderInfo, payTypesJsonMgmt.knownSortList())
+  }
+
+  /** Until when the order can be paid, by the phone's clock. */
+  get deadline(): number | undefined {
+    const deadline = readDeadline(this.params.orderInfo.orderExpireTime)
+    return deadline && deadline + this.service.clockLead
   }
 
   set(change: Partial<CashierState>) {

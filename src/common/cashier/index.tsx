@@ -9,7 +9,6 @@ import { CommonErrorView } from '@/qv/common-components/common/common-error-view
 import { BusyView } from './BusyView'
 import { isQVDI } from './businessLines'
 import { callbackRegistry } from './callbackRegistry'
-import { readDeadline } from './deadline'
 import { DonationPanel } from './donation/DonationPanel'
 import { givenParams } from './open'
 import type { CashierParams } from './params'
@@ -42,7 +41,7 @@ export default function CashierPage() {
 
 function Cashier({ params }: { params: CashierParams }) {
   const { visit, flow, state } = useCashier(params)
-  const { businessApp, orderExpireTime } = params.orderInfo
+  const { businessApp } = params.orderInfo
   return (
     <BasePage
       {...frame}
@@ -64,7 +63,7 @@ function Cashier({ params }: { params: CashierParams }) {
     >
       <AmountHeader
         amount={totalPayAmount(state)}
-        deadline={isQVDI(businessApp) ? undefined : readDeadline(orderExpireTime)}
+        deadline={isQVDI(businessApp) ? undefined : visit.deadline}
         onTimeout={flow.noPayTimeout}
       />
       {state.hasOrnaments && <SubscriberMask type={noticeScenes[businessApp] ?? 'cashier'} />}

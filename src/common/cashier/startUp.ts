@@ -10,6 +10,7 @@ import { donationService } from './donation/donationService'
 import type { DonationConfig } from './donation/wire'
 import { checkOrder, type PayCheckResult } from './paying/orderStatus'
 import { prepareOrderDetail } from './paying/outcome'
+import type { PayFlow } from './paying/PayFlow'
 import { shrinkGoods } from './paying/payRequest'
 import { getWeakPayTypes } from './payTypes/records'
 import { checkDefaultPayType, validatePayTypeIds, withSelection } from './payTypes/selection'
@@ -98,18 +99,19 @@ async function loadPayTypes(visit: CashierVisit, above: Above): Promise<PayCheck
   const { service, params } = visit
   const { orderInfo } = params
   const { orderId, businessApp, storeCode, goodsDetail, orderAmount } = orderInfo
+  const channels = service.getPaymentChannelList({
+    orderId,
+    businessApp,
+    storeCode,
+    payDetail: [{ portalType: businessLine(businessApp).portalType }],
+    goodsDetail: shrinkGoods(goodsDetail),
+  })
   const [sortList, payments, balances, rule, order, donation] = await whileBusy(
     'normal',
     Promise.all([
       payTypesJsonMgmt.getPayTypeSortList(orderInfo),
-      service.getPaymentChannelList({
-        orderId,
-        businessApp,
-        storeCode,
-        payDetail: [{ portalType: businessLine(businessApp).portalType }],
-        goodsDetail: shrinkGoods(goodsDetail),
-      }),
-      loadBalances(visit),
+      channels,
+      loadBalances(visit, channels),
       payTypesJsonMgmt.getRule(businessApp),
       checkOrder(service, orderInfo).catch(() => undefined),
       // The stored values that may pay are fewer for an order with a donation.
@@ -137,14 +139,15 @@ async function loadPayTypes(visit: CashierVisit, above: Above): Promise<PayCheck
  * Loads the page, and again after a recharge. A phone keeps only six connections to a host, so the ornaments
  * wait for the pay types; only what stands above these starts with them.
  */
-export async function startUp(visit: CashierVisit, onOver: (order: PayCheckResult) => void) {
+export async function startUp(visit: CashierVisit, flow: PayFlow) {
   const above: Above = {
     donationSwitch: loadDonationSwitchConfig(visit),
     recharges: visit.state.refreshPage ? Promise.resolve([]) : rechargeService.getMealRecharge(visit.params),
   }
   const order = await loadPayTypes(visit, above)
   hideBusy()
-  if (order) return onOver(order)
+  if (order) return flow.endedElsewhere(order)
+  void flow.warnOfSecondPayment()
   await loadOrnaments(visit, above)
   prepareOrderDetail()
 }

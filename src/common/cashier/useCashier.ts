@@ -20,7 +20,7 @@ export function useCashier(params: CashierParams) {
   const isSeen = usePageVisible()
 
   useEffect(() => {
-    const load = () => startUp(visit, flow.endedElsewhere)
+    const load = () => startUp(visit, flow)
     cashierTdsdk.businessApp = visit.params.orderInfo.businessApp
     load()
     const recharged = eventCenter.addEventListener(EVENTNAMES.recharge_refresh_page, () => {

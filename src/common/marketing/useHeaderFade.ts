@@ -3,7 +3,8 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { rpx } from '@/common/base-core/metrics'
 
-const fadesOver = rpx(160)
+/** Short, since a page that stops in between shows its own words through the header's. */
+const fadesOver = rpx(48)
 
 /** How solid the page's `ScrollHeader` is by now. The clock above it is white while it is clear. */
 export function useHeaderFade() {

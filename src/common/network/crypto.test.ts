@@ -39,3 +39,10 @@ test('text of any length and script comes back', () => {
     expect(desDecrypt(desEncrypt(text, 'devfield'), 'devfield')).toBe(text)
   }
 })
+
+test.each(['Anna', '13800138', '12345678123456781234567812345678'])(
+  'what only looks encrypted is no text: %s',
+  (text) => {
+    expect(desDecrypt(text, 'devfield')).toBe('')
+  },
+)

@@ -27,12 +27,13 @@ export function hostAddress(name: string, { test = false } = {}): string {
   return test ? given.replace('://', '://t') : given
 }
 
-/** Whether the address lies on one of these hosts. */
+/**
+ * Whether the address lies on one of these hosts. One whose host is not written plainly does not: with an "@", a "\"
+ * or a "%" in it, not everybody who reads the address finds the same host.
+ */
 export function isOwnAddress(address: string): boolean {
-  if (!URL.canParse(address)) return false
-  const { origin } = new URL(address)
-  // What is no web address, such as a text that says to be a page, has none.
-  if (origin === 'null') return false
+  const origin = /^https?:\/\/[\w.:[\]-]+(?=[/?#]|$)/i.exec(address)?.[0].toLowerCase()
+  if (!origin) return false
   const patterns = Object.entries(import.meta.env).filter(([name]) => /^VITE_HOSTS?(_|$)/.test(name))
   return (
     origin === ownOrigin() ||
@@ -41,7 +42,8 @@ export function isOwnAddress(address: string): boolean {
         .split('**')
         .map(asPattern)
       const host = name === undefined ? start : `${start}[\\w-]+${name}`
-      return new RegExp(`^${host.replace('://', '://t?')}$`).test(origin)
+      const test = import.meta.env.FOR_CUSTOMERS ? '' : 't?'
+      return new RegExp(`^${host.replace('://', `://${test}`)}$`).test(origin)
     })
   )
 }

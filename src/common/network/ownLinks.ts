@@ -2,14 +2,21 @@ import { parseUriSync } from '@/common/base-core/deepLink'
 import { isOwnAddress } from './deployment'
 import { miniPrograms } from './partnerApps'
 
-/** The text behind every layer of encoding, which an address gets with each link that it travels in. */
-function plain(text: string): string {
+/** The text as it stands, and behind each layer of encoding, which an address gets with each link that it travels in. */
+function layers(text: string): string[] {
   const next = text.replace(/%([0-7][\da-f])/gi, (_, code) => String.fromCharCode(Number.parseInt(code, 16)))
-  return next === text ? text : plain(next)
+  return next === text ? [text] : [text, ...layers(next)]
 }
 
 const { weChatNames, weChatIds, alipayId } = miniPrograms
 const ownPrograms = [...Object.values(weChatNames), ...Object.values(weChatIds), alipayId]
+
+function leadsToUs(link: string): boolean {
+  const { type = '', query = {}, appId = '', body } = parseUriSync(link) ?? {}
+  if (type === 't2') return typeof body?.h5 === 'string' && isOwnAddress(body.h5)
+  const isProgram = ['t5', 't6'].includes(type) || 'miniProgramType' in query
+  return isProgram ? ownPrograms.includes(appId) : ['t1', 'self'].includes(type)
+}
 
 /**
  * Whether what a link says is heard by the app's own pages, hosts and mini-programs alone. Links come from editors
@@ -17,9 +24,9 @@ const ownPrograms = [...Object.values(weChatNames), ...Object.values(weChatIds),
  */
 export function staysWithUs(link: string): boolean {
   if (/^https?:/i.test(link)) return isOwnAddress(link)
-  const { type = '', query = {}, appId = '' } = parseUriSync(link) ?? {}
-  const isProgram = ['t5', 't6'].includes(type) || 'miniProgramType' in query
-  if (isProgram ? !ownPrograms.includes(appId) : !['t1', 't2', 'self'].includes(type)) return false
-  const text = plain(link)
-  return [...text.matchAll(/https?:/gi)].every(({ index }) => isOwnAddress(text.slice(index)))
+  // The link ends at a "#", but who follows it may read on.
+  if (link.includes('#') || !leadsToUs(link)) return false
+  return layers(link).every((text) =>
+    [...text.matchAll(/https?:|\w+:\/\//gi)].every(({ index }) => leadsToUs(text.slice(index))),
+  )
 }

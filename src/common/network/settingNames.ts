@@ -56,7 +56,16 @@ const known: readonly string[] = [...needed, ...others]
 
 export const isSetting = (name: string) => known.includes(name) || name.startsWith('VITE_HOST_')
 
-export const isForCustomers = (envName = '') => ['prod', 'release', 'pre'].includes(envName)
+const forCustomers = ['prod', 'release', 'pre']
+const forDevelopers = ['uat', 'qa', 'dev', 'pet']
+
+/** Fails for a name that nobody knows, which would otherwise make a developer's build of one for customers. */
+export function isForCustomers(envName = ''): boolean {
+  const names = [...forCustomers, ...forDevelopers]
+  if (envName && !names.includes(envName))
+    throw new Error(`VITE_ENV_NAME is "${envName}", and can be ${names.join(', ')}`)
+  return forCustomers.includes(envName)
+}
 
 /** Those without which customers would get a value for development. */
 export function missingSettings(env: Record<string, string | undefined>): string[] {

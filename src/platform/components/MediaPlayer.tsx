@@ -61,7 +61,8 @@ export function MediaPlayer({
       play: () => void media.current?.play().catch((error) => console.warn('MediaPlayer', error)),
       pause: () => media.current?.pause(),
       seek(time) {
-        if (media.current) media.current.currentTime = time
+        // Of a film that has not loaded yet nobody knows how long it is.
+        if (media.current && Number.isFinite(time)) media.current.currentTime = time
       },
     }),
     [],

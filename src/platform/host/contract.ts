@@ -156,7 +156,10 @@ export interface HostModules {
       kbiz?: string
     }): Promise<{ mainBrandData?: HostUser }>
   }
-  /** Texts that all bundles share. */
+  /**
+   * Texts that all bundles share. What is a customer's own, here and in a bundle's storage, goes when a bundle hears of
+   * the sign-out. After one while no bundle runs, the host removes it: each bundle names it under CUSTOMER_KEYS.
+   */
   StorageService: {
     readProperty(key: string): Promise<string | null>
     persistProperty(key: string, text: string): Promise<void>

@@ -1,4 +1,4 @@
-import { addDays, midnightOf, wallClock, weekdayOf } from '@/common/base-core/utilities/clock'
+import { beginOf, type Period } from '@/common/base-core/utilities/clock'
 import type { Allowance, GroupRule, PositionRule } from './wire'
 
 /** What holds for one position, with the allowance of its group where it has one. */
@@ -39,11 +39,11 @@ export function ruleOf(
   return { ...position, ...allowanceOf(group), cacheKey: PREFIX + (group.groupKey ?? groupKey) }
 }
 
+const periods: (Period | undefined)[] = ['day', 'week', 'month', 'day']
+
 function startOf(time: number, period: number): number | undefined {
-  const midnight = midnightOf(time)
-  if (period === 0 || period === 3) return midnight
-  if (period === 1) return addDays(midnight, -((weekdayOf(time) + 6) % 7))
-  if (period === 2) return addDays(midnight, 1 - wallClock(time).getUTCDate())
+  const known = periods[period]
+  return known && beginOf(known, time)
 }
 
 /** Whether a time lies in another day (0 and 3), week from Monday (1) or month (2) than now. */

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen } from '@/common/base-core/metrics'
@@ -23,7 +23,8 @@ const QvWYSIWYGPop = ornament(() => import('@/common/ad-popup/QvWYSIWYGPop'))
 
 /** "优惠券": all that the member can use, of this brand and of the maker's others. */
 export default function WalletPage() {
-  const params = usePage<PageParams>()?.options ?? {}
+  const { ActivityID, ...options } = usePage<PageParams & { ActivityID?: string }>()?.options ?? {}
+  const params = ActivityID ? { ...options, activityId: ActivityID } : options
   const { list, signIn } = useWalletPage(params)
   const goUse = useRef<GoUsePopupHandle>(null)
   const defaultUse = useRef<DefaultUseLayerHandle>(null)
@@ -49,12 +50,23 @@ export default function WalletPage() {
           <GoUsePopup ref={goUse} />
           <RuleLayer />
           <Notices />
+          <BroughtCoupon activityId={ActivityID} onUse={useCoupon} />
         </>
       }
     >
       <WalletList ref={list} onUse={useCoupon} onLogin={signIn} />
     </BasePage>
   )
+}
+
+/** Who has come to use a coupon goes on at once, as if they had found it in the list. */
+function BroughtCoupon({ activityId, onUse }: { activityId?: string; onUse(coupon: WalletCoupon): void }) {
+  const isLoaded = useWallet('init')
+  useEffect(() => {
+    const coupon = isLoaded && wallet().couponList.flat().find((each) => each.activityId === activityId)
+    if (coupon && coupon.isAvailable !== false) onUse(coupon)
+  }, [isLoaded, activityId, onUse])
+  return null
 }
 
 /** They go by the member and the coupons, which the page around them does not: it is drawn once. */

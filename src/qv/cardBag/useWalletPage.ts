@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react'
 import type { FlatList } from 'react-native'
-import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
+import { useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { tracker } from '@/common/tracking/tracker'
 import { eventCenter, eventsByName } from '@/platform/events'
 import { useDidShow } from '@/platform/navigation/PageContext'
@@ -33,8 +33,9 @@ function nextChange(coupons: WalletCoupon[]): number | undefined {
   return next
 }
 
-/** Asks for the coupons anew when one of them begins to hold, or runs out. */
+/** Asks for the coupons anew when one of them begins to hold, or runs out; some hold on certain days only. */
 export function useCouponTimes() {
+  useNewDay(refreshCardBagList)
   const [arrived, listed] = [useWallet('topCouponInfo'), useWallet('couponList')]
   useWhenDue(
     useMemo(() => nextChange([...arrived, ...listed.flat()]), [arrived, listed]),

@@ -1,7 +1,9 @@
 import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
+import { couponQuery } from '@/common/marketing/jumpLinks'
 import { oneAtATime } from '@/platform/oneAtATime'
+import { scanLink } from '@/qv/cardBag/use/links'
 import { mergeUrlQuery } from '@/qv/cardBag/use/useLink'
 import { usenowClick } from './track'
 import type { EnterpriseCoupon, TabItem } from './wire'
@@ -21,9 +23,7 @@ export const spendCoupon = oneAtATime(async (coupon: EnterpriseCoupon, { useDefa
   if (!inDateRange) return void oru.showToast('亲，本券当前日期不可用，请按规定时间使用哦！', 'none', 3000)
   usenowClick({ activityId })
   const label = labels[useDefault]
-  if (!label) return USED_AT_TILL
-  const query = { label, couponCode, couponcode: couponCode, ActivityID: activityId }
-  await nav.navigateWithAction({
-    url: mergeUrlQuery(`qvapplinkurl://t1/${env.configs.bundleId}/@/qv/ordering/menu/menu`, query),
-  })
+  if (!label && !coupon.scansTable) return USED_AT_TILL
+  const page = label ? `qvapplinkurl://t1/${env.configs.bundleId}/@/qv/ordering/menu/menu?label=${label}` : scanLink
+  await nav.navigateWithAction({ url: mergeUrlQuery(page, couponQuery({ couponCode, activityId })) })
 })

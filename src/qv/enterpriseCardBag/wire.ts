@@ -39,6 +39,8 @@ export interface EnterpriseCoupon {
   reuseableCount?: number
   leftCnt?: number
   couponType?: string
+  /** In the restaurant it is for orders at a table, and no till takes it. */
+  scansTable?: boolean
   /** Had within the last days. */
   isNew?: boolean
   /** Today is one of the days on which it can be used, and now one of the times. */

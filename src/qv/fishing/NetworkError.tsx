@@ -47,7 +47,8 @@ export function NetworkError({
 const styles = StyleSheet.create({
   column: { width: '100%', alignItems: 'center' },
   pictureBox: { width: rpx(456), height: rpx(414) },
-  picture: { width: rpx(456), height: rpx(408) },
+  // The words stand in the lower part of its box.
+  picture: { width: rpx(456), height: rpx(250) },
   note: { width: '100%', marginTop: rpx(-150), alignItems: 'center' },
   text: { fontSize: rpx(32), color: colors.text, textAlign: 'center' },
   button: {

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useWhenDue } from '@/common/base-core/hooks/useWhenDue'
+import { useNewDay, useWhenDue } from '@/common/base-core/hooks/useWhenDue'
 import { minutesOf, todayAt } from '@/common/base-core/utilities/clock'
 import { type RewardCard, STAMP, TOO_EARLY } from './rewardCards'
 import type { RewardRecord } from './wire'
@@ -8,8 +8,9 @@ import type { RewardRecord } from './wire'
 export const hasBegun = ({ tipicon, startTime }: RewardCard) =>
   tipicon === STAMP.NOT_YET && startTime !== undefined && todayAt(startTime) <= Date.now()
 
-/** Reads the rewards anew when the next of them can be had. */
+/** Reads the rewards anew when the next of them can be had, and with each day: some are claimed once in it. */
 export function useOpening(rewards: RewardRecord[], refresh: () => unknown) {
+  useNewDay(refresh)
   const [next] = rewards
     .filter(({ itemType, status }) => itemType !== 'BUNDLE' && status === TOO_EARLY)
     .flatMap(({ startTime }) => startTime ?? [])

@@ -54,6 +54,8 @@ export interface OrderEntry {
   promiseTimeTo?: Time
   promiseType?: number | string
   posOrderNumber?: string
+  /** The end of the phone number that the order has now, by which some stores call it out. */
+  phoneEnd?: string
   longitude?: number | string
   latitude?: number | string
   longitudeOfStore?: number | string

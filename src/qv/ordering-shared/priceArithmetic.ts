@@ -63,6 +63,8 @@ export interface Preferential {
   /** 1: a fixed price includes the extras. */
   isCondimentEnjoy?: number | string
   disablePromotion?: unknown
+  /** Fen. There is a second one like it, of which only what is above this is charged. */
+  twinFreeUpTo?: number
 }
 
 interface PricedProduct {
@@ -113,6 +115,7 @@ export function preferentialCalculate({
 }: PricedProduct): number {
   const base = type === 'condiment' ? singlePrice : mealdealPrice
   if (preferential.disablePromotion) return operationNumber(base, Number(condimentPrice), '+')
-  const price = promotionPrice(base, Number(condimentPrice), preferential)
-  return Math.max(0, price) || 0
+  const price = Math.max(0, promotionPrice(base, Number(condimentPrice), preferential)) || 0
+  const twin = operationNumber(price, (preferential.twinFreeUpTo ?? price * 100) / 100, '-')
+  return operationNumber(price, Math.max(0, twin), '+')
 }

@@ -10,7 +10,7 @@ import { colors } from '@/common/base-core/theme'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { CommunityGuide } from '@/common/marketing/CommunityGuide'
 import { campaignFolder } from '@/common/marketing/campaignFolder'
-import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { openJumpLink, openToUse } from '@/common/marketing/jumpLinks'
 import { NetworkError } from '@/common/marketing/NetworkError'
 import { RuleTag } from '@/common/marketing/RuleTag'
 import type { RouterParams } from '@/common/marketing/routerParams'
@@ -24,7 +24,7 @@ import { Points } from './parts/Points'
 import { SharePoster } from './parts/SharePoster'
 import { SubscribeTips } from './parts/SubscribeTips'
 import { usePointsCoupon } from './usePointsCoupon'
-import type { PointsCouponActivity } from './wire'
+import type { ExchangeRecord, PointsCouponActivity } from './wire'
 
 declare module '@/common/base-core/env' {
   interface Configs {
@@ -88,7 +88,7 @@ function PointsCampaign({ activity, params }: PointsCampaignProps) {
   const [open, setOpen] = useState<'poster' | 'ahead'>()
   const close = () => setOpen(undefined)
   const { top, titleBarHeight } = getArea()
-  const use = () => openJumpLink(useLink, { fromCid: params.cid })
+  const use = (coupon?: ExchangeRecord) => openToUse(useLink, coupon, { fromCid: params.cid })
 
   return (
     <View style={[styles.page, { paddingTop: top + titleBarHeight }]}>
@@ -142,7 +142,7 @@ function PointsCampaign({ activity, params }: PointsCampaignProps) {
           onClose={closeReceived}
           onUse={() => {
             closeReceived()
-            void use()
+            void use(received)
           }}
         />
       )}

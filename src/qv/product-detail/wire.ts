@@ -12,6 +12,8 @@ export interface ItemChoices {
   baseName?: string
   sizeId?: string
   sizeName?: string
+  /** A variant of more than these two classes: the options' ids and names joined by "|||", and these by ",". */
+  specifications?: string
   /** Toppings, the halves of a pizza, and ingredients that are not at their usual amount. */
   condimentItems?: ChosenItem[]
   /** Wishes that cost nothing: less ice. */

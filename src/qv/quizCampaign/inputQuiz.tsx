@@ -9,7 +9,7 @@ import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
-import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { openToUse } from '@/common/marketing/jumpLinks'
 import { MktButton } from '@/common/marketing/MktButton'
 import { ModalBox } from '@/common/marketing/ModalBox'
 import { NetworkError } from '@/common/marketing/NetworkError'
@@ -90,7 +90,7 @@ function LuckyNumber({ activity, params }: { activity: QuizActivity; params: Rou
   }
   const toWallet = () => {
     setWon(undefined)
-    void openJumpLink(successPopConfig?.successOfferRewardLink)
+    void openToUse(successPopConfig?.successOfferRewardLink, { activityId: luckyNumber?.prizeActivityId })
   }
 
   return (

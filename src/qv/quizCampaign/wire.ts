@@ -43,8 +43,9 @@ export interface LuckyNumber {
   /** Milliseconds until it is; the phone's clock may be wrong. */
   opensIn: number
   triesLeft: number
-  /** What the number has won. */
+  /** What the number has won, and the activity of that coupon. */
   prize?: string
+  prizeActivityId?: string
 }
 
 /** Where a customer stands; a guest is at the beginning. */

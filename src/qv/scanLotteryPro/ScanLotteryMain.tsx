@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, type ScrollViewProps, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
@@ -19,6 +19,7 @@ interface ScanLotteryMainProps extends Lottery {
   /** The ways to share that the campaign has; without them the customer is led to order. */
   sendCard?: () => void
   openPoster?: () => void
+  onScroll: ScrollViewProps['onScroll']
 }
 
 const noPrizes: LuckyGameProps['prizes'] = []
@@ -29,23 +30,25 @@ function chancesText(count: number): string {
 }
 
 /** The lottery itself: its game, what the customer has won, and what is said about it. */
-export function ScanLotteryMain({ sendCard, openPoster, ...lottery }: ScanLotteryMainProps) {
+export function ScanLotteryMain({ sendCard, openPoster, onScroll, ...lottery }: ScanLotteryMainProps) {
   const { params, activity } = lottery
   const { pageData = {} } = activity
   const { game = 'slot', prizes = noPrizes, machine = '', drawType, letter, orderLink } = pageData
-  const { cost, winners, popup, setPopup, draw, tell, askAgain, mayDraw } = useScanLottery(lottery)
+  const { cost, isShared, winners, popup, setPopup, draw, tell, askAgain, mayDraw } = useScanLottery(lottery)
   const count = useAppSelector(({ scanLotteryPro }) => scanLotteryPro.canDrawCount)
   const isForOrder = drawType === drawTypeMap.order
   /** The next order brings a draw. Who has come with the code of an order may have used that one up. */
   const needsOrder = isForOrder && count <= 0 && !params.orderId
-  /** A share does. */
-  const bringsDraws = Boolean(activity.baseData?.canShareToIncrease)
+  /** A share does, once a day. */
+  const bringsDraws = Boolean(activity.baseData?.canShareToIncrease) && !isShared
   const Game = games[game] ?? SlotMachine
   const order = () => openJumpLink(orderLink, { fromCid: params.cid })
 
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={onScroll}
       style={{ backgroundColor: pageData.groundColour }}
       contentContainerStyle={styles.page}
     >

@@ -14,6 +14,7 @@ import type { ShareOutcome } from '@/common/marketing/share/ShareFloatContent'
 import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketing/share/ShareFloatLayout'
 import { useOwnPoster } from '@/common/marketing/share/usePoster'
 import { useCampaign } from '@/common/marketing/useCampaign'
+import { useHeaderFade } from '@/common/marketing/useHeaderFade'
 import { sharePath } from '@/common/marketing/useShareApp'
 import { hostAddress } from '@/common/network/deployment'
 import { eventCenter } from '@/platform/events'
@@ -81,6 +82,7 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
   const shareConfig = formatShareConfig(share)
   const canShare = Boolean(baseData?.canShareToIncrease || shareConfig.shareEnable)
   const [isOpening, setOpening] = useState(Boolean(openAnimation) && wantsMotion())
+  const { opacityNum, onScroll } = useHeaderFade()
   const sheet = useRef<ShareFloatLayoutHandle>(null)
   /** The poster is in the album; whether it was sent on shows when the customer comes back. */
   const isPosterSaved = useRef(false)
@@ -115,8 +117,9 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
         status={status}
         sendCard={canShare ? sendCard : undefined}
         openPoster={canShare ? () => sheet.current?.open() : undefined}
+        onScroll={onScroll}
       />
-      <ScrollHeader opacityNum="0.00" />
+      <ScrollHeader opacityNum={opacityNum} title={shareConfig.shareTitle} />
       {!!pageData.rules && (
         <Tag text="活动规则" top={100} onPress={() => nav.navigateTo('@/qv/scanLotteryPro/rule')} />
       )}

@@ -8,7 +8,7 @@ import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { clockOf, dayOf } from '@/common/base-core/utilities/clock'
-import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { openToUse } from '@/common/marketing/jumpLinks'
 import { NetworkError } from '@/common/marketing/NetworkError'
 import { NoContent } from '@/common/marketing/NoContent'
 import { NoteButton } from '@/common/marketing/NoteButton'
@@ -23,9 +23,6 @@ import './state/state'
 import type { LotteryRecord } from './wire'
 
 const couponPicture = `${hostAddress('res')}ocmsuat/uat/coupon/202603/202603261504508202.png`
-
-/** For when another lottery has been on the screen since. */
-const wallet = { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' }
 
 /** Across the card of a prize whose order was given back. */
 const chargeBack = drawnPicture(
@@ -49,7 +46,7 @@ export default function ScanLotteryListPage() {
             <PrizeCard
               key={`${record.drawnAt}${record.couponCode}`}
               record={record}
-              onUse={() => openJumpLink(useLink ?? wallet)}
+              onUse={() => openToUse(useLink, record)}
             />
           ))}
         </View>

@@ -57,6 +57,7 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
   const tap = useDraw({ activityId: cid, drawType, orderId })
   const outcome = useRef<Outcome>(undefined)
   const [cost, setCost] = useState(usualCost)
+  const [isShared, setShared] = useState(false)
   const [winners, setWinners] = useState<Winner[]>([])
   const [popup, setPopup] = useState<Popup>()
   const [checks] = useState(newestOnly)
@@ -69,6 +70,7 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
     const known = await lotteryApi.checkLottery(cid, orderId)
     if (!known || !isNewest()) return known
     setCost(known.cost)
+    setShared(Boolean(known.isShared))
     dispatch(setCanDrawCount(known.canDrawCount))
     dispatch(setAllowedLottery(known.isAllowed ? 'allowed' : 'refused'))
     dispatch(setHasDrawQualification(known.canDrawCount > 0))
@@ -173,6 +175,7 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
       const reply = await sureOf(report, report)
       if (!reply) return
       countDown(reply.canDrawCount)
+      setShared(!reply.isAwaited)
       setPopup(undefined)
       if (reply.isAwaited) oru.showToast('快把海报发给好友吧，好友扫码后抽奖机会就到账')
       else oru.showToast(reply.added ? `分享成功，抽奖机会+${reply.added}` : '今天已经领过分享机会啦')
@@ -187,5 +190,5 @@ export function useScanLottery({ cid, params, activity, status }: Lottery) {
     if (getScanLotteryProState()?.activityInfoMap[cid] === activity) void shareSuccess(share?.needCheck)
   })
 
-  return { cost, winners, popup, setPopup, draw, tell, askAgain, mayDraw }
+  return { cost, isShared, winners, popup, setPopup, draw, tell, askAgain, mayDraw }
 }

@@ -5,6 +5,8 @@ import type { RewardRecord } from './wire'
 export interface PrizeItem {
   name: string
   kind: string
+  /** Of a coupon. */
+  activityId?: string
   picture: string
   /** What it is worth, and what it asks for. */
   interestPointOne: string
@@ -15,7 +17,7 @@ export interface PrizeItem {
 
 export interface Reward {
   kind: string
-  /** Of a draw. */
+  /** Of a coupon or a draw. */
   activityId: string
   /** Where the file lies that is shown between a draw and its prize. */
   jumpFile?: string
@@ -30,6 +32,7 @@ export function toReward(record: RewardRecord): Reward {
     const prize = RewardName && {
       name: RewardName,
       kind,
+      activityId: RewardCode,
       picture: RewardReceiveLink ?? '',
       interestPointOne: record.InterestPointOne ?? '',
       interestPointTwo: record.InterestPointTwo ?? '',
@@ -51,6 +54,7 @@ export function toReward(record: RewardRecord): Reward {
   const line = (name: string, picture: string, discountPrice = '', limitationDesc = ''): PrizeItem => ({
     name,
     kind,
+    activityId: rewardActivityId,
     picture,
     interestPointOne: discountPrice,
     interestPointTwo: limitationDesc,
@@ -74,6 +78,7 @@ export const prizesOf = ([first, ...others]: Reward[]): PrizeItem[] =>
 export const toPrizeItem = (drawn: DrawnPrize): PrizeItem => ({
   name: drawn.name,
   kind: drawn.typeCode ?? '',
+  activityId: drawn.activityId,
   picture: drawn.prizeSmallImage,
   interestPointOne: drawn.couponExtandInfo?.discountPrice ?? '',
   interestPointTwo: drawn.couponExtandInfo?.limitationDesc ?? '',

@@ -3,7 +3,7 @@
 interface OlderReward {
   /** "Coupon", "VGold" or "Draw". */
   Type: string
-  /** Of a draw. */
+  /** Of a coupon or a draw. */
   RewardCode?: string
   RewardJumpJsonFileLink?: string
   RewardName?: string

@@ -3,7 +3,6 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
-import { StorePageNames } from '@/common/storesModules/constants'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { goToCardbag, openAsMember } from '@/qv/myHome/links'
 import { SettingArrow } from '@/qv/mySetting/rows/SettingArrow'
@@ -24,7 +23,7 @@ const entries: ChargingEntry[] = [
   {
     title: '附近门店',
     description: '任意门店都可以借，也可以归还',
-    open: () => nav.navigateTo(StorePageNames.list),
+    open: () => nav.navigateTo('@/qv/nearByStore/index'),
   },
 ]
 

@@ -9,7 +9,6 @@ import { sleep } from '@/common/base-core/utilities/async'
 import { minute } from '@/common/base-core/utilities/durations'
 import { getLocation as devicePosition } from '@/common/base-core/utilities/location'
 import { isLost, sureOf } from '@/common/network/sureOf'
-import { StorePageNames } from '@/common/storesModules/constants'
 import { createSid } from '@/common/tracking/createSid'
 import { tdTracker } from '@/common/tracking/tdTracker'
 import { framework } from '@/platform/framework'
@@ -259,6 +258,6 @@ export function useBattery() {
     closedDialog,
     gotoExchange,
     onPullDownRefresh: load,
-    gotoNearShop: () => nav.navigateTo(StorePageNames.list),
+    gotoNearShop: () => nav.navigateTo('@/qv/nearByStore/index'),
   }
 }

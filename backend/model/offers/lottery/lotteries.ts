@@ -3,9 +3,10 @@ import { day } from '@/common/base-core/utilities/durations'
 import { DRAW_CODE, type DrawnPrize, type Prize } from '@/common/marketing/lottery/wire'
 import type { Chain } from '../../chain'
 import type { Member } from '../../members'
-import { concerns, type Order } from '../../orders'
+import type { Order } from '../../orders'
 import { Refusal } from '../../Refusal'
 import { seeded } from '../../random'
+import { earnerOf } from '../../spending'
 import { isUndone } from '../givingBack'
 import { issue } from '../issue'
 import { canFetch, give as giveForOrder } from '../orderGifts'
@@ -182,7 +183,6 @@ export class Lotteries {
     )
   }
 
-  /** Whoever it was of those who sat at its table. */
   hasDrawn = (id: unknown, orderId: string) =>
     this.draws.some((draw) => draw.lotteryId === id && draw.orderId === orderId)
 
@@ -203,13 +203,14 @@ export class Lotteries {
   private ordersLeft = (member: Member, { id }: Lottery) =>
     this.chain.orders
       .of(member)
-      .filter((order) => canFetch(this.chain, order, id) && !this.hasDrawn(id, order.id))
+      .filter((order) => earnerOf(order) === member && canFetch(this.chain, order, id))
+      .filter((order) => !this.hasDrawn(id, order.id))
 
   private orderFor(member: Member, lottery: Lottery, orderId?: string): Order {
     const order = orderId ? this.chain.orders.find(orderId) : this.ordersLeft(member, lottery)[0]
     const refuse = (message: string) => new Refusal(DRAW_CODE.TOLD, message)
     if (order?.paidAt === undefined) throw refuse('支付完成的订单才能参加抽奖哦')
-    if (!concerns(order, member)) throw refuse('这是别人的订单，用自己的订单来抽奖吧')
+    if (earnerOf(order) !== member) throw refuse('这是别人的订单，用自己的订单来抽奖吧')
     if (isUndone(this.chain, order)) throw refuse('订单已取消或退款，不能抽奖啦')
     return order
   }

@@ -57,6 +57,14 @@ export function minutesOf(clock: string): number {
 /** The midnight with which the day of this time begins. */
 export const midnightOf = (time: number) => Math.floor((time + ahead) / day) * day - ahead
 
+export type Period = 'day' | 'week' | 'month'
+
+/** When the day, the week from Monday, or the month of this time has begun. */
+export function beginOf(period: Period, time: number): number {
+  const daysBefore = { day: 0, week: (weekdayOf(time) + 6) % 7, month: wallClock(time).getUTCDate() - 1 }
+  return midnightOf(time) - daysBefore[period] * day
+}
+
 /** Today's moment of a time such as "20:00". */
 export const todayAt = (clock: string) => midnightOf(Date.now()) + minutesOf(clock) * minute
 

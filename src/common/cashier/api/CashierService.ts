@@ -40,6 +40,9 @@ export class CashierService extends ServiceClient {
   /** Only a visit that began without a login may pay without one. */
   private readonly isGuests = checkIsLogin().then((isMember) => !isMember)
 
+  /** By how much the phone's clock is ahead of the server's. */
+  clockLead = 0
+
   constructor(private readonly businessApp: string) {
     super()
   }
@@ -70,7 +73,7 @@ export class CashierService extends ServiceClient {
     // Which phones sit at a table is all that the service knows of its guests.
     const phone = isQVDI(this.businessApp) ? { deviceId: await getDeviceId() } : {}
     const send = (token: string) =>
-      this.post<{ data?: Data }>(
+      this.post<{ data?: Data; timestamp?: number }>(
         path,
         { ...params, ...phone, token },
         { apiName: '', headers, timeout, showError, showBusy: false },
@@ -79,6 +82,7 @@ export class CashierService extends ServiceClient {
     const isForMember = !isQuiet && (token || (needsLogin && !(await this.isGuests)))
     const reply = await (isForMember ? asMember(send) : send(token))
     if (!reply) throw signedOut
+    if (reply.timestamp) this.clockLead = Date.now() - reply.timestamp
     return reply.data
   }
 

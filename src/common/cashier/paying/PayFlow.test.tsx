@@ -133,11 +133,22 @@ test('at the deadline nobody knows whether another phone has paid, until the ord
   expect(heard).toEqual([])
   expect(alert).toHaveBeenCalledOnce()
 
-  order.mockResolvedValue({ status: 100 })
+  order.mockResolvedValue({ status: 500 })
   flow.pay()
   await vi.runAllTimersAsync()
   expect(heard).toEqual([0])
   expect(request).not.toHaveBeenCalled()
+})
+
+test('an order that is still open when the phone takes its time to be up can be paid', async () => {
+  const { flow, heard } = cashier()
+  aliPay.mockResolvedValue({ resultStatus: '9000', memo: '' })
+  flow.noPayTimeout()
+  await vi.runAllTimersAsync()
+  expect(heard).toEqual([])
+  flow.pay()
+  await vi.runAllTimersAsync()
+  expect(heard).toEqual([1])
 })
 
 test("a table's pay request without any answer is no refusal", async () => {

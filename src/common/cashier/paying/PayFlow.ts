@@ -6,12 +6,12 @@ import { checkOrderError } from '@/common/cashier/api/CashierService'
 import { priorityManager } from '@/common/cashier/api/priorityManager'
 import { passSignedOut, signedOut } from '@/common/cashier/api/signedOut'
 import type { UnifiedPayAnswer, UnifiedPayRequest } from '@/common/cashier/api/wire'
+import { AWAITED, awaitedAmong, awaitPayment } from '@/common/cashier/awaitedPayments'
 import { loadBalances } from '@/common/cashier/balances'
 import { isBFH, isQVDI } from '@/common/cashier/businessLines'
 import { hideBusy, whileBusy } from '@/common/cashier/busy'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
 import { isStoredValue } from '@/common/cashier/channels'
-import { readDeadline } from '@/common/cashier/deadline'
 import { formatPrice } from '@/common/cashier/formatPrice'
 import type { PaySummary } from '@/common/cashier/params'
 import {
@@ -70,7 +70,10 @@ export class PayFlow {
     return this.visit.state.payFinished || this.isLeft
   }
 
-  pay = () => (this.isOverdue ? this.noPayTimeout() : this.startPaying())
+  pay = async () => {
+    if (this.isOverdue) await this.noPayTimeout()
+    if (!this.isOverdue) await this.startPaying()
+  }
 
   private startPaying = () =>
     this.locked(async () => {
@@ -130,17 +133,28 @@ export class PayFlow {
     return this.isWithChannel ? leave() : this.locked(leave)
   }
 
-  /** A payment that is running is left to end by itself. Another phone may have paid at the last moment. */
+  /**
+   * A payment that is running is left to end by itself. Another phone may have paid at the last moment, and an order
+   * that is still open can be paid.
+   */
   noPayTimeout = () => {
     if (!this.isOverdue) this.arrival.expect()
     this.isOverdue = true
     return this.locked(async () => {
       const standing = await this.askServer()
-      if (standing === 'paid' || standing === 'unknown') return this.actOn(standing)
-      oru.showToast(timeIsUp)
-      this.finish('failed')
+      if (standing !== 'unpaid' && standing !== 'partPaid') return this.actOn(standing)
+      this.isOverdue = false
     })
   }
+
+  /** The customer has paid here before. Should that money never have left, the order can still be paid. */
+  warnOfSecondPayment = () =>
+    this.locked(async () => {
+      const { orderId } = this.visit.params.orderInfo
+      if ((await awaitedAmong([{ orderId, isUnpaid: true }])).length === 0) return
+      const text = '您已支付过这笔订单，请稍后查看结果，不要重复支付。如确认没有扣款，可继续支付。'
+      if (await oru.confirm(AWAITED, text, '继续支付', '知道了')) this.finish('givenUp')
+    })
 
   private get isBusy() {
     return this.visit.state.payLock || this.isOver
@@ -166,7 +180,7 @@ export class PayFlow {
   }
 
   private closed() {
-    const deadline = readDeadline(this.visit.params.orderInfo.orderExpireTime)
+    const { deadline } = this.visit
     oru.showToast(deadline && deadline <= Date.now() ? timeIsUp : '订单已取消，无需支付')
     this.finish('failed', { delay: true })
   }
@@ -232,7 +246,7 @@ export class PayFlow {
     if (request.payNo === 0 && Number(userPayType) === 1) return this.passwordFree()
     if (payType.code === 'gatpay' && paymentNum) {
       this.arrival.expect()
-      return this.actOn(await this.askServer())
+      return this.takenAtOnce(await this.askServer())
     }
     return this.notifyPayResult(await this.runChannel(paymentContent, request, payType), payType, attempt)
   }
@@ -263,7 +277,17 @@ export class PayFlow {
       showToast({ title: '快捷支付成功', icon: 'success' })
       tracker.adShown('default', 'cashier_quickpaymentsuccessful')
     }
-    return this.actOn(standing)
+    return this.takenAtOnce(standing)
+  }
+
+  /** The pay request itself has taken the stored value, so an order that is unpaid has not heard yet. */
+  private takenAtOnce = (standing: Standing) =>
+    standing === 'unpaid' && this.payInfo?.payNo !== 1 ? this.taken() : this.actOn(standing)
+
+  /** The channel has the money, whatever the order knows of it. */
+  private taken() {
+    awaitPayment(this.visit.params.orderInfo.orderId)
+    this.finish('paid')
   }
 
   private async refused(error: PayError, payType: PayType, attempt: 1 | 2) {
@@ -293,7 +317,7 @@ export class PayFlow {
     const { status, isUnpaid, retry, delay, message } = result
     const page = payHelper.webViewPayState
     const isPagePaid = status === 'pending' && page.payed && !page.checkRequired && this.payInfo?.payNo === 0
-    if (status === 'success' || isPagePaid) return this.finish('paid')
+    if (status === 'success' || isPagePaid) return this.taken()
 
     if (status === 'pending' ? page.payed || page.checkRequired : !isUnpaid) this.arrival.expect()
     const standing = await this.askServer()

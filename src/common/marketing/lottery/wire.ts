@@ -49,6 +49,8 @@ export interface LotteryCheck {
   canDrawCount: number
   /** V-gold that a draw costs; nothing when it is free. */
   cost?: number
+  /** Today's share has brought its draws. */
+  isShared?: boolean
   /** What the tap that was asked about has drawn. */
   drawn?: DrawnPrize
 }

@@ -11,6 +11,17 @@ export function hideInfo(text: unknown): string {
 export const hidePhone = (phone?: string | number | null) =>
   String(phone || '').replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
 
+/** An address as customers read it: the place, and who takes the food there. */
+export const addressLines = ({
+  mainAddress = '',
+  supplementalAddress = '',
+  name,
+  phone,
+}: Partial<DeliveryAddress>): [place: string, receiver: string] => [
+  mainAddress + supplementalAddress,
+  [name, hidePhone(phone)].filter(Boolean).join(' '),
+]
+
 export const hideNumber = (value: string | number) => String(value).replace(/\d/g, '*')
 
 export function safeDecodeURI(text: string): string {

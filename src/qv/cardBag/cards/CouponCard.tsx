@@ -187,5 +187,6 @@ const styles = StyleSheet.create({
     borderColor: '#f0f0f0',
   },
   noteText: { flexShrink: 1, maxWidth: ypx(304), fontSize: ypx(12), color: '#999' },
-  stamp: { right: ypx(14), bottom: ypx(14) },
+  // Above the line below which the conditions stand.
+  stamp: { right: ypx(14), bottom: ypx(34) },
 })

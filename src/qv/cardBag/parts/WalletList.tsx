@@ -110,7 +110,7 @@ const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
 const Band = memo(() => {
   const { backgroundColor = '#d22333' } = useTabSelectedItem() ?? {}
   const stops = [
-    { offset: 0, color: backgroundColor, opacity: 0.9 },
+    { offset: 0, color: backgroundColor, opacity: 0.15 },
     { offset: 1, color: backgroundColor, opacity: 0 },
   ]
   return (

@@ -1,4 +1,5 @@
 import { decoded } from '@/common/base-core/utilities/decoded'
+import { couponQuery } from '@/common/marketing/jumpLinks'
 import type { PageParams } from '@/qv/cardBag/state'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
 
@@ -31,7 +32,7 @@ export function buildUseQuery(
   const target = channel === undefined ? undefined : extandValue[menuTargets[channel]]
   const added = pairsOf(target ?? '').flatMap(([key, value]) => (key ? [[decoded(key), decoded(value)]] : []))
   return {
-    ...{ couponcode: couponCode, couponCode, ActivityID: activityId },
+    ...couponQuery({ couponCode, activityId }),
     ...(c && String(c) !== '0' && { c: String(c) }),
     ...Object.fromEntries(added),
   }

@@ -9,7 +9,6 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
 import { getUserInfoWithApiLogin, isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { showCartChangeTip } from '@/qv/ordering/services/cartChangeTip'
-import { showDeliveryPlace } from '@/qv/ordering/services/cartPlace'
 import { createNewDeliveryOrder } from '@/qv/ordering/services/createOrder'
 import type { IsWanted } from '@/qv/ordering/services/start/byLocation'
 import { buyAgainOnce } from '@/qv/ordering/services/start/entryIntents'
@@ -97,8 +96,7 @@ const roadTo = (choice: Choice | undefined) => async (isWanted: IsWanted) => {
   const { address, nearestStore, bookingTime } = choice
   const tipType = nearestStore.reminders?.tipType?.toString()
   const isOpen = { addressCombine: address, webNearestStore: nearestStore, tipType }
-  if (bookingTime > 0) showDeliveryPlace(choice)
-  else if (!applyNearestStoreTipType(isOpen)) return
+  if (!applyNearestStoreTipType(isOpen, bookingTime)) return
   const { cart } = await createNewDeliveryOrder({ ...choice, isInitStore: true, isShowLoading: false })
   if (!cart) {
     const isThere = await isStillThere(address)

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { ownWords } from '@/common/base-core/ownWords'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
@@ -17,7 +18,7 @@ interface ResultParams {
 
 /** How joining a company has ended. */
 export default function IdentifyPage() {
-  const { result, enterpriseName = '', tip } = usePage<ResultParams>()?.options ?? {}
+  const { result, enterpriseName, tip } = usePage<ResultParams>()?.options ?? {}
   const isJoined = result === 'success'
   const go = useOneAtATime(() => (isJoined ? goHome() : nav.redirectTo(OTHER_PAGES.COMPANY)))
   return (
@@ -28,7 +29,9 @@ export default function IdentifyPage() {
           {isJoined ? '绑定成功' : '没有绑定成功'}
         </Text>
         <Text style={styles.tip}>
-          {isJoined ? `您已加入${enterpriseName}，可以使用企业地址和餐补了` : tip || '请核对企业名称后再试'}
+          {isJoined
+            ? `您已加入${ownWords(enterpriseName)}，可以使用企业地址和餐补了`
+            : ownWords(tip) || '请核对企业名称后再试'}
         </Text>
       </View>
       <View style={styles.foot}>

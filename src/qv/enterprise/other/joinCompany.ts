@@ -1,4 +1,5 @@
 import { nav } from '@/common/base-core/nav'
+import { inOwnWords } from '@/common/base-core/ownWords'
 import type { EnterpriseRecord } from '@/qv/enterprise/api/wire'
 import { becomeEmployee } from '@/qv/enterprise/state/becomeEmployee'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
@@ -16,7 +17,7 @@ export async function joinCompany({ enterpriseCode = '', enterpriseName = '' }: 
   if (!isJoined && !isRefused) return toastInMiddle('网络不稳定，没有收到结果，请再试一次')
   await nav.redirectTo(OTHER_PAGES.IDENTIFY, {
     result: isJoined ? 'success' : 'fail',
-    enterpriseName,
-    tip: isJoined ? '' : (message ?? ''),
+    enterpriseName: inOwnWords(enterpriseName),
+    tip: isJoined ? '' : inOwnWords(message),
   })
 }

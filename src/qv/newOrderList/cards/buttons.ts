@@ -15,9 +15,9 @@ function review(h5?: string): ButtonRecord[] {
 const append: ButtonRecord = { buttonType: BUTTON.APPEND, buttonDesc: '追加商品', solidRed: 'true' }
 
 export function orderButtons(order: OrderListItem, cmsButton: ButtonTable): ButtonRecord[] {
-  const { brand = '', status, orderDate, evaluationLink, showAppend } = order
+  const { brand = '', status, orderDate, totalFee, evaluationLink, showAppend } = order
   const configured = (cmsButton[brand]?.[status] ?? []).filter(
-    ({ buttonType }) => buttonType !== BUTTON.INVOICE || isWithinThreeMonths(orderDate),
+    ({ buttonType }) => buttonType !== BUTTON.INVOICE || (totalFee !== 0 && isWithinThreeMonths(orderDate)),
   )
   return [...review(evaluationLink), ...configured, ...(showAppend ? [append] : [])]
 }

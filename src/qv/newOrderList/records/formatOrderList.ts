@@ -55,9 +55,9 @@ function canAppend(entry: OrderEntry, { appendStoreCodes, appendStoreSwitch, app
 }
 
 function pickUpNumber(entry: OrderEntry, { phone, systemNumberStypes }: PageContext): string {
-  const { orderType, status, stype, posOrderNumber = '' } = entry
+  const { orderType, status, stype, posOrderNumber = '', phoneEnd = phone.slice(-4) } = entry
   if (orderType !== TAB.TAKEOUT) return ''
-  const byPhone = phone.slice(-4) || posOrderNumber
+  const byPhone = phoneEnd || posOrderNumber
   if (!orderListTraits.systemNumbers) return isAmong(activeStatu, entry) && posOrderNumber ? byPhone : ''
   if (!statusesWithNumber.includes(Number(status))) return ''
   return systemNumberStypes.includes(String(stype)) ? posOrderNumber : byPhone

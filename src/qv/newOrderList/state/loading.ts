@@ -1,4 +1,7 @@
+import { AWAITED, awaitedAmong } from '@/common/cashier/awaitedPayments'
 import { newestOnly } from '@/platform/newestOnly'
+import { UNPAID } from '@/qv/newOrderList/constants'
+import type { ListedOrder } from '@/qv/newOrderList/records/items'
 import {
   buttonTable,
   getOrderImageDomain,
@@ -53,6 +56,15 @@ function afterFailure({ showLogin, list }: TabFailure, more: boolean): Partial<O
   }
 }
 
+/** What was paid on this phone, and has yet to hear of that, says so. */
+async function withAwaitedPayments(list: ListedOrder[]): Promise<ListedOrder[]> {
+  const orders = list.flatMap((item) =>
+    item.renderType === 'vmall' ? [] : [{ orderId: item.orderId, isUnpaid: item.status === UNPAID }],
+  )
+  const awaited = await awaitedAmong(orders)
+  return list.map((item) => (awaited.includes(item.orderId) ? { ...item, statusName: AWAITED } : item))
+}
+
 async function loadSelectedTab(options: LoadOptions): Promise<Partial<OrderListState>> {
   const state = orderListState()
   const currentTab = state.cmsTab[state.selectTab]
@@ -64,7 +76,7 @@ async function loadSelectedTab(options: LoadOptions): Promise<Partial<OrderListS
     ])
     return {
       userInfo,
-      orderList: mergeEvaluationLinks(list, questionnaires),
+      orderList: await withAwaitedPayments(mergeEvaluationLinks(list, questionnaires)),
       showCache: false,
       emptyType: 'nodata',
       loadMoreErr: false,

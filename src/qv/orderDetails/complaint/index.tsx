@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
@@ -9,6 +9,8 @@ import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { fileComplaint } from '@/qv/orderDetails/state/orderActions'
+import { seeOrderChanges } from '@/qv/orderDetails/state/changeOrder'
+import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { getComplaintHistory } from '@/qv/orderDetails/state/sideBlocks'
 import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 
@@ -21,8 +23,11 @@ const kinds: CancelReason[] = [
 export default function ComplaintPage() {
   const [kind, setKind] = useState(kinds[0])
   const [words, setWords] = useState('')
+  // Elsewhere there is no address to which something could be brought afterwards.
+  const [isBrought] = useState(() => DataControl.getCurrentType() === '0')
   const isOnTop = useIsOnTop()
   const content = words.trim()
+  useEffect(seeOrderChanges, [])
 
   const { submit, isSent } = useSubmit(async () => {
     if (!content) return void oru.showToast('请描述您遇到的问题')
@@ -39,7 +44,7 @@ export default function ComplaintPage() {
       footer={<SubmitBar text="提交" muted={!content} onPress={submit} />}
     >
       <TitleWrapper title="您遇到了什么问题？" hiddenShadow>
-        <ReasonList reasons={kinds} chosen={kind} onChoose={setKind} />
+        {isBrought && <ReasonList reasons={kinds} chosen={kind} onChoose={setKind} />}
         <OwnWords placeholder="请描述您遇到的问题" value={words} onChange={setWords} />
       </TitleWrapper>
     </AfterSalesFrame>

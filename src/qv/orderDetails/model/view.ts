@@ -165,6 +165,8 @@ export interface OrderStatus extends Partial<Progress>, DeliveryTimeInfo, Takeou
   signIn?: string
   /** The service has answered, but not with the order. */
   isRefused?: boolean
+  /** Nothing is ordered yet: it is the cart of those at the table again. */
+  isAtTable?: boolean
   /** The order moves on by itself, so it is worth asking again. */
   isUnderWay?: boolean
 

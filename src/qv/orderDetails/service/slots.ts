@@ -15,6 +15,8 @@ interface OrderDetailSlots {
   getUser(): Promise<HostUser | null>
   /** The back button of an order's page. */
   goBack(): unknown
+  /** To the table whose order those who sit there have not paid yet. */
+  returnToTable?(): unknown
   /** A way of ordering can have a service of its own for the points and gifts that an order brings. */
   queryOrderPointProgress?(order: OrderRecord): Promise<Parameters<typeof parseOrderPointProgressResponse>[0]>
   queryOrderExclusiveGift?(order: OrderRecord): Promise<Parameters<typeof parseSuperBannerResponse>[0]>
@@ -28,8 +30,19 @@ interface OrderDetailSlots {
   buyAgain(order: OrderRecord, options: { withDishes: boolean }): Promise<unknown>
 }
 
+/** What opens the menu at an order's own place: with its dishes, or else for its time. */
+export const placeOfOrder = (
+  { orderId, addressId, storeCode, bookingDate }: OrderRecord,
+  { withDishes }: { withDishes: boolean },
+) => ({
+  label: addressId ? 'delivery' : 'takeout',
+  retentionAddressId: addressId,
+  storeCode,
+  ...(withDishes ? { entrance: 'buyAgain', orderId } : { time: bookingDate }),
+})
+
 /** A bundle that has no such menu of its own leads to the delivery bundle's. */
-const openMenu = (params: Record<string, string | undefined>) =>
+const openMenu = (params: Parameters<typeof queryText>[0]) =>
   nav.navigateWithAction({ url: `qvapplinkurl://t1/qv_mube_newinfra/indexEntry?${queryText(params)}` })
 
 export const orderDetailSlots: OrderDetailSlots = {
@@ -38,9 +51,5 @@ export const orderDetailSlots: OrderDetailSlots = {
   getSecretaryParams: () => false,
   getCustomerPosition: () => undefined,
   appendOrder: ({ orderId }) => openMenu({ label: 'delivery', entrance: 'append', orderId }),
-  buyAgain: ({ orderId, addressId, storeCode }, { withDishes }) =>
-    openMenu({
-      ...(addressId ? { label: 'delivery', addressId } : { label: 'takeout', storeCode }),
-      ...(withDishes && { entrance: 'buyAgain', orderId }),
-    }),
+  buyAgain: (order, options) => openMenu(placeOfOrder(order, options)),
 }

@@ -1,4 +1,5 @@
 import { env } from '@/common/base-core/env'
+import { getCurrentPages } from '@/platform/navigation/container'
 import { businessAppOf, type OrderType } from '@/qv/orderDetails/model/constants'
 import { parseList } from '@/qv/orderDetails/model/json'
 
@@ -60,6 +61,12 @@ export const DataControl = {
 export function thisOrder() {
   const { orderId, storeCode, businessApp } = values
   return { orderId, storeCode: storeCode || undefined, businessApp }
+}
+
+/** Answers later whether the customer is still on the page that is on top now. */
+export function thisPage(): () => boolean {
+  const page = getCurrentPages().at(-1)
+  return () => getCurrentPages().at(-1) === page
 }
 
 /** Answers later whether the page is still the one that asked: a late reply must not land on another order. */

@@ -1,4 +1,4 @@
-import { numbered } from '@/common/network/changeNumbers'
+import { numbered, seeChanges } from '@/common/network/changeNumbers'
 import { isLost } from '@/common/network/sureOf'
 import { requestText, TIPS_2 } from '@/common/network/texts'
 import { type OrderFailure, tellOfFailure } from '@/qv/orderDetails/service/executors'
@@ -7,6 +7,9 @@ import { loadOrderDetail } from './loading'
 import { orderDetail } from './slice'
 
 type Reply = OrderFailure & { data?: { success?: boolean } }
+
+/** For a form that opens: what the page of the order shows is known by now, so the same wish is a new one. */
+export const seeOrderChanges = () => seeChanges(orderDetail().orderItemsData?.changesMade)
 
 interface Terms {
   /** For what the order's state shows, whoever has brought it about. Any other change is known by its number. */

@@ -2,15 +2,16 @@ import { signIn } from '@/common/auth/asMember'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { isLoginOverCode } from '@/common/auth/loginOver'
 import { oru } from '@/common/base-core/oru'
+import { awaitedAmong } from '@/common/cashier/awaitedPayments'
 import { refreshBenefitABFlag } from '@/common/network/ab/benefitAB'
+import { getAbTest } from '@/common/network/ab/getAbTest'
 import { eventCenter } from '@/platform/events'
-import { newestOnly } from '@/platform/newestOnly'
 import CommonDataService from '@/qv/common-components/advanced/CommonDataService'
 import { ORDER_EVENTS } from '@/qv/orderDetails/model/constants'
 import { orderOf } from '@/qv/orderDetails/model/formatOrder'
 import { refundInfoOf } from '@/qv/orderDetails/model/refunds/afterSales'
 import { getOrderKey, isUnpaid } from '@/qv/orderDetails/model/status/keys'
-import { failedStatus, loginOverStatus } from '@/qv/orderDetails/model/status/orderStatus'
+import { failedStatus, loginOverStatus, reopenedStatus } from '@/qv/orderDetails/model/status/orderStatus'
 import type { OrderFailure } from '@/qv/orderDetails/service/executors'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
@@ -23,7 +24,9 @@ import { getAiItemStatus, loadExpectedTime, tellOfMissingProgress } from './orde
 import { getComplaintHistory, getStoreDataByStoreCode, loadActivities } from './sideBlocks'
 import { doResetOrderDetailData, doUpdateOrderDetailData, orderDetail } from './slice'
 
-const queries = newestOnly()
+/** Questions overlap. An answer is shown unless that to a newer one is, or the page has been left meanwhile. */
+let asked = 0
+let shown = 0
 
 interface LoadOptions {
   /** The customer waits behind a mask. */
@@ -55,7 +58,9 @@ function showFailure(
   const { data, showFishingPlan } = orderDetail()
   // The phone's customer is the same: the login is renewed with the next tap, or is just being renewed.
   if (isLoginOver && silent && isLogined && data) return
-  if (isLoginOver || Number(code) === ORDER_REFUSAL.UNKNOWN) doResetOrderDetailData()
+  const isReopened = Number(code) === ORDER_REFUSAL.REOPENED
+  if (isLoginOver || isReopened || Number(code) === ORDER_REFUSAL.UNKNOWN) doResetOrderDetailData()
+  if (isReopened) return doUpdateOrderDetailData({ orderStatus: reopenedStatus })
   if (isLoginOver)
     // What the order has brought is still to be had after the login.
     return doUpdateOrderDetailData({
@@ -85,21 +90,30 @@ async function loadWhatNeedsContent(order: OrderRecord, options: LoadOptions) {
 /** A refund changes what an order earns as much as a new status does. */
 const standingOf = (order?: OrderRecord) => order && `${order.status} ${refundInfoOf(order)?.refundNo}`
 
+const exitExperiment = {
+  compoentName: 'cashierPopUpExit',
+  functionName: 'cashierPopUpExitFunc',
+  defaultAbVersion: '3',
+}
+
 async function loadWhatFollowsStatus(order: OrderRecord, key: number) {
   const isSameVisit = thisVisit()
+  if (isUnpaid(key)) quietly(async () => ({ exitVersion: (await getAbTest(exitExperiment)).version }))
   await refreshBenefitABFlag()
   if (isSameVisit()) loadActivities(order, key)
 }
 
 /** Asks for the order and shows it; what stands around it follows. Answers with its key when it has come. */
 export async function loadOrderDetail(options: LoadOptions = {}): Promise<number | undefined> {
-  const isNewest = queries.ask()
+  const question = ++asked
   const type = DataControl.getCurrentType()
   try {
     const [user, { data, nowTime }] = await Promise.all([getUserData(), askForOrder(options.busy)])
     const order = orderOf(data)
     const key = getOrderKey(order.status, type)
-    if (!isNewest()) return key
+    const awaited = await awaitedAmong([{ orderId: order.orderId, isUnpaid: isUnpaid(key) }])
+    if (question <= shown) return key
+    shown = question
 
     const { orderItemsData: before, payingUntil } = orderDetail()
     DataControl.setValues({ storeCode: order.storeCode })
@@ -110,6 +124,7 @@ export async function loadOrderDetail(options: LoadOptions = {}): Promise<number
       userLevel: data.memberLevel,
       isFriendTake: DataControl.getValue('isFromFriendTake'),
       payingUntil: isUnpaid(key) ? payingUntil : undefined,
+      isPaymentAwaited: awaited.length > 0,
     })
     if (data.aiHystrix && !options.silent) tellOfMissingProgress()
     if (!before && type === '1') getStoreDataByStoreCode(order.storeCode)
@@ -122,7 +137,7 @@ export async function loadOrderDetail(options: LoadOptions = {}): Promise<number
   } catch (error) {
     if (error instanceof Error) console.error('loadOrderDetail', error)
     const { isLogined } = await getUserData().catch(() => ({ isLogined: false }))
-    if (isNewest()) showFailure(error as OrderFailure, { ...options, isLogined })
+    if (question === asked) showFailure(error as OrderFailure, { ...options, isLogined })
   }
 }
 
@@ -132,7 +147,7 @@ export async function signInForOrder() {
 }
 
 export function closeOrderDetail() {
-  queries.forget()
+  shown = ++asked
   DataControl.clearValues()
   CommonDataService.clearValues()
   doResetOrderDetailData()

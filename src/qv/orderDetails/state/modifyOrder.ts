@@ -12,7 +12,7 @@ import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import { ORDER_REFUSAL } from '@/qv/orderDetails/wire/codes'
 import type { ModifyFields } from '@/qv/orderDetails/wire/order'
 import { changeOrder } from './changeOrder'
-import { DataControl, thisVisit } from './DataControl'
+import { DataControl, thisPage, thisVisit } from './DataControl'
 import { learn } from './learning'
 import { doShowAlert, orderDetail } from './slice'
 
@@ -40,11 +40,12 @@ function failureTexts(failure: OrderFailure) {
   return { title: '没有收到修改结果', desc: '网络不太顺畅，请稍后重试' }
 }
 
-function tellOfFailure(failure: OrderFailure) {
+/** The form that can never be saved closes, unless the customer has left it. */
+function tellOfFailure(failure: OrderFailure, isInForm: () => boolean) {
   if (orderDetailTraits.quietModifyCodes.includes(String(failure.errCode))) return
   function read(close: () => void) {
     close()
-    if (isTooLate(failure)) nav.navigateBack()
+    if (isTooLate(failure) && isInForm()) nav.navigateBack()
   }
   doShowAlert({
     ...failureTexts(failure),
@@ -83,9 +84,10 @@ export async function wasModified(): Promise<boolean> {
 /** Answers whether the order was changed; if not, an alert says why. */
 export const modifyOrder = oneAtATime(async (fields: ModifyFields): Promise<boolean> => {
   const isSameVisit = thisVisit()
+  const isInForm = thisPage()
   const orderId = DataControl.getValue('orderId')
-  if (!(await changeOrder(OrderDetailApi.updateOrder, { orderId, ...fields }, { tell: tellOfFailure })))
-    return false
+  const tell = (failure: OrderFailure) => tellOfFailure(failure, isInForm)
+  if (!(await changeOrder(OrderDetailApi.updateOrder, { orderId, ...fields }, { tell }))) return false
   setStorage({
     key: ofCustomer(orderDetailTraits.modifiedMarkerKey),
     data: { orderId, hasModify: true },

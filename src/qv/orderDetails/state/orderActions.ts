@@ -21,7 +21,7 @@ export const getCancelReasons = (): Promise<CancelReason[] | undefined> =>
 /** An unpaid order needs no reason. */
 export const cancelOrder = oneAtATime((reason?: CancelReason) => {
   const why = { cancelReasonCode: reason?.code, cancelReason: reason?.text }
-  const isMade = () => hasKey(...hideDrActivityState)
+  const isMade = () => hasKey(...hideDrActivityState) || Boolean(orderDetail().orderStatus?.isAtTable)
   return changeOrder(OrderDetailApi.cashierCancel, { ...thisOrder(), ...why }, { isMade })
 })
 

@@ -1,18 +1,18 @@
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
-import { getCurrentPages } from '@/platform/navigation/container'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
 import { dishesOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
+import { hasRefundUnderWay } from '@/qv/orderDetails/model/refunds/afterSales'
 import { getterFoodList, isBogoMeal, mergeOrderItems } from '@/qv/orderDetails/model/refunds/refundLines'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import { tellOfFailure } from '@/qv/orderDetails/service/executors'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { RefundRequest } from '@/qv/orderDetails/wire/afterSales'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
-import { changeOrder } from './changeOrder'
-import { DataControl, thisOrder, thisVisit } from './DataControl'
+import { changeOrder, seeOrderChanges } from './changeOrder'
+import { DataControl, thisOrder, thisPage, thisVisit } from './DataControl'
 import { loadOrderDetail } from './loading'
 import { doUpdateOrderDetailData, orderDetail } from './slice'
 
@@ -27,12 +27,6 @@ const routeOf = (refundType: string) => ({
   refundType,
 })
 const detailsRoute = (refundType: string) => ({ ...routeOf(refundType), key: AFTER_SALES_KEYS.REFUND })
-
-/** Answers later whether the customer is still on the page that is on top now. */
-function thisPage(): () => boolean {
-  const page = getCurrentPages().at(-1)
-  return () => getCurrentPages().at(-1) === page
-}
 
 function obstacleOf({ items, donation }: OrderRecord): string | undefined {
   if (items.some(({ activityType }) => activityType === BANK_VOUCHER))
@@ -51,6 +45,7 @@ export const openRefund = (refundNo?: string) =>
 export const verifyOrderPostVoid = oneAtATime(async ({ whole = false }: { whole?: boolean } = {}) => {
   const { orderItemsData: order, cmsData } = orderDetail()
   if (!order) return
+  seeOrderChanges()
   const obstacle = obstacleOf(order)
   if (obstacle) return void oru.showToast(obstacle)
 
@@ -92,13 +87,14 @@ export const refund = oneAtATime(async (request: RefundRequest): Promise<boolean
   const [isStillHere, isSameVisit] = [thisPage(), thisVisit()]
   const [before, details] = [newestRefundNo(), detailsRoute(request.refundType)]
   const hasNewRefund = () => ![before, undefined].includes(newestRefundNo())
+  const isForestalled = () => hasNewRefund() && hasRefundUnderWay(orderDetail().orderItemsData!)
   const isAsked = await changeOrder(
     OrderDetailApi.cashierRefund,
     { ...thisOrder(), ...request },
     {
       refusal: '当前订单不可申请退款，如有疑问请联系客服',
       tell: (failure) =>
-        hasNewRefund() ? oru.showToast('已有一笔退款正在处理，本次未提交') : tellOfFailure(failure),
+        isForestalled() ? oru.showToast('已有一笔退款正在处理，本次未提交') : tellOfFailure(failure),
     },
   )
   // An earlier request that got no answer, or another phone, has forestalled this one: that refund is shown.

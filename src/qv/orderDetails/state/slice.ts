@@ -43,6 +43,8 @@ export interface OrderDetailState extends Partial<OrderDetailView>, Omit<OrderCo
   user: { isLogined: boolean; token?: string; userCode?: string }
   userLevel?: number
   alert?: OrderAlert
+  /** What the cashier reminds of when it is left: the version that the customer has of an experiment. */
+  exitVersion?: string
   /** The order has been changed during this visit. */
   isSaving: boolean
   /** The dishes as they can be given back, once the service has been asked. */

@@ -46,6 +46,8 @@ export interface OrderRecord {
   orderHideNode?: boolean
 
   items: OrderLine[]
+  /** What the customer had chosen at the table, and nobody had placed when it was paid. */
+  leftOut?: string[]
   itemCount: number
   usedPromotions?: UsedPromotion[]
   totalDiscountInfo?: TotalDiscountInfo

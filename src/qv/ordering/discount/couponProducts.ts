@@ -59,24 +59,31 @@ function convertCouponResultItems(resultItems: CouponProduct[]) {
 
 /** The coupon's terms as the product's popup reckons with them. */
 function preferentialOf({
+  price,
   itemOperateType,
   itemPromotionValue: value = 0,
 }: CouponProduct): Preferential | undefined {
+  // The fixed price is for the usual size; whoever wants more pays the difference.
   if (itemOperateType === COUPON_OPERATION.ADD_FOR)
-    return { promotionClass: '1', promotionValue: value, isCondimentEnjoy: 0 }
+    return { promotionClass: '2', promotionValue: Math.max(0, price - value) }
   if (itemOperateType === COUPON_OPERATION.PERCENT)
     return { promotionClass: '3', promotionPercent: value / 100 }
   if (itemOperateType === COUPON_OPERATION.REDUCE) return { promotionClass: '2', promotionValue: value }
 }
 
 /** Lets the customer make one piece of the product, where there is something to choose. */
-function makeProduct(product: Product, couponName: string, onMade: (made: Product) => unknown) {
+function makeProduct(
+  product: Product,
+  couponName: string,
+  onMade: (made: Product) => unknown,
+  preferential = preferentialOf(product),
+) {
   function onChosen({ item, specsInfo, showPriceInfo }: ChosenFood) {
     const price = showPriceInfo?.originPrice ?? product.price
     const displayed_prices = couponPrice(product, price, product.price) / 100
     return onMade({ ...product, item, specsInfo, displayed_prices, displayed_org_prices: price / 100 })
   }
-  const couponParams = { couponName, preferential: preferentialOf(product) }
+  const couponParams = { couponName, preferential }
   const mark = { linkId: product.linkId, productDType: product.mainProduct ? 1 : 2 }
   return pressFood(product, onChosen, {
     onSoldOut: () => eventCenter.trigger(COUPON_HANDLE_PRODUCT, mark),
@@ -137,13 +144,17 @@ function selectCouponProducts(action: CouponAction, choice: CouponChoice) {
 }
 
 function selectBogoProduct(action: CouponAction, { activityName, conditionItems }: CouponChoice) {
+  const choose = (product: Product) =>
+    makeProduct(product, activityName, (made) => addCouponProduct(action, [made, made]), {
+      twinFreeUpTo: product.price,
+    })
   DataControl.getLayer('bogoMealLayer')?.openAction({
     title: activityName,
     dishes: conditionItems.map(layerProductOf).map((product) => ({
       name: product.showNameCn,
       picture: product.imgUrlS ?? '',
       isSoldOut: isSoldOut(product),
-      onChoose: () => makeProduct(product, activityName, (made) => addCouponProduct(action, [made, made])),
+      onChoose: () => choose(product),
     })),
   })
 }

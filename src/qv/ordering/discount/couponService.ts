@@ -147,7 +147,10 @@ export async function useCouponByActivityIds(asked: CouponsAskedFor) {
   if (products.length > 0 && (await onCouponExchange({ products })).successCount === 0) return
 
   const { coupons, redPacketCoupons } = cartState().couponInfo
-  const held = asked.split_flow_coupon_list ?? [...coupons, ...redPacketCoupons].filter(isAskedFor)
+  const own = [...coupons, ...redPacketCoupons]
+  // Of several alike any will do.
+  const wanted = ids.flatMap((id) => own.find(({ activityId }) => activityId === id) ?? [])
+  const held = asked.split_flow_coupon_list ?? wanted
   const codes = held.flatMap(({ couponCode }) => couponCode ?? [])
   if (codes.length === 0) toastInMiddle('暂无可用的优惠券')
   else if (codes.length === 1) await applyHeldCoupon(codes[0], asked.animation_play_state)

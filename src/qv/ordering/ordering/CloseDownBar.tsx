@@ -57,7 +57,7 @@ function useSecondsLeft(): number | undefined {
 const warning = (seconds: number) =>
   seconds > 0
     ? `餐厅即将打烊，请在${Math.floor(seconds / 60)}分${twoDigits(seconds % 60)}秒内完成下单`
-    : '餐厅已打烊，暂时无法立即下单'
+    : '餐厅已停止接单，暂时无法立即下单'
 
 /** Warns of the closing time. An order that is booked for later is not concerned. */
 export function CloseDownBar({ look }: { look: 'menu' | 'settlement' }) {

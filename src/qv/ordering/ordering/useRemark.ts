@@ -38,7 +38,7 @@ function promptNoTouch(edit: (change: (remark: string) => string) => void) {
       ? {
           titleArr: [forceTitle],
           descArr: [forceTip],
-          btnArr: [{ text: '知道了', styleInfo: { color: '#FF4647' } }],
+          btnArr: [{ text: '知道了' }],
         }
       : {
           titleArr: [notForceTitle],

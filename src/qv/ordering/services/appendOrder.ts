@@ -32,11 +32,11 @@ export async function applyAppendCart(cart: WireCart, { isInitStore = false } = 
 
 /** Starts a cart whose food travels with an order that is placed already. */
 export async function createNewAppendOrder(
-  { orderId, isInitStore = false }: { orderId: string; isInitStore?: boolean },
+  params: { orderId: string },
   onDone?: OnCartDone,
 ): Promise<CartReply> {
-  const { data: result = {} } = await store.dispatch(doCreateAppendCart({ orderId }, !isInitStore))
-  if (result.cart) await applyAppendCart(result.cart, { isInitStore })
+  const { data: result = {} } = await store.dispatch(doCreateAppendCart(params))
+  if (result.cart) await applyAppendCart(result.cart)
   onDone?.(result)
   return result
 }

@@ -52,15 +52,17 @@ export function dealStoreTypeData(choice: DeliveryChoice): boolean {
   return true
 }
 
+type MovingCart = Pick<WireCart, 'store' | 'address' | 'time' | 'revision'>
+
 /** A cart for another place or time has been made since. */
-export function isOvertaken(cart: WireCart): boolean {
+export function isOvertaken(cart: MovingCart): boolean {
   const shown = cartState().cartInfo
   return !shown || (shown.revision > cart.revision && placeKey(shown) !== placeKey(cart))
 }
 
 /** Loads the menu and the offers that go with a new cart, and tells the menu page. */
 export async function loadMenuOfCart(
-  cart: WireCart,
+  cart: MovingCart,
   done: MenuDataDone,
   { showLoading, menu }: { showLoading: boolean; menu?: MenuReply },
 ) {

@@ -24,7 +24,7 @@ const FRESH_MINUTES = 15
 const isForCompany = ({ enterpriseType }: PlacedOrder) =>
   enterpriseType === undefined ? DataControl.isEnterprise() : enterpriseType !== null
 
-async function reopen(order: PlacedOrder, params: object, last?: object) {
+export async function reopen(order: PlacedOrder, params: object, last?: object) {
   const isEnterprise = isForCompany(order)
   const portalType =
     DataControl.getValue('portalType') || (order.orderType === SALE_MODE.TAKEOUT ? PORTAL_TYPE.TAKEOUT : '')

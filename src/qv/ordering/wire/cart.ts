@@ -279,8 +279,8 @@ export interface ConfirmCartParams {
 /** Where and when the food is wanted, and how it is packed. */
 export interface SeenPlace {
   storeCode: string
-  /** Of a delivery. */
-  addressId?: string
+  /** Of a delivery, as the page words it with its receiver. */
+  address?: string
   bookingDate: number
   packType: string
 }

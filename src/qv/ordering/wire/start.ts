@@ -7,12 +7,23 @@ export interface LoginData {
   user?: { ticket: string[]; phoneDescription: string; userCode: string; id: string }
 }
 
+/** Where a cart goes or is fetched, when, and how it is packed. */
+export interface CartPlace {
+  storeCode?: string
+  /** Of a delivery to a saved address. */
+  addressId?: string
+  bookingDate?: number
+  packType?: string
+}
+
 /** Positions travel as text. */
 export interface StartParams {
   body: { geoLocation: { lng?: string; lat?: string; addressId?: string }; callScene?: string }
   includeStypes?: string
   retentionAddressId?: string
   primeStoreCode?: string
+  /** Goes before what lies nearest to the position, as far as it can still be had. */
+  place?: CartPlace
   /** The remembered cart; what of it can still be had is in the new one. */
   cartItems?: RememberedLine[]
 }

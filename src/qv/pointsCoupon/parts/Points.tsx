@@ -3,7 +3,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import type { PointsAccount, PointsOffer, PointsSection } from '@/qv/pointsCoupon/wire'
+import type { ExchangeRecord, PointsAccount, PointsOffer, PointsSection } from '@/qv/pointsCoupon/wire'
 import { SectionTitle } from './SectionTitle'
 
 interface PointsProps {
@@ -14,7 +14,7 @@ interface PointsProps {
   isSignedIn: boolean
   onSignIn: () => void
   onChoose: (offer: PointsOffer) => void
-  onUse: () => void
+  onUse: (held?: ExchangeRecord) => void
   /** A coupon of a section that is still to come. */
   onAhead: () => void
 }
@@ -41,7 +41,8 @@ export function Points({ sections, offers, account, isSignedIn, ...actions }: Po
             .filter(({ activityId }) => activityIds.includes(activityId))
             .map((offer) => {
               const isHeld = account?.held.includes(offer.activityId)
-              const press = isAhead ? onAhead : isHeld ? onUse : () => onChoose(offer)
+              const use = () => onUse(account?.exchanges.find((made) => made.activityId === offer.activityId))
+              const press = isAhead ? onAhead : isHeld ? use : () => onChoose(offer)
               return <OfferRow key={offer.activityId} {...{ offer, isAhead, isHeld, press }} />
             })}
         </View>

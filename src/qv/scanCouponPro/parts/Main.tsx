@@ -4,7 +4,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { layoutService } from '@/common/base-core/layoutService'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { openJumpLink, openToUse } from '@/common/marketing/jumpLinks'
 import { MktButton, Tag } from '@/common/marketing/MktButton'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { LinearGradient } from '@/platform/components/LinearGradient'
@@ -52,9 +52,7 @@ export const Main = memo(function Main({ config, params, openActRule }: MainProp
     if (baseData.hasPhrase && !phrase.trim()) layoutService.toast('请先输入口令')
     else void receive(phrase.trim() || undefined)
   }
-  /** The menu takes the coupon's number under these names. */
-  const use = ({ couponCode, activityId }: Partial<ReceivedCoupon> = {}) =>
-    openJumpLink(useLink, { couponcode: couponCode, couponCode, ActivityID: activityId })
+  const use = (coupon?: ReceivedCoupon) => openToUse(useLink, coupon)
 
   return (
     <View style={[styles.block, { backgroundColor: groundColour }]}>

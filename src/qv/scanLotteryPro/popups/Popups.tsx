@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
-import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { openToUse } from '@/common/marketing/jumpLinks'
 import type { DrawnPrize } from '@/common/marketing/lottery/wire'
 import { ModalBox } from '@/common/marketing/ModalBox'
 import { LotteryPopup } from '@/common/marketing/popups/LotteryPopup'
@@ -46,7 +46,7 @@ function Shown({ popup, activity, drawsLeft, needsOrder, onClose, ...actions }: 
   }
   switch (popup?.kind) {
     case 'prize': {
-      const use = then(() => openJumpLink(pageData.useLink))
+      const use = then(() => openToUse(pageData.useLink, popup.prize))
       return (
         <LotteryPopup
           label={`恭喜获得 ${popup.prize.name}`}

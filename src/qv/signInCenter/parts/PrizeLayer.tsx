@@ -3,11 +3,10 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
-import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
+import { openToUse } from '@/common/marketing/jumpLinks'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
-import { goToCardbag } from '@/qv/myHome/links'
 import type { PrizeItem } from '@/qv/signInCenter/rewards'
 import type { PrizeLayerState } from '@/qv/signInCenter/usePrizeLayer'
 import { JumpLayer } from './JumpLayer'
@@ -19,15 +18,17 @@ interface PrizeButton {
 }
 
 /** A drawn prize may bring its own button. */
-export function buttonOf({ kind, prizeButtonJson }: PrizeItem): PrizeButton {
+export function buttonOf({ kind, activityId, prizeButtonJson }: PrizeItem): PrizeButton {
   try {
     const { text, url } = JSON.parse(prizeButtonJson ?? '{}') ?? {}
     if (typeof text === 'string' && typeof url === 'string')
-      return { text, open: () => nav.navigateWithAction({ url }) }
+      return { text, open: () => openToUse({ appJumpPath: url }, { activityId }) }
   } catch (error) {
     console.warn('prizeButtonJson', error)
   }
-  return kind === 'Coupon' ? { text: '去使用', open: goToCardbag } : { text: '我知道了' }
+  return kind === 'Coupon'
+    ? { text: '去使用', open: () => openToUse(null, { activityId }) }
+    : { text: '我知道了' }
 }
 
 /** What was won, after what a draw shows before it. */

@@ -44,12 +44,14 @@ export function StoreCard({ state, prize, isSignedToday, isRefreshing, onPress, 
       </Pressable>
       <Pressable role="link" onPress={onTip} style={styles.tips}>
         <Text style={styles.tip}>{tip1}</Text>
-        <Text style={styles.tip}>
-          {tip2} {tip3}
-        </Text>
-        <Svg width={ypx(14)} height={ypx(10)} viewBox="0 0 14 10" fill="none" stroke={colors.textFaint}>
-          <path d="M2 1L6 5L2 9M7 1L11 5L7 9" />
-        </Svg>
+        <View style={styles.lastTip}>
+          <Text style={styles.tip}>
+            {tip2} {tip3}
+          </Text>
+          <Svg width={ypx(14)} height={ypx(10)} viewBox="0 0 14 10" fill="none" stroke={colors.textFaint}>
+            <path d="M2 1L6 5L2 9M7 1L11 5L7 9" />
+          </Svg>
+        </View>
       </Pressable>
     </View>
   )
@@ -118,6 +120,7 @@ const styles = StyleSheet.create({
   buttonText: { fontSize: ypx(18), fontWeight: '600', color: '#fff' },
   tips: { alignItems: 'center', marginTop: ypx(10), gap: ypx(2) },
   tip: { fontSize: ypx(12), color: colors.textFaint },
+  lastTip: { flexDirection: 'row', alignItems: 'center', gap: ypx(4) },
   notStarted: { height: ypx(324), paddingTop: 0, overflow: 'hidden' },
   closed: {
     width: ypx(343),

@@ -105,6 +105,8 @@ export interface StoreRecord {
   /** An end before the start lies on the next day; equal times mean all day. */
   starttime?: string
   endtime?: string
+  /** From then on no food is sold that is fetched at once. */
+  pickupsEnd?: string
   dayParts?: DayPart[]
   bookingFlag?: number | string
   /** Minutes between two slots. */

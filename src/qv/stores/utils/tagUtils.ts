@@ -36,7 +36,7 @@ export const tagUtils = {
     return lines.filter(Boolean).join('；')
   },
 
-  hours({ starttime, endtime }: StoreRecord): string {
+  hours({ starttime, endtime }: Partial<StoreRecord>): string {
     if (!starttime || !endtime) return ''
     if (starttime === endtime) return '24小时营业'
     return `营业时间 ${starttime}-${endtime < starttime ? '次日' : ''}${endtime}`

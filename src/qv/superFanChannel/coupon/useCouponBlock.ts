@@ -3,7 +3,7 @@ import { asMember } from '@/common/auth/asMember'
 import { isLoginOver, isLoginOverCode } from '@/common/auth/loginOver'
 import { layoutService } from '@/common/base-core/layoutService'
 import { store } from '@/common/base-core/store/store'
-import { openJumpLink } from '@/common/marketing/jumpLinks'
+import { openToUse } from '@/common/marketing/jumpLinks'
 import { sureOf } from '@/common/network/sureOf'
 import { eventCenter, useEvent } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -22,7 +22,6 @@ const riskCodes = ['5910060', '5910061', '5910080', '5910100']
 /** The member has the coupon, whatever this page thought. */
 const claimedCodes = ['4153033', '4153035', '4153036']
 
-const wallet = { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBag/home' }
 const failed = '领取失败！'
 
 const infoOf = (cid: string) => store.getState().mktChannel.verifyInfo[cid]
@@ -130,9 +129,7 @@ export function useCouponBlock(
       const claimstatus = VERIFT_COUPON_STATUS.TOUSE
       if (isForVerified) onTdEvent('verifyCouponClickToUse', { ...seen, claimstatus })
       else onTdEvent('normalCouponToUse', seen)
-      // The menu chooses the coupon when its link asks for the number.
-      const values = { storeCode, utm_source, couponCode: '', activityId: '', ...status?.coupon }
-      await openJumpLink(configObj.jumpLinkObj ?? wallet, undefined, values)
+      await openToUse(configObj.jumpLinkObj, status?.coupon, {}, { storeCode, utm_source })
       return
     }
     if (isForVerified) {

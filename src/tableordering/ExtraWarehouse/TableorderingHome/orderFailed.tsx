@@ -1,5 +1,6 @@
 import { useLightStatusBar } from '@/common/base-core/hooks/useLightStatusBar'
 import { nav } from '@/common/base-core/nav'
+import { ownWords } from '@/common/base-core/ownWords'
 import { usePage } from '@/platform/navigation/PageContext'
 import failedOrder from '@/qv/common-components/common/common-error-view/img/failedOrder.svg'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
@@ -16,7 +17,7 @@ export default function OrderFailedPage() {
       header={<Headerhm bg={headerBg} title="下单失败" onBack={() => nav.navigateBack()} />}
       picture={failedOrder}
       title="下单没有成功"
-      lines={[message || '网络不太顺畅，餐厅还没有收到订单', '您选好的餐品都还在购物车里']}
+      lines={[ownWords(message) || '网络不太顺畅，餐厅还没有收到订单', '您选好的餐品都还在购物车里']}
       action={{ title: '返回菜单', onPress: backToMenu }}
       secondAction={{ title: '再试一下', onPress: () => nav.navigateBack() }}
     />

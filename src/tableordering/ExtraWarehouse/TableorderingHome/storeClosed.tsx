@@ -1,4 +1,5 @@
 import { nav } from '@/common/base-core/nav'
+import { ownWords } from '@/common/base-core/ownWords'
 import { usePage } from '@/platform/navigation/PageContext'
 import closedShop from '@/qv/common-components/common/common-error-view/img/closedShop.svg'
 import { navClose } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
@@ -14,7 +15,7 @@ export default function StoreClosedPage() {
       header={<Headerhm title="自助点餐" onBack={navClose} />}
       picture={closedShop}
       title="餐厅休息中"
-      lines={[message || '现在不是营业时间', '欢迎在营业时间再来，也可以看看附近的餐厅']}
+      lines={[ownWords(message) || '现在不是营业时间', '欢迎在营业时间再来，也可以看看附近的餐厅']}
       action={{ title: '附近餐厅', onPress: () => nav.navigateWithAction(nearby) }}
     />
   )

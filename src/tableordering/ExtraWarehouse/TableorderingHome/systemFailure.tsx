@@ -1,4 +1,5 @@
 import { nav } from '@/common/base-core/nav'
+import { ownWords } from '@/common/base-core/ownWords'
 import noNetwork from '@/platform/navigation/noNetwork.svg'
 import { usePage } from '@/platform/navigation/PageContext'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
@@ -14,7 +15,7 @@ export default function SystemFailurePage() {
       header={<Headerhm title="自助点餐" onBack={navClose} />}
       picture={noNetwork}
       title="暂时不能点餐"
-      lines={[message || '系统开小差了，请稍后再试', '您也可以请餐厅伙伴帮您点餐']}
+      lines={[ownWords(message) || '系统开小差了，请稍后再试', '您也可以请餐厅伙伴帮您点餐']}
       action={{ title: '再试一下', onPress: () => nav.redirectTo(tablePages.welcome, table) }}
     />
   )

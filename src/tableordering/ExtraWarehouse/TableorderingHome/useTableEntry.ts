@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
+import { inOwnWords } from '@/common/base-core/ownWords'
 import { preparePage } from '@/common/base-core/preparePage'
 import { store } from '@/common/base-core/store/store'
 import { useEvent } from '@/platform/events'
@@ -45,7 +46,10 @@ export function useTableEntry() {
     const { code = -1, message } = reply ?? {}
     const isUnknown = code === CODE.UNKNOWN_TABLE || code === CODE.UNKNOWN_STORE
     if (isUnknown) return setState({ name: 'refused', reply })
-    return nav.redirectTo(ownPages[code] ?? tablePages.systemFailure, { ...params, message })
+    return nav.redirectTo(ownPages[code] ?? tablePages.systemFailure, {
+      ...params,
+      message: inOwnWords(message),
+    })
   }
 
   async function beforeEnter() {

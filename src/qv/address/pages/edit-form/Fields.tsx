@@ -33,6 +33,7 @@ export function Fields({ edit }: { edit: AddressEdit }) {
     <View style={styles.card}>
       <Row
         caption="地址"
+        onPress={() => edit.findPlace('anywhere')}
         error={error('validShowMainAddress')}
         below={<AddressBubble suggestion={edit.suggestion} onTake={takePlace} onClose={() => takePlace()} />}
       >
@@ -93,17 +94,21 @@ export function Fields({ edit }: { edit: AddressEdit }) {
 
 interface RowProps {
   caption: string
+  /** Of the field, for who taps its name. */
+  onPress?: () => void
   error?: string
   below?: ReactNode
   isLast?: boolean
   children: ReactNode
 }
 
-function Row({ caption, error, below, isLast, children }: RowProps) {
+function Row({ caption, onPress, error, below, isLast, children }: RowProps) {
   return (
     <View style={!isLast && styles.ruled}>
       <View style={styles.row}>
-        <Text style={styles.caption}>{caption}</Text>
+        <Text style={styles.caption} onPress={onPress}>
+          {caption}
+        </Text>
         {children}
       </View>
       {error && (

@@ -15,7 +15,7 @@ export function useAppendCountdown(info: AppendState, onTickOver?: () => void): 
 
   useEffect(() => {
     const atStart = end ? getAppendLeftSeconds(end) : 0
-    if (!end || atStart <= 0 || atStart > LONGEST_COUNTDOWN) return
+    if (!end || atStart <= 0) return
     setLeft(atStart)
     // By the clock, because timers fall behind while the app sleeps.
     const timer = setInterval(() => {
@@ -32,5 +32,5 @@ export function useAppendCountdown(info: AppendState, onTickOver?: () => void): 
     }
   }, [end])
 
-  return left > 0 ? asClock(left) : ''
+  return left > 0 && left <= LONGEST_COUNTDOWN ? asClock(left) : ''
 }

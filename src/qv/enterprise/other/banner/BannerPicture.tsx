@@ -7,10 +7,10 @@ import type { BannerItemProps } from './bannerItem'
 export function BannerPicture({ data, index, width, height, onPress }: BannerItemProps) {
   return (
     <Pressable
-      role="link"
+      role={data.link ? 'link' : 'img'}
       aria-label={data.title}
       style={[styles.slide, { width: ypx(width), height: ypx(height) }]}
-      onPress={() => onPress?.(data, index)}
+      onPress={data.link && (() => onPress?.(data, index))}
     >
       <NetworkImage
         src={data.mediaPath || data.pic}

@@ -1,3 +1,4 @@
+import { sumOf, yuan } from '@/common/base-core/number'
 import { oru } from '@/common/base-core/oru'
 import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { cancelOrder } from '@/qv/orderDetails/state/orderActions'
@@ -22,9 +23,12 @@ export function getCancelConfirmExclusiveRewardSubline(gift?: {
 
 /** An order that has not been paid goes without a reason. */
 export function cancelUnpaidOrder() {
-  const reward = getCancelConfirmExclusiveRewardSubline(orderDetail().orderExclusiveGift)
+  const { orderExclusiveGift, formattedItems } = orderDetail()
+  const reward = getCancelConfirmExclusiveRewardSubline(orderExclusiveGift)
+  const paid = sumOf(formattedItems?.payInfoArr ?? [], ({ realPrice }) => realPrice)
   doShowAlert({
     title: '确定要取消订单吗？',
+    desc: paid > 0 ? `已支付的¥${yuan(paid)}将原路退回` : undefined,
     descArr: reward
       ? [{ text: '完成支付即可享用美味\n' }, { text: reward, color: KIT_RED }]
       : [{ text: '取消后订单无法恢复，已使用的优惠将退回' }],
@@ -33,7 +37,9 @@ export function cancelUnpaidOrder() {
     cancelTextRed: true,
     async onConfirm(close) {
       close()
-      if (await cancelOrder()) oru.showToast('订单已取消')
+      if (!(await cancelOrder())) return
+      const isAtTable = orderDetail().orderStatus?.isAtTable
+      oru.showToast(isAtTable ? '已取消，餐品保留在本桌' : '订单已取消')
     },
   })
 }

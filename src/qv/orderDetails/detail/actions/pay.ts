@@ -1,11 +1,10 @@
 import { nav } from '@/common/base-core/nav'
 import { openWithNavigate } from '@/common/cashier/open'
 import type { OrderInfo } from '@/common/cashier/params'
-import { getAbTest } from '@/common/network/ab/getAbTest'
 import { oneAtATime } from '@/platform/oneAtATime'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
-import { DataControl, thisVisit } from '@/qv/orderDetails/state/DataControl'
+import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { doShowAlert, orderDetail } from '@/qv/orderDetails/state/slice'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 
@@ -39,7 +38,7 @@ const back = () => nav.navigateBack()
 const backFromPaid = () => nav.navigateBack({ delta: DataControl.getValue('isFromRecovery') ? 2 : 1 })
 
 export const onPayOrder = oneAtATime(async () => {
-  const { orderItemsData: order, orderStatus, formattedItems } = orderDetail()
+  const { orderItemsData: order, orderStatus, formattedItems, exitVersion = '3' } = orderDetail()
   if (!order || orderDetailSlots.getSecretaryParams()) return
   if (orderStatus?.noCashierOpen)
     return doShowAlert({
@@ -48,15 +47,10 @@ export const onPayOrder = oneAtATime(async () => {
       cancelTextRed: true,
     })
 
-  const isSameVisit = thisVisit()
-  const experiment = { compoentName: 'cashierPopUpExit', functionName: 'cashierPopUpExitFunc' }
-  const asksAtExit = DataControl.getCurrentType() !== '2'
-  const exit = asksAtExit ? await getAbTest({ ...experiment, defaultAbVersion: '3' }) : undefined
-  if (!isSameVisit()) return
   await openWithNavigate({
     opener: OPENER,
     orderInfo: billOf(order, formattedItems?.normalArr ?? []),
-    abVersion: exit?.version,
+    abVersion: DataControl.getCurrentType() === '2' ? undefined : exitVersion,
     onSuccess: backFromPaid,
     onFailed: back,
     onCancel: back,

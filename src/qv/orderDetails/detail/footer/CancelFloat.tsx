@@ -38,14 +38,15 @@ export function CancelFloat({ order, onPress, onClose }: CancelFloatProps) {
     onClose()
     nav.navigateTo(ORDER_PAGES.REASON)
   }
+  const isModified = order.orderItemsData.modified
   const goOn = isTooLate
-    ? { text: '联系餐厅', onPress: () => onPress('contactRestaurant') }
-    : { text: '仍要取消', onPress: giveReason }
+    ? { text: '联系餐厅', isFilled: isModified, onPress: () => onPress('contactRestaurant') }
+    : { text: '仍要取消', isFilled: isModified, onPress: giveReason }
 
   return (
     <Dialog
       title={isTooLate ? '餐品已在制作，无法取消' : '确定要取消订单吗？'}
-      buttons={[goOn, { text: '修改订单', isFilled: true, onPress: modify }]}
+      buttons={[goOn, { text: '修改订单', isFilled: !isModified, onPress: modify }]}
       onDismiss={onClose}
       showClose
       style={styles.box}
@@ -55,7 +56,9 @@ export function CancelFloat({ order, onPress, onClose }: CancelFloatProps) {
           追加的{addition.itemCount}件餐品会<Text style={styles.strong}>一同取消并退款</Text>
         </Text>
       )}
-      <Text style={dialogText}>{`${changeable}填错了？\n修改后立即生效，无需重新下单`}</Text>
+      {!isModified && (
+        <Text style={dialogText}>{`${changeable}填错了？\n修改后立即生效，无需重新下单`}</Text>
+      )}
       {reward && (
         <Text style={dialogText}>
           保留订单，<Text style={styles.strong}>{reward}</Text>

@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: rpx(32),
     borderRadius: rpx(16),
-    backgroundColor: 'rgba(0, 0, 0, 0.69)',
+    backgroundColor: '#333',
   },
   close: { width: rpx(40) },
   text: { flex: 1, color: '#ffffff', fontSize: rpx(24), fontWeight: '600' },

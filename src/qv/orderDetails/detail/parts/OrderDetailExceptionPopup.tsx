@@ -7,12 +7,14 @@ import picture from '@/qv/common-components/common/common-error-view/img/failedO
 import { DetailButton } from '@/qv/orderDetails/components/DetailButton'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
 import type { OrderStatus } from '@/qv/orderDetails/model/view'
+import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { loadOrderDetail, signInForOrder } from '@/qv/orderDetails/state/loading'
 
 const illustration = { uri: picture }
 
 /** Why there is no order to show, and the ways on. */
 export function OrderDetailExceptionPopup({ status }: { status: OrderStatus }) {
+  const { returnToTable } = orderDetailSlots
   const contact = useOneAtATime(contactCustomerService)
   const retry = useOneAtATime(() => loadOrderDetail({ busy: true }))
   const signIn = useOneAtATime(signInForOrder)
@@ -24,6 +26,9 @@ export function OrderDetailExceptionPopup({ status }: { status: OrderStatus }) {
       <View style={styles.buttons}>
         <DetailButton size="small" theme="white" text="联系客服" onClick={contact} style={styles.round} />
         {status.showRetryButton && <DetailButton size="small" text="点击刷新" onClick={retry} />}
+        {status.isAtTable && returnToTable && (
+          <DetailButton size="small" text="回到本桌" onClick={returnToTable} />
+        )}
         {status.signIn && <DetailButton size="small" text={status.signIn} onClick={signIn} />}
       </View>
     </View>

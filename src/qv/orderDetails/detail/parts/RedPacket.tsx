@@ -21,7 +21,7 @@ const packet = { uri: picture }
 /** The restaurant has the order, and it stands. */
 const shareKeys = [8103, 8104, 8105, 8107, 9103, 9104, 9106, 9107, 7103, 7104]
 
-/** A gift for friends, which the order has earned. */
+/** What friends are told about the order. */
 export function RedPacket({ order: { redPacket, orderStatus } }: { order: ShownOrder }) {
   const [isOpen, setOpen] = useState(false)
   const body =
@@ -48,7 +48,7 @@ export function RedPacket({ order: { redPacket, orderStatus } }: { order: ShownO
               <Text style={styles.description}>{body.description}</Text>
               <NetworkImage src={body.icon} mode="widthFix" style={styles.icon} />
               <Pressable role="button" onPress={send} style={styles.share}>
-                <Text style={styles.shareLabel}>分享领礼包</Text>
+                <Text style={styles.shareLabel}>分享给好友</Text>
               </Pressable>
               <ExView
                 expInfo={calculate_base_params({ scene: 'view', original_params: seen })}

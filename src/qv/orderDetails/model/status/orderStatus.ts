@@ -11,7 +11,7 @@ import { appendDeadlineOf } from './appending'
 import { type DeliveryEstimate, getDeliveryTimeInfo } from './deliveryTime'
 import { cancelStateList, getOrderKey, orderStatusNames, PAGE_KEYS } from './keys'
 import { offeredButtons } from './offeredButtons'
-import { type Situation, statusTable, unknownStatus } from './statusTable'
+import { awaitedPayment, type Situation, statusTable, unknownStatus } from './statusTable'
 import { getTakeoutTimeInfo, isBreakfastDayPart } from './takeoutTime'
 
 /** What is known around an order, besides the order itself. */
@@ -27,6 +27,8 @@ export interface OrderContext extends DeliveryEstimate {
   canAppeal?: boolean
   /** Until when a payment that was just made is waited for. */
   payingUntil?: number
+  /** It was paid on this phone, and has not heard of that. */
+  isPaymentAwaited?: boolean
 }
 
 interface StatusOptions extends OrderContext {
@@ -53,7 +55,8 @@ function pickupNumberOf({ stype = '', phone, posOrderNumber }: OrderRecord, cmsD
 export function getOrderStatus(order: OrderRecord, options: StatusOptions): OrderStatus {
   const { currentType, nowTime, cmsData, payingUntil, isAITest } = options
   const key = payingUntil ? PAGE_KEYS.PAYING : getOrderKey(order.status, currentType)
-  const row = statusTable[key ?? 0] ?? unknownStatus
+  const standing = statusTable[key ?? 0] ?? unknownStatus
+  const row = options.isPaymentAwaited && !payingUntil ? { ...standing, ...awaitedPayment } : standing
   const times = key ? timesOf(order, key, options) : {}
   const isBreakfast = isBreakfastDayPart(order.promiseTime ?? nowTime, options.dayParts)
   const situation: Situation = { ...times, order, isBreakfast }
@@ -103,6 +106,14 @@ export function failedStatus(
     showRetryButton: true,
     isRefused: Boolean(reason),
   }
+}
+
+/** It becomes an order again when somebody at the table pays, and the page follows. */
+export const reopenedStatus: OrderStatus = {
+  title: '本桌还在点餐',
+  desc: '订单尚未支付，餐厅还没有开始制作。同桌支付后，这里会自动显示订单',
+  isAtTable: true,
+  isUnderWay: true,
 }
 
 export const loginOverStatus = ({ isGuest }: { isGuest: boolean }): OrderStatus => ({

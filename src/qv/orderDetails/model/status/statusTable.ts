@@ -1,3 +1,4 @@
+import { AWAITED } from '@/common/cashier/awaitedPayments'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import { additionOf } from '@/qv/orderDetails/model/status/appending'
 import {
@@ -75,6 +76,13 @@ const unpaid: StatusRow = {
   isUnderWay: true,
 }
 
+/** What an unpaid order says that was paid on this phone: it has yet to hear of that. */
+export const awaitedPayment = {
+  title: AWAITED,
+  desc: '您已完成支付，请勿重复支付，结果将自动更新',
+  countsDown: false,
+}
+
 const over = (title: string, desc: Text): StatusRow => ({
   title,
   desc,
@@ -133,6 +141,9 @@ const takeout = {
   9111: failed,
 }
 
+const served: Text = ({ order: { leftOut = [] } }) =>
+  `餐品正在制作，稍后为您送到桌边${leftOut.length > 0 ? `。您选的${leftOut.join('、')}没有下单，不会上桌` : ''}`
+
 const atTheTable: Record<number, StatusRow> = {
   7101: underWay('正在下单', '订单正在送往厨房，请稍候', []),
   7102: {
@@ -140,7 +151,7 @@ const atTheTable: Record<number, StatusRow> = {
     desc: ({ order }) => (order.postFlag ? '用餐结束后请完成支付' : '支付完成后即为您制作'),
     buttons: [[], ['contact', 'closeOrder', 'appeal', 'walletRed:1', 'walletReRed:1']],
   },
-  7103: underWay('已下单', '餐品正在制作，稍后为您送到桌边', []),
+  7103: underWay('已下单', served, []),
   7104: {
     title: '已完成',
     desc: '感谢您的光临，期待再次为您服务',

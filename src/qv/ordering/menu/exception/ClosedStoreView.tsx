@@ -6,6 +6,7 @@ import { allowsOnlyBooking, isBreakfastPortal } from '@/qv/ordering/menu/portals
 import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
 import { getDeliveryStoreCode, getStoreConfig } from '@/qv/ordering/services/storeRecords'
 import type { StoreState } from '@/qv/ordering/state/store/slice'
+import { tagUtils } from '@/qv/stores/utils/tagUtils'
 import { ExceptionLayout } from './ExceptionLayout'
 import { exceptionClosedImage, exceptionLocating } from './pictures'
 import { anotherPlace, wayOn } from './waysOn'
@@ -19,7 +20,6 @@ function takesBookings({ currentStore, enableBooking }: StoreState): boolean {
 export function ClosedStoreView({ isDelivery }: { isDelivery: boolean }) {
   const place = useAppSelector((state) => state.store_data)
   if (!takesBookings(place)) return <ClosedForGood isDelivery={isDelivery} />
-  const { starttime, endtime } = place.currentStore.store ?? place.currentStore
   return (
     <ExceptionLayout
       picture={exceptionClosedImage}
@@ -30,7 +30,7 @@ export function ClosedStoreView({ isDelivery }: { isDelivery: boolean }) {
       lineWidth={275}
       buttons={[anotherPlace('map'), wayOn('预约点餐', onBookClick)]}
     >
-      {starttime && endtime && `营业时间 ${starttime}-${endtime}`}
+      {tagUtils.hours(place.currentStore.store ?? place.currentStore)}
     </ExceptionLayout>
   )
 }

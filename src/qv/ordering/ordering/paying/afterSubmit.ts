@@ -9,7 +9,13 @@ import { reCreateCartByPre } from '@/qv/ordering/state/cart/actions'
 import { asInitial, formatCartData } from '@/qv/ordering/state/cart/formatCartData'
 import { placeOfCart } from '@/qv/ordering/state/cart/recoverCart'
 import { readRememberedCart } from '@/qv/ordering/state/cart/rememberedCart'
-import { type CartInfo, doUpdateCartData } from '@/qv/ordering/state/cart/slice'
+import {
+  type CartInfo,
+  cartState,
+  doUpdateAppendInfo,
+  doUpdateCartData,
+  NO_APPEND,
+} from '@/qv/ordering/state/cart/slice'
 import type { SubmitReply, WireCart } from '@/qv/ordering/wire/cart'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 
@@ -72,7 +78,7 @@ const emptied = ({ orderItems: _, ...cart }: CartInfo): WireCart => ({
   discountItemStr: '',
 })
 
-/** The menu gets a new cart at the same place: empty, or after an addition the one that was put aside. */
+/** The menu gets a new cart at the same place: empty, or after a company's addition the one that was put aside. */
 export async function renewCart(ordered: CartInfo) {
   // Should no new cart come, the menu still must not offer the ordered dishes a second time.
   store.dispatch(formatCartData(asInitial({ cart: emptied(ordered) })))
@@ -81,5 +87,8 @@ export async function renewCart(ordered: CartInfo) {
   )
   DataControl.setValues('settlementChangeCheck', false)
   DataControl.setValues('hasOrdered', true)
+  // The cart that was put aside for an addition has a place of its own, where the menu then starts anew.
+  if (cartState().appendInfo.isAppending && !DataControl.isEnterprise())
+    return void store.dispatch(doUpdateAppendInfo(NO_APPEND))
   await store.dispatch(reCreateCartByPre({ ...placeOfCart(ordered), order: readRememberedCart() }, false))
 }

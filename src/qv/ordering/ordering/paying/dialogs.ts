@@ -17,7 +17,7 @@ export function tell(message: string, ...ways: { text: string; handler(): unknow
 export function showClosedLayer() {
   const canBook = storeData().enableBooking && !isAppending()
   void DataControl.openTipLayer({
-    titleArr: ['餐厅已打烊'],
+    titleArr: ['餐厅已停止接单'],
     descArr: [canBook ? '现在无法立即下单，您可以预约其他时间' : '现在无法下单，请看看其他餐厅'],
     btnArr: [
       { text: '知道了' },

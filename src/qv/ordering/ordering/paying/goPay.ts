@@ -1,5 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import { minute } from '@/common/base-core/utilities/durations'
+import { addressLines } from '@/qv/address/services/addressUtils'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
@@ -35,8 +36,8 @@ async function addressTrouble({ orderType }: CartInfo): Promise<'missing' | 'cha
 function placeSeen({ orderType, store: own, time, packType }: CartInfo): SeenPlace {
   const { currentStore, currentAddress } = storeData()
   const storeCode = getDeliveryStoreCode(currentStore) || own.storecode
-  const addressId = orderType === SALE_MODE.DELIVERY ? currentAddress.id : undefined
-  return { storeCode, addressId, bookingDate: time.bookingDate, packType }
+  const address = orderType === SALE_MODE.DELIVERY ? addressLines(currentAddress).join(' ') : undefined
+  return { storeCode, address, bookingDate: time.bookingDate, packType }
 }
 
 /** `seen` is the cart at the tap: the server takes the order only as the customer saw it. */

@@ -1,7 +1,6 @@
 import { getToken } from '@/common/auth/baseAuth'
 import { store } from '@/common/base-core/store/store'
 import { getUserAddress, nearStore } from '@/qv/address/core/actions'
-import { getAddressState } from '@/qv/address/core/slice'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
 import { splitStores, whyNoStore } from '@/qv/address/popups/addressStores'
 import { getEntAddress } from '@/qv/ordering/core/company'
@@ -26,8 +25,9 @@ const isSame = (
 ) => fields.every((field) => String(one[field] ?? '') === String(other[field] ?? ''))
 
 /**
- * The order's address as the book has it; nothing when it is no saved one, or no more. Only a book that was read
- * tells: without one (no answer, a login under way) the copy stands, and the server decides.
+ * The order's address as the book has it now; nothing when it is no saved one, or no more. It may have been changed on
+ * another phone. Only a book that was read tells: without one (no answer, a login under way) the copy stands, and the
+ * server decides.
  */
 export async function savedAddress(): Promise<Partial<DeliveryAddress> | undefined> {
   const { currentAddress } = storeData()
@@ -35,11 +35,10 @@ export async function savedAddress(): Promise<Partial<DeliveryAddress> | undefin
   // An addition to a placed order goes where that order goes, whatever became of the address.
   if (isAppending()) return currentAddress
   if (DataControl.isEnterprise()) return getEntAddress()
-  const find = (book: DeliveryAddress[]) => book.find(({ id }) => id === currentAddress.id)
-  const known = find(getAddressState().addressList)
-  if (known) return known
-  const book = await store.dispatch(getUserAddress({ showBusy: false })).catch(() => undefined)
-  return book && (await getToken()) ? find(book) : currentAddress
+  const book = await store
+    .dispatch(getUserAddress({ showBusy: false, showError: false }))
+    .catch(() => undefined)
+  return book && (await getToken()) ? book.find(({ id }) => id === currentAddress.id) : currentAddress
 }
 
 export const isAddressChanged = (saved: Partial<DeliveryAddress>) =>

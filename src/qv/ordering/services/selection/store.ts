@@ -2,6 +2,7 @@ import { nav } from '@/common/base-core/nav'
 import { ORDERING_PAGES, type PageType } from '@/qv/ordering/core/constants'
 import { createNewOrder, type OnCartDone } from '@/qv/ordering/services/createOrder'
 import { getDeliveryStoreCode } from '@/qv/ordering/services/storeRecords'
+import { visit } from '@/qv/ordering/state/cart/recoverCart'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { type CurrentStore, storeData } from '@/qv/ordering/state/store/slice'
 import { getPopLayer, popName } from '@/qv/ordering-shared/popups/popLayers'
@@ -34,11 +35,13 @@ interface StoreChange {
 async function applyStore(
   { store, storeCode, storeCodeCurrent, bookingTime }: StoreChoice,
   sceneType: PageType,
+  own: object | undefined,
 ) {
   const code = storeCodeCurrent || storeCode || getDeliveryStoreCode(store)
   const known = [store, ...(store?.subStores ?? [])].find((each) => each?.storecode === code)
   const storeInfo = known ?? (await validStore(code))
-  if (!storeInfo) return {}
+  // The customer may have gone on to the other way of ordering.
+  if (!storeInfo || visit() !== own) return {}
   const result = await createNewOrder({ storeInfo, bookingTime, isChangeAddress: true, sceneType })
   if (result.cart) leaveEmptySettlement(sceneType, result)
   return result
@@ -53,11 +56,12 @@ export function changeStore(
   if (isAppending()) return
   const sceneType = sceneOf(pageType)
   const storeCode = getDeliveryStoreCode(currentStore)
+  const own = visit()
   // The handler outlives the popup: the map page, which the popup leads to, hands its choice to it.
   getPopLayer<object, StoreChoice>(popName(sceneType, 'store'))
     .with(getPopLayer(popName(sceneType, 'store_time')))
     .confirm(async (choice) => {
-      const result = await applyStore(choice, pageType)
+      const result = await applyStore(choice, pageType, own)
       onDone?.(result)
     })
     .open({ mode, currentStore, storeCode, bookingTime: bookedTime(), sceneType, ...listing })

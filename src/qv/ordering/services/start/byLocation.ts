@@ -5,9 +5,10 @@ import { ENTRY_SCENE_TYPE, MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
+import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
 import { triggerAddressOrStorePopUp } from '@/qv/ordering/services/selection/choosers'
 import { openStoreListWithoutLocation } from '@/qv/ordering/services/selection/store'
-import { doUpdateInitialData } from '@/qv/ordering/state/initial/slice'
+import { doUpdateInitialData, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import {
   doCombineDelivery,
   doCombinePreOrder,
@@ -15,11 +16,12 @@ import {
   type StartPosition,
 } from '@/qv/ordering/state/initial/startCalls'
 import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice'
-import { updateRecommendStores } from '@/qv/ordering/state/store/slice'
+import { doSavePreferStore, updateRecommendStores } from '@/qv/ordering/state/store/slice'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import type { StartReply } from '@/qv/ordering/wire/start'
 import type { Position } from '@/qv/stores/core/wire'
 import { showFirstCart } from './firstCart'
+import { type Link, wantedPlace } from './link'
 import { applyNearestStoreTipType, applyRecommendStoreState, dealAddressStoreTypes } from './placeState'
 
 /** False once the customer has left, started again, or picked a place by hand. */
@@ -47,8 +49,7 @@ function reportFailure(reason: string) {
   BaseSdk.onEvent('menu_startfailed', { eventType: 'onExposeEvent', params: { reason } })
 }
 
-async function findPosition(isWanted: IsWanted): Promise<Position | undefined> {
-  const { lat, lon } = DataControl.getValue('initParams') ?? {}
+async function findPosition({ lat, lon }: Link, isWanted: IsWanted): Promise<Position | undefined> {
   if (lat && lon) return { latitude: Number(lat), longitude: Number(lon) }
   const show = (state: 'POSITIONING' | 'LOADING') =>
     isWanted() && store.dispatch(doUpdateMenuStateType(state))
@@ -64,13 +65,20 @@ function askForStart(position: StartPosition) {
 }
 
 /** True when there is a store that takes orders. */
-async function showPlace({ dataAddr, dataRecommend, cart }: StartReply): Promise<boolean> {
+async function showPlace({ dataAddr, dataRecommend, cart }: StartReply, isKept: boolean): Promise<boolean> {
+  const bookingTime = cart?.time.bookingDate
   if (dataAddr) {
-    const place = await dealAddressStoreTypes(dataAddr)
-    return place !== undefined && applyNearestStoreTipType(place, cart?.time.bookingDate)
+    const place = await dealAddressStoreTypes(dataAddr, isKept)
+    return place !== undefined && applyNearestStoreTipType(place, bookingTime)
   }
   store.dispatch(updateRecommendStores(dataRecommend?.stores ?? []))
-  return applyRecommendStoreState(dataRecommend?.storeRecommend)
+  return applyRecommendStoreState(dataRecommend?.storeRecommend, bookingTime)
+}
+
+/** Nobody is asked twice how their food is to be handed over. */
+function keepPacking(packType: string) {
+  mergeMenuMealMethod({ packType })
+  store.dispatch(doUpdateMealMethod({ packType, isUserSelect: true }))
 }
 
 function offerAnotherPlace() {
@@ -87,20 +95,24 @@ async function startWithoutPosition() {
   if (!DataControl.isDeliveryBrand()) await openStoreListWithoutLocation()
 }
 
-/** Starts where the customer is, or at the address that the link names. One call brings store, cart and menu. */
-export async function _initWithLbs(isWanted: IsWanted) {
-  const position = await findPosition(isWanted)
-  const { addressId: linked, sceneType } = DataControl.getValue('initParams') ?? {}
-  const addressId = sceneType === ENTRY_SCENE_TYPE.GENSHIN ? undefined : linked
-  const hasAddress =
-    DataControl.isDeliveryBrand() && (addressId || DataControl.getValue('retentionAddressId'))
+/**
+ * Starts at the place that the link names, else at that of the last cart, else where the customer is. One call brings
+ * store, cart and menu.
+ */
+export async function _initWithLbs(isWanted: IsWanted, link: Link) {
+  const position = await findPosition(link, isWanted)
+  const addressId = link.sceneType === ENTRY_SCENE_TYPE.GENSHIN ? undefined : link.addressId
+  const place = wantedPlace(link)
+  const hasPlace = DataControl.isDeliveryBrand()
+    ? addressId || place?.addressId || DataControl.getValue('retentionAddressId')
+    : place?.storeCode
   if (position) DataControl.setValues('_lbsInitLatLon', position)
   if (!isWanted()) return
-  if (!position && !hasAddress && !DataControl.isOrderSecretary()) return startWithoutPosition()
+  if (!position && !hasPlace && !DataControl.isOrderSecretary()) return startWithoutPosition()
 
   const primeStoreCode = DataControl.getValue(DataControl.Keys.ProductFromPrime)?.primeStoreCode
   const wasMember = isSignedIn()
-  const ask = () => askForStart({ ...position, addressId, primeStoreCode })
+  const ask = () => askForStart({ ...position, addressId, primeStoreCode, place })
   // The settings say where the menu's pictures are.
   let [reply] = await Promise.all([ask(), DataControl.getValue('initialCmsPromise')])
   // The login was over, and given up: whoever can go on as a guest does.
@@ -112,7 +124,13 @@ export async function _initWithLbs(isWanted: IsWanted) {
   // The address that an earlier order went to may have been deleted since.
   if (!position && reply.code === REFUSAL.CREATE_OUT_OF_RANGE) return startWithoutPosition()
   if (reply.code !== 0 || !reply.data) return showStartFailure(reply)
-  store.dispatch(doUpdateInitialData({ sessionId: reply.data.sessionId }))
-  if (await showPlace(reply.data)) await showFirstCart(reply.data, { dataFromLbs: !reply.data.dataAddr })
+  const { sessionId, dataAddr, dataRecommend } = reply.data
+  store.dispatch(doUpdateInitialData({ sessionId }))
+  const found = dataAddr?.webNearestStore ?? dataRecommend?.storeRecommend
+  const isKept = Boolean(place?.storeCode) && place?.storeCode === found?.storeCode
+  if (isKept && dataAddr) store.dispatch(doSavePreferStore(found?.storeCode ?? ''))
+  if (place?.packType) keepPacking(place.packType)
+  if (await showPlace(reply.data, isKept))
+    await showFirstCart(reply.data, { dataFromLbs: !dataAddr && !isKept })
   else offerAnotherPlace()
 }

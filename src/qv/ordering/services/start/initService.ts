@@ -1,12 +1,14 @@
 import { store } from '@/common/base-core/store/store'
 import { newestOnly } from '@/platform/newestOnly'
-import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
+import { MENU_TYPE_STATE, type MenuStateType, PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, isSignedIn, signInToOrder } from '@/qv/ordering/core/orderingLogin'
-import { applyAppendCart, createNewAppendOrder } from '@/qv/ordering/services/appendOrder'
+import { applyAppendCart } from '@/qv/ordering/services/appendOrder'
+import { loadMenuOfCart } from '@/qv/ordering/services/cartPlace'
 import { menuLoads } from '@/qv/ordering/services/initMenuData'
 import { refreshOrderForCurrentPage } from '@/qv/ordering/services/refreshOrder'
-import { getAppendOrderConfig } from '@/qv/ordering/state/cart/appendActions'
+import { followAddressBook } from '@/qv/ordering/services/selection/addressInUse'
+import { doCreateAppendCart, getAppendOrderConfig } from '@/qv/ordering/state/cart/appendActions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doGetOpenId, nameCustomerToTracking } from '@/qv/ordering/state/initial/session'
 import {
@@ -15,8 +17,9 @@ import {
   queryInitialCmsData,
 } from '@/qv/ordering/state/initial/settings'
 import { initialData } from '@/qv/ordering/state/initial/slice'
-import { doUpdateMenuStateType } from '@/qv/ordering/state/menu/slice'
+import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice'
 import '@/qv/ordering/state/publishSlices'
+import type { CartReply } from '@/qv/ordering/wire/cart'
 import { _initWithLbs, type IsWanted, isForMember, showMembersOnly, showStartFailure } from './byLocation'
 import { initQrStoreCart } from './byScannedCode'
 import { buyAgainOnce, doGetCouponSplitFlow, getCanRememberShopCartProduct } from './entryIntents'
@@ -30,7 +33,7 @@ type Road = (isWanted: IsWanted) => Promise<boolean>
 declare module '@/qv/ordering/core/flowValues' {
   interface FlowValues {
     /** The way to the first cart, of a visit that begins on another page than the menu. */
-    ownRoad: (isWanted: IsWanted) => Promise<unknown>
+    ownRoad: (isWanted: IsWanted, link: Link) => Promise<unknown>
   }
 }
 
@@ -38,19 +41,25 @@ const starts = newestOnly()
 /** A menu that takes the place of another may be there before the other has gone. */
 let mountedMenus = 0
 
-async function byAppending(orderId: string) {
-  const { cart } = await createNewAppendOrder({ orderId, isInitStore: true })
-  if (!cart) DataControl.setValues('appendOrderParams', null)
-  return Boolean(cart)
-}
-
-async function byEarlierOrder(orderId: string) {
-  const outcome = await buyAgainOnce(orderId)
-  // The menu offers another try, rather than that of another restaurant.
-  if (!outcome) throw new Error('It is not known what the earlier order still brings.')
+/** Without an outcome the menu offers another try, rather than that of another restaurant. */
+async function followOrder(outcome?: CartReply) {
+  if (!outcome) throw new Error('It is not known what the order still allows.')
   const { cart } = outcome
   if (cart) await applyAppendCart(cart, { isInitStore: true })
   return Boolean(cart)
+}
+
+async function byAppending(orderId: string) {
+  const { data = {}, isLost } = await store.dispatch(doCreateAppendCart({ orderId }, false))
+  if (!isLost && !data.cart) DataControl.setValues('appendOrderParams', null)
+  return followOrder(isLost ? undefined : data)
+}
+
+async function byEarlierOrder(orderId: string) {
+  const isFound = await followOrder(await buyAgainOnce(orderId))
+  // Its address may have been changed since.
+  if (isFound && DataControl.isDeliveryBrand()) await followAddressBook(PAGE_TYPE.MENU)
+  return isFound
 }
 
 /** The road that the link asks for, if it is not that by location. */
@@ -98,7 +107,17 @@ async function takeRoad(link: Link, isWanted: IsWanted) {
     if (isForMember() && !isSignedIn()) return showMembersOnly()
     if (await road(isWanted)) return
   }
-  if (isWanted()) await (DataControl.getValue('ownRoad') ?? _initWithLbs)(isWanted)
+  if (isWanted()) await (DataControl.getValue('ownRoad') ?? _initWithLbs)(isWanted, link)
+}
+
+const unfinished: MenuStateType[] = [MENU_TYPE_STATE.LOADING, MENU_TYPE_STATE.POSITIONING]
+
+/** A start gives way to a cart that comes meanwhile, which may have brought no menu. */
+async function showMenuOfCart() {
+  const { cartInfo } = cartState()
+  if (!cartInfo || !unfinished.includes(menuState().menuStateType)) return
+  const done = { store: cartInfo.store, bookingDate: cartInfo.time.bookingDate, isInitStore: true }
+  await loadMenuOfCart(cartInfo, done, { showLoading: false })
 }
 
 async function start() {
@@ -109,7 +128,9 @@ async function start() {
   askForSettings()
   store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.LOADING))
   try {
-    await takeRoad(DataControl.getValue('link') ?? {}, isWanted)
+    // Once there has been a cart, the link was followed: from then on the customer has said where and what.
+    await takeRoad((!cartBefore && DataControl.getValue('link')) || {}, isWanted)
+    if (isNewest() && !isWanted()) await showMenuOfCart()
     if (isNewest() && initialData().sessionId) void afterLogin()
   } catch (error) {
     if (isNewest()) showStartFailure(error)

@@ -3,7 +3,13 @@ import { companyFields } from '@/qv/ordering/core/company'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
+import { whatHasMoved } from '@/qv/ordering/state/cart/placeKey'
+import { readRememberedPlace } from '@/qv/ordering/state/cart/rememberedCart'
+import { cartState } from '@/qv/ordering/state/cart/slice'
 import { updateAiCardShowTimeFn } from '@/qv/ordering/state/menu/slice'
+import type { CartPlace } from '@/qv/ordering/wire/start'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
+import { namesPlace } from './link'
 
 const reportTipClosed = () => void store.dispatch(updateAiCardShowTimeFn({ closeCartTip: true }))
 
@@ -21,12 +27,25 @@ function tellOfChanges(isEmpty: boolean) {
   })
 }
 
+/** Who has named a place knows it. */
+function tellOfMove(before?: CartPlace) {
+  const { cartInfo } = cartState()
+  const isNamed = DataControl.isEnterprise() || namesPlace(DataControl.getValue('link') ?? {})
+  const moved = before && cartInfo && !isNamed && whatHasMoved(before, cartInfo)
+  if (moved) toastInMiddle(moved)
+}
+
 /** Brings back the cart that the last visit left, at the place and time that are chosen now. */
 export function rememberShopCartProduct(): Promise<void> {
+  const { place } = readRememberedPlace()
   return reCreateOrder(
     { ...companyFields(), scene: 1, packType: DataControl.getValue('menuMealMethod')?.packType },
     false,
-    ({ isEmpty, invalidItems }) => (invalidItems.length > 0 ? tellOfChanges(isEmpty) : reportTipClosed()),
+    ({ success, isEmpty, invalidItems }) => {
+      if (success) tellOfMove(place)
+      if (invalidItems.length > 0) tellOfChanges(isEmpty)
+      else reportTipClosed()
+    },
     reportTipClosed,
   )
 }

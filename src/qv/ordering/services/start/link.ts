@@ -2,7 +2,9 @@ import { env } from '@/common/base-core/env'
 import { PORTAL_TYPE, PORTAL_TYPE_MAP } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { EntryParams } from '@/qv/ordering/core/flowValues'
+import { readRememberedPlace } from '@/qv/ordering/state/cart/rememberedCart'
 import { SALE_MODE, type SaleMode } from '@/qv/ordering/wire/codes'
+import type { CartPlace } from '@/qv/ordering/wire/start'
 
 /** The parameters that a link into the flow may have. */
 const names = [
@@ -74,10 +76,34 @@ export function bookingTimeOf(text?: string): number {
   return Number.isSafeInteger(time) && time > Date.now() ? time : 0
 }
 
-export function saleModeOf({ portalType, label, storeCode, addressId, sceneType }: Link): SaleMode {
+const placeNames = [
+  'storeCode',
+  'addressId',
+  'retentionAddressId',
+  'lat',
+  'primeStoreCode',
+  'includeStypes',
+] as const
+
+/** Nobody has to be told of a place that they have asked for. */
+export function namesPlace({ entrance, orderId, ...link }: Link): boolean {
+  return placeNames.some((name) => link[name]) || Boolean(orderId && entrance === 'buyAgain')
+}
+
+/** Where a visit opens, if its position does not tell: where the link says, else where the last cart was to go. */
+export function wantedPlace(link: Link): CartPlace | undefined {
+  const { storeCode, time } = link
+  if (namesPlace(link)) return { storeCode, bookingDate: bookingTimeOf(time) }
+  const { place, holds } = readRememberedPlace()
+  return holds ? place : undefined
+}
+
+export function saleModeOf(link: Link): SaleMode {
+  const { portalType, label, storeCode, addressId, retentionAddressId, entrance, sceneType } = link
   const modeOf = (delivers: boolean) => (delivers ? SALE_MODE.DELIVERY : SALE_MODE.TAKEOUT)
   if (portalType) return modeOf(portalType.startsWith(PORTAL_TYPE.DELIVERY))
   if (label === 'delivery' || label === 'takeout') return modeOf(label === 'delivery')
-  if (addressId) return SALE_MODE.DELIVERY
+  // Only to a delivery can more be added.
+  if (addressId || retentionAddressId || entrance === 'append') return SALE_MODE.DELIVERY
   return modeOf(!storeCode && sceneType !== 'socalGroup' && env.configs.labelName !== 'takeout')
 }

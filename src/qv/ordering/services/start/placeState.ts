@@ -32,6 +32,7 @@ function showUnlessOpen(state: MenuStateType): boolean {
 export function applyNearestStoreTipType(place: DeliveryPlace, bookingTime = 0): boolean {
   const { addressCombine, webNearestStore, tipType } = place
   showDeliveryPlace({ address: addressCombine, nearestStore: webNearestStore, bookingTime })
+  if (bookingTime > 0) return true
   const isServed = tipType && webNearestStore.store
   return showUnlessOpen(
     stateByTipType[String(tipType)] ?? (isServed ? MENU_TYPE_STATE.NORMAL : MENU_TYPE_STATE.NO_STORE),
@@ -50,10 +51,14 @@ export function applyRecommendStoreState(storeRecommend: StoreRecord | undefined
 }
 
 /**
- * Settles which store serves an address that has a ZAP store beside its ordinary one. Answers the place to go
- * on with; nothing when the ZAP store has been taken, or the customer has not chosen.
+ * Settles which store serves an address that has a ZAP store beside its ordinary one; `isSettled` when the customer has
+ * chosen the ordinary one before. Answers the place to go on with; nothing when the ZAP store has been taken, or the
+ * customer has not chosen.
  */
-export async function dealAddressStoreTypes(place: DeliveryPlace): Promise<DeliveryPlace | undefined> {
+export async function dealAddressStoreTypes(
+  place: DeliveryPlace,
+  isSettled = false,
+): Promise<DeliveryPlace | undefined> {
   const { zapStore, ...ordinary } = place.webNearestStore
   if (!zapStore?.storeCode) {
     store.dispatch(doUpdateStoreData({ hasTowTypeStore: false }))
@@ -72,7 +77,7 @@ export async function dealAddressStoreTypes(place: DeliveryPlace): Promise<Deliv
   }
 
   const remembered = DataControl.getValue('addressStoreType')
-  if (remembered === STORE_CHOICE.ORDINARY) return withOrdinary
+  if (isSettled || remembered === STORE_CHOICE.ORDINARY) return withOrdinary
   if (remembered === STORE_CHOICE.ZAP) return void (await orderFromStoreOfAddress(zapStore, PAGE_TYPE.MENU))
 
   store.dispatch(updateStoreShowInfos(place))

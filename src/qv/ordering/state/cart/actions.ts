@@ -29,7 +29,7 @@ import { asInitial, formatCartData } from './formatCartData'
 import { isInvalidFor, openInvalidModal } from './invalidItems'
 import { refreshOffers, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
 import { orderOf } from './recoverCart'
-import { forgetRememberedCart, shopCartItemsOf } from './rememberedCart'
+import { forgetRememberedLines, readRememberedCart, shopCartItemsOf } from './rememberedCart'
 import { updateTablewareAndThermalBag } from './settlementActions'
 import { cartState, doUpdateAppendInfo, doUpdateCartData, doUpdateSaveCartData } from './slice'
 
@@ -184,7 +184,7 @@ export const reCreateCartByPre =
     if (!data) {
       // Lines that the server has not even looked at are worth another try.
       const isUnseen = [gotNoAnswer, isLoginFailure, isRiskCode].some((is) => is(reply.code))
-      if (!isUnseen) forgetRememberedCart()
+      if (!isUnseen) forgetRememberedLines()
       return { success: false, isEmpty: false, invalidItems: [] }
     }
     return {
@@ -194,12 +194,12 @@ export const reCreateCartByPre =
     }
   }
 
-/** The order's own place, which is not shown yet, has no times to offer. */
+/** The order's own place is not shown yet, and has no times to offer so far. */
 const isClosedAtStart = (code: number) => code === REFUSAL.BUY_AGAIN_TIME_UNAVAILABLE && !cartState().cartInfo
 
 function tellBuyAgain({ code, msg = '', traceId }: OrderingReply): boolean {
   if (gotNoAnswer(code)) return false
-  if (isClosedAtStart(code)) toastInMiddle('该餐厅休息中，请看看附近的餐厅')
+  if (isClosedAtStart(code)) toastInMiddle('该餐厅休息中，可以预约或换一家餐厅')
   else if (code === REFUSAL.BUY_AGAIN_TIME_UNAVAILABLE) {
     toastTimeUnavailable()
     reselectBookingTime()
@@ -212,7 +212,11 @@ export const doBuyAgain =
     params: ParamsOf<'/api/v2/cart/buyAgain'>,
   ): Thunk<Promise<{ data?: CartReply; isLost: boolean; isClosed: boolean }>> =>
   async (dispatch) => {
-    const shown = (filled: CartReply) => ({ ...filled, unDealInvalid: true })
+    const { cartItems: left } = readRememberedCart()
+    function shown(filled: CartReply) {
+      if (left.length > 0) toastInMiddle('购物车已换成这份订单的餐品')
+      return { ...filled, unDealInvalid: true }
+    }
     const reply = await changeCart(orderingApi.buyAgain, params, { moves: true, shown, tell: tellBuyAgain })
     DataControl.setValues('menuMealMethod', { ...DataControl.getValue('menuMealMethod'), packType: '1' })
     dispatch(doUpdateMealMethod({ packType: '1', isUserSelect: false }))
@@ -275,7 +279,7 @@ export async function doSubmitOrder(order: SubmitParams, keepBookingTime = false
     store.dispatch(doUpdateCartData({ orderedCartId: order.cartId }))
     // The menu starts anew after an order, and must not begin the addition of its link again.
     DataControl.setValues('appendOrderParams', null)
-    if (!cartState().appendInfo.isAppending) forgetRememberedCart()
+    if (!cartState().appendInfo.isAppending) forgetRememberedLines()
   } else if (data && 'cart' in data)
     store.dispatch(formatCartData({ ...(data as CartReply), unDealInvalid: true }))
 

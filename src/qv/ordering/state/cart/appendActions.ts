@@ -11,7 +11,7 @@ import { gotNoAnswer } from '@/qv/ordering/core/replyCodes'
 import { dataOf } from '@/qv/ordering/core/replyData'
 import { doUpdateInitialData, initialData } from '@/qv/ordering/state/initial/slice'
 import type { ParamsOf } from '@/qv/ordering/wire/calls'
-import type { AppendInfo, CartReply } from '@/qv/ordering/wire/cart'
+import type { AppendInfo, CartReply, CreateCartParams } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { reCreateCartByPre } from './actions'
@@ -19,7 +19,7 @@ import { changeCart } from './changeCart'
 import { asInitial, formatCartData } from './formatCartData'
 import { applyAppendCart } from './laterSteps'
 import { placeOfCart } from './recoverCart'
-import { readRememberedCart } from './rememberedCart'
+import { readRememberedCart, readRememberedPlace } from './rememberedCart'
 import { cartState, doUpdateAppendInfo, NO_APPEND } from './slice'
 
 export function tellTimeIsOver(): true {
@@ -95,7 +95,7 @@ export const doCreateAppendCart =
   (
     params: ParamsOf<'/api/v2/cart/createAppend'>,
     loading = true,
-  ): Thunk<Promise<{ data?: CartReply; syncTime?: number }>> =>
+  ): Thunk<Promise<{ data?: CartReply; syncTime?: number; isLost?: boolean }>> =>
   async (dispatch) => {
     const reply = await changeCart(orderingApi.createAppendCart, params, {
       loading,
@@ -104,14 +104,22 @@ export const doCreateAppendCart =
       tell: ({ code }) => code === REFUSAL.APPEND_TIME_OVER && tellTimeIsOver(),
     })
     const data = dataOf(reply)
-    if (!data) return {}
+    if (!data) return { isLost: gotNoAnswer(reply.code) }
     questions.forget()
     DataControl.setValues('poiIdMap', data.poiIdMap ?? {})
     dispatch(doUpdateAppendInfo({ ...data.appendInfo, ...params, isAppend: true, isAppending: true }))
     return { data, syncTime: reply.syncTime }
   }
 
-/** Back to a cart of its own at the same place, with the lines that the customer had before. */
+/** An addition goes where its order goes, which need not be where the lines go that the customer had before. */
+function ownPlace(): CreateCartParams | undefined {
+  const { place, holds } = readRememberedPlace()
+  if (!holds || !place?.addressId || !readRememberedCart().cartItems.length) return
+  const { storeCode, addressId: id, bookingDate } = place
+  return { store: { storeCode }, address: { id }, bookingDate }
+}
+
+/** Back to a cart of its own, with the lines that the customer had before. */
 export const doExitAppendOrder = (): Thunk<Promise<boolean>> => async (dispatch) => {
   const { cartInfo, appendInfo } = cartState()
   if (!appendInfo.isAppending) return true
@@ -119,8 +127,7 @@ export const doExitAppendOrder = (): Thunk<Promise<boolean>> => async (dispatch)
     dispatch(doUpdateAppendInfo({ ...appendInfo, isAppending: false }))
     return true
   }
-  const { success } = await dispatch(
-    reCreateCartByPre({ ...placeOfCart(cartInfo), order: readRememberedCart() }),
-  )
-  return success
+  const [own, there, order] = [ownPlace(), placeOfCart(cartInfo), readRememberedCart()]
+  if (own && (await dispatch(reCreateCartByPre({ ...there, ...own, order }))).success) return true
+  return (await dispatch(reCreateCartByPre({ ...there, order }))).success
 }

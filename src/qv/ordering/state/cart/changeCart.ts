@@ -1,7 +1,6 @@
 import { store } from '@/common/base-core/store/store'
 import { numbered } from '@/common/network/changeNumbers'
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
-import { DataControl } from '@/qv/ordering/core/DataControl'
 import { toastNetworkFailure } from '@/qv/ordering/core/errorHandlers'
 import { type CallOptions, tellFailure } from '@/qv/ordering/core/FetchUtil'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
@@ -17,7 +16,7 @@ import { type CartUpdate, formatCartData } from './formatCartData'
 import { applyAppendCart, renewMenu, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
 import { inTurn } from './pendingChanges'
 import { placeKey, whereItGoes } from './placeKey'
-import { movedChange, recoverCart } from './recoverCart'
+import { movedChange, recoverCart, VISIT_OVER, visit } from './recoverCart'
 import { cartState } from './slice'
 
 type CartCall<Params, Data> = (
@@ -41,10 +40,6 @@ interface ChangeOptions<Data> {
   /** Answers true for a refusal that the caller tells the customer itself. */
   tell?(reply: OrderingReply<Data>): boolean
 }
-
-/** A visit is known by the record that it began with. The next one has a cart of its own. */
-const visit = () => DataControl.getValue('initParams')
-const VISIT_OVER = -110
 
 /** Without a cart there is nothing that could be changed twice. */
 function knowsNumbers(): boolean {

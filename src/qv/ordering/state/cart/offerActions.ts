@@ -52,6 +52,7 @@ export const getCouponList =
   (loading = true, query: CouponQuery = {}): Thunk<Promise<{ querySucceeded: boolean }>> =>
   async (dispatch) => {
     if (!isSignedIn()) {
+      dispatch(doUpdateCouponInfo(formatCouponInfo({ payloadData: {} })))
       await dispatch(getVGoldAndFreeCoupons())
       return { querySucceeded: false }
     }

@@ -1,16 +1,46 @@
+import { addressLines } from '@/qv/address/services/addressUtils'
 import { storeData } from '@/qv/ordering/state/store/slice'
 import type { WireCart } from '@/qv/ordering/wire/cart'
+import type { CartPlace } from '@/qv/ordering/wire/start'
 
-/** Equal for carts that go from the same store to the same address at the same time. */
-export const placeKey = ({ store, address, time }: Partial<Pick<WireCart, 'store' | 'address' | 'time'>>) =>
-  JSON.stringify([store?.storecode, address?.id, address?.latitude, address?.longitude, time?.bookingDate])
+type Placed = Pick<WireCart, 'store' | 'address' | 'time'>
+
+/** Equal for carts that go from the same store to the same address, word for word, at the same time. */
+export const placeKey = ({ store, address, time }: Partial<Placed>) =>
+  JSON.stringify([
+    store?.storecode,
+    address && [address.latitude, address.longitude, addressLines(address)],
+    time?.bookingDate,
+  ])
+
+function newPlace({ store, address }: Placed): string {
+  if (!address) return `取餐餐厅已换到${store.storename}`
+  return `收货地址已换到${addressLines(address).join(' ')}，由${store.storename}配送`
+}
+
+/** What became of the place and time that a cart was filled for; empty when they are the same. */
+export function whatHasMoved({ storeCode, addressId, bookingDate }: CartPlace, cart: Placed): string {
+  const { store, address, time } = cart
+  const isAnotherStore = storeCode !== store.storecode
+  const isTimeLost = bookingDate && !time.bookingDate
+  return [
+    addressId !== address?.id || (isAnotherStore && !address)
+      ? newPlace(cart)
+      : isAnotherStore && `已换到${store.storename}为您配送`,
+    isTimeLost && `原预约时间已失效，改为${address ? '尽快送达' : '现在取餐'}`,
+  ]
+    .filter(Boolean)
+    .join('，')
+}
+
+const timeOrPacking = '订单的时间或包装方式有更新'
 
 /** For a cart that has moved unseen, while the page still shows its former place. */
-export function whereItGoes({ store, address }: WireCart): string {
+export function whereItGoes(cart: WireCart): string {
+  const { store, address } = cart
   const { currentStore, currentAddress } = storeData()
   const isSameStore = store.storecode === (currentStore.storeCode || currentStore.storecode)
-  if (isSameStore && (!address || address.id === currentAddress.id)) return '订单的时间或包装方式有更新'
-  if (!address) return `取餐餐厅已换到${store.storename}`
-  const { mainAddress = '', supplementalAddress = '' } = address
-  return `收货地址已换到${mainAddress}${supplementalAddress}，由${store.storename}配送`
+  if (!address) return isSameStore ? timeOrPacking : newPlace(cart)
+  const isSameAddress = addressLines(address).join() === addressLines(currentAddress).join()
+  return isSameStore && isSameAddress ? timeOrPacking : newPlace(cart)
 }

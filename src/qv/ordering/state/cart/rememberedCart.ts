@@ -1,5 +1,9 @@
-/** The server forgets a cart with its session; the phone keeps the lines, so that the next visit finds them. */
-import { getStorageSync, removeStorageSync, setStorageSync } from '@/platform/storage'
+/**
+ * The server forgets a cart with its session; the phone keeps the lines and the place that they were chosen for, so that
+ * the next visit finds them.
+ */
+import { hour, minute } from '@/common/base-core/utilities/durations'
+import { getStorageSync, setStorageSync } from '@/platform/storage'
 import { getEntInfo } from '@/qv/ordering/core/company'
 import {
   SHOPPING_CART_ITEMS_COMMUNITY,
@@ -10,6 +14,7 @@ import {
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import type { CreateCartParams, RememberedLine, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
+import type { CartPlace } from '@/qv/ordering/wire/start'
 
 function storageKey() {
   if (DataControl.isEnterprise())
@@ -38,40 +43,72 @@ function formatShopCartItem({
 export const shopCartItemsOf = ({ items }: Pick<WireCart, 'items'>) =>
   items.filter(({ lineKind }) => lineKind === 'food' || lineKind === 'card').map(formatShopCartItem)
 
-export function rememberCart(cart: WireCart) {
+/** Who comes later than that may be somewhere else. The place of an empty cart has only been looked at. */
+const holdsFor = { filled: 3 * hour, empty: 15 * minute }
+
+const placeOf = ({ store, address, time, packType }: WireCart): CartPlace => ({
+  storeCode: store.storecode,
+  addressId: address?.id,
+  bookingDate: time.bookingDate || undefined,
+  packType: initialData().mealMethod.isUserSelect ? packType : undefined,
+})
+
+function remember(cart: WireCart, lines: object) {
   const owner = initialData().userInfo?.userCode
   try {
-    setStorageSync(storageKey(), {
-      shopCartItems: shopCartItemsOf(cart),
-      discountItemStr: cart.discountItemStr,
-      cartId: cart.id,
-      owner,
-    })
+    setStorageSync(storageKey(), { ...lines, owner, place: placeOf(cart), placedAt: Date.now() })
   } catch (error) {
     console.warn('The cart cannot be remembered.', error)
   }
 }
 
+export const rememberCart = (cart: WireCart) =>
+  remember(cart, {
+    shopCartItems: shopCartItemsOf(cart),
+    discountItemStr: cart.discountItemStr,
+    cartId: cart.id,
+  })
+
 const isLine = (line?: Partial<RememberedLine> | null) => line?.id && line.linkId && Number(line.quantity) > 0
 
 /** A visitor's cart follows them through the login; a member's is not shown to anybody else. */
-export function readRememberedCart(): NonNullable<CreateCartParams['order']> {
+function readOwn(): Record<string, unknown> | undefined {
   try {
-    const { shopCartItems, discountItemStr, cartId, owner } = getStorageSync(storageKey()) as Record<
-      string,
-      unknown
-    >
-    const isOwn = !owner || owner === initialData().userInfo?.userCode
-    if (isOwn && Array.isArray(shopCartItems))
-      return {
-        cartItems: shopCartItems.filter(isLine),
-        discountItemStr: String(discountItemStr ?? ''),
-        ...(typeof cartId === 'string' && { cartId }),
-      }
+    const record = getStorageSync(storageKey()) || {}
+    const { owner } = record as { owner?: string }
+    if (!owner || owner === initialData().userInfo?.userCode) return record as Record<string, unknown>
   } catch (error) {
     console.warn('The remembered cart cannot be read.', error)
   }
-  return { cartItems: [], discountItemStr: '' }
 }
 
-export const forgetRememberedCart = () => removeStorageSync(storageKey())
+export function readRememberedCart(): NonNullable<CreateCartParams['order']> {
+  const { shopCartItems, discountItemStr, cartId } = readOwn() ?? {}
+  return {
+    cartItems: Array.isArray(shopCartItems) ? shopCartItems.filter(isLine) : [],
+    discountItemStr: String(discountItemStr ?? ''),
+    ...(typeof cartId === 'string' && { cartId }),
+  }
+}
+
+/** The customer has picked another place, or time: the lines that the last visit has left go there, too. */
+export function rememberPlace(cart: WireCart) {
+  const lines = readOwn()
+  if (lines) remember(cart, lines)
+}
+
+/** Where the remembered cart was to go, and whether it still is to. A booked time is meant until it has come. */
+export function readRememberedPlace(): { place?: CartPlace; holds: boolean } {
+  const { place, placedAt = 0 } = (readOwn() ?? {}) as { place?: CartPlace; placedAt?: number }
+  const isFilled = readRememberedCart().cartItems.length > 0
+  const until = isFilled
+    ? Math.max(placedAt, place?.bookingDate ?? 0) + holdsFor.filled
+    : placedAt + holdsFor.empty
+  return { place, holds: place !== undefined && Date.now() < until }
+}
+
+/** The lines are gone, and the next ones are chosen for the same place. */
+export function forgetRememberedLines() {
+  const { shopCartItems: _, discountItemStr: _code, cartId: _id, ...where } = readOwn() ?? {}
+  setStorageSync(storageKey(), where)
+}

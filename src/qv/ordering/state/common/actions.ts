@@ -11,12 +11,13 @@ declare module '@/qv/ordering/core/flowValues' {
   }
 }
 
-/** The seconds until the current store closes, by the server's clock. */
+/** The seconds until the current store closes, or sells no more food to be fetched at once, by the server's clock. */
 export async function closeTipCountdown(askServer = true): Promise<number> {
   const reply = askServer ? await orderingApi.getServerTime() : undefined
   const { currentStore } = storeData()
-  const { starttime = '', endtime = '' } = currentStore.store ?? currentStore
-  return getLeftSeconds(starttime, endtime, reply?.data?.syncTime ?? commonData().syncTime)
+  const { starttime = '', endtime = '', pickupsEnd = endtime } = currentStore.store ?? currentStore
+  const end = DataControl.isDeliveryBrand() ? endtime : pickupsEnd
+  return getLeftSeconds(starttime, end, reply?.data?.syncTime ?? commonData().syncTime)
 }
 
 export function openCloseTipDown() {

@@ -6,7 +6,7 @@ import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { hostPage } from '@/qv/ordering/core/secretary'
 import { readRememberedCart } from '@/qv/ordering/state/cart/rememberedCart'
 import type { Call } from '@/qv/ordering/wire/calls'
-import type { StartParams, StartReply } from '@/qv/ordering/wire/start'
+import type { CartPlace, StartParams, StartReply } from '@/qv/ordering/wire/start'
 
 /** The calls that answer a position with a store, a cart and a menu. */
 
@@ -22,6 +22,7 @@ export interface StartPosition {
   addressId?: string
   /** The store that a membership card was offered for. */
   primeStoreCode?: string
+  place?: CartPlace
 }
 
 const geoLocationOf = ({ longitude, latitude }: StartPosition) => ({
@@ -29,11 +30,12 @@ const geoLocationOf = ({ longitude, latitude }: StartPosition) => ({
   lat: latitude?.toString(),
 })
 
-function commonStartParams({ primeStoreCode }: StartPosition): Omit<StartParams, 'body'> {
+function commonStartParams({ primeStoreCode, place }: StartPosition): Omit<StartParams, 'body'> {
   const cartItems = DataControl.getValue('canRememberShopCartProduct') ? readRememberedCart().cartItems : []
   return {
     includeStypes: DataControl.getValue('includeStypes'),
     primeStoreCode,
+    place,
     ...(cartItems.length > 0 && { cartItems }),
   }
 }

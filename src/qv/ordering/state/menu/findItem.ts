@@ -1,6 +1,6 @@
 import type { WireProduct } from '@/qv/ordering/wire/menu'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
-import { type LabelMap, labelFields } from './labels'
+import { discountLabelOf, type LabelMap, labelFields } from './labels'
 import { formatMenuItem, withCardLayout } from './menuItem'
 import { normal, parseHighlightText, splitHighlightLines } from './nameLines'
 import type { MenuItem } from './records'
@@ -34,6 +34,7 @@ function formatFindItem(product: WireProduct, labels: LabelMap): MenuItem {
   const found = {
     ...base,
     ...labelFields(own),
+    discountLabel: discountLabelOf(base),
     primeLabelPrice: separateLightPrice(own.primeLabelPrice ?? own.primePrice),
     promotionClass: base.promotionClass ?? '',
     boughtFlag,

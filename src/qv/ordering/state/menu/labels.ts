@@ -49,18 +49,25 @@ export function labelFields(labels: ProductLabels) {
   }
 }
 
+/** "9.5折" is nothing to boast of. */
+export function discountLabelOf({
+  discountFinal,
+  discountLabel,
+}: Pick<MenuItem, 'discountFinal' | 'discountLabel'>) {
+  const limit = Number.parseInt(String(DataControl.getValue('discountLabelLimit')), 10)
+  return discountFinal && discountFinal >= limit ? undefined : discountLabel
+}
+
 export function applyItemLabels(
   items: MenuItem[],
   { labels, isGuessYouLike }: { labels: LabelMap; isGuessYouLike?: boolean },
 ): MenuItem[] {
-  // "9.5折" is nothing to boast of.
-  const limit = Number.parseInt(String(DataControl.getValue('discountLabelLimit')), 10)
   return items.map((item) => {
     const own = labels[item.linkId] ?? {}
     return withCardLayout({
       ...item,
       ...labelFields(own),
-      discountLabel: item.discountFinal && item.discountFinal >= limit ? undefined : item.discountLabel,
+      discountLabel: discountLabelOf(item),
       gFilter: isGuessYouLike
         ? undefined
         : [...(item.guideIds ?? []).map(guideFilterId), ...labelFilterIds(own)],

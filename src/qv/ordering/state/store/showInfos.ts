@@ -1,6 +1,6 @@
 import { distanceText } from '@/platform/geo'
 import type { DeliveryAddress, NearestStore } from '@/qv/address/core/wire'
-import { hidePhone } from '@/qv/address/services/addressUtils'
+import { addressLines } from '@/qv/address/services/addressUtils'
 import { bookedTimeText } from '@/qv/ordering/core/bookedTimeText'
 import { formatBookingDeliveryRange } from '@/qv/ordering/core/deliveryRange'
 import type { BookingRanges, StoreRecord } from '@/qv/stores/core/wire'
@@ -18,11 +18,12 @@ export function deliveryShowInfos(
   const booked =
     formatBookingDeliveryRange(bookingTime, bookingMerge?.range, 'MENU') || bookedTimeText(bookingTime, now)
   const arrival = bookingTime > 0 ? `${booked}送达` : soon
+  const [place, receiver] = addressLines(address)
   return {
-    mainTitle: `${address.mainAddress ?? ''}${address.supplementalAddress ?? ''}` || '当前位置',
+    mainTitle: place || '当前位置',
     headerSubTip: store ? [store.storename, arrival].filter(Boolean).join(' · ') : '',
     distance: store?.distance ? distanceText(store.distance) : '',
-    headerSubTipSettlement: [address.name, hidePhone(address.phone)].filter(Boolean).join(' '),
+    headerSubTipSettlement: receiver,
   }
 }
 

@@ -31,10 +31,22 @@ export function EmptyHalf({ isRight }: Sided) {
   return (
     <Svg viewBox={`0 0 65 ${isRight ? 140 : 65}`} style={isRight ? styles.emptyRight : styles.emptyLeft}>
       <g transform={isRight ? 'translate(64 0) scale(-1 1)' : undefined}>
-        <path d={LEAF} fill="#6FAE4B" />
-        <path d="M14 16 58 58" stroke="#4B8A30" strokeWidth="2" strokeLinecap="round" />
+        <path d={LEAF} fill="#2F7A34" />
+        <path d="M8 10C34 6 52 24 51 51 46 26 30 14 8 10z" fill="#5AA84A" />
+        <path d="M10 12 54 54M24 17v11H13M36 27v13H23M46 38v11H35" stroke="#A3D993" strokeWidth="1.5" />
       </g>
-      {isRight && <circle cx="40" cy="112" r="21" fill="#F58A6E" stroke="#E2452F" strokeWidth="7" />}
+      {isRight && (
+        <g transform="translate(40 112)">
+          <circle r="24" fill="#B3261C" />
+          <circle r="20.500" fill="#E8573F" />
+          <g fill="#F9A27F">
+            {[0, 72, 144, 216, 288].map((turn) => (
+              <path key={turn} d="M-5-7Q0-19 5-7Q0-3-5-7z" transform={`rotate(${turn})`} />
+            ))}
+          </g>
+          <circle r="3" fill="#FBD0B4" />
+        </g>
+      )}
     </Svg>
   )
 }

@@ -24,6 +24,8 @@ import { SlideUpLayer, slideTime } from './SlideUpLayer'
 /** The choice over the page; from there the diner goes on, or stays. */
 export default function GiveFullLayer() {
   const layer = useRef<{ close(): void }>(null)
+  const { canUserPromition: earned, givefullPopupNojump: isAsked } = useAppSelector(({ discounts }) => discounts)
+  const from = Math.min(...(earned?.items ?? []).map(({ satisfactionAmount = 0 }) => satisfactionAmount))
   const leave = useOneAtATime(async (isChosen: boolean) => {
     const { givefullPopupNojump: stays } = discountsState()
     layer.current?.close()
@@ -40,7 +42,12 @@ export default function GiveFullLayer() {
       }}
       onBack={hideGiveFull}
     >
-      <GiveFullPopup closeGiveFull={() => leave(false)} okGiveFull={() => leave(true)} />
+      <GiveFullPopup
+        title={`已满¥${yuan(from)}，选一份赠品`}
+        buttonTextCancel={isAsked ? undefined : '不要赠品'}
+        closeGiveFull={() => leave(false)}
+        okGiveFull={() => leave(true)}
+      />
     </SlideUpLayer>
   )
 }

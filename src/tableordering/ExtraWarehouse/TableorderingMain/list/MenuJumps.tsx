@@ -21,7 +21,11 @@ import type { CouponView } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { updateOrderProps } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/login'
-import { useCouponFlow } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
+import { isDrainage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/couponCard'
+import {
+  followDrainage,
+  useCouponFlow,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/coupon/useCouponFlow'
 import { productDetailPlusClick } from '@/tableordering/ExtraWarehouse/TableorderingMain/productDetailPlusClick'
 import type { MenuListControl } from './MenuListControl'
 import { eventCreator, eventOff, type MenuHandlers } from './menuEvents'
@@ -125,6 +129,10 @@ function useBroughtCoupon(use: (coupon: CouponView) => unknown) {
     // After the first time it is asked with each dish, which nobody waits for.
     const coupon = await getBannerCouponList(activityId, { isAwaited: !isTold.current })
     if (coupon === undefined) return
+    if (coupon && isDrainage(coupon)) {
+      setActivityId('')
+      return followDrainage(coupon)
+    }
     if (coupon && !coupon.used && !coupon.promotion?.available) {
       if (!isTold.current) showToast('选好餐品后，就能用上这张优惠券')
       isTold.current = true

@@ -76,6 +76,7 @@ function GodCouponRow({ order }: RowProps) {
   const coupons = useAppSelector(({ coupon }) => coupon.godCouponList)
   const tip = useAppSelector(({ orders }) => orders.collectOrderYellowTip.greatTips)
   const isInUse = usedBy(order, PROMOTION_MARKER.GREAT_COUPON)
+  const usable = coupons.filter(({ promotion }) => promotion?.available).length
   const standing = useRef<View>(null)
   const canOpen = coupons.length > 0 || (tip !== undefined && tip.frontStatus !== 1)
   if (coupons.length === 0 && !tip?.tips && !isInUse) return null
@@ -89,7 +90,7 @@ function GodCouponRow({ order }: RowProps) {
     <OfferRow
       icon={<RowBadge sign="神" />}
       title="神券"
-      chance={isInUse ?? (tip?.tips || (coupons.length > 0 ? `${coupons.length}张可用` : undefined))}
+      chance={isInUse ?? (usable > 0 ? `${usable}张可用` : tip?.tips)}
       otherwise="暂无可用"
       rightRef={standing}
       onPress={canOpen ? open : undefined}

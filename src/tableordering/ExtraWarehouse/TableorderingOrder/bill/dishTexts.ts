@@ -1,3 +1,4 @@
+import { specParts } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/description'
 import { promotionOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/pairs'
 import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
 import { PROMOTION_MARKER } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
@@ -9,18 +10,8 @@ import type {
 
 type Line = Partial<TableOrderItem>
 
-/** The id of a base or size that is none. */
-const NONE = '000'
 /** On this platform's lines a negative condiment is one that was left out. */
 const NAMES_REMOVED = 8
-
-function specParts({ specifications, base, size }: Line): string[] {
-  if (specifications) return specifications.split(',').map((entry) => entry.split('|||')[1] ?? '')
-  return [
-    ...(base?.baseId && base.baseId !== NONE ? [base.descCn] : []),
-    ...(size?.sizeId && size.sizeId !== NONE ? [size.descCn] : []),
-  ]
-}
 
 const repeated = (text: string, times: number) => Array.from({ length: Math.abs(times) }, () => text)
 

@@ -1,11 +1,15 @@
 import { nav } from '@/common/base-core/nav'
+import { inOwnWords } from '@/common/base-core/ownWords'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import {
   isOnPage,
   tablePages,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { isMateChoosing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
+import {
+  isMateChoosing,
+  noteMateChoosing,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/mateChoosing'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getAiShowCaseFn } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/recommendations'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
@@ -79,7 +83,10 @@ export class TableConfirm extends TableOrderPay {
     const reply = await saveOrder({ userCode, userKey }).catch(
       (error) => void console.warn('saveOrder', error),
     )
-    if (reply?.code === 0) return true
+    if (reply?.code === 0) {
+      noteMateChoosing()
+      return true
+    }
     if (reply && toldHere.includes(reply.code)) {
       await tellNotPlaced(reply)
       return false
@@ -95,7 +102,7 @@ export class TableConfirm extends TableOrderPay {
       await tellNotPlaced({ code: CODE.ORDER_CHANGED })
       return false
     }
-    await nav.navigateTo(tablePages.orderFailed, { message: wordsOf(reply) })
+    await nav.navigateTo(tablePages.orderFailed, { message: inOwnWords(wordsOf(reply)) })
     return false
   }
 }

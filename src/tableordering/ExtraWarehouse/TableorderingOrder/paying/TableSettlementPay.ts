@@ -30,8 +30,8 @@ import { chooseHotLevel } from '@/tableordering/ExtraWarehouse/TableorderingOrde
 import { tellNotPlaced } from './refusals'
 import { TableOrderPay } from './TableOrderPay'
 
-/** The order takes dishes and can be paid. */
-const STILL_OPEN = 98
+/** The order takes dishes and can be paid, or the restaurant has cleared the table, which the bill tells. */
+const BACK_TO_BILL = [98, 4]
 /** The cashier says itself that a payment has failed. */
 const untilRead = 3000
 
@@ -84,11 +84,11 @@ export class TableSettlementPay extends TableOrderPay {
   private readonly openDetail = (result: CashierResult) =>
     toOrderDetail({ orderId: this.bill?.orderId ?? '', fromSettlement: true, result })
 
-  /** The order takes dishes still, or again after a deskmate has added some. */
-  private async isStillOpen(): Promise<boolean> {
+  /** The order takes dishes still, or again after a deskmate has added some. Without an answer the bill asks anew. */
+  private async isForBill(): Promise<boolean> {
     const question = { finalStatus: 1, mergeCpos: 0, orderId: this.bill?.orderId }
     const reply = await getOrderStatus(question).catch(() => undefined)
-    return reply?.data?.iosStatus === STILL_OPEN
+    return !reply?.data || BACK_TO_BILL.includes(reply.data.iosStatus)
   }
 
   /** Back on the page below the cashier the diner reads what has changed. */
@@ -103,14 +103,14 @@ export class TableSettlementPay extends TableOrderPay {
   /** While the bill is still open the diner may try again. */
   readonly cashierFailed = async (result: CashierResult) => {
     await followLogin()
-    if (!(await this.isStillOpen())) return this.openDetail(result)
+    if (!(await this.isForBill())) return this.openDetail(result)
     await sleep(untilRead)
     await this.backToBill()
   }
 
   readonly cashierCancel = async (result: CashierResult) => {
     await followLogin()
-    if (paysFirst(tableOrder()) && !(await this.isStillOpen())) return this.openDetail(result)
+    if (paysFirst(tableOrder()) && !(await this.isForBill())) return this.openDetail(result)
     await this.backToBill()
   }
 }

@@ -15,6 +15,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import {
   agrees,
+  dropQuestions,
   navClose,
   showToast,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
@@ -32,31 +33,28 @@ import { toOrderDetail } from './toOrderDetail'
  * from another page, the service is asked for that order, and its diner is told, before anything new begins.
  */
 
-/** "left": by now it is the order of others. */
-interface Ending extends Omit<OrderEnding, 'how'> {
-  how: OrderEnding['how'] | 'left'
-}
-
-const titles: Record<Ending['how'], string> = {
+const titles: Record<OrderEnding['how'], string> = {
   paid: '本桌订单已支付',
   cancelled: '订单已取消',
   expired: '订单超时未支付，已关闭',
   forgotten: '长时间没有下单，本桌订单已关闭',
   cleared: '本桌已清台',
-  left: '您已离开本桌',
 }
 
-const isMates = ({ paidBy }: Ending) => paidBy !== undefined && paidBy !== ordersState().orderUserId
+const isMates = ({ paidBy }: OrderEnding) => paidBy !== undefined && paidBy !== ordersState().orderUserId
+
+/** A set meal and two halves of a pizza are chosen on pages that both ways of ordering have. */
+const ownPages = ['@/tableordering/ExtraWarehouse/', '@/qv/product-detail/']
 
 /** Whoever reads another page, or is at the cashier, is told when the table's pages are seen again. */
 async function isSeen() {
-  const isTablePage = nav.curPageName?.startsWith('@/tableordering/ExtraWarehouse/')
+  const isTablePage = ownPages.some((pages) => nav.curPageName?.startsWith(pages))
   if (!isTablePage || isOnPage('welcome')) return false
   return (await routeStack.getRoutes()).at(-1)?.appId === routeStack.APP_ID
 }
 
 /** Who would wait for dishes learns that nobody makes them, and can begin a new order. */
-function wantsMore(ending: Ending) {
+function wantsMore(ending: OrderEnding) {
   const { how, leftOut = [], refunded = 0 } = ending
   const news = [
     leftOut.length > 0 && `您选的${leftOut.join('、')}还没有下单，不会上桌。`,
@@ -70,15 +68,24 @@ function wantsMore(ending: Ending) {
   )
 }
 
-const hasPage = ({ how }: Ending) => ['paid', 'cancelled', 'expired'].includes(how)
+const hasPage = ({ how }: OrderEnding) => ['paid', 'cancelled', 'expired'].includes(how)
 
 /** Whose order is open at the table by now nobody knows here: to join it, its code is scanned. */
 async function beginAnew(place: JoinParams) {
-  const isTaken = await dispatchCountOrders(place).catch(() => 1)
+  const count = await dispatchCountOrders(place).catch(() => undefined)
   leaveTable()
-  if (isTaken) showToast('本桌已有新的订单，扫一扫桌上的二维码即可加入', 3000)
+  if (count) showToast('本桌已有新的订单，扫一扫桌上的二维码即可加入', 3000)
   const { storeCode, tableId } = place
-  await nav.reLaunch(tablePages.welcome, isTaken ? {} : { storecode: storeCode, tableid: tableId })
+  await nav.reLaunch(tablePages.welcome, count === 0 ? { storecode: storeCode, tableid: tableId } : {})
+}
+
+/** Others have come since this diner did anything at the table. Who sits there still shares it with them. */
+async function askIfThere(id: string, { storeCode, tableId }: JoinParams) {
+  const question = { title: `您还在${tableId}桌吗？`, mes: '本桌有其他顾客点了餐' }
+  const isThere = await agrees(question, { text: '已离开' }, { text: '还在', color: true })
+  leaveTable()
+  if (!isThere) return navClose()
+  await nav.reLaunch(tablePages.welcome, { storecode: storeCode, tableid: tableId, stillat: id })
 }
 
 /** Tells how the table's order has ended, if it has, and leads on from there. */
@@ -86,16 +93,24 @@ const leaveFinishedTable = oneAtATime(async () => {
   const [id, place] = [orderId(), servedTable()]
   if (!id || !place || !(await isSeen())) return
   const hasGoneOn = () => !isServed(place) || orderId() !== id
-  const reply = await tableRequest({
-    url: Api.getOrderStatus,
-    param: { orderId: id, finalStatus: 1, mergeCpos: 0 },
-    showLoading: false,
-  }).catch(() => undefined)
-  const isUnknown = reply?.code === CODE.TABLE_CLEARED
-  // The phone's next customer does not sit there yet. Whoever was away for long does not any more.
-  if (isUnknown && !(await joinAgain().catch(() => undefined))?.code) return
-  const ending: Ending | undefined = isUnknown ? { how: 'left' } : reply?.data?.ending
-  if (!ending || hasGoneOn()) return
+  const askForStatus = () =>
+    tableRequest({
+      url: Api.getOrderStatus,
+      param: { orderId: id, finalStatus: 1, mergeCpos: 0 },
+      showLoading: false,
+    }).catch(() => undefined)
+  let reply = await askForStatus()
+  if (reply?.code === CODE.TABLE_CLEARED) {
+    // The phone's next customer does not sit there yet.
+    await joinAgain().catch(() => undefined)
+    reply = await askForStatus()
+  }
+  if (hasGoneOn()) return
+  const ending = reply?.data?.ending
+  const isMissed = reply?.code === CODE.TABLE_CLEARED
+  if (!ending && !isMissed) return
+  dropQuestions()
+  if (!ending) return askIfThere(id, place)
 
   const isWhole = ending.how === 'paid' && !ending.leftOut?.length
   if (isWhole) showToast(isMates(ending) ? '同桌已完成支付' : titles.paid)

@@ -12,6 +12,7 @@ import {
   scannedStoreCode,
   setStoreCode,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
+import { agrees } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type {
   JoinParams,
@@ -33,6 +34,8 @@ export interface TableParams {
   todayOrder?: string
   srcOrderId?: string
   srcOrderNo?: string
+  /** The order of whoever was asked, and sits at the table still. */
+  stillat?: string
   [param: string]: string | undefined
 }
 
@@ -113,10 +116,18 @@ interface Beside {
 export async function orderStep(params: TableParams, { locate }: Beside = {}): Promise<NextStep> {
   const place = beginVisit(params)
   await Promise.all([locate?.(), updateDiner()])
-  const joining = createOrderInfo(place, { router: { params } })
+  const join = (answer?: Pick<JoinParams, 'joinsMates'>) =>
+    createOrderInfo({ ...place, stillAt: params.stillat, ...answer }, { router: { params } })
+  const joining = join()
   // Nobody needs the count before the order is paid, so it keeps no diner from the menu.
   void countOrders(place)
-  const reply = await joining
+  let reply = await joining
+  if (reply.code === CODE.DISHES_LEFT && isServed(place)) {
+    const question = { title: '欢迎入座', mes: reply.message }
+    reply = await join({
+      joinsMates: await agrees(question, { text: '不是' }, { text: '是的', color: true }),
+    })
+  }
   if (!isServed(place)) return { to: 'otherTable' }
   const joined = reply.data
   if (reply.code === CODE.ORDER_PAID && joined?.order)

@@ -11,10 +11,12 @@ import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { isOrderItemsChanged } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/mergeLines'
 import {
   orderId,
+  ordersState,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { COPIED_WITH_NOTICE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 const openMenu = () => nav.redirectTo(tablePages.menu, { from: 'wel', ...tableParams() })
 
@@ -26,7 +28,6 @@ export const orderOneMore = (param: ParamsOf<'orderOneMore'>, isAsked = false) =
   tableRequest({
     url: Api.orderOneMore,
     param: { orderId: orderId(), ...param },
-    showLoading: isAsked,
     confirm: isAsked,
   }).catch((error) => void console.warn('orderOneMore', error))
 
@@ -37,17 +38,25 @@ export async function goMenuOneMore() {
   await openMenu()
 }
 
+const ownItems = (order?: Pick<TableOrder, 'items'> | null) =>
+  order?.items.filter(({ userInfo }) => userInfo?.id === ordersState().orderUserId) ?? []
+
 const notCopied = '网络不稳定，上次的餐品没有加入购物车。您可以在历史订单中再来一单'
 
 async function repeat(srcOrderId: string, srcOrderNo: string) {
   menuData.chooseTestMenuPop = false
   menuData.chooseTestMenuAgree = false
-  const before = tableOrder()?.items ?? []
+  const before = ownItems(tableOrder())
   const reply = await orderOneMore({ srcOrderId, srcOrderNo })
-  const { code, data, message } = reply ?? { code: -1, message: notCopied }
-  // The menu tells what was not taken over.
-  if (code !== 0) GlobalData.isOpenShoppingCart.message = getCodeMes(code, Api.orderOneMore) ?? message
-  if (code !== 0 && !COPIED_WITH_NOTICE.includes(code)) return
-  if (isOrderItemsChanged(data?.items ?? [], before)) GlobalData.isOpenShoppingCart.openFlag = 'openCart'
+  if (reply && reply.code !== 0) {
+    const { code, message } = reply
+    // The menu tells what was not taken over.
+    GlobalData.isOpenShoppingCart.message = getCodeMes(code, Api.orderOneMore) ?? message
+    if (!COPIED_WITH_NOTICE.includes(code)) return
+  }
   await getShoppingCart(false, false)
+  // Also without an answer the dishes may lie there.
+  if (isOrderItemsChanged(ownItems(reply?.data ?? tableOrder()), before))
+    GlobalData.isOpenShoppingCart.openFlag = 'openCart'
+  else if (!reply) GlobalData.isOpenShoppingCart.message = notCopied
 }

@@ -64,6 +64,14 @@ export const agrees = (question: Pick<ConfirmParams, 'title' | 'mes'>, no: Answe
     })
   })
 
+/** What was asked about an order that is over needs no answer any more. */
+export function dropQuestions() {
+  for (const each of tableGlobal().confirms.filter(({ opts }) => opts.length > 1)) {
+    hideConfirm(each)
+    each.onBroken?.()
+  }
+}
+
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonUtilsDialogs', {
   showConfirm,
   hideConfirm,

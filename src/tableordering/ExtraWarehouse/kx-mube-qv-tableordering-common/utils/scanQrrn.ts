@@ -4,7 +4,10 @@ import { nav } from '@/common/base-core/nav'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { ownOffers } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/ownOffers'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import {
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import {
   agrees,
@@ -23,14 +26,15 @@ function parseTableCode(text: string): ScannedTable {
 }
 
 /**
- * Dishes stay at the table that they were chosen for. What the diner has brought to the order comes along once the new
- * table is joined.
+ * Dishes stay at the table that they were chosen for, but nobody else is to pay for what was not placed. What the diner
+ * has brought to the order comes along once the new table is joined.
  */
 function agreesToLeave({ items }: TableOrder) {
   const offers = ownOffers()
   const isPlaced = ({ isPlacedItem }: TableOrderItem) => isPlacedItem === 1
   const parts = [
-    !items.every(isPlaced) && '已选的餐品留在本桌，需要在新餐桌重新选购',
+    !items.every(isPlaced) &&
+      `${ordersState().userList.length > 1 ? '您选的餐品会从本桌移除' : '已选的餐品留在本桌'}，需要在新餐桌重新选购`,
     items.some(isPlaced) && '已下单的餐品仍在本桌结账',
     offers.length > 0 && `您使用的${offers.join('、')}会退回，可在新餐桌使用`,
   ]

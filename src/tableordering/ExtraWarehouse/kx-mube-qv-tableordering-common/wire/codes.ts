@@ -9,6 +9,8 @@ export const CODE = {
   UNKNOWN_TABLE: 201001,
   UNKNOWN_STORE: 201002,
   STORE_CLOSED: 201004,
+  /** Somebody has chosen dishes there long ago: whoever comes says whether they are a deskmate's. */
+  DISHES_LEFT: 201005,
   /** A deskmate has already opened the order for more dishes. */
   REOPENED_BY_MATE: 21606,
   CANNOT_REOPEN: 2,

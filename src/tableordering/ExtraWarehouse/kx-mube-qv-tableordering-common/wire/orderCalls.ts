@@ -9,6 +9,10 @@ export interface JoinParams {
   todayOrder?: string
   /** Whoever sits there already goes on with this order, and with no later one. */
   orderId?: string
+  /** The order of whoever was asked, and sits at its table still. */
+  stillAt?: string
+  /** Whether the dishes that were left there are a deskmate's. */
+  joinsMates?: boolean
 }
 
 export interface JoinReply {

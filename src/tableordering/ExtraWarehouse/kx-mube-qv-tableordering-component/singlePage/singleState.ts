@@ -56,8 +56,9 @@ export function initSpec(opened: OpenedFood, leastOf: LeastOf): SingleState | un
   }
   const food = chooseSpecFood(group, wanted.specs ?? [], { keepsAll })
   if (!food) return undefined
-  // An edited line keeps its number, also when its own size is not sold at this hour.
-  const start = { ...startWith(group, food, line?.quantity ?? leastOf(food)), favourite }
+  // An edited line keeps its number, also when its own size is not sold at this hour. Others may have been asked for.
+  const quantity = line?.quantity ?? Math.max(opened.quantity ?? 1, leastOf(food))
+  const start = { ...startWith(group, food, quantity), favourite }
   if (!remembered) return start
   return isRemembered(food, remembered) && !judgeStorageIsSellOut(remembered, food, start.groups)
     ? { ...start, selection: rememberedSelection(remembered, food, start.groups) }

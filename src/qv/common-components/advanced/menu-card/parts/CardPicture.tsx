@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -12,7 +13,9 @@ export function CardPicture({ card }: { card: CardLook }) {
   const [isLoaded, setLoaded] = useState(false)
   return (
     <>
-      {isRich(card) && <QVNetImage newBgImage src={item.imgUrlR} mode="aspectFill" style={styles.wide} />}
+      {isRich(card) && (
+        <NetworkImage src={item.imgUrlR} mode="aspectFill" needDefaultImage={false} style={styles.wide} />
+      )}
       <Pressable
         role="button"
         aria-label={`查看${item.nameCn ?? ''}`}
@@ -45,6 +48,8 @@ const styles = StyleSheet.create({
     right: rpx(8),
     bottom: rpx(11),
     borderRadius: rpx(24),
+    // Until the picture is there, and without one: the words on it are white.
+    backgroundColor: '#4a2c20',
   },
   column: { position: 'absolute', top: 0, bottom: 0, width: rpx(PICTURE.width) },
   picture: frame,

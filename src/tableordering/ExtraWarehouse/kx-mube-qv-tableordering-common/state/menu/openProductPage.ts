@@ -30,10 +30,10 @@ export interface Choosing {
   couponName?: string
 }
 
-/** The first of a product with a least quantity brings that many. */
+/** As many as were asked for on the way here; the first of a product with a least quantity brings that many. */
 function quantityOf(product: TableMenuItem, { edited }: Choosing) {
   const { flag, addNum } = isXAdd(product)
-  return edited?.quantity ?? (flag ? addNum : 1)
+  return edited?.quantity ?? Math.max(product.quantity ?? 1, flag ? addNum : 1)
 }
 
 const openingOf = (product: TableMenuItem) => ({

@@ -52,6 +52,7 @@ export async function getBannerCouponList(
   const codes = Array.isArray(couponCode) ? couponCode : couponCode.split(/[,，]/)
   const lists = await getCouponList({}, { isAwaited })
   if (!lists) return
-  const held = codes.flatMap((code) => lists.coupons.filter(({ activityId }) => activityId === code))
+  const all = [...lists.coupons, ...lists.bankCoupons, ...lists.greatCoupons]
+  const held = codes.flatMap((code) => all.filter(({ activityId }) => activityId === code))
   return held.find(isUsable) ?? (codes.length === 1 ? held[0] : undefined) ?? null
 }

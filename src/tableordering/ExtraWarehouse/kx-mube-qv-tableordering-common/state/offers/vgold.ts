@@ -113,6 +113,7 @@ export async function loadVGoldRules() {
       isChecked: true,
       luckyRule: redPacketRuleList,
       vjinRandomMax,
+      vjinRandom: redPacketRuleList?.status === 1 ? { codeStatus: '200' } : null,
     }),
   )
   return { vSuccess, selectRuleVos: usual }

@@ -28,13 +28,19 @@ function wishes(requirement: SpecialRequirements | undefined): string[] {
   return (requirement ?? '').split(',').flatMap((pair) => pair.split(':')[1] ?? [])
 }
 
-/** What a line of the cart says below its name. */
-export function getCartItemDescription(line: Partial<TableOrderItem>): string {
-  const { base, size, toppingItems = [], mealItems = [], condimentItems = [] } = line
-  const specs = [
+/** What was chosen of each kind: crust, size. */
+export function specParts({ specifications, base, size }: Partial<TableOrderItem>): string[] {
+  if (specifications) return specifications.split(',').map((entry) => entry.split('|||')[1] ?? '')
+  return [
     ...(base?.baseId && base.baseId !== NONE ? [base.descCn] : []),
     ...(size?.sizeId && size.sizeId !== NONE ? [size.descCn] : []),
-  ].join('·')
+  ]
+}
+
+/** What a line of the cart says below its name. */
+export function getCartItemDescription(line: Partial<TableOrderItem>): string {
+  const { toppingItems = [], mealItems = [], condimentItems = [] } = line
+  const specs = specParts(line).join('·')
 
   let segments: string[] = specs ? [specs] : []
   if (line.discountGuid && line.promotionDescCN && (line.couponCode || namesPromotion(line)))
