@@ -25,6 +25,8 @@ import type { Order } from './model/orders'
 import { type OrderSketch, seedOrderAt } from './model/seedOrders'
 import { createBackend } from './server'
 import { connectApp } from './testing/connectApp'
+import { DinerPhone } from './testing/diner'
+import { linkIdOf } from './testing/linkIdOf'
 import type { Trouble } from './trouble'
 
 // The order page's actions against the backend, over HTTP.
@@ -95,6 +97,33 @@ test.each([
 ] as const)('a %s order that is %s has the key %i and its buttons', async (kind, stage, key, buttons) => {
   await open(kind, stage)
   expect([status().key, status().icons?.join(' ')]).toEqual([key, buttons])
+})
+
+test.each<[string, (mate: DinerPhone, dish: object) => Promise<unknown>]>([
+  ['a deskmate goes on choosing', (mate, dish) => mate.get('updateShoppingCart', dish)],
+  ['the customer cancels it', async () => expect(await cancelOrder()).toBe(true)],
+])('%s: an unpaid order is a cart again, and its page waits for the payment', async (_case, reopen) => {
+  const [own, mate] = [new DinerPhone(backend, 'annthirdId'), new DinerPhone(backend, 'benthirdId')]
+  own.signIn(phone)
+  const dish = { items: [{ linkId: linkIdOf('可乐'), quantity: 1, isMenuItem: true }] }
+  for (const diner of [own, mate]) {
+    await diner.sitDown('A03')
+    await diner.get('updateShoppingCart', dish)
+  }
+  await own.get('saveOrder')
+  await openOrderDetail({ orderId: own.orderId, type: '2' })
+  expect(status().key).toBe(7102)
+  await reopen(mate, dish)
+  await loadOrderDetail({ silent: true })
+  expect([status().isAtTable, status().isUnderWay]).toEqual([true, true])
+
+  await mate.get('saveOrder')
+  const { orders, payments } = chain
+  const order = orders.find(own.orderId)!
+  const purchase = payments.purchaseOf(order, order.party?.guest)
+  payments.end(payments.begin(purchase, 'WXPAY', order.bill.total).paymentNum, true)
+  await loadOrderDetail({ silent: true })
+  expect(status().key).toBe(7103)
 })
 
 test('the lines of every seeded order add up to what it cost', async () => {

@@ -330,11 +330,13 @@ describe('the last cart', () => {
     expect(layoutService.toast).not.toHaveBeenCalled()
   })
 
-  const close = (code: string) => Object.assign(findStore(backend.model, code)!, { state: 'closed' })
+  function close(code: string): void {
+    findStore(backend.model, code)!.state = 'closed'
+  }
   const setClock = (time: string) => void vi.setSystemTime(new Date(`2026-06-10T${time}`))
   beforeEach(() => setClock('12:00'))
 
-  test.each([
+  test.each<[string, { to?: string; bookingTime?: number }, () => void, string | RegExp]>([
     ['the restaurant has closed', {}, () => close('SHA011'), '取餐餐厅已换到人民广场餐厅'],
     ['its store has closed', { to: '家' }, () => close('SHA011'), '已换到人民广场餐厅为您配送'],
     ['the address is deleted', { to: '公司' }, () => member.addresses.pop(), /^收货地址已换到.*福州路/],
@@ -343,7 +345,7 @@ describe('the last cart', () => {
   ])('says where it goes now when %s', async (_case, place, happen, told) => {
     await fill({ code: 'SHA011', ...place })
     happen()
-    await comeBack('to' in place ? 'delivery' : 'takeout')
+    await comeBack(place.to ? 'delivery' : 'takeout')
     const message = typeof told === 'string' ? told : expect.stringMatching(told)
     expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
   })

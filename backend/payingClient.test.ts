@@ -21,7 +21,9 @@ import { connectApp } from './testing/connectApp'
 const server = await vi.hoisted(async () => (await import('./testing/listen')).listen())
 vi.mock('@/platform/feedback')
 
-const backend = createBackend({ now: () => Date.now() })
+/** The phone's clock may be ahead. */
+let lead = 0
+const backend = createBackend({ now: () => Date.now() - lead })
 const chain = backend.model
 connectApp(server, () => backend)
 
@@ -75,7 +77,12 @@ async function titleOf(order: Order) {
 async function payAtCashier(order: Order, way = 'wxpay') {
   const heard: number[] = []
   const hear = ({ paystatus }: { paystatus: number }) => heard.push(paystatus)
-  const visit = new CashierVisit({ ...cashierParamsOf(order), onSuccess: hear, onFailed: hear, onCancel: hear })
+  const visit = new CashierVisit({
+    ...cashierParamsOf(order),
+    onSuccess: hear,
+    onFailed: hear,
+    onCancel: hear,
+  })
   const flow = new PayFlow(visit)
   await startUp(visit, flow)
   visit.set({ selectedUniqueIds: [way] })
@@ -113,6 +120,15 @@ test.each(sorts)(
     expect([...stored.values()]).toEqual(['{}'])
   },
 )
+
+test('the time to pay is counted by the clock of the restaurants', async () => {
+  lead = 4.5 * 60_000
+  const order = seedOrderAt(chain, phone, 'delivery', 'unpaid')
+  const visit = new CashierVisit(cashierParamsOf(order))
+  await startUp(visit, new PayFlow(visit))
+  expect(visit.deadline! - Date.now()).toBeGreaterThan(14 * 60_000)
+  lead = 0
+})
 
 test('the balance that was taken without a password counts as paid, too', async () => {
   const order = seedOrderAt(chain, '13800000002', 'takeout', 'unpaid')

@@ -9,13 +9,17 @@ import { sleep } from '@/common/base-core/utilities/async'
 import { hostModules } from '@/platform/host/bridge'
 import { captchaConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/captcha'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
-import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
+import {
+  endVisit,
+  GlobalData,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import {
   joinAgain,
   leaveTable,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
 import { followTableEnd } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/leaveFinishedTable'
 import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
+import { goMenuOneMore } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/goMenuOneMore'
 import { MqttFun } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttFun'
 import { sameTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/MqttPlatformRn'
 import { followDiner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/diner'
@@ -393,6 +397,25 @@ test.each([
     tablePages.welcome,
     how === 'free' ? expect.objectContaining(params) : {},
   ])
+})
+
+test.each<[string, Trouble, string | undefined, RegExp | undefined]>([
+  ['the answers are lost', { lost: true }, 'openCart', undefined],
+  ['the requests are', { dropped: true }, undefined, /上次的餐品没有加入购物车/],
+])('copying an earlier order, %s: the diner is told what came of it', async (_case, trouble, opens, told) => {
+  await sitTogether()
+  await changeCart([dish(wings)])
+  await saveOrder()
+  const { orders, payments } = backend.model
+  const past = orders.find(tableOrder()?.orderId)!
+  payments.end(payments.begin(payments.purchaseOf(past, past.party?.guest), 'WXPAY', 3000).paymentNum, true)
+  await orderStep({ p: 'sha001_A02', storecode: 'sha001', srcOrderId: past.id })
+  vi.spyOn(nav, 'redirectTo').mockResolvedValue(undefined)
+  backend.trouble.ask('orderOneMore', { ...trouble, times: 2 })
+  await goMenuOneMore()
+  const { openFlag, message } = GlobalData.isOpenShoppingCart
+  expect([lines(), openFlag]).toEqual([opens ? ['香辣鸡翅 1'] : [], opens])
+  expect(message).toEqual(told && expect.stringMatching(told))
 })
 
 test.each([

@@ -97,18 +97,29 @@ test('after ten quick taps, and after a dish has run out or costs more, the card
   await expect.poll(() => card.innerText()).toContain(`${soup.price / 100}`)
 })
 
-test('the carry-out cart of the last visit comes back once the way of packing is chosen', async () => {
+test('the carry-out cart of the last visit comes back once the way of packing is chosen, which is asked once', async () => {
   const phone = await switchOn()
-  let app = await openMenu(phone, { takeout: true })
+  const atCounter = (app: FrameLocator) => button(app, '店内就餐')
+  async function openTakeout() {
+    const app = await followMenuLink(phone, { takeout: true })
+    await atCounter(app).or(button(app, '确认餐厅')).waitFor()
+    if (await button(app, '确认餐厅').isVisible()) await button(app, '确认餐厅').tap()
+    await atCounter(app).waitFor()
+    return app
+  }
+  let app = await openTakeout()
+  await button(app, '关闭').tap()
   await showsCount(await addDish(phone, app, '黄金薯条', 2), 2)
 
   await phone.page.reload()
-  app = await followMenuLink(phone, { takeout: true })
   const remade = nextCart(phone, '/cart/reCreate')
-  await button(app, '店内就餐').or(button(app, '确认餐厅')).waitFor()
-  if (await button(app, '确认餐厅').isVisible()) await button(app, '确认餐厅').tap()
-  await button(app, '店内就餐').tap()
+  await atCounter(await openTakeout()).tap()
   expect(await remade).toEqual({ packType: '2', food: [[linkIdOf('黄金薯条'), 2]] })
+
+  await phone.page.reload()
+  const remadeAgain = nextCart(phone, '/cart/reCreate')
+  app = await followMenuLink(phone, { takeout: true })
+  expect(await remadeAgain).toEqual(await remade)
 
   await app.getByRole('radio', { name: '外送' }).tap()
   await button(app, /^切换地址/).waitFor()

@@ -82,7 +82,7 @@ test('without the broker the phones of a table learn by asking, and its order is
   await orderStatusIs(annsApp, '已下单')
 
   await plusOf(bensApp, dish).tap()
-  await bensApp.getByText(`您选的${dish}还没有下单，不会上桌`).waitFor()
+  await bensApp.getByText(`您选的1份${dish}还没有下单，不会上桌`).waitFor()
   await bensApp.getByRole('button', { name: '查看订单' }).tap()
   await orderStatusIs(bensApp, '已下单')
   expect(chargesOf(ann, mate.orderId)).toEqual([['WXPAY', 6400]])

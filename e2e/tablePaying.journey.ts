@@ -294,6 +294,6 @@ test('an order that a deskmate has made a cart again says so on its page', async
   await app.getByRole('button', { name: '立即支付' }).tap()
   await cashierIsReady(app)
   await payButton(app).tap()
-  await app.getByText('同桌正在加菜').waitFor()
+  await app.getByText('本桌还在点餐').waitFor()
   expect(chargesOf(phone, mate.orderId)).toEqual([])
 })

@@ -167,7 +167,10 @@ export function fishingApi(chain: Chain): ApiFamily[] {
       const orderId = String(params.transId)
       const prize = chain.lotteries.draw(member, params.activityId, { orderId })
       const { name: prizeName, prizeSmallImage, activityId } = prize
-      return { error: null, body: { prizeName, prizeSmallImage, prizes: [{ appUrl: orderWith(activityId) }] } }
+      return {
+        error: null,
+        body: { prizeName, prizeSmallImage, prizes: [{ appUrl: orderWith(activityId) }] },
+      }
     },
   }
   const family = (name: string, routes: ApiFamily['routes']): ApiFamily => ({

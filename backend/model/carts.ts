@@ -1,5 +1,4 @@
 import { sumOf } from '@/common/base-core/number'
-import { clockOf } from '@/common/base-core/utilities/clock'
 import type { DeliveryAddress } from '@/qv/address/core/wire'
 import type { InvalidItem, ItemChange } from '@/qv/ordering/wire/cart'
 import { INVALID_ITEM_CODE, REFUSAL, type SaleMode } from '@/qv/ordering/wire/codes'
@@ -18,7 +17,7 @@ import { isOfTwo, twoForOne } from './offers/twoForOne'
 import type { Order } from './orders'
 import { furtherCopiesId } from './pricing'
 import { Refusal } from './Refusal'
-import { isSpiceLevel, largestCart, menuAt, needsSpiceLevel, quantityLimits } from './saleRules'
+import { isSpiceLevel, largestCart, menuAt, missedHours, needsSpiceLevel, quantityLimits } from './saleRules'
 import type { Store } from './stores'
 
 export interface CartLine {
@@ -117,10 +116,8 @@ function make(chain: Chain, cart: Cart, item: ItemChange, member?: Member): Made
   const made = makeLine(chain, cart.store, item, { member: enjoys(priceCard, cart, member, chain.now()) })
   if (!menuAt(chain, cart.store, cart.bookingDate || chain.now()).products.includes(made.product))
     throw new ItemRefusal(`${made.product.name}此时段不售卖`, INVALID_ITEM_CODE.NOT_SALE)
-  const hours = made.parts.map(({ linkId }) => made.product.optionHours?.[linkId]).find(Boolean)
-  const clock = clockOf(cart.bookingDate || chain.now())
-  if (hours && (clock < hours[0] || clock > hours[1]))
-    throw new ItemRefusal(`该规格仅在${hours.join('-')}售卖`, INVALID_ITEM_CODE.NOT_SALE)
+  const hours = missedHours(made, cart.bookingDate || chain.now())
+  if (hours) throw new ItemRefusal(`该规格仅在${hours.join('-')}售卖`, INVALID_ITEM_CODE.NOT_SALE)
   const isFree =
     (isFullGift(item) && giftsOnSale([made.product]).length > 0) ||
     (item.promotionCode === twoForOne.giftCode && isOfTwo(made.product))

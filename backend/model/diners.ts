@@ -15,6 +15,8 @@ export interface Diner extends Caller {
   thirdId: string
   /** When the diner has come, or has said to sit there still. */
   seatedAt: number
+  /** When the diner has last changed the order. */
+  changedAt?: number
   /** The diner has learnt how the order has ended. */
   knowsEnd?: boolean
   /** The ids of the paid cards that the diner buys with the order. */
@@ -71,9 +73,12 @@ const timeToGather = 5 * minute
  * Those who surely share what lies on a table. Who came long before all of it, and has nothing there, may have left
  * again: a phone that asks for the order by itself does not tell, so its diner is asked.
  */
-export function sharersIn({ diners }: Party, bill: Bill): Diner[] {
+export function sharersIn(party: Party, bill: Bill): Diner[] {
   const seats = (those: Diner[]) => those.map(({ seatedAt }) => seatedAt)
-  const owners = diners.filter((diner) => isOn(bill, diner))
-  const since = owners.length > 0 ? Math.min(...seats(owners)) : Math.max(...seats(diners))
-  return diners.filter(({ seatedAt }) => seatedAt >= since - timeToGather)
+  const lastSign = ({ seatedAt, changedAt = 0 }: Diner) => Math.max(seatedAt, changedAt)
+  const owners = party.diners.filter((diner) => isOn(bill, diner) || diner.cards.length > 0)
+  const seated = party.diners.filter((diner) => isSeated(party, diner))
+  const since = owners.length > 0 ? Math.min(...seats(owners)) : Math.max(...seats(seated))
+  const isThere = (diner: Diner) => seated.includes(diner) && lastSign(diner) >= since - timeToGather
+  return party.diners.filter((diner) => owners.includes(diner) || isThere(diner))
 }

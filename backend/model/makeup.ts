@@ -1,3 +1,4 @@
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import type { ProductKind } from '@/qv/product-detail/wire'
 import type { Chain } from './chain'
 import type { Choice, Product, Round } from './products'
@@ -23,12 +24,18 @@ export const isFixed = (round: Round) => round.dishes.length === 1 && round.leas
 export function kindOf(product: Product): ProductKind {
   const { kind, deal, rounds, extras } = product
   if (kind === 'meal') {
-    if (!deal) return { menuFlag: 'M', menuFlagType: rounds.every(isFixed) ? '1' : '2', priceMethod: '00001' }
-    if (deal.kind === 'byCount') return { menuFlag: 'M', menuFlagType: '2', priceMethod: '00004' }
+    if (!deal)
+      return {
+        menuFlag: 'M',
+        menuFlagType: rounds.every(isFixed) ? '1' : '2',
+        priceMethod: PRICE_METHOD.WHOLE,
+      }
+    if (deal.kind === 'byCount')
+      return { menuFlag: 'M', menuFlagType: '2', priceMethod: PRICE_METHOD.BY_COUNT }
     return {
       menuFlag: 'S',
       menuFlagType: '2',
-      priceMethod: '00003',
+      priceMethod: PRICE_METHOD.SUMMED,
       superComboPromotionFlag: deal.kind === 'promotion',
     }
   }

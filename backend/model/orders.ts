@@ -307,7 +307,8 @@ export class Orders {
     const onTheWay = Math.max(start, joinedAt)
     const ready = start + pace.ready
     // A delivery has arrived by then; at the counter the food waits for its customer.
-    const end = kind === 'takeout' ? Math.max(promiseTimeOf(order), ready) + timeToFetch : onTheWay + pace.done
+    const end =
+      kind === 'takeout' ? Math.max(promiseTimeOf(order), ready) + timeToFetch : onTheWay + pace.done
     return {
       paid: paidAt,
       cooking: start + pace.cooking,

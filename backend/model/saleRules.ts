@@ -1,5 +1,6 @@
 import { clockOf } from '@/common/base-core/utilities/clock'
 import type { Chain } from './chain'
+import type { MadeLine } from './lines'
 import { type Menu, type Product, standardMenu } from './products'
 import type { Store } from './stores'
 
@@ -45,6 +46,13 @@ export function quantityLimits(product: Product): { minQty: number; maxQty: numb
 
 export const isDeliveredAlone = (product: Product) =>
   !isSpiceLevel(product) && !['可乐', '香草冰淇淋'].includes(product.name)
+
+/** When a variant of a dish is sold, if that is not now. */
+export function missedHours({ product, parts }: Pick<MadeLine, 'product' | 'parts'>, time: number) {
+  const hours = parts.map(({ linkId }) => product.optionHours?.[linkId]).find(Boolean)
+  const clock = clockOf(time)
+  return hours && (clock < hours[0] || clock > hours[1]) ? hours : undefined
+}
 
 /** What the store's menu lists at that time, sold out or not. */
 export function menuAt(chain: Chain, store: Store, time: number) {

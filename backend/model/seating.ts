@@ -42,9 +42,11 @@ export function signIn(table: Table, { thirdId, member }: Caller) {
 export function sitDown(table: Table, caller: Caller): Diner {
   const { chain, party } = table
   const diner = dinerOf(table, caller) ?? seatAnew(table, caller)
-  if (!table.sharers().includes(diner)) diner.seatedAt = chain.now()
+  if (table.mayHaveLeft(diner)) diner.seatedAt = chain.now()
   const former = party.phones.get(caller.thirdId)
   party.phones.set(caller.thirdId, diner)
+  // Those who have only looked at the menu are gone, and so is what they have said of themselves.
+  if (!former && table.cart.lines.length === 0 && table.sharers().length === 1) table.props = {}
   if (former === diner || table.isOver || table.order?.payments.length) return diner
   if (former && !isSeated(party, former)) succeed(table, former, diner)
   settleAbsent(table)
@@ -56,8 +58,6 @@ function seatAnew(table: Table, caller: Caller): Diner {
   const id = `${table.id}-${++table.dinersSeated}`
   const diner: Diner = { ...caller, id, cards: [], seatedAt: table.chain.now() }
   table.party.diners.push(diner)
-  // Those who have only looked at the menu are gone, and so is what they have said of themselves.
-  if (table.sharers().length === 1 && !table.party.phones.has(caller.thirdId)) table.props = {}
   table.snapshot++
   return diner
 }
@@ -111,12 +111,11 @@ function settleAbsent(table: Table) {
     if (isLast && !hasPlaced(diner)) continue
     if (!table.order?.payments.length) {
       table.withdrawOffers(diner, '因持有人离桌已退回')
-      const open = table.cart.lines.filter((line) => line.diner === diner && table.isOpen(line))
+      const open = table.cart.lines.filter((line) => line.diner === diner && !line.placedAt)
       if (open.length > 0 && !isLast) table.takeOff(diner, open, '')
     }
     if (isLast || hasPlaced(diner)) continue
     diners.splice(diners.indexOf(diner), 1)
-    table.lastChanges.delete(diner)
     table.nameOrder()
     if (!table.order?.payments.length) table.keep(table.cart)
   }

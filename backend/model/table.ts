@@ -42,8 +42,6 @@ export class Table extends TableBill {
   /** Where the order's changes are announced. Only those who sit here are told. */
   readonly topic = `table/${randomUUID()}`
   props: TableProps = {}
-  /** When each diner has last changed the order. */
-  readonly lastChanges = new Map<Diner, number>()
   /** How many have come so far. */
   dinersSeated = 0
   readonly lost = new LostItems(this)
@@ -83,7 +81,7 @@ export class Table extends TableBill {
 
   /** Takes a changed cart, without the offers that no longer hold. */
   put(diner: Diner, changed: Cart, whyGone = '被同桌取消') {
-    this.lastChanges.set(diner, this.chain.now())
+    diner.changedAt = this.chain.now()
     this.reopen(diner)
     const whole = changed.isBill ? this.awaiting.withOpen(changed, this.cart) : changed
     this.lost.noteTakenOff(diner, this.cart.lines, whole.lines, whyGone)

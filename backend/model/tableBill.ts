@@ -66,6 +66,9 @@ export class TableBill {
   /** Those who surely sit here. */
   sharers = (): Diner[] => sharersIn(this.party, this.bill)
 
+  /** There is something to share, and whether this diner sits here still nobody else knows. */
+  mayHaveLeft = (diner: Diner) => this.cart.lines.length > 0 && !this.sharers().includes(diner)
+
   /** Whoever scans the table's code from now on starts anew. */
   get isOver(): boolean {
     if (this.clearedAt !== undefined) return true

@@ -45,7 +45,9 @@ export class Tables {
 
   /** The orders of a table, the newest first. */
   private ordersAt = (store: Store, seat: string): Table[] =>
-    [...this.byId.values()].filter(({ cart, party }) => cart.store === store && party.seat === seat).reverse()
+    [...this.byId.values()]
+      .filter(({ cart, party }) => cart.store.code === store.code && party.seat === seat)
+      .reverse()
 
   /** The order that is open at a table now. One that all have left can only be found by themselves. */
   at(store: Store, seat: string, caller?: Caller): Table | undefined {

@@ -45,17 +45,8 @@ function piecesAsked(order: Order, products: RefundRequest['refundProducts']): R
 export function afterSalesApi(chain: Chain) {
   const { orders } = chain
 
-  /** At the counter nobody has to say that the food is in hand before something can be wrong with it. */
-  const isServed = (order: Order) =>
-    orders.stage(order) === 'done' || (order.kind === 'takeout' && orders.stage(order) === 'ready')
-
-  /** Whoever finds something wrong with the food has it. */
-  function noteFetched(order: Order) {
-    if (orders.stage(order) === 'ready') order.receivedAt = chain.now()
-  }
-
   function checkRefundable(order: Order) {
-    if (!isServed(order)) throw refused('订单完成后才可申请退款')
+    if (orders.stage(order) !== 'done') throw refused('订单完成后才可申请退款')
     if (order.refunds.some(({ isLast }) => isLast)) throw refused('订单已全部退款')
     if (refundsAsked(order).some((refund) => isUnderWay(refund, chain.now())))
       throw refused('已有退款正在处理，请稍后再试')
@@ -97,9 +88,11 @@ export function afterSalesApi(chain: Chain) {
     '/cashier/order/refund': ({ order, params }) => {
       checkRefundable(order)
       const pieces = piecesAsked(order, params.refundProducts)
-      const reason = wording(params.cancelReason, '请选择退款原因')
-      noteFetched(order)
-      refundPieces(chain, order, { pieces, reason, at: chain.now() })
+      refundPieces(chain, order, {
+        pieces,
+        reason: wording(params.cancelReason, '请选择退款原因'),
+        at: chain.now(),
+      })
       return done
     },
 
@@ -113,9 +106,8 @@ export function afterSalesApi(chain: Chain) {
     },
 
     '/order/complain': ({ order, params }) => {
-      if (!isServed(order)) throw refused('订单完成后才可反馈')
+      if (orders.stage(order) !== 'done') throw refused('订单完成后才可反馈')
       const content = wording(params.content, '请描述您遇到的问题')
-      noteFetched(order)
       order.complaints = [
         ...(order.complaints ?? []),
         { content, replenish: params.replenish === true, at: chain.now() },

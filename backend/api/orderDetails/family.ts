@@ -35,6 +35,8 @@ export const unknownOrder = () => new Refusal(ORDER_REFUSAL.UNKNOWN, '订单不�
 /** What was to be paid first is the table's cart again. */
 const reopenedOrder = () => new Refusal(ORDER_REFUSAL.REOPENED, '本桌还在点餐，订单尚未支付')
 
+const closedCart = () => new Refusal(ORDER_REFUSAL.UNKNOWN, '本桌订单已关闭，没有支付的餐品不会制作')
+
 export const refused = (message: string) => new Refusal('13103002', message)
 
 /** What a customer has written, which must say something. */
@@ -60,7 +62,8 @@ function orderCall<Params>(chain: Chain, { params, headers }: Call): OrderCall<P
     },
     get order() {
       const order = chain.orders.find(params.orderId)
-      if (!order && chain.tables.find(params.orderId)?.isChoosing) throw reopenedOrder()
+      const table = order ? undefined : chain.tables.find(params.orderId)
+      if (table) throw table.isChoosing ? reopenedOrder() : closedCart()
       const isGuests = order && !params.token && isGuestOf(order, params.thirdId)
       if (!order || !(isGuests || concerns(order, this.member))) throw unknownOrder()
       order.isKnown = true

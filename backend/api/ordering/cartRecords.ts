@@ -7,13 +7,8 @@ import type {
   TotalDiscountInfo,
   WireCartLine,
 } from '@/qv/ordering/wire/cart'
-import {
-  LIGHT_TAKE_TYPE,
-  PAYLOAD_TYPE_NO,
-  PROMOTION_TYPE_NO,
-  SALE_MODE,
-  SPECIAL_PRODUCT_FLAG,
-} from '@/qv/ordering/wire/codes'
+import { LIGHT_TAKE_TYPE, PAYLOAD_TYPE_NO, PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
+import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering-shared/productCodes'
 import { type Cart, type CartLine, wishOf } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { kindOf } from '../../model/makeup'

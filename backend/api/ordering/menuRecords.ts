@@ -1,4 +1,4 @@
-import { MENU_FILTER_ID, SPECIAL_PRODUCT_FLAG } from '@/qv/ordering/wire/codes'
+import { MENU_FILTER_ID } from '@/qv/ordering/wire/codes'
 import type {
   MenuLabelReply,
   MenuReply,
@@ -6,6 +6,7 @@ import type {
   WireMenuClass,
   WireProduct,
 } from '@/qv/ordering/wire/menu'
+import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering-shared/productCodes'
 import type { Cart } from '../../model/carts'
 import type { Chain } from '../../model/chain'
 import { kindOf } from '../../model/makeup'

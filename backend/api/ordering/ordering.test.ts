@@ -114,12 +114,15 @@ test("one member's cart does not go to the next", () => {
 })
 
 describe('submitting', () => {
-  test('twice makes one order, which moves on with the clock once it is paid', () => {
-    const { chain, clock, member, change, submit } = customer()
+  test('twice makes one order, as it is wanted last, which moves on with the clock once it is paid', () => {
+    const { chain, clock, member, ask, change, submit } = customer()
     const cart = change(dish('凯撒沙拉', 2)).data!.cart!
-    expect(submit(cart).data).toEqual(submit(cart).data)
+    const placed = submit(cart).data
+    expect(ask('/api/v2/order/submit', { cartId: cart.id, total: cart.total, tableware: true }).data).toEqual(
+      placed,
+    )
     const [order, ...others] = chain.orders.of(member)
-    expect(others).toEqual([])
+    expect([order.tableware, others]).toEqual([true, []])
     expect(change(dish('黄金薯条')).code).toBe(REFUSAL.CART_OVER)
 
     chain.orders.pay(order, { payType: 'WX', name: '微信支付', amount: cart.total })

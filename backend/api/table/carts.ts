@@ -106,7 +106,7 @@ export function tableCartApi(chain: Chain) {
     cleanShoppingCar: ({ table, diner }) => {
       const open = table.cart.lines.filter(({ placedAt }) => !placedAt)
       if (open.length === 0) throw refused('购物车暂无可清空的餐品', CODE.CANNOT_CLEAR)
-      if (open.some((line) => line.diner !== diner && isChoosing(chain, table, line.diner)))
+      if (open.some((line) => line.diner !== diner && isChoosing(chain, line.diner)))
         throw refused('同桌正在点餐中，无法清空购物车', CODE.MATE_IS_CHOOSING)
       change(table, diner, 'cleared', () => table.clearCart(diner))
       return {}
@@ -132,5 +132,5 @@ function isServed({ cart }: Table, { id, linkId, quantity }: ItemChange): boolea
 /** How long after the last dish a diner still counts as choosing. */
 const pause = 60_000
 
-const isChoosing = (chain: Chain, table: Table, diner: Diner | undefined) =>
-  diner !== undefined && chain.now() - (table.lastChanges.get(diner) ?? 0) < pause
+const isChoosing = (chain: Chain, diner: Diner | undefined) =>
+  diner !== undefined && chain.now() - (diner.changedAt ?? 0) < pause

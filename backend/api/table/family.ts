@@ -73,7 +73,7 @@ export class Replies {
   }
 }
 
-function tableCall<Params>(chain: Chain, { params, headers }: Call): TableCallOf<Params> {
+function tableCall<Params>(chain: Chain, key: TableCall, { params, headers }: Call): TableCallOf<Params> {
   return {
     params: params as Params,
     headers,
@@ -91,8 +91,9 @@ function tableCall<Params>(chain: Chain, { params, headers }: Call): TableCallOf
     get table() {
       const table = chain.tables.find(params.orderId)
       const diner = table && dinerOf(table, this.caller)
-      if (!diner || !table.sharers().includes(diner))
-        throw refused('订单不存在，请重新扫码', CODE.TABLE_CLEARED)
+      // Who chooses a dish is there.
+      if (diner && key === 'updateShoppingCart' && table.mayHaveLeft(diner)) diner.seatedAt = chain.now()
+      if (!diner || table.mayHaveLeft(diner)) throw refused('订单不存在，请重新扫码', CODE.TABLE_CLEARED)
       return table
     },
     get diner() {
@@ -132,7 +133,7 @@ export function tableFamily(chain: Chain, routes: TableRoutes): ApiFamily {
       answers.map(([key, answer]) => [
         `POST ${TABLE_PREFIX}${TABLE_PATHS[key]}`,
         (asked: Call) => {
-          const call = tableCall<never>(chain, asked)
+          const call = tableCall<never>(chain, key, asked)
           return replies.answer(call.caller, asked.params.requestId, () => {
             const data = answer(call)
             return data instanceof WithNotice ? reply(data.code, data.message, data.data) : reply(0, '', data)

@@ -352,9 +352,8 @@ export function tableOrder(chain: Chain, table: Table, diner: Diner, isSettling 
       .map(({ code, activityId }) => `${activityId}_${code}_1_${table.ownerOf(code)?.id ?? ''}`)
       .join(','),
     fullCouponCode: coupons.find(({ kind }) => !kind)?.activityId,
-    userInfos: table
-      .sharers()
-      .filter((each) => isSeated(party, each))
+    userInfos: party.diners
+      .filter((each) => isSeated(party, each) && !table.mayHaveLeft(each))
       .map((each) => dinerRecord(chain, table, each, isSettling)),
     primeInfos: party.diners.flatMap(({ id, member }) =>
       member && holdsCard(member, chain.now()) ? heldCard(chain, id, member) : [],

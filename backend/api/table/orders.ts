@@ -82,8 +82,7 @@ export function tableOrdersApi(chain: Chain) {
   /** A phone that joins its table anew by itself. By now it may be the order of others who have come since. */
   function checkGoesOn(table: Table, caller: Caller) {
     const diner = table.party.phones.get(caller.thirdId)
-    if (!diner || !table.sharers().includes(diner))
-      throw refused('您已离开本桌，请重新扫码', CODE.TABLE_CLEARED)
+    if (!diner || table.mayHaveLeft(diner)) throw refused('您已离开本桌，请重新扫码', CODE.TABLE_CLEARED)
     // Who has given up an ended login learns as a guest what became of the order.
     if (table.isOver && !caller.member) sitDown(table, caller)
     checkOpen(chain, table)
@@ -100,7 +99,8 @@ export function tableOrdersApi(chain: Chain) {
   /** The order that is open at a table. Nobody but who comes now knows whose dishes lie there since long. */
   function openAt(store: Store, seat: string, caller: Caller, joinsMates?: boolean): Table | undefined {
     const open = tables.at(store, seat, caller)
-    if (!open || open.order || open.cart.lines.length === 0 || dinerOf(open, caller)) return open
+    const isKnown = open && (dinerOf(open, caller) || open.party.phones.has(caller.thirdId))
+    if (!open || isKnown || open.order || open.cart.lines.length === 0) return open
     const minutes = Math.floor((chain.now() - open.changedAt) / minute)
     if (minutes < timeToDoubt || joinsMates) return open
     if (joinsMates === undefined)
@@ -202,7 +202,7 @@ export function tableOrdersApi(chain: Chain) {
 
     getOrderStatus: ({ table, diner }) => {
       diner.knowsEnd = table.isOver
-      return { ...statusOf(chain, table), ending: endingOf(chain, table, diner) }
+      return { ...statusOf(chain, table), ending: endingOf(table, diner) }
     },
 
     getOrderAiStatus: ({ table }) => kitchenProgress(chain, table),

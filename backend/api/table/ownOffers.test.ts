@@ -178,3 +178,16 @@ test('whose coupon makes way for another one is told', async () => {
     { data: { promotionName: '生日专享50元券' }, reason: '已被同桌的满59减8元券替换' },
   ])
 })
+
+test('a coupon and a card that go with a mate’s dish are told to their owner', async () => {
+  await sitDown(PAYS_LATER)
+  await choose(ben, dish('提拉米苏'))
+  await ann.get('usePromotion', use(couponOf(ANN, 'F1003'), '提拉米苏'))
+  const { order } = await ann.get('purchasePrimeCard', { value: 1 })
+  await takeOff(ben, order, '提拉米苏')
+  const { removedUsedPromotion = [] } = await ann.get('getShoppingCart')
+  expect(removedUsedPromotion.map(({ data, reason }) => [data?.promotionName, reason])).toEqual([
+    ['甜品半价券', '对应的餐品已取消'],
+    ['尊享卡', '对应的餐品已取消'],
+  ])
+})

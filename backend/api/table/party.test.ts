@@ -119,6 +119,14 @@ test('an ordinary evening asks nobody anything', async () => {
   expect((await ann.get('getShoppingCart')).items).toHaveLength(1)
   await pay(ann)
   expect(await ben.learnEnd()).toMatchObject({ how: 'paid' })
+
+  const waiting = await sitDown('cai', 'A06')
+  clock.now += 8 * minute
+  const late = await sitDown('dan', 'A06')
+  expect((await waiting.ask('getShoppingCart')).code).toBe(0)
+  await add(late, '凯撒沙拉')
+  expect((await add(waiting, '提拉米苏')).items).toHaveLength(2)
+  expect((await waiting.ask('getShoppingCart')).code).toBe(0)
 })
 
 test.each([

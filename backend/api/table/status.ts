@@ -48,7 +48,7 @@ function howEnded({ order, clearedAt }: Table): OrderEnding['how'] {
 }
 
 /** What became of an order that takes no more dishes, for one of those who sat there. */
-export function endingOf(chain: Chain, table: Table, diner: Diner): OrderEnding | undefined {
+export function endingOf(table: Table, diner: Diner): OrderEnding | undefined {
   if (!table.isOver) return
   const { order, party, cart } = table
   const how = howEnded(table)
@@ -65,5 +65,5 @@ export function endingOf(chain: Chain, table: Table, diner: Diner): OrderEnding 
 export function leftOutFor(chain: Chain, { id }: Order, caller: Caller): string[] | undefined {
   const table = chain.tables.find(id)
   const diner = table?.party.diners.find((each) => isCaller(each, caller))
-  return table && diner && endingOf(chain, table, diner)?.leftOut
+  return table && diner && endingOf(table, diner)?.leftOut
 }

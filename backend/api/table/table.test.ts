@@ -146,7 +146,9 @@ test('after closing time the kitchen takes nothing new, and what was served can 
 test('a guest finds what was paid for at a table by the same phone, and nobody else’s meals', async () => {
   const { sitDown, pay } = restaurant()
   const ann = await sitDown('ann', PAYS_FIRST)
-  const { orderSnapId } = await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉', 2)] })
+  const souffle = '11601-portion2-taste1-topping3'
+  const items = [dish('凯撒沙拉', 2), { linkId: souffle, quantity: 1, isMenuItem: true }]
+  const { orderSnapId } = await ann.get('updateShoppingCart', { items })
   await ann.get('saveOrder', { orderSnapId })
   pay(ann)()
   const eaten = ann.orderId
@@ -156,7 +158,10 @@ test('a guest finds what was paid for at a table by the same phone, and nobody e
   expect(await historyOf(again)).toEqual([eaten])
   expect(await historyOf(eve)).toEqual([])
   const copied = await again.get('orderOneMore', { srcOrderId: eaten })
-  expect(copied.items.map(({ quantity }) => quantity)).toEqual([2])
+  expect(copied.items.map(({ linkId, quantity }) => [linkId, quantity])).toEqual([
+    [linkIdOf('凯撒沙拉'), 2],
+    [souffle, 1],
+  ])
   expect((await eve.ask('orderOneMore', { srcOrderId: eaten })).code).toBe(CODE.BAD_REQUEST)
 })
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CloseCircle } from '@/common/marketing/popups/CloseCircle'
 import { AbovePages } from '@/platform/AbovePages'
 
@@ -28,7 +29,7 @@ export const PopupFrame = ({ ring, bar, children, ...layer }: PopupFrameProps) =
         ring={ring * 2}
         bar={bar * 2}
         line={4}
-        color="#fff"
+        color={colors.surface}
         style={{ marginTop: ypx(10) }}
         onClose={layer.onClose}
       />

@@ -1,3 +1,4 @@
+import { colors } from '@/common/base-core/theme'
 import type { PageConfig } from '@/platform/navigation/pages'
 
 /** The frame of a page that shows a web page. */
@@ -6,6 +7,6 @@ export const webPageConfig = (title: string): PageConfig => ({
   navigationStyle: 'default',
   navigationBarBackgroundColor: '#fff',
   navigationBarTextStyle: 'black',
-  backgroundColor: '#fff',
+  backgroundColor: colors.surface,
   disableScroll: true,
 })

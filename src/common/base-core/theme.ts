@@ -1,6 +1,8 @@
 /** Colours, text sizes and radii that recur; a number that appears once stays where it is used. */
 export const colors = {
   brand: '#d62f35',
+  /** The red of the kit's selection marks, tags and tips, and of every theme that names no colour. */
+  kitRed: '#D22333',
   brandPale: '#fdeeee',
   text: '#222222',
   textSoft: '#666666',

@@ -2,6 +2,7 @@ import { Image } from 'react-native'
 import { sleep } from '@/common/base-core/utilities/async'
 import { getAd4Api, payTypesJsonMgmt } from './api/payTypesJsonMgmt'
 import { priorityManager } from './api/priorityManager'
+import { awaitedAmong } from './awaitedPayments'
 import { loadBalances } from './balances'
 import { businessLine } from './businessLines'
 import { hideBusy, whileBusy } from './busy'
@@ -144,10 +145,12 @@ export async function startUp(visit: CashierVisit, flow: PayFlow) {
     donationSwitch: loadDonationSwitchConfig(visit),
     recharges: visit.state.refreshPage ? Promise.resolve([]) : rechargeService.getMealRecharge(visit.params),
   }
+  const { orderId } = visit.params.orderInfo
+  const awaited = awaitedAmong([{ orderId, isUnpaid: true }])
   const order = await loadPayTypes(visit, above)
   hideBusy()
   if (order) return flow.endedElsewhere(order)
-  void flow.warnOfSecondPayment()
+  if ((await awaited).length > 0) void flow.warnOfSecondPayment()
   await loadOrnaments(visit, above)
   prepareOrderDetail()
 }

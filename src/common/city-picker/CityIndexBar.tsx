@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { measureNode } from '@/platform/measure'
 import { HOTKEY } from './cities'
 
@@ -50,5 +51,5 @@ export function CityIndexBar({ sortedKeys = [], onScrollToSection }: CityIndexBa
 const styles = StyleSheet.create({
   bar: { position: 'absolute', top: rpx(32), right: 0, bottom: 0, width: rpx(100), zIndex: 9 },
   share: { flex: 1, alignItems: 'flex-end', justifyContent: 'center', paddingRight: rpx(8) },
-  label: { minWidth: rpx(50), textAlign: 'center', fontSize: rpx(20), color: '#999' },
+  label: { minWidth: rpx(50), textAlign: 'center', fontSize: rpx(20), color: colors.textFaint },
 })

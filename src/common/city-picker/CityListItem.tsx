@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, Text, TouchableOpacity } from 'react-native'
+import { colors } from '@/common/base-core/theme'
 import { type CityRecord, HOTKEY, SECTION_ID } from './cities'
 
 export const listItemHeight = 44
@@ -31,7 +32,7 @@ export const CityListItem = memo(function CityListItem({ data, onItemPressed }: 
 
 const styles = StyleSheet.create({
   row: { height: listItemHeight, justifyContent: 'center', paddingHorizontal: 16 },
-  city: { backgroundColor: '#fff' },
-  header: { fontSize: 12, color: '#999' },
+  city: { backgroundColor: colors.surface },
+  header: { fontSize: 12, color: colors.textFaint },
   name: { fontSize: 16, color: '#333' },
 })

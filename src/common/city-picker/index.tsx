@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { colors } from '@/common/base-core/theme'
 import { type CityRecord, filterCities, type PickerInput, searchByCities } from './cities'
 import { CityList } from './parts/CityList'
 import { LocatedCity } from './parts/LocatedCity'
@@ -45,6 +46,6 @@ export default function CityPicker(props: CityPickerProps) {
 export const scrollContentHeight_styled = () => styles.content
 
 const styles = StyleSheet.create({
-  picker: { flex: 1, backgroundColor: '#fff' },
+  picker: { flex: 1, backgroundColor: colors.surface },
   content: { flex: 1 },
 })

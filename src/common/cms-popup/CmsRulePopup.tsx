@@ -41,7 +41,7 @@ export function CmsRulePopup({ ref, title = '规则说明', url, content, onClos
           {title}
         </Text>
         <Pressable role="button" aria-label="关闭" style={styles.close} onPress={close}>
-          <X size={14} color="#666" accessibilityLabel="" />
+          <X size={14} color={colors.textSoft} accessibilityLabel="" />
         </Pressable>
       </View>
       {content === undefined && url ? <Loaded url={url} /> : <Words>{contentText(content)}</Words>}

@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons'
 import { Arrow, X } from '@/common/base-components/icons'
 import { rpx, screen } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface Link {
   text: string
@@ -24,13 +25,13 @@ export function FloatLayoutContent({ title, body, onBack, onClose }: FloatLayout
       <View style={styles.panel}>
         <View style={styles.bar}>
           <ThrottleButton accessibilityLabel="返回" style={styles.button} onClick={onBack}>
-            <Arrow size={20} color="#999" lineWidth={20} />
+            <Arrow size={20} color={colors.textFaint} lineWidth={20} />
           </ThrottleButton>
           <Text style={styles.title} numberOfLines={1}>
             {title}
           </Text>
           <ThrottleButton accessibilityLabel="关闭" style={styles.button} onClick={onClose}>
-            <X size={24} color="#999" lineWidth={12} />
+            <X size={24} color={colors.textFaint} lineWidth={12} />
           </ThrottleButton>
         </View>
         <ScrollView contentContainerStyle={styles.content}>
@@ -60,7 +61,7 @@ const styles = StyleSheet.create({
     paddingTop: rpx(20),
     borderTopLeftRadius: rpx(20),
     borderTopRightRadius: rpx(20),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   bar: { flexDirection: 'row', alignItems: 'center', height: rpx(80) },
   button: { width: rpx(80), height: rpx(80), alignItems: 'center', justifyContent: 'center' },
@@ -68,5 +69,5 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: rpx(20), paddingBottom: rpx(50) },
   text: { fontSize: rpx(28), lineHeight: rpx(44), color: '#333' },
   link: { color: '#e21600' },
-  filler: { height: screen.iphoneXBottomHolderHeight, backgroundColor: '#fff' },
+  filler: { height: screen.iphoneXBottomHolderHeight, backgroundColor: colors.surface },
 })

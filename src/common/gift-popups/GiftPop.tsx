@@ -5,6 +5,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { usePopupTurn } from '@/common/base-components/popups/usePopupTurn'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { CouponRow } from './CouponRow'
 import { GiftPopContainer } from './GiftPopContainer'
@@ -77,7 +78,7 @@ function GiftPop({ kind, ...props }: GiftPopProps & { kind: GiftKind }) {
         </View>
         {!page && (
           <Pressable role="button" aria-label="关闭" style={styles.close} onPress={leave}>
-            <X size={rpx(22)} color="#fff" lineWidth={12} accessibilityLabel="" />
+            <X size={rpx(22)} color={colors.surface} lineWidth={12} accessibilityLabel="" />
           </Pressable>
         )}
         {children}
@@ -129,7 +130,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: rpx(2),
-    borderColor: '#fff',
+    borderColor: colors.surface,
     borderRadius: rpx(24),
   },
 })

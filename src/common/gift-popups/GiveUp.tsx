@@ -63,5 +63,5 @@ const styles = StyleSheet.create({
   muted: { borderWidth: 1, borderColor: '#ccc' },
   mutedText: { fontSize: rpx(28), color: colors.textSoft },
   bright: { backgroundColor: colors.brand },
-  brightText: { fontSize: rpx(28), fontWeight: '500', color: '#fff' },
+  brightText: { fontSize: rpx(28), fontWeight: '500', color: colors.surface },
 })

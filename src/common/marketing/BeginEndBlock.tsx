@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(48),
     backgroundColor: colors.brand,
   },
-  buttonText: { fontSize: rpx(40), color: '#fff' },
+  buttonText: { fontSize: rpx(40), color: colors.surface },
 })

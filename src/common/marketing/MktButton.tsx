@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { ThrottleButton, type ThrottleButtonProps } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { Picture } from '@/platform/components/CachedImage'
 import { LinearGradient, type TwoColours } from './LinearGradient'
 import { glossPicture } from './pictures'
@@ -166,7 +167,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
     borderRadius: rpx(100),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
   gloss: { position: 'absolute', top: rpx(4) },
   row: {
@@ -176,7 +177,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: rpx(8),
   },
-  text: { flexShrink: 1, fontSize: rpx(24), color: '#fff' },
+  text: { flexShrink: 1, fontSize: rpx(24), color: colors.surface },
   tag: {
     position: 'absolute',
     right: 0,

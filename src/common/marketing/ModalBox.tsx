@@ -5,6 +5,7 @@ import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { drawnPicture, type Picture } from '@/platform/components/CachedImage'
 import { evenLines } from '@/platform/evenLines'
 
@@ -77,7 +78,7 @@ export function ModalBox({
       </View>
       {cross ?? (
         <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
-          <X size={20} color="#fff" accessibilityLabel="" />
+          <X size={20} color={colors.surface} accessibilityLabel="" />
         </ThrottleButton>
       )}
     </PopupLayer>
@@ -93,21 +94,21 @@ const styles = StyleSheet.create({
     paddingBottom: ypx(37),
     alignItems: 'center',
     borderRadius: ypx(16),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   onPicture: { backgroundColor: 'transparent' },
   picture: { position: 'absolute', top: 0, bottom: 0, left: ypx(-26.5), width: ypx(323) },
   icon: { position: 'absolute', top: ypx(-12), width: ypx(51), height: ypx(48) },
-  title: { color: '#222', fontSize: ypx(17), lineHeight: ypx(24), fontWeight: '500' },
+  title: { color: colors.text, fontSize: ypx(17), lineHeight: ypx(24), fontWeight: '500' },
   text: {
     ...evenLines,
     marginTop: ypx(6),
-    color: '#666',
+    color: colors.textSoft,
     fontSize: ypx(12),
     lineHeight: ypx(18),
     textAlign: 'center',
   },
-  alone: { marginTop: ypx(4), color: '#222', fontSize: ypx(15), lineHeight: ypx(22) },
+  alone: { marginTop: ypx(4), color: colors.text, fontSize: ypx(15), lineHeight: ypx(22) },
   button: {
     position: 'absolute',
     bottom: ypx(-24),
@@ -116,9 +117,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(24.5),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  buttonText: { color: '#fff', fontSize: ypx(16), fontWeight: '500' },
+  buttonText: { color: colors.surface, fontSize: ypx(16), fontWeight: '500' },
   close: {
     width: ypx(22),
     height: ypx(22),

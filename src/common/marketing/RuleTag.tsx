@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import FloatLayout from '@/common/base-components/mini-float-layout'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { type JumpLink, openJumpLink, openPath } from './jumpLinks'
 
 interface RuleTagProps {
@@ -100,7 +101,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: rpx(20),
     backgroundColor: 'rgba(0, 0, 0, 0.3)',
   },
-  label: { fontSize: rpx(20), color: '#fff' },
+  label: { fontSize: rpx(20), color: colors.surface },
   body: { minHeight: rpx(800), padding: rpx(20) },
-  content: { fontSize: rpx(28), lineHeight: rpx(44), color: '#666' },
+  content: { fontSize: rpx(28), lineHeight: rpx(44), color: colors.textSoft },
 })

@@ -5,6 +5,7 @@ import { Arrow } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { getArea, rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import type { NewShareObj } from './activity'
 import { backPicture, shareOnPicture, shareOnWhite } from './pictures'
 
@@ -101,10 +102,10 @@ export function ScrollHeader({
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 11 },
-  solid: { backgroundColor: '#fff' },
+  solid: { backgroundColor: colors.surface },
   bar: { height: rpx(88), alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
   title: { maxWidth: rpx(520), fontSize: rpx(36), fontWeight: '500', color: '#333' },
-  onPicture: { color: '#fff' },
+  onPicture: { color: colors.surface },
   back: {
     position: 'absolute',
     top: 0,

@@ -1,3 +1,4 @@
+import { colors } from '@/common/base-core/theme'
 import { drawnPicture } from '@/platform/components/CachedImage'
 
 /** The kit's own pictures. They come with the code: an error view has to draw without a network. */
@@ -43,4 +44,4 @@ const download =
 /** The ways to share, as customers know them. */
 export const friendPicture = channel('#2dbd5b', bubbles)
 export const timelinePicture = channel('#f5a623', aperture)
-export const savePicture = channel('#d62f35', download)
+export const savePicture = channel(colors.brand, download)

@@ -32,7 +32,7 @@ export function ListFooter({ theme, listStatus, onMoreClick }: ListFooterProps) 
   return (
     <Pressable role="button" onPress={onMoreClick} style={styles.more}>
       <Text style={styles.footerHintText}>{hints[listStatus]}</Text>
-      <Arrow direction="bottom" size={14} lineWidth={12} color="#999999" accessibilityLabel="" />
+      <Arrow direction="bottom" size={14} lineWidth={12} color={colors.textFaint} accessibilityLabel="" />
     </Pressable>
   )
 }

@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     marginTop: ypx(10),
     padding: ypx(14),
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: ypx(12) },
   name: { flexShrink: 1, fontSize: ypx(15), fontWeight: '500', color: colors.text },

@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: ypx(16),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   raised: { boxShadow: '0 2px 8px rgba(0, 0, 0, 0.08)' },
   label: { fontSize: ypx(14), color: colors.text },

@@ -87,7 +87,7 @@ export default function StoreEvaluationHistory() {
 }
 
 const styles = StyleSheet.create({
-  plain: { backgroundColor: '#fff' },
+  plain: { backgroundColor: colors.surface },
   store: {
     paddingHorizontal: ypx(16),
     paddingVertical: ypx(4),

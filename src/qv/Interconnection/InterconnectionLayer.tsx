@@ -4,6 +4,7 @@ import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { TrackedObject } from '@/common/tracking/tracker'
 import { useTransition } from '@/platform/motion'
 import { mountOverlay, type Overlay } from '@/platform/overlay'
@@ -88,7 +89,7 @@ function InterconnectionTipsLayer({ imageUrl, expInfo, closed = false, onGone }:
       <ExView expInfo={expInfo}>
         <Picture imageUrl={imageUrl} height={440} />
         <Pressable role="button" aria-label="关闭" style={styles.cross} onPress={close}>
-          <X size={20} color="#999" accessibilityLabel="" />
+          <X size={20} color={colors.textFaint} accessibilityLabel="" />
         </Pressable>
         <Pressable role="button" aria-label="开启通知" style={styles.sheetButton} onPress={open} />
       </ExView>
@@ -110,7 +111,7 @@ function InterconnectionPopupLayer({ imageUrl, expInfo, closed = false, onGone }
           <Pressable role="button" aria-label="开启通知" style={styles.popupButton} onPress={open} />
         </ExView>
         <Pressable role="button" aria-label="关闭" style={styles.round} onPress={close}>
-          <X size={20} color="#fff" accessibilityLabel="" />
+          <X size={20} color={colors.surface} accessibilityLabel="" />
         </Pressable>
       </View>
     </View>
@@ -151,6 +152,6 @@ const styles = StyleSheet.create({
     height: rpx(48),
     borderRadius: rpx(24),
     borderWidth: 1,
-    borderColor: '#fff',
+    borderColor: colors.surface,
   },
 })

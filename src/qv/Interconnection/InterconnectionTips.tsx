@@ -4,6 +4,7 @@ import { ThrottleButton } from '@/common/base-components/buttons'
 import { X } from '@/common/base-components/icons'
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles } from '@/common/base-core/styleClasses'
+import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { checkOpen } from './checkOpen'
@@ -128,7 +129,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(21),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#d62f35',
+    backgroundColor: colors.brand,
   },
-  buttonText: { fontSize: rpx(24), color: '#fff' },
+  buttonText: { fontSize: rpx(24), color: colors.surface },
 })

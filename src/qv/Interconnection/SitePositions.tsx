@@ -5,6 +5,7 @@ import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { FrequencyManager } from './FrequencyManager'
@@ -81,7 +82,7 @@ function Notice({ site, onClose }: { site: SiteData; onClose: () => void }) {
         style={styles.cross}
         onClick={onClose}
       >
-        <X size={14} lineWidth={12} color="#666" accessibilityLabel="" />
+        <X size={14} lineWidth={12} color={colors.textSoft} accessibilityLabel="" />
       </ThrottleButton>
     </View>
   )
@@ -92,7 +93,7 @@ const styles = StyleSheet.create({
   notice: {
     borderRadius: rpx(16),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     boxShadow: '0 2px 12px rgba(0, 0, 0, 0.12)',
   },
   /** Without its picture it is an empty box, and nobody has seen it. */

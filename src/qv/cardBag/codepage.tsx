@@ -5,6 +5,7 @@ import { QrCodeView } from '@/common/base-components/codes/QrCodeView'
 import { Header } from '@/common/base-components/Header'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { pullUpFullScreen } from './pullUpFullScreen'
 import { useWallet } from './state'
 import type { SameCoupon } from './wire'
@@ -23,7 +24,7 @@ export default function CodePage() {
           <Text style={styles.footerText}>券码会保护你的权益，请只在使用时出示</Text>
         </View>
       }
-      backgroundColor="#fff"
+      backgroundColor={colors.surface}
     >
       {codes.map(({ couponCode, realCouponCode }, index) => (
         <Fragment key={couponCode}>
@@ -63,7 +64,7 @@ const styles = StyleSheet.create({
     height: ypx(44),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
-  footerText: { fontSize: ypx(12), color: '#999' },
+  footerText: { fontSize: ypx(12), color: colors.textFaint },
 })

@@ -1,4 +1,5 @@
 import { retainPoint } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { unpacked } from '@/common/base-core/utilities/unpacked'
 import type { LeftTag, ListedCoupons, WalletCoupon } from './walletCoupon'
 import type { Channel, CouponRecord } from './wire'
@@ -23,10 +24,12 @@ function splitTag(text?: string): WalletCoupon['statusTags'] {
 type Tagged = Pick<WalletCoupon, 'appOnly' | 'statusTags' | 'couponUsedChannelsList'>
 
 function statusTagOf({ appOnly, statusTags }: Tagged): Omit<LeftTag, 'bgColor1'>[] {
-  if (appOnly) return [{ type: 'appOnly', text: 'APP专享', bgColor: '#D22333', textColor: '#ffffff' }]
+  if (appOnly)
+    return [{ type: 'appOnly', text: 'APP专享', bgColor: colors.kitRed, textColor: colors.surface }]
   if (!statusTags) return []
-  if (statusTags.id === 'New') return [{ type: 'new', text: '新', bgColor: '#FFDFDF', textColor: '#d22333' }]
-  return [{ type: 'custom', text: statusTags.name ?? '', bgColor: '#d22333', textColor: '#fff' }]
+  if (statusTags.id === 'New')
+    return [{ type: 'new', text: '新', bgColor: '#FFDFDF', textColor: colors.kitRed }]
+  return [{ type: 'custom', text: statusTags.name ?? '', bgColor: colors.kitRed, textColor: colors.surface }]
 }
 
 /** The tags at the card's upper left corner. A coupon that holds nearly everywhere says nothing of it. */

@@ -64,14 +64,14 @@ const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', height: ypx(44), backgroundColor: colors.surface },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: ypx(15), color: colors.textSoft },
-  selected: { fontWeight: '600', color: '#d22333' },
+  selected: { fontWeight: '600', color: colors.kitRed },
   line: {
     position: 'absolute',
     bottom: 0,
     width: ypx(24),
     height: ypx(3),
     borderRadius: ypx(2),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
   list: { paddingVertical: ypx(12) },
 })

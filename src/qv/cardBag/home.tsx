@@ -63,7 +63,11 @@ export default function WalletPage() {
 function BroughtCoupon({ activityId, onUse }: { activityId?: string; onUse(coupon: WalletCoupon): void }) {
   const isLoaded = useWallet('init')
   useEffect(() => {
-    const coupon = isLoaded && wallet().couponList.flat().find((each) => each.activityId === activityId)
+    const coupon =
+      isLoaded &&
+      wallet()
+        .couponList.flat()
+        .find((each) => each.activityId === activityId)
     if (coupon && coupon.isAvailable !== false) onUse(coupon)
   }, [isLoaded, activityId, onUse])
   return null

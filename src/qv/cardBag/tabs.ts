@@ -1,3 +1,4 @@
+import { colors } from '@/common/base-core/theme'
 import { BRAND_ID } from './constants'
 import type { TabRecord } from './state'
 import type { BrandPair, CouponCount, TabConfigEntry } from './wire'
@@ -34,7 +35,7 @@ export function toTabs(entries: TabConfigEntry[], withOtherBrands: boolean): Tab
       ...entry,
       adId: entry.id,
       label: entry.title,
-      backgroundColor: entry.brandColor || '#d22333',
+      backgroundColor: entry.brandColor || colors.kitRed,
       id: place + 1,
       edge: 0,
       width: 0,

@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
   button: { width: rpx(680), height: rpx(98), alignItems: 'center', justifyContent: 'center' },
   plain: { borderRadius: rpx(49), backgroundColor: colors.brand },
   picture: { width: rpx(680), height: rpx(98) },
-  text: { fontSize: rpx(34), fontWeight: '500', color: '#fff' },
+  text: { fontSize: rpx(34), fontWeight: '500', color: colors.surface },
 })

@@ -31,7 +31,7 @@ export function RulesLayer({ ref, ruleContent }: { ref: Ref<RulesHandle>; ruleCo
             style={styles.close}
             onClick={() => sheet.current?.close()}
           >
-            <X size={rpx(28)} color="#666" accessibilityLabel="" />
+            <X size={rpx(28)} color={colors.textSoft} accessibilityLabel="" />
           </ThrottleButton>
         </View>
       }

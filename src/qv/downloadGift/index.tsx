@@ -146,5 +146,5 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: rpx(24),
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
-  rulesText: { fontSize: rpx(22), color: '#fff' },
+  rulesText: { fontSize: rpx(22), color: colors.surface },
 })

@@ -147,15 +147,15 @@ Object.assign(CardBagHomePage, { onShareAppMessage: () => ({ title: '卡包' }) 
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', height: ypx(44), backgroundColor: colors.surface },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  tabName: { fontSize: ypx(15), color: '#666' },
-  activeName: { fontWeight: '600', color: '#d93034' },
+  tabName: { fontSize: ypx(15), color: colors.textSoft },
+  activeName: { fontWeight: '600', color: colors.brand },
   line: {
     position: 'absolute',
     bottom: 0,
     width: ypx(22),
     height: ypx(3),
     borderRadius: ypx(2),
-    backgroundColor: '#d93034',
+    backgroundColor: colors.brand,
   },
   list: { flex: 1 },
   content: { paddingTop: ypx(10), paddingBottom: ypx(32) },

@@ -24,6 +24,8 @@ export const spendCoupon = oneAtATime(async (coupon: EnterpriseCoupon, { useDefa
   usenowClick({ activityId })
   const label = labels[useDefault]
   if (!label && !coupon.scansTable) return USED_AT_TILL
-  const page = label ? `qvapplinkurl://t1/${env.configs.bundleId}/@/qv/ordering/menu/menu?label=${label}` : scanLink
+  const page = label
+    ? `qvapplinkurl://t1/${env.configs.bundleId}/@/qv/ordering/menu/menu?label=${label}`
+    : scanLink
   await nav.navigateWithAction({ url: mergeUrlQuery(page, couponQuery({ couponCode, activityId })) })
 })

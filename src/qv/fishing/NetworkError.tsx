@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(58),
     backgroundColor: colors.brand,
   },
-  label: { fontSize: rpx(32), color: '#fff' },
+  label: { fontSize: rpx(32), color: colors.surface },
 })

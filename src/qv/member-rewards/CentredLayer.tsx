@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { X } from '@/common/base-components/icons'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 
 interface CentredLayerProps {
@@ -29,7 +30,7 @@ export function CentredLayer({ label, zIndex, cross, onClose, children }: Centre
             { width: rpx(2 * cross.size), height: rpx(2 * cross.size), marginTop: rpx(2 * cross.gap) },
           ]}
         >
-          <X size={cross.size} lineWidth={8} color="#fff" accessibilityLabel="" />
+          <X size={cross.size} lineWidth={8} color={colors.surface} accessibilityLabel="" />
         </Pressable>
       </PopupLayer>
     </AbovePages>
@@ -41,7 +42,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#fff',
+    borderColor: colors.surface,
     borderRadius: rpx(40),
   },
 })

@@ -132,9 +132,9 @@ const styles = StyleSheet.create({
     borderRadius: ypx(22),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#d62f35',
+    backgroundColor: colors.brand,
   },
   disabled: { backgroundColor: colors.disabled },
-  buttonText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: ypx(16), fontWeight: '600', color: colors.surface },
   balance: { marginTop: ypx(10), fontSize: ypx(12), color: '#8a7a62' },
 })

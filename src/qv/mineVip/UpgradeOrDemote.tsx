@@ -3,6 +3,7 @@ import { X } from '@/common/base-components/icons'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { Svg } from '@/platform/components/Svg'
@@ -61,7 +62,7 @@ function ChangedLevel() {
           </Pressable>
         </LinearGradient>
         <Pressable role="button" aria-label="关闭" onPress={close} style={styles.close}>
-          <X size={24} lineWidth={12} color="#fff" accessibilityLabel="" />
+          <X size={24} lineWidth={12} color={colors.surface} accessibilityLabel="" />
         </Pressable>
       </PopupLayer>
     </AbovePages>
@@ -87,7 +88,7 @@ const styles = StyleSheet.create({
     marginTop: ypx(20),
     borderRadius: ypx(14),
     borderWidth: 1,
-    borderColor: '#fff',
+    borderColor: colors.surface,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
-import { layers } from '@/common/base-core/theme'
+import { colors, layers } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 
 interface CentredDialogProps {
@@ -23,4 +23,4 @@ export function CentredDialog({ label, style, onClose, children }: CentredDialog
   )
 }
 
-const styles = StyleSheet.create({ box: { overflow: 'hidden', backgroundColor: '#fff' } })
+const styles = StyleSheet.create({ box: { overflow: 'hidden', backgroundColor: colors.surface } })

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CentredDialog } from './CentredDialog'
 
 interface NoticePopupProps {
@@ -49,5 +50,5 @@ const styles = StyleSheet.create({
   text: { fontSize: ypx(14), lineHeight: ypx(21), color: '#333' },
   link: { color: '#d62f36', textDecorationLine: 'underline' },
   button: { height: ypx(40), alignItems: 'center', justifyContent: 'center', backgroundColor: '#d62f36' },
-  buttonText: { fontSize: ypx(16), color: '#fff' },
+  buttonText: { fontSize: ypx(16), color: colors.surface },
 })

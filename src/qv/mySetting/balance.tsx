@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
   block: { marginTop: ypx(10), padding: ypx(12), backgroundColor: colors.surface },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: ypx(14), color: '#333' },
-  tip: { marginTop: ypx(6), fontSize: ypx(12), color: '#999' },
+  tip: { marginTop: ypx(6), fontSize: ypx(12), color: colors.textFaint },
 })

@@ -130,6 +130,6 @@ const styles = StyleSheet.create({
     color: '#333',
     ...withoutFocusRing,
   },
-  hint: { margin: ypx(12), fontSize: ypx(12), color: '#999' },
+  hint: { margin: ypx(12), fontSize: ypx(12), color: colors.textFaint },
   button: { width: 'auto', height: ypx(44), margin: ypx(24), borderRadius: ypx(22) },
 })

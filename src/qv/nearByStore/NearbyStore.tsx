@@ -200,7 +200,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   mapName: { fontSize: ypx(16), fontWeight: '700', color: '#333' },
-  mapAddress: { fontSize: ypx(14), color: '#666' },
+  mapAddress: { fontSize: ypx(14), color: colors.textSoft },
   go: { width: ypx(60), height: ypx(44), alignItems: 'center', justifyContent: 'center' },
   goText: { fontSize: ypx(14), fontWeight: '500', color: colors.brand },
 })

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { linking } from '@/platform/system'
 
@@ -36,7 +37,7 @@ export function OpenMapDialog({ mapUrl, onClosed }: OpenMapDialogProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { width: ypx(270), height: ypx(108), borderRadius: ypx(12), backgroundColor: '#fff' },
+  box: { width: ypx(270), height: ypx(108), borderRadius: ypx(12), backgroundColor: colors.surface },
   question: {
     height: ypx(64),
     lineHeight: ypx(64),

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { getArea, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useChatCode } from './useChatCode'
 
@@ -32,7 +33,7 @@ const styles = StyleSheet.create({
     minHeight: ypx(432),
     paddingHorizontal: ypx(45),
     borderRadius: ypx(8),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   title: {
     marginTop: ypx(29),

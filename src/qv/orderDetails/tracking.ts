@@ -2,6 +2,7 @@ import { env } from '@/common/base-core/env'
 import { tdTracker } from '@/common/tracking/tdTracker'
 import { type EventOptions, tracker } from '@/common/tracking/tracker'
 import { calculate_base_params } from '@/qv/common-components/common/tracker/tracker'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { DataControl } from './state/DataControl'
 import { orderDetail } from './state/slice'
 
@@ -70,7 +71,7 @@ export const orderStatusTracker = {
     switches: Partial<Record<'userCode' | 'payment' | 'orderState', boolean>> = {},
   ) {
     const type = DataControl.getCurrentType()
-    const event = type === '2' ? name : `app_${typeLabels[type]}_${name}`
+    const event = type === ORDER_TYPE.TABLE ? name : `app_${typeLabels[type]}_${name}`
     tdTracker.onEvent(event, event, {
       ...params,
       ...(switches.userCode && { userCode: known.userCode }),

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, type View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { playSteps } from '@/platform/motion'
 
 const bounce = [
@@ -49,13 +50,13 @@ const styles = StyleSheet.create({
     minWidth: rpx(38),
     paddingHorizontal: rpx(6),
     borderWidth: rpx(3),
-    borderColor: '#FFFFFF',
+    borderColor: colors.surface,
     borderRadius: rpx(20),
     backgroundColor: '#222222',
     fontSize: rpx(22),
     lineHeight: rpx(32),
     fontWeight: '600',
-    color: '#FFFFFF',
+    color: colors.surface,
     textAlign: 'center',
   },
 })

@@ -119,5 +119,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
-  tipText: { color: '#fff', fontSize: ypx(12) },
+  tipText: { color: colors.surface, fontSize: ypx(12) },
 })

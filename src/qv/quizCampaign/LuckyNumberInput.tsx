@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { isIOS, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { withoutFocusRing } from '@/platform/focus'
 
 const request = '请点此输入0-9数字'
@@ -69,5 +70,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     backgroundColor: 'transparent',
   },
-  placeholder: { position: 'absolute', fontSize: ypx(20), color: '#999', pointerEvents: 'none' },
+  placeholder: { position: 'absolute', fontSize: ypx(20), color: colors.textFaint, pointerEvents: 'none' },
 })

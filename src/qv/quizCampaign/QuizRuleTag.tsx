@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 
 export interface QuizRuleTagProps {
@@ -33,7 +34,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderTopLeftRadius: ypx(12),
     borderBottomLeftRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   text: { fontSize: ypx(12), fontWeight: '500', color: '#333' },
 })

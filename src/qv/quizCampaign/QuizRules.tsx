@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { getArea, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CloseCircle } from '@/common/marketing/popups/CloseCircle'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { useTransition } from '@/platform/motion'
@@ -51,10 +52,10 @@ export function QuizRules({ picture, text, onClose }: QuizRulesProps) {
 }
 
 const styles = StyleSheet.create({
-  view: { position: 'absolute', inset: 0, zIndex: 300, backgroundColor: '#fff' },
+  view: { position: 'absolute', inset: 0, zIndex: 300, backgroundColor: colors.surface },
   picture: { zIndex: 2, width: ypx(375) },
   header: { height: ypx(45), justifyContent: 'center' },
-  title: { fontSize: ypx(19), fontWeight: '500', color: '#222', textAlign: 'center' },
+  title: { fontSize: ypx(19), fontWeight: '500', color: colors.text, textAlign: 'center' },
   close: { position: 'absolute', right: ypx(15) },
   text: {
     marginTop: ypx(16),

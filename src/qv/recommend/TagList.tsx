@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { X } from '@/common/base-components/icons'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 
 interface TagListProps {
@@ -42,7 +43,7 @@ export function TagList({ tags, action, sign, nothing, onPress }: TagListProps) 
             {sign ? (
               <Text style={styles.sign}>{sign}</Text>
             ) : (
-              <X size={ypx(15)} lineWidth={8} color="#999" accessibilityLabel="" />
+              <X size={ypx(15)} lineWidth={8} color={colors.textFaint} accessibilityLabel="" />
             )}
           </Pressable>
         </View>

@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1, gap: ypx(4) },
   title: { fontSize: ypx(14), color: '#333' },
-  hint: { fontSize: ypx(12), color: '#999' },
+  hint: { fontSize: ypx(12), color: colors.textFaint },
   tags: { marginTop: ypx(10), padding: ypx(16), backgroundColor: colors.surface },
   heading: { marginBottom: ypx(14), fontSize: ypx(14), fontWeight: '600', color: '#333' },
 })

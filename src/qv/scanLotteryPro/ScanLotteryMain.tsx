@@ -39,8 +39,8 @@ export function ScanLotteryMain({ sendCard, openPoster, onScroll, ...lottery }: 
   const isForOrder = drawType === drawTypeMap.order
   /** The next order brings a draw. Who has come with the code of an order may have used that one up. */
   const needsOrder = isForOrder && count <= 0 && !params.orderId
-  /** A share does, once a day. */
-  const bringsDraws = Boolean(activity.baseData?.canShareToIncrease) && !isShared
+  /** A share does. */
+  const bringsDraws = Boolean(activity.baseData?.canShareToIncrease)
   const Game = games[game] ?? SlotMachine
   const order = () => openJumpLink(orderLink, { fromCid: params.cid })
 
@@ -91,6 +91,7 @@ export function ScanLotteryMain({ sendCard, openPoster, onScroll, ...lottery }: 
         activity={activity}
         drawsLeft={count}
         needsOrder={needsOrder}
+        isShared={isShared}
         onClose={() => setPopup(undefined)}
         askAgain={askAgain}
         showWays={() => setPopup({ kind: 'ways' })}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Carousel } from '@/qv/common-components/common/swiper/Carousel'
 import type { Winner } from './wire'
 
@@ -39,5 +40,5 @@ export function WinnersMarquee({ data = [], width = 343 }: WinnersMarqueeProps) 
 
 const styles = StyleSheet.create({
   marquee: { height: 28, alignSelf: 'center' },
-  line: { fontSize: rpx(24), lineHeight: rpx(56), textAlign: 'center', color: '#fff' },
+  line: { fontSize: rpx(24), lineHeight: rpx(56), textAlign: 'center', color: colors.surface },
 })

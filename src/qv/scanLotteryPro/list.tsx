@@ -7,6 +7,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { clockOf, dayOf } from '@/common/base-core/utilities/clock'
 import { openToUse } from '@/common/marketing/jumpLinks'
 import { NetworkError } from '@/common/marketing/NetworkError'
@@ -124,7 +125,7 @@ const styles = StyleSheet.create({
     marginTop: rpx(24),
     alignSelf: 'center',
     borderRadius: rpx(16),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   top: { width: rpx(700), height: rpx(156), flexDirection: 'row', alignItems: 'center' },
   left: { width: rpx(168), height: rpx(156), alignItems: 'center', justifyContent: 'center' },
@@ -138,11 +139,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(28),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  useText: { fontSize: rpx(26), color: '#fff' },
-  done: { fontSize: rpx(26), color: '#999' },
-  divider: { width: rpx(640), height: rpx(2), alignSelf: 'center', backgroundColor: '#eee' },
+  useText: { fontSize: rpx(26), color: colors.surface },
+  done: { fontSize: rpx(26), color: colors.textFaint },
+  divider: { width: rpx(640), height: rpx(2), alignSelf: 'center', backgroundColor: colors.line },
   notch: {
     position: 'absolute',
     top: notch.top,
@@ -155,5 +156,5 @@ const styles = StyleSheet.create({
   rightNotch: { right: -notch.size / 2 },
   bottom: { flexDirection: 'row', paddingVertical: rpx(20), paddingHorizontal: rpx(32) },
   lines: { flex: 1 },
-  line: { marginVertical: rpx(4), fontSize: rpx(24), color: '#999' },
+  line: { marginVertical: rpx(4), fontSize: rpx(24), color: colors.textFaint },
 })

@@ -19,5 +19,5 @@ export default function ScanLotteryRulePage() {
 
 const styles = StyleSheet.create({
   box: { paddingTop: rpx(32), paddingHorizontal: rpx(40), paddingBottom: rpx(40) },
-  text: { fontSize: rpx(28), lineHeight: rpx(46), color: '#666' },
+  text: { fontSize: rpx(28), lineHeight: rpx(46), color: colors.textSoft },
 })

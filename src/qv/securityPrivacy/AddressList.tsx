@@ -48,11 +48,11 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: ypx(44) },
-  label: { fontSize: ypx(14), color: '#999' },
+  label: { fontSize: ypx(14), color: colors.textFaint },
   address: { paddingVertical: ypx(12), gap: ypx(4), borderBottomWidth: 1, borderColor: '#f0f0f0' },
   last: { borderBottomWidth: 0 },
   main: { fontSize: ypx(15), fontWeight: 'bold', color: '#333' },
   second: { fontSize: ypx(12), color: '#333' },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: ypx(12) },
-  detail: { fontSize: ypx(12), color: '#999' },
+  detail: { fontSize: ypx(12), color: colors.textFaint },
 })

@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1, minWidth: ypx(200), gap: ypx(4) },
   title: { fontSize: ypx(14), color: '#333' },
-  describe: { fontSize: ypx(12), color: '#999' },
+  describe: { fontSize: ypx(12), color: colors.textFaint },
   red: { color: '#e60012' },
   arrow: { width: ypx(20), height: ypx(20), alignItems: 'center', justifyContent: 'center' },
   entry: {

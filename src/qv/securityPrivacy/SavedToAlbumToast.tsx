@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Check } from '@/common/base-components/form/Check'
 import { ypx } from '@/common/base-core/metrics'
-import { layers } from '@/common/base-core/theme'
+import { colors, layers } from '@/common/base-core/theme'
 
 /** Tells that a picture lies in the album. The page that shows it takes it away again. */
 export const SavedToAlbumToast = () => (
@@ -27,5 +27,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
   icon: { width: ypx(60), height: ypx(60), alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: ypx(16), color: '#fff' },
+  text: { fontSize: ypx(16), color: colors.surface },
 })

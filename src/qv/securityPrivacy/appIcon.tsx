@@ -10,7 +10,7 @@ import { MemberContent } from '@/qv/myHome/MemberContent'
 import { IconType, QvAppIconImpl } from './QvAppIconImpl'
 
 const choices = [
-  { type: IconType.typeDefault, name: '标准图标', ground: '#d62f35', ink: '#ffffff' },
+  { type: IconType.typeDefault, name: '标准图标', ground: colors.brand, ink: '#ffffff' },
   { type: IconType.typeVip, name: '会员图标', ground: '#2a2520', ink: '#f1c87c' },
 ]
 

@@ -91,7 +91,7 @@ export default function CancelAccountPage() {
 const styles = StyleSheet.create({
   block: { marginTop: ypx(10), padding: ypx(16), backgroundColor: colors.surface },
   title: { marginBottom: ypx(6), fontSize: ypx(16), fontWeight: 'bold', color: '#333' },
-  line: { fontSize: ypx(13), lineHeight: ypx(24), color: '#666' },
+  line: { fontSize: ypx(13), lineHeight: ypx(24), color: colors.textSoft },
   agreement: { flexDirection: 'row', alignItems: 'center', marginTop: ypx(14), gap: ypx(8) },
   agreementText: { fontSize: ypx(13), color: '#333' },
   button: { width: 'auto', height: ypx(44), margin: ypx(24), borderRadius: ypx(22) },

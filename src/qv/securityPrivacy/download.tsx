@@ -91,7 +91,7 @@ function useSavedToast() {
 }
 
 const styles = StyleSheet.create({
-  hint: { padding: ypx(12), textAlign: 'center', fontSize: ypx(12), color: '#999' },
+  hint: { padding: ypx(12), textAlign: 'center', fontSize: ypx(12), color: colors.textFaint },
   paper: {
     marginHorizontal: ypx(24),
     borderRadius: ypx(8),

@@ -60,5 +60,10 @@ export default function SecurityPrivacyPage() {
 }
 
 const styles = StyleSheet.create({
-  introduction: { paddingHorizontal: ypx(16), paddingVertical: ypx(12), fontSize: ypx(12), color: '#999' },
+  introduction: {
+    paddingHorizontal: ypx(16),
+    paddingVertical: ypx(12),
+    fontSize: ypx(12),
+    color: colors.textFaint,
+  },
 })

@@ -1,3 +1,4 @@
+import { colors } from '@/common/base-core/theme'
 import type { Poster, PosterItem } from '@/common/marketing/share/painter'
 import type { KeptAddress } from '@/qv/myHome/wire'
 import type { informationGroups } from './informationGroups'
@@ -17,27 +18,27 @@ export function informationPicture(
     items.push({ type: 'text', text, x: margin, y, ...item })
     y += step
   }
-  write('Torvanel 个人信息', { size: 22, fontWeight: 700, color: '#222' }, 24)
-  write(`生成于 ${madeAt}`, { size: 12, color: '#999' }, 40)
+  write('Torvanel 个人信息', { size: 22, fontWeight: 700, color: colors.text }, 24)
+  write(`生成于 ${madeAt}`, { size: 12, color: colors.textFaint }, 40)
   const places = addresses.map(({ mainAddress, supplementalAddress, name, phone }): [string, string] => [
     `${name} ${phone}`,
     `${mainAddress} ${supplementalAddress}`,
   ])
   for (const { title, rows } of groups) {
-    write(title, { size: 16, fontWeight: 700, color: '#d62f35' }, 28)
+    write(title, { size: 16, fontWeight: 700, color: colors.brand }, 28)
     for (const [label, value] of rows) {
-      items.push({ type: 'text', text: value, x: margin + 90, y, size: 14, color: '#666' })
+      items.push({ type: 'text', text: value, x: margin + 90, y, size: 14, color: colors.textSoft })
       write(label, { size: 14, color: '#333' }, 26)
     }
     y += 16
   }
-  if (places.length > 0) write('外送地址', { size: 16, fontWeight: 700, color: '#d62f35' }, 28)
+  if (places.length > 0) write('外送地址', { size: 16, fontWeight: 700, color: colors.brand }, 28)
   for (const [who, place] of places) {
     write(who, { size: 14, color: '#333' }, 22)
     const lines = {
       type: 'multiText',
       size: 13,
-      color: '#666',
+      color: colors.textSoft,
       width: width - 2 * margin,
       lineHeight: 20,
     } as const

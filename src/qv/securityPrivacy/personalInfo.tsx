@@ -93,7 +93,7 @@ export default function PersonalInfoPage() {
             onPress={() => sheet.current?.closeAction()}
             style={styles.close}
           >
-            <X size={ypx(20)} lineWidth={8} color="#666" accessibilityLabel="" />
+            <X size={ypx(20)} lineWidth={8} color={colors.textSoft} accessibilityLabel="" />
           </Pressable>
           <Text accessibilityRole="header" style={styles.sheetTitle}>
             外送地址
@@ -107,8 +107,8 @@ export default function PersonalInfoPage() {
 
 const styles = StyleSheet.create({
   content: { paddingLeft: ypx(16), paddingRight: ypx(14), paddingBottom: ypx(40) },
-  introduction: { paddingVertical: ypx(12), fontSize: ypx(12), color: '#999' },
-  explanation: { marginBottom: ypx(12), fontSize: ypx(12), lineHeight: ypx(19), color: '#666' },
+  introduction: { paddingVertical: ypx(12), fontSize: ypx(12), color: colors.textFaint },
+  explanation: { marginBottom: ypx(12), fontSize: ypx(12), lineHeight: ypx(19), color: colors.textSoft },
   card: { marginBottom: ypx(12), padding: ypx(14), borderRadius: ypx(12), backgroundColor: '#f8f8f8' },
   title: { marginBottom: ypx(8), fontSize: ypx(16), fontWeight: 'bold', color: '#333' },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: ypx(32), gap: ypx(12) },

@@ -56,7 +56,7 @@ export default function SystemSettingsPage() {
 
 const styles = StyleSheet.create({
   instruction: { height: ypx(60), justifyContent: 'center', paddingHorizontal: ypx(16) },
-  instructionText: { fontSize: ypx(12), lineHeight: ypx(18), color: '#999' },
+  instructionText: { fontSize: ypx(12), lineHeight: ypx(18), color: colors.textFaint },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   },
   words: { width: '73%', gap: ypx(4) },
   name: { fontSize: ypx(14), fontWeight: 'bold', color: '#333' },
-  purpose: { fontSize: ypx(12), color: '#999' },
-  state: { flex: 1, textAlign: 'right', fontSize: ypx(12), color: '#999' },
-  off: { color: '#d62f35' },
+  purpose: { fontSize: ypx(12), color: colors.textFaint },
+  state: { flex: 1, textAlign: 'right', fontSize: ypx(12), color: colors.textFaint },
+  off: { color: colors.brand },
 })

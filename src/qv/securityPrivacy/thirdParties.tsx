@@ -55,7 +55,12 @@ export default function ThirdPartiesPage() {
 const isMiddle = (index: number) => index === 1 || index === 2
 
 const styles = StyleSheet.create({
-  introduction: { paddingHorizontal: ypx(16), paddingVertical: ypx(12), fontSize: ypx(12), color: '#999' },
+  introduction: {
+    paddingHorizontal: ypx(16),
+    paddingVertical: ypx(12),
+    fontSize: ypx(12),
+    color: colors.textFaint,
+  },
   card: { marginHorizontal: ypx(14), padding: ypx(12), borderRadius: ypx(12), backgroundColor: '#f8f8f8' },
   row: {
     flexDirection: 'row',
@@ -65,7 +70,7 @@ const styles = StyleSheet.create({
     gap: ypx(8),
   },
   head: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: '#cccccc' },
-  cell: { flex: 1, fontSize: ypx(10), lineHeight: ypx(15), color: '#666' },
+  cell: { flex: 1, fontSize: ypx(10), lineHeight: ypx(15), color: colors.textSoft },
   name: { fontSize: ypx(12), color: '#333' },
   centred: { textAlign: 'center' },
   link: { color: '#E60012', textDecorationLine: 'underline' },

@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
   },
   filled: { backgroundColor: colors.brand },
   label: { fontSize: ypx(14), fontWeight: 'bold', color: colors.brand },
-  onRed: { color: '#fff' },
+  onRed: { color: colors.surface },
 })

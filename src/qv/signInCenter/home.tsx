@@ -182,5 +182,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brand,
   },
   done: { backgroundColor: colors.disabled },
-  buttonText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: ypx(16), fontWeight: '600', color: colors.surface },
 })

@@ -163,7 +163,13 @@ function Frame({ gate, hasHeader, children }: FrameProps) {
           <Text numberOfLines={1} style={[styles.tagText, styles.cityName]}>
             {gate.city?.name ?? '选择城市'}
           </Text>
-          <Arrow direction="bottom" size={rpx(18)} lineWidth={14} color="#fff" accessibilityLabel="" />
+          <Arrow
+            direction="bottom"
+            size={rpx(18)}
+            lineWidth={14}
+            color={colors.surface}
+            accessibilityLabel=""
+          />
         </ThrottleButton>
       )}
       {!!actRule && (
@@ -206,7 +212,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: rpx(20),
   },
   cityName: { flexShrink: 1 },
-  tagText: { color: '#fff', fontSize: rpx(20), fontWeight: 'bold' },
+  tagText: { color: colors.surface, fontSize: rpx(20), fontWeight: 'bold' },
   back: {
     position: 'absolute',
     bottom: rpx(68),
@@ -220,5 +226,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
   backIcon: { width: rpx(70), height: rpx(66) },
-  backText: { color: '#fff', fontSize: rpx(28), fontWeight: 'bold' },
+  backText: { color: colors.surface, fontSize: rpx(28), fontWeight: 'bold' },
 })

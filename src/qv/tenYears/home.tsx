@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { oru } from '@/common/base-core/oru'
+import { colors } from '@/common/base-core/theme'
 import { leadNextCustomer, pageOfNextCustomer } from '@/platform/customerChange'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { MemberContent } from '@/qv/myHome/MemberContent'
@@ -27,7 +28,7 @@ export default function TenYearsPage() {
   }, [])
   const isWaiting = record.state === 'waiting' && !record.value
   return (
-    <StoryPage isThere={Boolean(record.value)} backgroundColor="#fff" color={reportBrown}>
+    <StoryPage isThere={Boolean(record.value)} backgroundColor={colors.surface} color={reportBrown}>
       {isWaiting ? (
         <View style={styles.waiting}>
           <Text style={texts.normal}>正在翻开你的十年…</Text>

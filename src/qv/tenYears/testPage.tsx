@@ -112,5 +112,5 @@ const styles = StyleSheet.create({
   },
   on: { backgroundColor: colors.brand },
   text: { fontSize: ypx(12), color: colors.text },
-  textOn: { color: '#fff' },
+  textOn: { color: colors.surface },
 })

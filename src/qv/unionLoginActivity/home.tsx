@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: rpx(20),
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
-  ruleText: { color: '#fff', fontSize: rpx(20) },
+  ruleText: { color: colors.surface, fontSize: rpx(20) },
   btn: { position: 'absolute', bottom: rpx(75), zIndex: 100, width: rpx(374), height: rpx(94) },
   bi: { width: '100%', height: '100%' },
 })

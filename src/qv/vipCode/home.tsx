@@ -23,7 +23,7 @@ export default function MemberCodePage() {
       <View style={styles.area}>
         <View style={styles.box}>
           <View style={styles.logo}>
-            <BrandMark size={ypx(30)} color="#fff" ground={colors.brand} />
+            <BrandMark size={ypx(30)} color={colors.surface} ground={colors.brand} />
           </View>
           <Text style={styles.tip}>付款前出示，积V金、用优惠券</Text>
           {code ? (
@@ -126,6 +126,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  signText: { fontSize: ypx(17), fontWeight: '600', color: '#fff' },
+  signText: { fontSize: ypx(17), fontWeight: '600', color: colors.surface },
   wayTitle: { fontSize: ypx(12), color: colors.text },
 })

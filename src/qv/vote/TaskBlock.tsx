@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { blocks } from './VotePicture'
 import type { VoteActivity, VoteTask } from './wire'
 
@@ -59,6 +60,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#e0302d',
   },
   done: { backgroundColor: '#b9bcc4' },
-  buttonText: { fontSize: ypx(12), color: '#fff' },
+  buttonText: { fontSize: ypx(12), color: colors.surface },
   tip: { marginTop: ypx(8), fontSize: ypx(11), color: '#e0302d' },
 })

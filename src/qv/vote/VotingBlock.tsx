@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { WordedPicture } from '@/common/marketing/WordedPicture'
 import { drawnPicture } from '@/platform/components/CachedImage'
 import type { VoteActivity, VoteOption, VoteState } from './wire'
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     paddingTop: ypx(4),
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   row: { flexDirection: 'row', justifyContent: 'center', gap: ypx(5) },
   option: { width: ypx(171), alignItems: 'center' },
@@ -103,7 +104,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     fontSize: ypx(13),
-    color: '#fff',
+    color: colors.surface,
     textAlign: 'center',
   },
   name: { marginTop: ypx(10), fontSize: ypx(20), lineHeight: ypx(28), color: '#000' },
@@ -128,5 +129,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  percent: { fontSize: ypx(24), fontWeight: '700', color: '#fff' },
+  percent: { fontSize: ypx(24), fontWeight: '700', color: colors.surface },
 })

@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   },
   rules: { top: ypx(130) },
   rulesHeader: { height: ypx(50), justifyContent: 'center' },
-  rulesTitle: { fontSize: ypx(16), fontWeight: '500', color: '#222', textAlign: 'center' },
+  rulesTitle: { fontSize: ypx(16), fontWeight: '500', color: colors.text, textAlign: 'center' },
   close: { position: 'absolute', top: ypx(16), right: ypx(16) },
   animation: {
     position: 'absolute',

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVSelector } from '@/qv/common-components/advanced/QVAdvanceComponents'
 import { QVCountBox, QVIcon, QVRadio, QVTag } from '@/qv/common-components/common/QVCommonComponents'
 
@@ -27,7 +28,7 @@ function Group({ title, children }: { title: string; children: ReactNode }) {
 }
 
 const notAlone = () => ({
-  colorStyle: { backgroundColor: '#fff', textColor: '#888' },
+  colorStyle: { backgroundColor: colors.surface, textColor: '#888' },
   tagStyle: [styles.tag, styles.outlined],
   textStyle: styles.tagText,
 })
@@ -37,7 +38,7 @@ function Tags() {
     <Group title="QVTag">
       <QVTag
         title="买过"
-        colorStyle={{ backgroundColor: '#F4F4F4', textColor: '#111' }}
+        colorStyle={{ backgroundColor: colors.page, textColor: '#111' }}
         tagStyle={[styles.tag, styles.bought]}
         textStyle={styles.tagText}
       />
@@ -48,7 +49,7 @@ function Tags() {
       <QVTag title="单点不送" {...notAlone()} />
       <QVTag
         title="9折"
-        colorStyle={{ backgroundColor: '#D22333', textColor: '#fff' }}
+        colorStyle={{ backgroundColor: colors.kitRed, textColor: colors.surface }}
         tagStyle={[styles.tag, styles.lower]}
       />
       <QVTag
@@ -57,7 +58,11 @@ function Tags() {
         iconType="vip"
         colorStyle={{ backgroundColor: '#5A2800', textColor: '#FAD7A0' }}
       />
-      <QVTag title="超级好吃" round={false} colorStyle={{ backgroundColor: '#F58219', textColor: '#fff' }} />
+      <QVTag
+        title="超级好吃"
+        round={false}
+        colorStyle={{ backgroundColor: '#F58219', textColor: colors.surface }}
+      />
       <QVTag title="比萨" type="button" />
     </Group>
   )
@@ -77,7 +82,11 @@ function CounterBoxes() {
       <QVCountBox {...shared} />
       <QVCountBox {...shared} iconSize={48} type="arrow" />
       <QVCountBox {...shared} type="arrow" />
-      <QVCountBox type="spec" specText="2份起购" iconProps={{ type: 'add', size: 30, color: '#fff' }} />
+      <QVCountBox
+        type="spec"
+        specText="2份起购"
+        iconProps={{ type: 'add', size: 30, color: colors.surface }}
+      />
     </Group>
   )
 }
@@ -144,7 +153,7 @@ const styles = StyleSheet.create({
     paddingTop: rpx(180),
     paddingHorizontal: rpx(20),
     paddingBottom: rpx(40),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   group: { padding: rpx(16), borderWidth: 1, borderColor: '#ccc' },
   title: { marginBottom: rpx(16), fontSize: rpx(28), textAlign: 'center', color: '#111' },

@@ -5,6 +5,7 @@ import { reportAdClick } from '@/common/ad-popup/reportAdClick'
 import { login } from '@/common/auth/baseAuth'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 
 interface GuestBoxProps {
@@ -70,7 +71,7 @@ const AdPicture = ({ src }: { src?: string }) => (
 )
 
 const styles = StyleSheet.create({
-  box: { width: ypx(280), borderRadius: ypx(10), overflow: 'hidden', backgroundColor: '#fff' },
+  box: { width: ypx(280), borderRadius: ypx(10), overflow: 'hidden', backgroundColor: colors.surface },
   picture: { minHeight: rpx(280) },
   button: {
     alignSelf: 'center',
@@ -80,10 +81,10 @@ const styles = StyleSheet.create({
     height: ypx(46),
     marginTop: ypx(16),
     borderRadius: ypx(23),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  buttonText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: ypx(16), fontWeight: '600', color: colors.surface },
   link: { alignSelf: 'center', padding: ypx(14) },
-  linkText: { fontSize: ypx(12), color: '#222', opacity: 0.5 },
+  linkText: { fontSize: ypx(12), color: colors.text, opacity: 0.5 },
   area: { position: 'absolute', left: 0, right: 0, bottom: ypx(5), height: ypx(59) },
 })

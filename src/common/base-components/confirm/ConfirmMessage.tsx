@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { registerClasses } from '@/common/base-core/styleClasses'
+import { colors } from '@/common/base-core/theme'
 import { evenLines } from '@/platform/evenLines'
 import { paragraphs } from '@/platform/paragraphs'
 import { PopupContent, type PopupContentProps } from './PopupContent'
@@ -41,7 +42,7 @@ const styles = StyleSheet.create({
     ...evenLines,
     fontSize: rpx(28),
     lineHeight: rpx(42),
-    color: '#666666',
+    color: colors.textSoft,
   },
   last: { marginBottom: rpx(48) },
 })

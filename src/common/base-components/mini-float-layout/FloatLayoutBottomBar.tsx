@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ExButton } from '@/common/base-components/buttons'
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles, registerClasses } from '@/common/base-core/styleClasses'
+import { colors } from '@/common/base-core/theme'
 
 /** No two buttons of a bar have the same text. */
 export type SheetButton = ComponentProps<typeof ExButton>
@@ -42,7 +43,7 @@ const styles = StyleSheet.create({
     height: rpx(160),
     paddingTop: rpx(24),
     paddingHorizontal: rpx(31),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.05)',
   },
   alone: { width: rpx(686) },

@@ -4,6 +4,7 @@ import { ThrottleButton } from '@/common/base-components/buttons'
 import { X } from '@/common/base-components/icons'
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles, registerClasses } from '@/common/base-core/styleClasses'
+import { colors } from '@/common/base-core/theme'
 
 /** A text style may also say how many lines the text gets. */
 export type LinesStyle = StyleProp<TextStyle & { numberOfLines?: number }>
@@ -58,7 +59,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   title: { fontSize: rpx(36), lineHeight: rpx(44), color: '#333', fontWeight: '500' },
-  subTitle: { maxWidth: rpx(530), fontSize: rpx(24), lineHeight: rpx(32), color: '#999' },
+  subTitle: { maxWidth: rpx(530), fontSize: rpx(24), lineHeight: rpx(32), color: colors.textFaint },
   badge: {
     width: rpx(64),
     height: rpx(64),

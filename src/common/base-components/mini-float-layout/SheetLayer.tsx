@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx, screen } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { FloatLayoutBottomBar } from './FloatLayoutBottomBar'
 import type { FloatLayoutProps, OpenOptions } from './FloatLayoutSheet'
@@ -127,7 +128,7 @@ const styles = StyleSheet.create({
   untouchable: { pointerEvents: 'none' },
   // It takes the taps that the leaving sheet no longer does, so that none reaches the page.
   touchable: { pointerEvents: 'auto' },
-  sheet: { backgroundColor: '#fff', overflow: 'hidden' },
+  sheet: { backgroundColor: colors.surface, overflow: 'hidden' },
   // Sets the sheet off from the page where no mask does.
   raised: { boxShadow: '0 0 16px rgba(0, 0, 0, 0.12)' },
   // The last line of a scrolled text stays clear of the home indicator.

@@ -12,7 +12,7 @@ import { Header, type HeaderProps } from '@/common/base-components/Header'
 import { Loading } from '@/common/base-components/Loading'
 import { Toast } from '@/common/base-components/Toast'
 import { ypx } from '@/common/base-core/metrics'
-import { layers } from '@/common/base-core/theme'
+import { colors, layers } from '@/common/base-core/theme'
 import { StickyScrollView } from './sticky'
 
 /** The header as pages describe it, beside their other settings. */
@@ -141,6 +141,12 @@ export const pageStyles = StyleSheet.create({
     height: '100%',
     overflow: 'hidden',
   },
-  page_content: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: ypx(50), backgroundColor: '#eee' },
+  page_content: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
+    minHeight: ypx(50),
+    backgroundColor: colors.line,
+  },
   page_footer: { flexShrink: 0 },
 })

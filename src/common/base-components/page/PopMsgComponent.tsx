@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
-import { layers } from '@/common/base-core/theme'
+import { colors, layers } from '@/common/base-core/theme'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 
 interface PopMsgProps {
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   box: {
     width: '88%',
     paddingHorizontal: ypx(10),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     borderWidth: ypx(0.5),
     borderColor: '#e4e3e3',
     borderRadius: ypx(2.5),

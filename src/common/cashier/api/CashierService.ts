@@ -82,7 +82,9 @@ export class CashierService extends ServiceClient {
     const isForMember = !isQuiet && (token || (needsLogin && !(await this.isGuests)))
     const reply = await (isForMember ? asMember(send) : send(token))
     if (!reply) throw signedOut
-    if (reply.timestamp) this.clockLead = Date.now() - reply.timestamp
+    const lead = reply.timestamp ? Date.now() - reply.timestamp : this.clockLead
+    // An answer takes its time, and a countdown is not to begin anew for that.
+    if (Math.abs(lead - this.clockLead) > 1000) this.clockLead = lead
     return reply.data
   }
 

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { InfoSheet } from '@/common/cashier/parts/InfoSheet'
-import { cashierRed, shared } from '@/common/cashier/parts/look'
+import { shared } from '@/common/cashier/parts/look'
 import { SheetButton } from '@/common/cashier/parts/SheetButton'
 import { cashierTdsdk } from '@/common/cashier/tracking'
 import { donationService } from './donationService'
@@ -51,7 +51,7 @@ export function DonationAgreementPopup({ showFooter, onConfirm, onClose }: Donat
       }}
       onClose={closed}
     >
-      {!lines && <ActivityIndicator color={cashierRed} />}
+      {!lines && <ActivityIndicator color={colors.kitRed} />}
       {(lines?.length === 0 ? ['协议暂时无法加载，请稍后再试'] : lines)?.map((line, place) => (
         <Text key={place} style={styles.line}>
           {line}

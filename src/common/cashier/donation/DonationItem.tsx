@@ -2,7 +2,6 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { formatPrice } from '@/common/cashier/formatPrice'
-import { cashierRed } from '@/common/cashier/parts/look'
 import { CheckMark } from '@/common/cashier/parts/marks'
 import type { DonationTile } from './donationService'
 
@@ -39,7 +38,7 @@ export function DonationItem({ item, showNum, checked, disabled, onPress }: Dona
 const styles = StyleSheet.create({
   tile: { height: rpx(132), borderRadius: rpx(12), backgroundColor: colors.brandPale, overflow: 'hidden' },
   faint: { opacity: 0.5 },
-  border: { borderRadius: rpx(12), borderWidth: rpx(3), borderColor: cashierRed },
+  border: { borderRadius: rpx(12), borderWidth: rpx(3), borderColor: colors.kitRed },
   mark: {
     position: 'absolute',
     top: rpx(10),

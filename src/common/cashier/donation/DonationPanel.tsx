@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import type { CashierVisit } from '@/common/cashier/CashierVisit'
-import { cashierRed, shared } from '@/common/cashier/parts/look'
+import { shared } from '@/common/cashier/parts/look'
 import { QuestionMark } from '@/common/cashier/parts/marks'
 import { type CashierState, donationOf, isDonationFixed } from '@/common/cashier/state'
 import { cashierTdsdk } from '@/common/cashier/tracking'
@@ -78,7 +78,7 @@ function Card({ visit, state, offer }: DonationPanelProps & { offer: DonationIte
       )}
       <View style={[styles.side, styles.back, !(isTurned || disabled) && styles.backAway]}>
         <View style={[shared.row, styles.head]}>
-          <Svg width={ypx(15)} height={ypx(15)} viewBox="0 0 16 16" fill={cashierRed}>
+          <Svg width={ypx(15)} height={ypx(15)} viewBox="0 0 16 16" fill={colors.kitRed}>
             <path d="M8 14.5C3 11 1 8.3 1 5.5A3.7 3.7 0 0 1 8 3.9a3.7 3.7 0 0 1 7 1.6c0 2.8-2 5.5-7 9z" />
           </Svg>
           <Text numberOfLines={1} style={styles.title}>

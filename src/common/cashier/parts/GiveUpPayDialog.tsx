@@ -6,7 +6,6 @@ import { colors } from '@/common/base-core/theme'
 import type { CashierParams } from '@/common/cashier/params'
 import { trackGiveUp } from '@/common/cashier/tracking'
 import { giveUpOptions } from './giveUpOptions'
-import { cashierRed } from './look'
 
 interface GiveUpPayDialogProps {
   params: CashierParams
@@ -65,7 +64,7 @@ const styles = StyleSheet.create({
   title: { color: colors.text, fontSize: ypx(17), lineHeight: ypx(24), fontWeight: '600' },
   text: { marginTop: ypx(8), color: colors.textFaint, fontSize: ypx(13), lineHeight: ypx(19) },
   reminder: { color: '#111111', fontSize: ypx(15), lineHeight: ypx(22), fontWeight: '400' },
-  red: { color: cashierRed },
+  red: { color: colors.kitRed },
   buttons: { flexDirection: 'row', justifyContent: 'space-between', marginTop: ypx(22) },
   button: {
     width: ypx(110),
@@ -73,10 +72,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: cashierRed,
+    borderColor: colors.kitRed,
     borderRadius: ypx(19),
   },
-  filled: { backgroundColor: cashierRed },
+  filled: { backgroundColor: colors.kitRed },
   pressed: { opacity: 0.5 },
   label: { color: colors.surface, fontSize: ypx(15) },
 })

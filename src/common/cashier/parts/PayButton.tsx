@@ -4,7 +4,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { isPayDisabled } from '@/common/cashier/payTypes/records'
 import type { CashierState } from '@/common/cashier/state'
-import { cashierGround, cashierRed, hasHomeIndicator } from './look'
+import { cashierGround, hasHomeIndicator } from './look'
 import { payButtonTexts } from './payButtonTexts'
 
 const tipHeight = 36
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(26),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: cashierRed,
+    backgroundColor: colors.kitRed,
   },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.3 },

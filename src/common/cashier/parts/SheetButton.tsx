@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { cashierRed } from './look'
 
 interface SheetButtonProps {
   title: string
@@ -12,7 +11,7 @@ interface SheetButtonProps {
 }
 
 /** Takes its share of a row at the lower end of a sheet. */
-export function SheetButton({ title, plain = false, color = cashierRed, onPress }: SheetButtonProps) {
+export function SheetButton({ title, plain = false, color = colors.kitRed, onPress }: SheetButtonProps) {
   return (
     <Pressable
       role="button"
@@ -37,8 +36,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: ypx(25),
   },
-  plain: { borderWidth: 1, borderColor: cashierRed, backgroundColor: colors.surface },
+  plain: { borderWidth: 1, borderColor: colors.kitRed, backgroundColor: colors.surface },
   pressed: { opacity: 0.8 },
   title: { color: colors.surface, fontSize: ypx(16), fontWeight: '600' },
-  plainTitle: { color: cashierRed },
+  plainTitle: { color: colors.kitRed },
 })

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 
-export const cashierRed = '#D22333'
 export const cashierGround = '#f8f9fa'
 export const disabledGrey = '#bbbbbb'
 export const hasHomeIndicator = screen.getArea().bottom > 0
@@ -22,7 +21,7 @@ export const shared = StyleSheet.create({
     paddingHorizontal: ypx(5),
     borderRadius: ypx(3),
     backgroundColor: colors.brandPale,
-    color: cashierRed,
+    color: colors.kitRed,
     fontSize: ypx(11),
     lineHeight: ypx(17),
   },

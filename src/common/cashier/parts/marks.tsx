@@ -3,7 +3,6 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { transition } from '@/platform/motion'
-import { cashierRed } from './look'
 
 /** Drawings only: the row that holds them takes the tap and says their state. */
 
@@ -14,8 +13,8 @@ export function CheckMark({ checked, size = 20 }: { checked: boolean; size?: num
         cx={10}
         cy={10}
         r={9.1}
-        fill={checked ? cashierRed : 'none'}
-        stroke={checked ? cashierRed : '#ccc'}
+        fill={checked ? colors.kitRed : 'none'}
+        stroke={checked ? colors.kitRed : '#ccc'}
         strokeWidth={1.2}
       />
       {checked && (
@@ -65,7 +64,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#dddddd',
     ...transition('background-color', 160),
   },
-  trackOn: { backgroundColor: cashierRed },
+  trackOn: { backgroundColor: colors.kitRed },
   knob: {
     width: ypx(16),
     height: ypx(16),

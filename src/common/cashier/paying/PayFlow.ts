@@ -6,7 +6,7 @@ import { checkOrderError } from '@/common/cashier/api/CashierService'
 import { priorityManager } from '@/common/cashier/api/priorityManager'
 import { passSignedOut, signedOut } from '@/common/cashier/api/signedOut'
 import type { UnifiedPayAnswer, UnifiedPayRequest } from '@/common/cashier/api/wire'
-import { AWAITED, awaitedAmong, awaitPayment } from '@/common/cashier/awaitedPayments'
+import { AWAITED, awaitPayment } from '@/common/cashier/awaitedPayments'
 import { loadBalances } from '@/common/cashier/balances'
 import { isBFH, isQVDI } from '@/common/cashier/businessLines'
 import { hideBusy, whileBusy } from '@/common/cashier/busy'
@@ -150,8 +150,6 @@ export class PayFlow {
   /** The customer has paid here before. Should that money never have left, the order can still be paid. */
   warnOfSecondPayment = () =>
     this.locked(async () => {
-      const { orderId } = this.visit.params.orderInfo
-      if ((await awaitedAmong([{ orderId, isUnpaid: true }])).length === 0) return
       const text = '您已支付过这笔订单，请稍后查看结果，不要重复支付。如确认没有扣款，可继续支付。'
       if (await oru.confirm(AWAITED, text, '继续支付', '知道了')) this.finish('givenUp')
     })

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { formatPrice } from '@/common/cashier/formatPrice'
-import { cashierRed, shared } from '@/common/cashier/parts/look'
+import { shared } from '@/common/cashier/parts/look'
 import { getDeductionList } from './assets'
 import type { PointsAsset } from './wire'
 
@@ -44,6 +44,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#f7f7f7',
   },
   name: { color: colors.textSoft, fontSize: ypx(13) },
-  amount: { color: cashierRed, fontSize: ypx(14), fontWeight: '600' },
+  amount: { color: colors.kitRed, fontSize: ypx(14), fontWeight: '600' },
   note: { color: colors.textFaint, fontSize: ypx(11) },
 })

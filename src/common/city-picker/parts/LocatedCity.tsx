@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { CityRecord } from '@/common/city-picker/cities'
 import { Svg } from '@/platform/components/Svg'
 
@@ -46,7 +47,7 @@ export function LocatedCity({ located, locating, onLocate, onPick }: LocatedCity
 
 const styles = StyleSheet.create({
   block: { height: rpx(120), paddingTop: rpx(16), paddingHorizontal: rpx(32) },
-  caption: { fontSize: rpx(24), color: '#999' },
+  caption: { fontSize: rpx(24), color: colors.textFaint },
   // As high as there is room, so that a thumb finds what is in it.
   row: { flex: 1, flexDirection: 'row' },
   city: { flex: 1, justifyContent: 'center' },

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { type GamePrize, type LuckyGameProps, pause, useRound } from '@/common/lucky-game/game'
 import { Sparks } from '@/common/lucky-game/Sparks'
 import { CachedImage } from '@/platform/components/CachedImage'
@@ -180,5 +181,5 @@ const styles = StyleSheet.create({
   buttonRow: { width: '100%', height: rpx(88), marginTop: rpx(22), alignItems: 'center' },
   pressed: { transform: 'scale(0.97)' },
   button: { width: rpx(518), height: rpx(88) },
-  hint: { marginTop: rpx(16), textAlign: 'center', fontSize: rpx(26), color: '#fff' },
+  hint: { marginTop: rpx(16), textAlign: 'center', fontSize: rpx(26), color: colors.surface },
 })

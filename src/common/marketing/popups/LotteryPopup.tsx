@@ -4,6 +4,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { MktButton } from '@/common/marketing/MktButton'
 import { CloseCircle } from './CloseCircle'
 
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', inset: 0 },
   touch: { position: 'absolute', inset: 0 },
   onPicture: { position: 'absolute', right: 0, bottom: rpx(40), left: 0, alignItems: 'center' },
-  line: { marginVertical: rpx(20), fontSize: rpx(26), color: '#fff' },
+  line: { marginVertical: rpx(20), fontSize: rpx(26), color: colors.surface },
   row: { flexDirection: 'row', marginTop: rpx(40) },
   /** The line has left room already. */
   afterLine: { marginTop: rpx(10) },
@@ -107,7 +108,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(49),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  guideText: { fontSize: rpx(32), fontWeight: '500', color: '#fff' },
+  guideText: { fontSize: rpx(32), fontWeight: '500', color: colors.surface },
 })

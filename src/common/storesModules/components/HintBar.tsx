@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(10),
     borderRadius: ypx(12),
   },
-  action: { fontSize: ypx(10), color: '#fff' },
+  action: { fontSize: ypx(10), color: colors.surface },
 })

@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   row: { overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none' },
   box: { position: 'absolute', top: 1, right: 0.5, bottom: 1, flexDirection: 'row' },
   button: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: ypx(16) },
-  label: { fontSize: ypx(14), color: '#fff' },
+  label: { fontSize: ypx(14), color: colors.surface },
   /** The row cuts off at a whole pixel, which may be one too early for a line at the content's end. */
   content: { zIndex: 4, paddingBottom: 1, backgroundColor: colors.surface },
   settling: transition('transform', 260),

@@ -184,7 +184,7 @@ const styles = StyleSheet.create({
     width: ypx(18),
     height: ypx(18),
     borderWidth: 3,
-    borderColor: '#fff',
+    borderColor: colors.surface,
     borderRadius: ypx(9),
     backgroundColor: '#4a90e2',
   },

@@ -8,7 +8,7 @@ export function Loading() {
   if (!isLoading) return null
   return (
     <View style={[StyleSheet.absoluteFill, styles.overlay]}>
-      <ActivityIndicator aria-label="加载中" color="#fff" size={ypx(75)} />
+      <ActivityIndicator aria-label="加载中" color={colors.surface} size={ypx(75)} />
     </View>
   )
 }

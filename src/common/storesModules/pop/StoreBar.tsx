@@ -1,5 +1,6 @@
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { StoreGradient } from './StoreGradient'
 
 /** The two answers to "is this your store?". */
@@ -26,5 +27,5 @@ const styles = StyleSheet.create({
   button: { flex: 1, height: ypx(44), alignItems: 'center', justifyContent: 'center', borderRadius: ypx(6) },
   outlined: { borderWidth: 1, borderColor: '#ff4647' },
   other: { fontSize: ypx(14), color: '#ff4647' },
-  confirm: { fontSize: ypx(14), color: '#fff' },
+  confirm: { fontSize: ypx(14), color: colors.surface },
 })

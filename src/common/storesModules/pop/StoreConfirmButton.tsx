@@ -1,5 +1,6 @@
 import { StyleSheet, Text, TouchableOpacity } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { StoreGradient } from './StoreGradient'
 
 export function StoreConfirmButton({ onSelected }: { onSelected(): unknown }) {
@@ -13,5 +14,5 @@ export function StoreConfirmButton({ onSelected }: { onSelected(): unknown }) {
 
 const styles = StyleSheet.create({
   button: { height: ypx(44), alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: ypx(16), color: '#fff' },
+  label: { fontSize: ypx(16), color: colors.surface },
 })

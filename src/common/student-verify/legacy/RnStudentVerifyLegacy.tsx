@@ -116,5 +116,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(44),
   },
   sign: { width: rpx(44), height: rpx(44) },
-  wayText: { color: '#fff', fontSize: rpx(30), fontWeight: '500' },
+  wayText: { color: colors.surface, fontSize: rpx(30), fontWeight: '500' },
 })

@@ -270,7 +270,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(10),
     backgroundColor: 'rgba(0, 0, 0, 0.75)',
   },
-  tipText: { color: '#fff', fontSize: rpx(24) },
+  tipText: { color: colors.surface, fontSize: rpx(24) },
   tipPoint: {
     position: 'absolute',
     left: rpx(22),
@@ -291,5 +291,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(24),
     backgroundColor: colors.brand,
   },
-  submitText: { color: '#fff', fontSize: rpx(34), fontWeight: '500' },
+  submitText: { color: colors.surface, fontSize: rpx(34), fontWeight: '500' },
 })

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Button } from '@/common/base-components/form'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
 
 /** An address is bound to the account already; or the code was accepted. */
@@ -47,6 +48,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
-  text: { color: '#fff', fontSize: rpx(32), lineHeight: rpx(46) },
-  mark: { borderColor: '#fff', backgroundColor: '#fff' },
+  text: { color: colors.surface, fontSize: rpx(32), lineHeight: rpx(46) },
+  mark: { borderColor: colors.surface, backgroundColor: colors.surface },
 })

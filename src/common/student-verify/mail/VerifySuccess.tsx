@@ -76,5 +76,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(24),
     backgroundColor: colors.brand,
   },
-  buttonText: { color: '#fff', fontSize: rpx(34), fontWeight: '500' },
+  buttonText: { color: colors.surface, fontSize: rpx(34), fontWeight: '500' },
 })

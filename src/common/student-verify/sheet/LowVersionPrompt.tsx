@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(40),
     backgroundColor: colors.brand,
   },
-  buttonText: { color: '#fff', fontSize: rpx(30), fontWeight: '500' },
+  buttonText: { color: colors.surface, fontSize: rpx(30), fontWeight: '500' },
 })

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { alipaySign, mailSign, weChatSign } from './pictures'
 
@@ -46,5 +47,5 @@ const styles = StyleSheet.create({
   button: { width: rpx(302), overflow: 'hidden', borderRadius: rpx(16) },
   way: { height: rpx(148), alignItems: 'center', justifyContent: 'center', gap: rpx(4) },
   sign: { width: rpx(72), height: rpx(72) },
-  name: { color: '#fff', fontSize: rpx(28), lineHeight: rpx(38), fontWeight: '500' },
+  name: { color: colors.surface, fontSize: rpx(28), lineHeight: rpx(38), fontWeight: '500' },
 })

@@ -14,7 +14,7 @@ export function MoreStoresBubble({ visible, onPress }: { visible: boolean; onPre
       onPress={onPress}
     >
       <Text style={styles.text}>更多餐厅</Text>
-      <QVIcon type="arrow-down" size={26} color="#fff" />
+      <QVIcon type="arrow-down" size={26} color={colors.surface} />
     </Pressable>
   )
 }
@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
     ...transition('opacity', 200),
   },
   hidden: { opacity: 0, pointerEvents: 'none' },
-  text: { fontSize: ypx(12), color: '#fff' },
+  text: { fontSize: ypx(12), color: colors.surface },
 })

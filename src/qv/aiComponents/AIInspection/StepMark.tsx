@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 
 /** A check behind a step that is over, a dot behind the one under way, a ring behind those to come. */
@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
     width: ypx(7),
     height: ypx(7),
     borderRadius: ypx(4),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
     boxShadow: `0 0 0 ${ypx(3)}px rgba(210, 35, 51, 0.2)`,
   },
 })

@@ -100,7 +100,7 @@ export function BillPage({ itemId, hasNext, isNear }: BillPageProps) {
       {isLast && isNear && Boolean(title.shortUrl) && <PosterButton title={title} />}
       {hasNext && (
         <View style={styles.next}>
-          <Arrow direction="top" size={ypx(12)} color="#fff" accessibilityLabel="" />
+          <Arrow direction="top" size={ypx(12)} color={colors.surface} accessibilityLabel="" />
           <Text style={styles.nextText}>上滑继续</Text>
         </View>
       )}
@@ -197,14 +197,14 @@ function EarnedTitle({ title }: { title: BillTitle }) {
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.brand },
   content: { flex: 1, paddingTop: getArea().top + ypx(64), paddingHorizontal: ypx(30), gap: ypx(12) },
-  year: { fontSize: ypx(84), lineHeight: ypx(92), fontWeight: '800', color: '#fff' },
-  large: { fontSize: ypx(26), lineHeight: ypx(36), fontWeight: '700', color: '#fff' },
+  year: { fontSize: ypx(84), lineHeight: ypx(92), fontWeight: '800', color: colors.surface },
+  large: { fontSize: ypx(26), lineHeight: ypx(36), fontWeight: '700', color: colors.surface },
   lead: { fontSize: ypx(15), lineHeight: ypx(22), color: 'rgba(255, 255, 255, 0.92)' },
   row: { flexDirection: 'row', gap: ypx(16) },
   figure: { marginTop: ypx(8), gap: ypx(2) },
   half: { flex: 1 },
   label: { fontSize: ypx(14), color: 'rgba(255, 255, 255, 0.88)' },
-  value: { fontSize: ypx(28), fontWeight: '700', color: '#fff' },
+  value: { fontSize: ypx(28), fontWeight: '700', color: colors.surface },
   largest: { fontSize: ypx(46), fontWeight: '800' },
   long: { fontSize: ypx(17), lineHeight: ypx(23) },
   longLarge: { fontSize: ypx(30), lineHeight: ypx(38) },
@@ -220,5 +220,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(16),
     backgroundColor: 'rgba(110, 10, 10, 0.62)',
   },
-  nextText: { fontSize: ypx(12), color: '#fff' },
+  nextText: { fontSize: ypx(12), color: colors.surface },
 })

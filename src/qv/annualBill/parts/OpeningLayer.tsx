@@ -34,10 +34,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(29),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     overflow: 'hidden',
   },
   words: { fontSize: ypx(18), fontWeight: '600', color: colors.brand },
   drawn: { position: 'absolute', width: ypx(166), height: ypx(57.5) },
-  tip: { fontSize: ypx(10), color: '#fff' },
+  tip: { fontSize: ypx(10), color: colors.surface },
 })

@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(36),
     paddingVertical: ypx(13),
     borderRadius: ypx(25),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     boxShadow: '0 4px 12px rgba(60, 10, 5, 0.35)',
   },
   text: { fontSize: ypx(17), fontWeight: '600', color: colors.brand },

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { gotoPage } from '@/qv/bankActive/gotoPage'
 import { openActivity } from '@/qv/bankActive/openActivity'
 import type { BankAd } from '@/qv/bankActive/wire'
@@ -39,6 +40,6 @@ const styles = StyleSheet.create({
   box: { width: rpx(750), height: rpx(320) },
   page: { width: rpx(750), height: rpx(320), alignItems: 'center' },
   picture: { width: rpx(700), height: rpx(320), borderRadius: rpx(16), overflow: 'hidden' },
-  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: '#fff' },
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: colors.surface },
   activeDot: { width: 14 },
 })

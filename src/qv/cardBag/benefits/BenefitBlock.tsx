@@ -97,7 +97,7 @@ export function BenefitBlock() {
         <Text style={[styles.title, { color: text }]}>{levelNames[level - 1]}权益</Text>
         <Text style={styles.hint}>领取后立即可用</Text>
         <View style={isOpen && styles.turned}>
-          <QVIcon type="arrow-down" size={24} color="#999" />
+          <QVIcon type="arrow-down" size={24} color={colors.textFaint} />
         </View>
       </Pressable>
       {isOpen && !scrolls && <View style={styles.row}>{drawn}</View>}

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { Svg } from '@/platform/components/Svg'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
@@ -119,7 +120,7 @@ const styles = StyleSheet.create({
     fontSize: ypx(8),
     lineHeight: ypx(11),
     fontWeight: '600',
-    color: '#fff',
+    color: colors.surface,
     transform: [{ rotate: '36deg' }],
   },
   stamp: { position: 'absolute', top: '50%', right: ypx(4), marginTop: ypx(-25) },

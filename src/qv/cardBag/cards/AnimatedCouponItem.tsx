@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { elementOf } from '@/platform/element'
 import { playSteps, wantsMotion } from '@/platform/motion'
 import { CouponBlinkLayer } from '@/qv/common-components/business/CouponBlinkLayer'
@@ -49,7 +50,7 @@ const styles = StyleSheet.create({
     marginBottom: ypx(10),
     borderRadius: ypx(8),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   away: { transform: 'translateX(710px)' },
 })

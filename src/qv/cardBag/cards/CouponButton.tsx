@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import type { ApiError } from '@/common/network/types'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -101,11 +102,11 @@ const styles = StyleSheet.create({
     borderRadius: ypx(12),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  text: { fontSize: ypx(12), fontWeight: '500', color: '#fff' },
-  note: { marginBottom: ypx(3), fontSize: ypx(12), lineHeight: ypx(16), color: '#666' },
-  most: { fontWeight: '700', color: '#d22333' },
+  text: { fontSize: ypx(12), fontWeight: '500', color: colors.surface },
+  note: { marginBottom: ypx(3), fontSize: ypx(12), lineHeight: ypx(16), color: colors.textSoft },
+  most: { fontWeight: '700', color: colors.kitRed },
   rise: {
     width: 0,
     height: 0,
@@ -115,17 +116,17 @@ const styles = StyleSheet.create({
     borderBottomWidth: ypx(6),
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
-    borderBottomColor: '#fff',
+    borderBottomColor: colors.surface,
   },
-  reserve: { borderWidth: 1, borderColor: '#d22333', backgroundColor: '#fff' },
-  reserveText: { color: '#d22333' },
+  reserve: { borderWidth: 1, borderColor: colors.kitRed, backgroundColor: colors.surface },
+  reserveText: { color: colors.kitRed },
   reserved: { borderColor: '#ddd' },
-  reservedText: { color: '#999' },
+  reservedText: { color: colors.textFaint },
   off: {
     textAlign: 'center',
     fontSize: ypx(12),
     lineHeight: ypx(24),
-    color: '#999',
+    color: colors.textFaint,
     backgroundColor: '#f0f0f0',
   },
 })

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { hour } from '@/common/base-core/utilities/durations'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
@@ -73,7 +74,7 @@ export function CouponCard({ couponInfo: coupon, type, onRuleClick, onQRClick, o
         <Text numberOfLines={1} style={styles.noteText}>
           {LimitationDesc.replaceAll('\n', ' ')}
         </Text>
-        {!isOver && <QVIcon type="arrow-right" size={24} color="#999" />}
+        {!isOver && <QVIcon type="arrow-right" size={24} color={colors.textFaint} />}
       </Pressable>
       {isOver && <Stamp text={stamps[type]} color="#b5b5b5" size={120} style={styles.stamp} />}
       <CouponLeftTags leftTags={leftTags} />
@@ -140,23 +141,23 @@ function CodeSign() {
 }
 
 const styles = StyleSheet.create({
-  card: { width: ypx(355), borderRadius: ypx(8), overflow: 'hidden', backgroundColor: '#fff' },
+  card: { width: ypx(355), borderRadius: ypx(8), overflow: 'hidden', backgroundColor: colors.surface },
   main: { flexDirection: 'row', paddingTop: ypx(12), paddingBottom: ypx(10) },
   belowHead: { paddingTop: ypx(22) },
   value: { width: ypx(92), alignItems: 'center', justifyContent: 'center', paddingHorizontal: ypx(4) },
-  price: { fontSize: ypx(30), lineHeight: ypx(36), fontWeight: '700', color: '#d22333' },
+  price: { fontSize: ypx(30), lineHeight: ypx(36), fontWeight: '700', color: colors.kitRed },
   yuan: { fontSize: ypx(15) },
-  threshold: { fontSize: ypx(11), lineHeight: ypx(16), color: '#d22333' },
+  threshold: { fontSize: ypx(11), lineHeight: ypx(16), color: colors.kitRed },
   benefit: {
     textAlign: 'center',
     fontSize: ypx(22),
     lineHeight: ypx(28),
     fontWeight: '700',
-    color: '#d22333',
+    color: colors.kitRed,
   },
   longBenefit: { fontSize: ypx(17), lineHeight: ypx(23) },
   dimValue: { color: '#aaa' },
-  cut: { width: 0, borderLeftWidth: 1, borderStyle: 'dashed', borderColor: '#eee' },
+  cut: { width: 0, borderLeftWidth: 1, borderStyle: 'dashed', borderColor: colors.line },
   middle: { flex: 1, minHeight: ypx(70), paddingLeft: ypx(12), paddingRight: ypx(12) },
   /** The code's way lies above the button's area, the title does not. */
   titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'flex-start', pointerEvents: 'box-none' },
@@ -170,12 +171,12 @@ const styles = StyleSheet.create({
   },
   dimText: { color: '#888' },
   code: { flexDirection: 'row', alignItems: 'center', gap: ypx(3), height: ypx(20), marginLeft: ypx(8) },
-  codeText: { fontSize: ypx(11), color: '#666' },
+  codeText: { fontSize: ypx(11), color: colors.textSoft },
   bars: { flexDirection: 'row', gap: ypx(1), height: ypx(10) },
   lower: { flexDirection: 'row', alignItems: 'flex-end', marginTop: 'auto' },
   validity: { flex: 1, marginTop: ypx(4), marginRight: ypx(8) },
   time: { fontSize: ypx(12), lineHeight: ypx(20), color: '#888888' },
-  late: { color: '#d22333' },
+  late: { color: colors.kitRed },
   note: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -186,7 +187,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: '#f0f0f0',
   },
-  noteText: { flexShrink: 1, maxWidth: ypx(304), fontSize: ypx(12), color: '#999' },
+  noteText: { flexShrink: 1, maxWidth: ypx(304), fontSize: ypx(12), color: colors.textFaint },
   // Above the line below which the conditions stand.
   stamp: { right: ypx(14), bottom: ypx(34) },
 })

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { EMark } from '@/common/base-components/icons'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { LeftTag } from '@/qv/cardBag/walletCoupon'
 
 /** The small labels of a coupon card. */
@@ -110,7 +111,7 @@ const styles = StyleSheet.create({
     borderColor: '#febdbd',
     borderRadius: ypx(3),
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   chipText: { fontSize: ypx(10), fontWeight: '500', color: '#d64a4a' },
   reason: {
@@ -126,5 +127,5 @@ const styles = StyleSheet.create({
   },
   mark: { width: ypx(15), paddingTop: ypx(2) },
   reasonText: { flex: 1, fontSize: ypx(10), lineHeight: ypx(15), color: '#888' },
-  reasonTitle: { fontWeight: '500', color: '#d22333' },
+  reasonTitle: { fontWeight: '500', color: colors.kitRed },
 })

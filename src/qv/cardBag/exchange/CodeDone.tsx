@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 
 interface CodeDoneProps {
@@ -49,7 +50,7 @@ const styles = StyleSheet.create({
     paddingTop: ypx(47),
     paddingBottom: ypx(15),
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   title: { fontSize: ypx(20), lineHeight: ypx(25), fontWeight: '500', color: '#030303' },
   buttons: { flexDirection: 'row', gap: ypx(16) },
@@ -57,13 +58,13 @@ const styles = StyleSheet.create({
     width: ypx(112),
     height: ypx(38),
     borderWidth: 1,
-    borderColor: '#d22333',
+    borderColor: colors.kitRed,
     borderRadius: ypx(29),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
-  filled: { backgroundColor: '#d22333' },
-  text: { fontSize: ypx(16), lineHeight: ypx(22), fontWeight: '500', color: '#d22333' },
-  light: { color: '#fff' },
+  filled: { backgroundColor: colors.kitRed },
+  text: { fontSize: ypx(16), lineHeight: ypx(22), fontWeight: '500', color: colors.kitRed },
+  light: { color: colors.surface },
 })

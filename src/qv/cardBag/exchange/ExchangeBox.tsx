@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
 import { BRAND_ID } from '@/qv/cardBag/constants'
 import { useTabSelectedItem, useWallet } from '@/qv/cardBag/state'
@@ -51,7 +52,7 @@ function ExchangeBox({ ref }: { ref: RefObject<UseSheetHandle | null> }) {
             <Text style={styles.name}>{codeTexts[kind].title}</Text>
             <Text style={styles.hint}>{codeTexts[kind].hint}</Text>
           </View>
-          <QVIcon type="arrow-right" size={26} color="#999" />
+          <QVIcon type="arrow-right" size={26} color={colors.textFaint} />
         </Pressable>
       ))}
     </UseSheet>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { X } from '@/common/base-components/icons'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { ExpandStep } from '@/qv/cardBag/claimsWire'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
@@ -58,7 +59,7 @@ export function ExpandQuestion({ coupon, steps, onExpand, onUse, onClose }: Expa
                 <Text style={styles.rule}>{useRule}</Text>
                 {isChosen && (
                   <View style={styles.mark}>
-                    <QVIcon type="check" size={28} color="#fff" />
+                    <QVIcon type="check" size={28} color={colors.surface} />
                   </View>
                 )}
               </Pressable>
@@ -81,7 +82,7 @@ export function ExpandQuestion({ coupon, steps, onExpand, onUse, onClose }: Expa
           </View>
         </View>
         <Pressable role="button" aria-label="关闭" style={styles.close} onPress={onClose}>
-          <X size={20} lineWidth={14} color="#999" accessibilityLabel="" />
+          <X size={20} lineWidth={14} color={colors.textFaint} accessibilityLabel="" />
         </Pressable>
       </View>
     </ExpandLayer>
@@ -96,7 +97,7 @@ const styles = StyleSheet.create({
     paddingBottom: ypx(40),
     borderTopLeftRadius: ypx(16),
     borderTopRightRadius: ypx(16),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   close: { position: 'absolute', top: ypx(14), right: ypx(14) },
   text: { width: ypx(345), marginTop: ypx(6), fontSize: ypx(14), lineHeight: ypx(20), color: '#333' },
@@ -106,15 +107,15 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     minWidth: ypx(108),
     borderWidth: 1,
-    borderColor: '#eee',
+    borderColor: colors.line,
     borderRadius: ypx(8),
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: '#fafafa',
   },
-  chosen: { borderColor: '#d22333', backgroundColor: '#fff5f3' },
-  money: { fontSize: ypx(26), lineHeight: ypx(32), fontWeight: '700', color: '#d22333' },
+  chosen: { borderColor: colors.kitRed, backgroundColor: '#fff5f3' },
+  money: { fontSize: ypx(26), lineHeight: ypx(32), fontWeight: '700', color: colors.kitRed },
   yuan: { fontSize: ypx(14) },
   rule: { fontSize: ypx(12), lineHeight: ypx(17), color: '#888' },
   mark: {
@@ -126,26 +127,26 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: ypx(8),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  hint: { marginTop: ypx(8), fontSize: ypx(12), color: '#999' },
+  hint: { marginTop: ypx(8), fontSize: ypx(12), color: colors.textFaint },
   buttons: { flexDirection: 'row', gap: ypx(10), width: ypx(345), height: ypx(40), marginTop: ypx(17) },
   outlined: {
     width: ypx(138),
     borderWidth: 1,
-    borderColor: '#d22333',
+    borderColor: colors.kitRed,
     borderRadius: ypx(20),
     alignItems: 'center',
     justifyContent: 'center',
   },
-  outlinedText: { fontSize: ypx(16), color: '#d22333' },
+  outlinedText: { fontSize: ypx(16), color: colors.kitRed },
   main: { flex: 1 },
   filled: {
     height: ypx(40),
     borderRadius: ypx(20),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  filledText: { fontSize: ypx(16), fontWeight: '500', color: '#fff' },
+  filledText: { fontSize: ypx(16), fontWeight: '500', color: colors.surface },
 })

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { GoUseCountdownButton } from '@/qv/cardBag/use/GoUseCountdownButton'
 import type { WalletCoupon } from '@/qv/cardBag/walletCoupon'
 import { ExpandFlipView } from './ExpandFlipView'
@@ -45,7 +46,7 @@ const button = {
   flex: 1,
   height: ypx(40),
   borderWidth: 1,
-  borderColor: '#d22333',
+  borderColor: colors.kitRed,
   borderRadius: ypx(20),
   alignItems: 'center',
   justifyContent: 'center',
@@ -62,12 +63,18 @@ const styles = StyleSheet.create({
     borderRadius: ypx(16),
     backgroundImage: 'linear-gradient(#fffdf8, #ffe9ce)',
   },
-  name: { fontSize: ypx(17), fontWeight: '600', color: '#d22333' },
-  money: { marginTop: ypx(10), fontSize: ypx(52), lineHeight: ypx(62), fontWeight: '700', color: '#d22333' },
+  name: { fontSize: ypx(17), fontWeight: '600', color: colors.kitRed },
+  money: {
+    marginTop: ypx(10),
+    fontSize: ypx(52),
+    lineHeight: ypx(62),
+    fontWeight: '700',
+    color: colors.kitRed,
+  },
   yuan: { fontSize: ypx(24) },
-  rule: { fontSize: ypx(13), color: '#d22333' },
+  rule: { fontSize: ypx(13), color: colors.kitRed },
   buttons: { flexDirection: 'row', gap: ypx(12), width: '100%', marginTop: ypx(24) },
   outlined: button,
-  outlinedText: { fontSize: ypx(16), color: '#d22333' },
-  filled: { ...button, backgroundColor: '#d22333' },
+  outlinedText: { fontSize: ypx(16), color: colors.kitRed },
+  filled: { ...button, backgroundColor: colors.kitRed },
 })

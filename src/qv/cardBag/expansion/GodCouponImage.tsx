@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 
 const diagonal = { x1: 0, y1: 0, x2: 1, y2: 1 }
 const ground = [
   { offset: 0, color: '#ff7a55' },
-  { offset: 1, color: '#d22333' },
+  { offset: 1, color: colors.kitRed },
 ]
 
 /** Says what the red packets are about. */
@@ -42,6 +43,6 @@ const styles = StyleSheet.create({
   left: { top: ypx(40), left: ypx(-50) },
   right: { top: ypx(-70), right: ypx(-30) },
   title: { fontSize: ypx(32), lineHeight: ypx(42), fontWeight: '800', color: '#fff2d0' },
-  most: { marginTop: ypx(4), fontSize: ypx(15), lineHeight: ypx(34), color: '#fff' },
+  most: { marginTop: ypx(4), fontSize: ypx(15), lineHeight: ypx(34), color: colors.surface },
   money: { fontSize: ypx(26), fontWeight: '700', color: '#ffe08a' },
 })

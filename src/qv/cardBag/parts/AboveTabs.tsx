@@ -71,7 +71,7 @@ function CouponCentre() {
     <Pressable role="button" aria-label="领券中心" onPress={open} style={styles.centre}>
       <Text style={styles.title}>领券中心</Text>
       <Text style={styles.hint}>本月等级礼等你领</Text>
-      <QVIcon type="arrow-right" size={26} color="#999" />
+      <QVIcon type="arrow-right" size={26} color={colors.textFaint} />
     </Pressable>
   )
 }

@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: ypx(4),
     backgroundColor: '#e40030',
   },
-  popText: { fontSize: ypx(9), lineHeight: ypx(13), fontWeight: '700', color: '#fff' },
+  popText: { fontSize: ypx(9), lineHeight: ypx(13), fontWeight: '700', color: colors.surface },
   badge: { minHeight: ypx(15), marginLeft: ypx(2), marginBottom: ypx(2), fontSize: ypx(12), color: '#888' },
   activeBadge: { fontWeight: '500' },
   line: { position: 'absolute', bottom: ypx(-5), width: ypx(22), height: ypx(3), borderRadius: ypx(2) },

@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
   },
   selected: { backgroundColor: colors.brandPale },
   text: { fontSize: ypx(13), color: '#555' },
-  selectedText: { fontWeight: '500', color: '#d22333' },
+  selectedText: { fontWeight: '500', color: colors.kitRed },
 })

@@ -32,7 +32,7 @@ export function RuleLayer() {
           style={styles.close}
           onPress={() => sheet.current?.closeAction()}
         >
-          <X size={21.6} lineWidth={14} color="#999" accessibilityLabel="" />
+          <X size={21.6} lineWidth={14} color={colors.textFaint} accessibilityLabel="" />
         </Pressable>
       </View>
     </SlideUpLayer>

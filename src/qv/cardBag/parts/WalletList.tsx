@@ -108,7 +108,7 @@ const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
 
 /** The brand's colour behind the first coupons. */
 const Band = memo(() => {
-  const { backgroundColor = '#d22333' } = useTabSelectedItem() ?? {}
+  const { backgroundColor = colors.kitRed } = useTabSelectedItem() ?? {}
   const stops = [
     { offset: 0, color: backgroundColor, opacity: 0.15 },
     { offset: 1, color: backgroundColor, opacity: 0 },
@@ -165,5 +165,5 @@ const styles = StyleSheet.create({
   more: { alignItems: 'center', marginBottom: ypx(10), paddingVertical: ypx(6) },
   moreText: { fontSize: ypx(13), lineHeight: ypx(16), color: '#777' },
   history: { alignSelf: 'center', marginTop: ypx(10), marginBottom: ypx(40), paddingHorizontal: ypx(20) },
-  historyText: { fontSize: ypx(12), lineHeight: ypx(17), color: '#999' },
+  historyText: { fontSize: ypx(12), lineHeight: ypx(17), color: colors.textFaint },
 })

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
+import { colors } from '@/common/base-core/theme'
 import { setClipboardData } from '@/platform/system'
 
 /** A coupon's code, to be copied. */
@@ -34,5 +35,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#f7f7f7',
   },
   code: { flex: 1, fontSize: ypx(14), fontWeight: '500', color: '#111' },
-  copy: { marginLeft: ypx(10), fontSize: ypx(14), color: '#d22333' },
+  copy: { marginLeft: ypx(10), fontSize: ypx(14), color: colors.kitRed },
 })

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useLatest } from '@/platform/useLatest'
 
 interface GoUseCountdownButtonProps {
@@ -40,7 +41,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(20),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  text: { fontSize: ypx(16), fontWeight: '500', color: '#fff' },
+  text: { fontSize: ypx(16), fontWeight: '500', color: colors.surface },
 })

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { UseWay } from '@/qv/cardBag/configWire'
 import { openCouponCodePage } from '@/qv/cardBag/openCouponCodePage'
 import { useWallet } from '@/qv/cardBag/state'
@@ -144,9 +145,9 @@ const styles = StyleSheet.create({
     borderRadius: ypx(20),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  buttonText: { fontSize: ypx(15), fontWeight: '500', color: '#fff' },
+  buttonText: { fontSize: ypx(15), fontWeight: '500', color: colors.surface },
   pill: {
     width: ypx(148),
     height: ypx(29),
@@ -156,6 +157,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#f7f7f7',
   },
-  pillText: { fontSize: ypx(12), color: '#666' },
-  count: { color: '#d22333' },
+  pillText: { fontSize: ypx(12), color: colors.textSoft },
+  count: { color: colors.kitRed },
 })

@@ -28,7 +28,7 @@ export function UseSheet({
             {title}
           </Text>
           <Pressable role="button" aria-label="关闭" style={styles.close} onPress={closeAction}>
-            <X size={22} lineWidth={14} color="#999" accessibilityLabel="" />
+            <X size={22} lineWidth={14} color={colors.textFaint} accessibilityLabel="" />
           </Pressable>
         </View>
         {children}

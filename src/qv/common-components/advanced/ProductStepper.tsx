@@ -28,7 +28,7 @@ export function ProductStepper({ product, isDirect, ...box }: ProductStepperProp
         type="spec"
         specText={`${product.minQty}份起购`}
         specStyle={box.soldout ? { backgroundColor: '#CACACA' } : filled}
-        iconProps={{ type: isDirect ? 'add' : 'arrow-right', size: 30, color: '#fff' }}
+        iconProps={{ type: isDirect ? 'add' : 'arrow-right', size: 30, color: colors.surface }}
       />
     )
   return (

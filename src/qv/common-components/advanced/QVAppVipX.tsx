@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { readSlices } from '@/qv/common-components/common/readSlices'
 
 type BadgePictures = Record<'def' | 'part' | 'defWhite' | 'partWhite', string>
@@ -77,11 +76,11 @@ const styles = StyleSheet.create({
     height: rpx(28),
     paddingHorizontal: rpx(8),
     borderRadius: rpx(6),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
   white: { backgroundColor: colors.surface },
-  words: { fontSize: rpx(20), lineHeight: rpx(28), color: '#fff' },
-  price: { fontSize: rpx(24), lineHeight: rpx(28), fontWeight: '600', color: '#fff' },
+  words: { fontSize: rpx(20), lineHeight: rpx(28), color: colors.surface },
+  price: { fontSize: rpx(24), lineHeight: rpx(28), fontWeight: '600', color: colors.surface },
   laidOver: { top: rpx(2), letterSpacing: rpx(-2) },
-  red: { color: KIT_RED },
+  red: { color: colors.kitRed },
 })

@@ -3,7 +3,6 @@ import { Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type Vie
 import { getArea, rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -150,7 +149,7 @@ function Ribbon() {
   return (
     <View style={styles.ribbon}>
       <Svg width={rpx(300)} height={rpx(48)} viewBox="0 0 300 48" style={StyleSheet.absoluteFill}>
-        <path d="M16 0H300C280 0 284 48 256 48H0V16A16 16 0 0 1 16 0Z" fill={KIT_RED} />
+        <path d="M16 0H300C280 0 284 48 256 48H0V16A16 16 0 0 1 16 0Z" fill={colors.kitRed} />
       </Svg>
       <Svg width={rpx(16)} height={rpx(18)} viewBox="0 0 16 18" style={styles.spark}>
         <path d="M10 0L0 10.5H6.5L5.5 18L16 7H9.2Z" fill="#FAD7A0" />
@@ -205,7 +204,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', height: rpx(96), paddingLeft: rpx(40) },
   heading: { marginRight: rpx(12), fontSize: rpx(32), fontWeight: '500', color: '#333333' },
   close: { marginLeft: 'auto', padding: rpx(24) },
-  red: { color: KIT_RED },
+  red: { color: colors.kitRed },
   list: { paddingHorizontal: rpx(16), paddingBottom: rpx(30) },
   row: { height: rpx(44) },
   goods: { width: rpx(718), paddingHorizontal: rpx(24), paddingTop: rpx(8), backgroundColor: colors.surface },
@@ -214,7 +213,7 @@ const styles = StyleSheet.create({
     paddingBottom: rpx(8),
     borderWidth: rpx(2),
     borderRadius: rpx(16),
-    borderColor: KIT_RED,
+    borderColor: colors.kitRed,
   },
   ribbon: {
     position: 'absolute',
@@ -227,7 +226,7 @@ const styles = StyleSheet.create({
     paddingLeft: rpx(20),
   },
   spark: { position: 'relative', marginRight: rpx(8) },
-  ribbonText: { position: 'relative', fontSize: rpx(24), color: '#FFFFFF' },
+  ribbonText: { position: 'relative', fontSize: rpx(24), color: colors.surface },
   // Five cells are a little wider than what the frame leaves.
   grid: { flexDirection: 'row', flexWrap: 'wrap', width: rpx(676), marginTop: rpx(12), marginBottom: rpx(4) },
   cell: { width: rpx(124), height: rpx(124), marginRight: rpx(12), marginBottom: rpx(12) },
@@ -243,7 +242,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.3)',
     fontSize: rpx(20),
     lineHeight: rpx(22),
-    color: '#FFFFFF',
+    color: colors.surface,
   },
   memberPrice: { position: 'absolute', left: 0, bottom: rpx(-16) },
   other: { paddingHorizontal: rpx(24), paddingTop: rpx(18) },

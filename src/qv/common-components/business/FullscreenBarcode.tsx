@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BarcodeView } from '@/common/base-components/codes/BarcodeView'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 
 interface FullscreenBarcodeProps {
@@ -37,7 +38,7 @@ export function FullscreenBarcode({ couponCode, text = couponCode, onClose }: Fu
 }
 
 const styles = StyleSheet.create({
-  layer: { zIndex: 9999, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  layer: { zIndex: 9999, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.surface },
   block: { alignItems: 'center', paddingTop: ypx(10), transform: 'rotate(90deg)', pointerEvents: 'none' },
   text: { marginTop: ypx(10), fontSize: ypx(18), fontWeight: '500', letterSpacing: 2, color: '#111' },
 })

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { SlideLayer, type SlideLayerHandle } from './modal-layer/SlideLayer'
 import { QVTitleView } from './QVTitleView'
 import { SafeArea } from './SafeArea'
@@ -58,7 +59,7 @@ const styles = StyleSheet.create({
     paddingBottom: rpx(64),
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   scroll: { flexGrow: 0, maxHeight: rpx(1080) },
   content: { marginHorizontal: rpx(32), fontSize: rpx(28), lineHeight: rpx(44), color: '#616161' },

@@ -2,12 +2,15 @@ import { memo } from 'react'
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { rpx } from '@/common/base-core/metrics'
-import { KIT_RED } from './commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { QVIcon } from './icons/QVIcon'
 
-const colors = {
-  selectedColor: KIT_RED,
-  selectedBorderColor: KIT_RED,
+const usualLook: Record<
+  `${'selected' | 'disabled' | 'normal'}${'Color' | 'BorderColor' | 'IconColor'}`,
+  string
+> = {
+  selectedColor: colors.kitRed,
+  selectedBorderColor: colors.kitRed,
   selectedIconColor: '#ffffff',
   disabledColor: '#DDDDDD',
   disabledBorderColor: '#DDDDDD',
@@ -27,7 +30,7 @@ interface QVRadioProps {
   isShowIcon?: boolean
   /** Where the mark stands; its size and colours stay the kit's. */
   radioStyle?: StyleProp<ViewStyle>
-  colorStyle?: Partial<typeof colors>
+  colorStyle?: Partial<typeof usualLook>
   /** Without it the mark leaves its taps to what it lies on. */
   onClick?: () => void
   /** What the mark stands for, in a customer's words. */
@@ -48,7 +51,7 @@ export const QVRadio = memo(
     accessibilityLabel,
   }: QVRadioProps) {
     const state = isSelected ? 'selected' : disabled ? 'disabled' : 'normal'
-    const look = { ...colors, ...colorStyle }
+    const look = { ...usualLook, ...colorStyle }
     const side = rpx(size)
     const style = [
       styles.above,

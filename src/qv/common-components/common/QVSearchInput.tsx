@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { showToast } from '@/platform/feedback'
 import { withoutFocusRing } from '@/platform/focus'
@@ -99,7 +100,7 @@ const styles = StyleSheet.create({
     borderWidth: rpx(2),
     borderColor: '#DDDDDD',
     borderRadius: rpx(60),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
     overflow: 'hidden',
   },
   field: {

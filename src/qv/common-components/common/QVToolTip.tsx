@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
-import { KIT_RED } from './commonComponentsConstants'
 
 interface QVToolTipProps {
   tipTittle?: string
@@ -63,9 +63,9 @@ const styles = StyleSheet.create({
     width: rpx(70),
     height: rpx(32),
     borderRadius: rpx(16),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
-  text: { flexShrink: 1, fontSize: rpx(22), color: '#FFFFFF' },
+  text: { flexShrink: 1, fontSize: rpx(22), color: colors.surface },
   arrow: {
     width: 0,
     height: 0,
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
     borderLeftWidth: rpx(8),
     borderRightWidth: rpx(8),
   },
-  down: { borderTopWidth: rpx(8), borderTopColor: KIT_RED },
-  up: { borderBottomWidth: rpx(8), borderBottomColor: KIT_RED },
+  down: { borderTopWidth: rpx(8), borderTopColor: colors.kitRed },
+  up: { borderBottomWidth: rpx(8), borderBottomColor: colors.kitRed },
 })

@@ -1,6 +1,6 @@
+import { colors } from '@/common/base-core/theme'
 import { getCurrentInstance } from '@/platform/navigation/currentInstance'
 import { readSlices } from '@/qv/common-components/common/readSlices'
-import { KIT_RED } from './commonComponentsConstants'
 
 type StoreType = string | number
 
@@ -37,7 +37,7 @@ export class ThemeColorManager {
     ThemeColorManager._cache = noCache
   }
 
-  static getPrimaryColor(defaultColor = KIT_RED): string {
+  static getPrimaryColor(defaultColor: string = colors.kitRed): string {
     try {
       return ThemeColorManager.configuredColor() || defaultColor
     } catch (error) {

@@ -17,9 +17,6 @@ export const SAFE_BOTTOM_HEIGHT = env.isIPhoneX ? 33 : 0
 /** Design units in a point. */
 export const RATIO = 750 / system.windowWidth
 
-/** The red of the kit's selection marks, tags and tips, and of every theme that names no colour. */
-export const KIT_RED = '#D22333'
-
 export const SET_MEAL_LAYER_FOOTER_INNER_HEIGHT = 98
 export const SELECTED_DETAIL_LAYER_ITEM_HEIGHT = 180
 

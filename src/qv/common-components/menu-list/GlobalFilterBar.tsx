@@ -159,8 +159,8 @@ function useSlideIn(hasTags: boolean) {
 }
 
 const fade = [
-  { offset: 0, color: '#fff', opacity: 0 },
-  { offset: 1, color: '#fff', opacity: 1 },
+  { offset: 0, color: colors.surface, opacity: 0 },
+  { offset: 1, color: colors.surface, opacity: 1 },
 ]
 
 /** Half the way between two tags; it takes taps for each of them. */
@@ -197,7 +197,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 0,
     fontSize: rpx(18),
     lineHeight: rpx(28),
-    color: '#fff',
+    color: colors.surface,
   },
   fade: { position: 'absolute', top: 0, right: 0, width: rpx(52), height: rpx(92), pointerEvents: 'none' },
 })

@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(49),
     backgroundColor: colors.brand,
   },
-  text: { fontSize: rpx(34), fontWeight: '600', color: '#fff' },
+  text: { fontSize: rpx(34), fontWeight: '600', color: colors.surface },
 })

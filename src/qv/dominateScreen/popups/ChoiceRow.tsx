@@ -31,5 +31,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(18),
   },
   marked: { borderColor: colors.brand, backgroundColor: colors.brand },
-  tick: { fontSize: rpx(22), lineHeight: rpx(30), color: '#fff' },
+  tick: { fontSize: rpx(22), lineHeight: rpx(30), color: colors.surface },
 })

@@ -33,7 +33,7 @@ export function ChoiceSheet({ ref, title, isTall = false, onConfirm, children }:
           {title}
         </Text>
         <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={close}>
-          <X size={rpx(22)} color="#666" accessibilityLabel="" />
+          <X size={rpx(22)} color={colors.textSoft} accessibilityLabel="" />
         </ThrottleButton>
       </View>
       <ScrollView style={[styles.list, isTall && styles.tall]} showsVerticalScrollIndicator={false}>
@@ -72,5 +72,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(49),
     backgroundColor: colors.brand,
   },
-  buttonText: { fontSize: rpx(34), fontWeight: '500', color: '#fff' },
+  buttonText: { fontSize: rpx(34), fontWeight: '500', color: colors.surface },
 })

@@ -4,6 +4,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface PopupCoverProps {
   label: string
@@ -25,7 +26,7 @@ export const PopupCover = ({ label, gap, onClose, foot, children }: PopupCoverPr
       onClick={onClose}
     >
       <View>
-        <X size={rpx(26)} color="#fff" lineWidth={12} accessibilityLabel="" />
+        <X size={rpx(26)} color={colors.surface} lineWidth={12} accessibilityLabel="" />
       </View>
     </ThrottleButton>
   </PopupLayer>
@@ -38,7 +39,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: rpx(2),
-    borderColor: '#fff',
+    borderColor: colors.surface,
     borderRadius: rpx(28),
   },
 })

@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(49),
     backgroundColor: colors.brand,
   },
-  text: { fontSize: rpx(34), fontWeight: '500', color: '#fff' },
+  text: { fontSize: rpx(34), fontWeight: '500', color: colors.surface },
 })

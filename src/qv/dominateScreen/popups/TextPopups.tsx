@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   },
   wide: { width: rpx(476) },
   filled: { backgroundColor: colors.brand },
-  filledText: { fontSize: rpx(28), color: '#fff' },
+  filledText: { fontSize: rpx(28), color: colors.surface },
   outlined: { borderWidth: 1, borderColor: colors.brand },
   outlinedText: { fontSize: rpx(28), color: colors.brand },
 })

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import type { ButtonRecord } from '@/common/base-components/confirm/ConfirmContent'
 import { PopupContent, type PopupHandle } from '@/common/base-components/confirm/PopupContent'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface Question {
   title: string
@@ -60,6 +61,6 @@ export function ConfirmPop({ onRef, closeConfirm }: ConfirmPopProps) {
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: ypx(14), lineHeight: ypx(20), color: '#666666', textAlign: 'center' },
+  text: { fontSize: ypx(14), lineHeight: ypx(20), color: colors.textSoft, textAlign: 'center' },
   bottom: { justifyContent: 'center', height: ypx(30), marginBottom: ypx(10) },
 })

@@ -1,11 +1,12 @@
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 
 export type Status = 'success' | 'failure' | 'waiting'
 
 const looks = {
   success: { tone: '#3fb07a', pale: '#e6f6ee', sign: 'M62 81L75 94L99 68' },
-  failure: { tone: '#d62f35', pale: '#fdeeee', sign: 'M67 68L93 94M93 68L67 94' },
+  failure: { tone: colors.brand, pale: '#fdeeee', sign: 'M67 68L93 94M93 68L67 94' },
   waiting: { tone: '#f0a13a', pale: '#fdf3e4', sign: 'M80 64V82L92 90' },
 }
 

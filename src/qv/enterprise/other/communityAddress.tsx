@@ -108,10 +108,15 @@ const Action = ({ name, of, onPress }: ActionProps) => (
 const styles = StyleSheet.create({
   instead: { justifyContent: 'center', minHeight: ypx(420) },
   column: { paddingHorizontal: ypx(16), paddingBottom: ypx(24) },
-  card: { marginBottom: ypx(10), paddingHorizontal: ypx(12), borderRadius: ypx(10), backgroundColor: '#fff' },
+  card: {
+    marginBottom: ypx(10),
+    paddingHorizontal: ypx(12),
+    borderRadius: ypx(10),
+    backgroundColor: colors.surface,
+  },
   actions: { flexDirection: 'row', alignItems: 'center', gap: ypx(16), height: ypx(44) },
   restaurant: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: ypx(6) },
   restaurantText: { flexShrink: 1, fontSize: ypx(13), color: colors.textSoft },
-  change: { fontSize: ypx(13), color: '#d22333' },
+  change: { fontSize: ypx(13), color: colors.kitRed },
   action: { fontSize: ypx(13), color: colors.textSoft },
 })

@@ -3,6 +3,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { ownWords } from '@/common/base-core/ownWords'
+import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
@@ -22,7 +23,7 @@ export default function IdentifyPage() {
   const isJoined = result === 'success'
   const go = useOneAtATime(() => (isJoined ? goHome() : nav.redirectTo(OTHER_PAGES.COMPANY)))
   return (
-    <BasePage title="绑定企业" backgroundColor="#fff">
+    <BasePage title="绑定企业" backgroundColor={colors.surface}>
       <View style={styles.column}>
         <StatusPicture status={isJoined ? 'success' : 'failure'} size={158} />
         <Text role="heading" style={styles.status}>
@@ -56,8 +57,14 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     color: '#333',
   },
-  tip: { marginBottom: ypx(55), fontSize: ypx(12), lineHeight: ypx(18), color: '#999', textAlign: 'center' },
+  tip: {
+    marginBottom: ypx(55),
+    fontSize: ypx(12),
+    lineHeight: ypx(18),
+    color: colors.textFaint,
+    textAlign: 'center',
+  },
   foot: { paddingHorizontal: ypx(72) },
-  button: { width: '100%', height: ypx(50), borderRadius: ypx(25), backgroundColor: '#d62f35' },
+  button: { width: '100%', height: ypx(50), borderRadius: ypx(25), backgroundColor: colors.brand },
   label: { fontSize: ypx(16), fontWeight: '700' },
 })

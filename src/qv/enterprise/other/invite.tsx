@@ -22,7 +22,7 @@ export default function InvitePage() {
   const { company, state, retry } = useMyCompany(user?.token)
   if (company?.enterpriseCode) return <Invitation company={company} />
   return (
-    <BasePage title="邀请同事" backgroundColor="#fff">
+    <BasePage title="邀请同事" backgroundColor={colors.surface}>
       <View style={styles.instead}>
         {isKnown && !user ? (
           <ListEmpty texts="登录后才能邀请同事" action="去登录" onPress={signIn} />
@@ -122,6 +122,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(72.5),
     paddingBottom: Math.max(ypx(16), screen.iphoneXBottomHolderHeight),
   },
-  button: { width: '100%', height: ypx(50), borderRadius: ypx(25), backgroundColor: '#d62f35' },
+  button: { width: '100%', height: ypx(50), borderRadius: ypx(25), backgroundColor: colors.brand },
   label: { fontSize: ypx(16), fontWeight: '700' },
 })

@@ -27,13 +27,13 @@ export default function RegisterPage() {
     <BasePage
       showCustomHeader
       disableScroll
-      backgroundColor="#fff"
+      backgroundColor={colors.surface}
       renderHeader={
         <Header
           title="申请服务"
           color="#000"
           fontSize={17}
-          backgroundColor="#fff"
+          backgroundColor={colors.surface}
           borderBottomColor="#e1e1e1"
           borderBottomWidth={1}
         />
@@ -110,9 +110,9 @@ const styles = StyleSheet.create({
     height: ypx(70) + screen.iphoneXBottomHolderHeight,
     paddingHorizontal: ypx(16),
     paddingBottom: screen.iphoneXBottomHolderHeight,
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
-  submit: { width: '100%', height: ypx(46), backgroundColor: '#d62f35' },
+  submit: { width: '100%', height: ypx(46), backgroundColor: colors.brand },
   muted: { backgroundColor: colors.disabled },
-  submitText: { fontSize: ypx(16), fontWeight: '700', color: '#fff' },
+  submitText: { fontSize: ypx(16), fontWeight: '700', color: colors.surface },
 })

@@ -50,7 +50,7 @@ export function CouponItem({ coupon, isMeant, onOpen, onUse }: CouponItemProps) 
           <Text numberOfLines={1} style={styles.ruleText}>
             {LimitationDesc}
           </Text>
-          <QVIcon type="arrow-right" size={22} color="#999" />
+          <QVIcon type="arrow-right" size={22} color={colors.textFaint} />
         </Pressable>
         <Pressable
           role="button"
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     marginBottom: ypx(10),
     borderRadius: ypx(8),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   main: {
     flexDirection: 'row',
@@ -91,8 +91,14 @@ const styles = StyleSheet.create({
   picture: { width: ypx(64), height: ypx(64), borderRadius: ypx(6), backgroundColor: '#f8f1ec' },
   texts: { flex: 1, gap: ypx(6), marginHorizontal: ypx(10) },
   name: { fontSize: ypx(15), lineHeight: ypx(21), fontWeight: '500', color: '#111' },
-  time: { fontSize: ypx(11), color: '#999' },
-  amount: { maxWidth: ypx(96), fontSize: ypx(22), fontWeight: '700', color: '#d93034', textAlign: 'right' },
+  time: { fontSize: ypx(11), color: colors.textFaint },
+  amount: {
+    maxWidth: ypx(96),
+    fontSize: ypx(22),
+    fontWeight: '700',
+    color: colors.brand,
+    textAlign: 'right',
+  },
   longAmount: { fontSize: ypx(16) },
   foot: {
     flexDirection: 'row',
@@ -102,15 +108,15 @@ const styles = StyleSheet.create({
     paddingBottom: ypx(6),
   },
   rule: { flex: 1, flexDirection: 'row', alignItems: 'center', marginRight: ypx(12) },
-  ruleText: { flexShrink: 1, fontSize: ypx(12), color: '#999' },
+  ruleText: { flexShrink: 1, fontSize: ypx(12), color: colors.textFaint },
   use: {
     alignItems: 'center',
     justifyContent: 'center',
     width: ypx(68),
     height: ypx(26),
     borderRadius: ypx(13),
-    backgroundColor: '#d93034',
+    backgroundColor: colors.brand,
   },
   grey: { backgroundColor: colors.disabled },
-  useText: { fontSize: ypx(12), fontWeight: '500', color: '#fff' },
+  useText: { fontSize: ypx(12), fontWeight: '500', color: colors.surface },
 })

@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     paddingTop: ypx(10),
     paddingHorizontal: ypx(16),
     paddingBottom: Math.max(ypx(12), screen.iphoneXBottomHolderHeight),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   button: {
     flex: 1,
@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#d93034',
   },
   grey: { backgroundColor: colors.disabled },
-  text: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
+  text: { fontSize: ypx(16), fontWeight: '600', color: colors.surface },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 type TagLook = 'outline' | 'orange' | 'red' | 'grey'
 
@@ -26,10 +27,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(5),
     borderRadius: ypx(3),
   },
-  outline: { borderWidth: 1, borderColor: '#d93034' },
+  outline: { borderWidth: 1, borderColor: colors.brand },
   orange: { backgroundColor: '#f5822d' },
-  red: { backgroundColor: '#d93034' },
+  red: { backgroundColor: colors.brand },
   grey: { backgroundColor: '#c1c1c1' },
-  text: { fontSize: ypx(10), color: '#fff' },
-  outlineText: { color: '#d93034' },
+  text: { fontSize: ypx(10), color: colors.surface },
+  outlineText: { color: colors.brand },
 })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { TurningCard } from './TurningCard'
 
 interface GiftCardProps {
@@ -79,7 +80,13 @@ const styles = StyleSheet.create({
   title: { width: rpx(574), height: rpx(74) },
   productBox: { width: rpx(360), height: rpx(360), marginBottom: rpx(12), justifyContent: 'flex-end' },
   product: { width: rpx(360), height: rpx(360) },
-  name: { maxWidth: rpx(480), fontSize: rpx(32), fontWeight: 'bold', color: '#fff', textOverflow: 'clip' },
+  name: {
+    maxWidth: rpx(480),
+    fontSize: rpx(32),
+    fontWeight: 'bold',
+    color: colors.surface,
+    textOverflow: 'clip',
+  },
   base: {
     maxWidth: rpx(480),
     marginTop: rpx(16),

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Layer } from './Layer'
 
 interface DialogProps {
@@ -83,7 +84,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(27),
     borderColor: '#d8d8d8',
   },
-  whiteIcon: { width: rpx(46), height: rpx(46), borderColor: '#fff' },
+  whiteIcon: { width: rpx(46), height: rpx(46), borderColor: colors.surface },
   // Higher than the dialog, as high as most screens.
   fire: {
     position: 'absolute',

@@ -4,6 +4,7 @@ import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { isIPhoneX, rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Layer } from './Layer'
 
 interface SheetProps {
@@ -48,7 +49,7 @@ export function Sheet({ isIphoneX = isIPhoneX, radiusStyle, onClose, children, .
         <View style={styles.header}>
           <Pressable role="button" aria-label="关闭" style={styles.close} onPress={onClose}>
             <View style={styles.round}>
-              <X size={rpx(24)} color="#fff" lineWidth={12} accessibilityLabel="" />
+              <X size={rpx(24)} color={colors.surface} lineWidth={12} accessibilityLabel="" />
             </View>
           </Pressable>
         </View>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { X } from '@/common/base-components/icons'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import { FlipCard } from '@/qv/fishing/cards/FlipCard'
 import { fishingPageData } from '@/qv/fishing/fishingPageData'
@@ -41,7 +42,7 @@ export function FullPopupSimple(props: FishingPageProps) {
       />
       <Pressable role="button" aria-label="关闭" style={styles.closeBtn} onPress={() => onClose()}>
         <View style={styles.round}>
-          <X size={rpx(26)} color="#fff" accessibilityLabel="" />
+          <X size={rpx(26)} color={colors.surface} accessibilityLabel="" />
         </View>
       </Pressable>
     </Layer>
@@ -58,6 +59,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: rpx(3),
     borderRadius: rpx(27),
-    borderColor: '#fff',
+    borderColor: colors.surface,
   },
 })

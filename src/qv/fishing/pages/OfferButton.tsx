@@ -44,5 +44,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brand,
   },
   busy: { opacity: 0.6 },
-  label: { fontSize: rpx(34), fontWeight: '600', color: '#fff' },
+  label: { fontSize: rpx(34), fontWeight: '600', color: colors.surface },
 })

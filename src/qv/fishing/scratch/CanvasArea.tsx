@@ -3,6 +3,7 @@ import { type PointerEvent, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
+import { colors } from '@/common/base-core/theme'
 import { hostAddress } from '@/common/network/deployment'
 import { errorText } from '@/common/network/showErrorMsg'
 import { isLost } from '@/common/network/sureOf'
@@ -170,6 +171,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
 })

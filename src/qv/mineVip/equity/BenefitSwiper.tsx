@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { Carousel } from '@/qv/common-components/common/swiper/Carousel'
 import { levelToneOf } from '@/qv/mineVip/level/levelTones'
@@ -62,7 +63,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
     paddingHorizontal: ypx(6),
     borderRadius: ypx(4),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   lockText: { fontSize: ypx(10), lineHeight: ypx(16), color: '#555' },
   name: { position: 'absolute', bottom: ypx(16), fontSize: ypx(13), fontWeight: '600' },

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
@@ -126,5 +127,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  buttonText: { fontSize: ypx(15), fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: ypx(15), fontWeight: '600', color: colors.surface },
 })

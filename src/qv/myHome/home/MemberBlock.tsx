@@ -57,7 +57,7 @@ function Guest({ ink, onSignIn }: { ink: string; onSignIn(): unknown }) {
   return (
     <Pressable role="button" aria-label="登录或注册" onPress={signIn} style={styles.person}>
       <View style={[styles.picture, styles.nobody]}>
-        <MyIcon name="person" size={28} color="#fff" />
+        <MyIcon name="person" size={28} color={colors.surface} />
       </View>
       <View style={styles.words}>
         <Text style={[styles.name, { color: ink }]}>登录 / 注册</Text>

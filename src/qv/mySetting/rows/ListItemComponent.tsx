@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   },
   icon: { width: ypx(17), maxHeight: ypx(40), marginHorizontal: ypx(12) },
   title: { fontSize: ypx(14), color: '#333' },
-  tip: { marginTop: ypx(3), fontSize: ypx(12), color: '#999' },
+  tip: { marginTop: ypx(3), fontSize: ypx(12), color: colors.textFaint },
   right: {
     flex: 1,
     flexDirection: 'row',
@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     marginLeft: ypx(16),
   },
-  value: { flexShrink: 1, fontSize: ypx(14), color: '#666' },
+  value: { flexShrink: 1, fontSize: ypx(14), color: colors.textSoft },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useHasPassed } from '@/platform/useHasPassed'
 import { LoadingPoint } from '@/qv/common-components/common/LoadingPoint'
 import pizza from '@/qv/newOrderList/img/pizza.svg'
@@ -47,7 +48,7 @@ const styles = StyleSheet.create({
   orderLoadingText: {
     marginTop: ypx(11.5),
     marginBottom: ypx(7),
-    color: '#ffffff',
+    color: colors.surface,
     fontSize: ypx(18),
     lineHeight: ypx(25),
   },

@@ -11,7 +11,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { useKeyboardRoom } from '@/qv/address/pages/edit-form/useKeyboardRoom'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
-import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { liesOnOrder } from '@/qv/orderDetails/detail/OrderVisit'
 import { PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
 import { loadOrderDetail, signInForOrder } from '@/qv/orderDetails/state/loading'
@@ -144,8 +144,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(23),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
   muted: { backgroundColor: colors.disabled },
-  label: { color: '#ffffff', fontSize: ypx(16), fontWeight: '500' },
+  label: { color: colors.surface, fontSize: ypx(16), fontWeight: '500' },
 })

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { DetailGradientFill } from './DetailGradientFill'
 
 interface DetailButtonProps {
@@ -47,6 +48,6 @@ const styles = StyleSheet.create({
   button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', borderRadius: ypx(2) },
   outlined: { borderWidth: 1, borderColor: '#cccccc' },
   dim: { opacity: 0.6 },
-  red: { color: '#ffffff', zIndex: 1 },
+  red: { color: colors.surface, zIndex: 1 },
   white: { color: '#333333' },
 })

@@ -3,7 +3,6 @@ import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } fro
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 export interface DialogButton {
@@ -29,7 +28,7 @@ interface DialogProps {
 export function Dialog({
   title,
   buttons,
-  color = KIT_RED,
+  color = colors.kitRed,
   onDismiss,
   showClose,
   style,

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ShowMoreText } from '@/qv/common-components/common/ShowMoreText'
 
 const folded = { showMore: false, showDetail: false }
@@ -29,5 +28,5 @@ export function MealInfo({ desc, descHighlight }: { desc?: string; descHighlight
 const styles = StyleSheet.create({
   box: { marginTop: rpx(2) },
   text: { color: colors.textSoft, fontSize: rpx(24), lineHeight: rpx(28) },
-  highlighted: { color: KIT_RED },
+  highlighted: { color: colors.kitRed },
 })

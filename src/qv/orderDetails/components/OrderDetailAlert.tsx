@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { usePageVisible } from '@/platform/navigation/PageContext'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { doHideAlert, type OrderAlert } from '@/qv/orderDetails/state/slice'
 import { Dialog, type DialogButton, dialogText } from './Dialog'
 
@@ -53,4 +53,4 @@ export function OrderDetailAlert() {
   )
 }
 
-const styles = StyleSheet.create({ link: { color: KIT_RED } })
+const styles = StyleSheet.create({ link: { color: colors.kitRed } })

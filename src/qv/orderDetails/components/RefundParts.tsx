@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 /** The first card of the after-sales pages. */
 export function StatusCard({ status, desc }: { status: string; desc: string }) {
@@ -73,8 +72,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(20),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
   muted: { backgroundColor: colors.disabled },
-  label: { color: '#ffffff', fontSize: ypx(14), fontWeight: '500' },
+  label: { color: colors.surface, fontSize: ypx(14), fontWeight: '500' },
 })

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 interface StepProps {
   label: string
@@ -38,8 +37,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(238, 10, 36, 0.2)',
   },
-  dot: { ...round(10), backgroundColor: KIT_RED },
-  ring: { ...round(10), marginLeft: ypx(3), borderWidth: 1, borderColor: KIT_RED },
+  dot: { ...round(10), backgroundColor: colors.kitRed },
+  ring: { ...round(10), marginLeft: ypx(3), borderWidth: 1, borderColor: colors.kitRed },
   label: {
     flex: 1,
     marginLeft: ypx(8),
@@ -48,7 +47,7 @@ const styles = StyleSheet.create({
     lineHeight: ypx(18),
     fontWeight: '500',
   },
-  current: { marginLeft: ypx(6), color: KIT_RED },
+  current: { marginLeft: ypx(6), color: colors.kitRed },
   time: {
     marginTop: ypx(2),
     marginLeft: ypx(18),

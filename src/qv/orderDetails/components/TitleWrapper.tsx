@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { HelpIcon } from '@/qv/common-components/advanced/HelpIcon'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 interface TitleWrapperProps {
@@ -57,7 +56,7 @@ const styles = StyleSheet.create({
   },
   line: { flexDirection: 'row', alignItems: 'center', marginBottom: rpx(24) },
   title: { flexShrink: 1, color: '#333333', fontSize: rpx(28), fontWeight: '500' },
-  sup: { color: KIT_RED },
+  sup: { color: colors.kitRed },
   rule: { flexDirection: 'row', alignItems: 'center', marginLeft: rpx(8), gap: rpx(4) },
   ruleText: { color: colors.textFaint, fontSize: rpx(24) },
   reason: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },

@@ -1,4 +1,5 @@
 import type { CashierResult } from '@/common/cashier/params'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
 import { isUnpaid, PAGE_KEYS } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
@@ -29,17 +30,17 @@ export function bringOrderBack() {
 function kxSdkEvent() {
   const { orderItemsData: order, orderInfo, orderStatus, user } = orderDetail()
   const type = DataControl.getCurrentType()
-  const position = type === '1' ? orderDetailSlots.getCustomerPosition() : undefined
+  const position = type === ORDER_TYPE.TAKEOUT ? orderDetailSlots.getCustomerPosition() : undefined
   const params = {
     orderid: DataControl.getValue('orderId'),
     payment: orderInfo?.payment ?? '',
     usercode: user.userCode ?? '',
     orderstatus: orderStatus?.name ?? '异常状态',
-    ...(type === '1' && {
+    ...(type === ORDER_TYPE.TAKEOUT && {
       userLng: String(position?.longitude ?? ''),
       userLat: String(position?.latitude ?? ''),
     }),
-    ...(type === '2' && {
+    ...(type === ORDER_TYPE.TABLE && {
       orderid: order?.orderNo || DataControl.getValue('digitalParams').orderNumber,
       type: order?.postFlag === 0 ? 'before' : 'after',
     }),

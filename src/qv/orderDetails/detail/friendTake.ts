@@ -1,3 +1,4 @@
+import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { isWithinDays } from '@/qv/orderDetails/model/times'
 import type { OrderStatus } from '@/qv/orderDetails/model/view'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
@@ -11,6 +12,7 @@ export function getOrderInfoFromFriendTakeStatus(
   now: number,
 ): OrderStatus | undefined {
   if (promiseTime && !isWithinDays(0, promiseTime, now)) return linkExpired('已超过取餐时间')
-  if (key === 9107) return { title: '餐品已被取走', desc: '如有疑问，请联系下单的好友' }
-  if (key === 9108 || key === 9109) return { title: '订单已取消', desc: '无需再为好友取餐' }
+  if (key === ORDER_KEY.PICKED_UP) return { title: '餐品已被取走', desc: '如有疑问，请联系下单的好友' }
+  if (key === ORDER_KEY.TAKEOUT_EXPIRED || key === ORDER_KEY.TAKEOUT_CANCELLED)
+    return { title: '订单已取消', desc: '无需再为好友取餐' }
 }

@@ -1,4 +1,6 @@
 import { distanceText, type LatLng, metresBetween } from '@/platform/geo'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
+import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import type { OrderType } from './constants'
 import { dateOf } from './times'
@@ -47,9 +49,9 @@ export function getTableOrderPayInfo(order: OrderRecord): OrderInfo {
 const position = (x: unknown, y: unknown): LatLng => ({ longitude: Number(x), latitude: Number(y) })
 
 export function getOrderAddress(order: OrderRecord, type: OrderType): OrderAddress {
-  if (type === '2') return { storeName: order.store?.storeName, seatNumber: order.seatNumber }
+  if (type === ORDER_TYPE.TABLE) return { storeName: order.store?.storeName, seatNumber: order.seatNumber }
   const storeName = order.storeName || order.store?.storename
-  if (type === '1') {
+  if (type === ORDER_TYPE.TAKEOUT) {
     const storeAddress = order.storeAddress || order.store?.address
     return { storeName, storeAddress, ...position(order.store_x, order.store_y) }
   }
@@ -70,9 +72,12 @@ export function mapDataParser(order: Partial<OrderRecord>, { key }: { key?: numb
   const storePos = position(store_x, store_y)
   const customerPos = position(order.coordinate_x, order.coordinate_y)
   const riderPos = position(Number(riderInfo?.xy[0]) || store_x, Number(riderInfo?.xy[1]) || store_y)
-  const showRider = key === 8105
+  const showRider = key === ORDER_KEY.ON_THE_WAY
   return {
-    showMap: showRider || (orderDetailTraits.mapBeforeRider && (key === 8103 || key === 8104)),
+    showMap:
+      showRider ||
+      (orderDetailTraits.mapBeforeRider &&
+        (key === ORDER_KEY.DELIVERY_ACCEPTED || key === ORDER_KEY.DELIVERY_COOKING)),
     showRider,
     customerPos,
     riderPos,

@@ -7,8 +7,8 @@ declare module '@/platform/events' {
   }
 }
 
-/** "0" delivery, "1" carry-out, "2" at the table. */
-export type OrderType = '0' | '1' | '2'
+export const ORDER_TYPE = { DELIVERY: '0', TAKEOUT: '1', TABLE: '2' } as const
+export type OrderType = (typeof ORDER_TYPE)[keyof typeof ORDER_TYPE]
 
 /** What the editors' content and the progress tables call the types. */
 export const kindOf = { 0: 'delivery', 1: 'takeout', 2: 'digital' } as const

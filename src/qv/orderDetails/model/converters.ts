@@ -1,4 +1,5 @@
 import { productPictureHost } from '@/common/network/deployment'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import type { CampaignCoupon, SecondCouponReply } from '@/qv/orderDetails/wire/activities'
 import type { OrderPageContent } from '@/qv/orderDetails/wire/content'
 import { kindOf, type OrderType } from './constants'
@@ -40,7 +41,7 @@ export function convertSecondCoupon({ dataList = [], aiDataList = [] }: SecondCo
 /** The content with the one prefix of pictures that holds for this type of order. */
 export function convertCmsData<Content extends OrderPageContent>(cms: Content, type: OrderType): Content {
   const prefixes = parseList<{ q?: string; a?: string } | null>(cms.picDomainOrderDetail?.value)
-  const usual = productPictureHost + (type === '0' ? '/QVHSMWOS/Pnew' : '/images/')
+  const usual = productPictureHost + (type === ORDER_TYPE.DELIVERY ? '/QVHSMWOS/Pnew' : '/images/')
   const value = prefixes ? (prefixes.findLast((entry) => entry?.q === kindOf[type])?.a ?? '') : usual
   return { ...cms, picDomainOrderDetail: { value } }
 }

@@ -1,3 +1,5 @@
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
+import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import type { OrderReply } from '@/qv/orderDetails/wire/calls'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { getOrderAddress, getOrderPayInfo, getTableOrderPayInfo, mapDataParser } from './blocks'
@@ -12,7 +14,7 @@ export const orderOf = (reply: OrderReply): OrderRecord => reply.order ?? reply
 export function formatOrder(reply: OrderReply, context: OrderContext): OrderDetailView {
   const { currentType, cmsData } = context
   const order = orderOf(reply)
-  const atTheTable = currentType === '2'
+  const atTheTable = currentType === ORDER_TYPE.TABLE
   // A table order brings the kitchen's records along; for the others they are asked for.
   const broughtAlong = reply.aiHystrix ? undefined : (reply.orderAIList ?? {})
   const itemStatusData = atTheTable ? broughtAlong : context.itemStatusData
@@ -22,8 +24,8 @@ export function formatOrder(reply: OrderReply, context: OrderContext): OrderDeta
   const items = convertOrderItems(order, { cmsData, atTheTable })
   const lines = items.normalArr
   const orderStatus = getOrderStatus(order, { ...context, ...questionInfo, lines, isAITest, itemStatusData })
-  const isBeingMade = orderStatus.key === 7103 || orderStatus.key === 7104
-  const making = { withQualityCheck: isAITest, withLineStatus: orderStatus.key === 7103 }
+  const isBeingMade = orderStatus.key === ORDER_KEY.TABLE_ORDERED || orderStatus.key === ORDER_KEY.TABLE_DONE
+  const making = { withQualityCheck: isAITest, withLineStatus: orderStatus.key === ORDER_KEY.TABLE_ORDERED }
   return {
     data: reply,
     orderItemsData: order,

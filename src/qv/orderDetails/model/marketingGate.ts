@@ -1,3 +1,4 @@
+import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import type { OrderType } from './constants'
 import { isEnterpriseOrder } from './isEnterpriseOrder'
@@ -10,5 +11,5 @@ export function shouldFetchOrderDetailMarketingActivities(
 ): boolean {
   const key = getOrderKey(order.status, currentType)
   if (!user.isLogined || !key || order.orderHideNode || isEnterpriseOrder(order)) return false
-  return key !== 7102 && !hideDrActivityState.includes(key)
+  return key !== ORDER_KEY.TABLE_UNPAID && !hideDrActivityState.includes(key)
 }

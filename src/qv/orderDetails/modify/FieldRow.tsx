@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, TextInput, type TextInputProps, View } fro
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { withoutFocusRing } from '@/platform/focus'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 interface RowProps {
@@ -60,10 +59,10 @@ const line = { paddingVertical: ypx(16), fontSize: ypx(15), lineHeight: ypx(21) 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginTop: -0.5, borderTopWidth: 0.5, borderColor: colors.line },
   label: { ...line, minWidth: ypx(88), color: colors.textSoft },
-  mark: { color: KIT_RED },
+  mark: { color: colors.kitRed },
   field: { flex: 1 },
   value: { ...line, color: colors.text },
-  error: { marginTop: -ypx(12), marginBottom: ypx(8), color: KIT_RED, fontSize: ypx(11) },
+  error: { marginTop: -ypx(12), marginBottom: ypx(8), color: colors.kitRed, fontSize: ypx(11) },
   place: { flexDirection: 'row', alignItems: 'center' },
   address: { flex: 1 },
 })

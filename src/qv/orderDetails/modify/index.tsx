@@ -11,6 +11,7 @@ import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { formatPhone, typedPhone } from '@/qv/address/pages/edit-form/addressForm'
 import { AfterSalesFrame, SubmitBar, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { modifyOrder } from '@/qv/orderDetails/state/modifyOrder'
 import { chooseDestination } from './chooseDestination'
 import { InputRow, PlaceRow } from './FieldRow'
@@ -30,7 +31,7 @@ const pauseAfterFailure = 2000
 /** Puts right whom an order is for and where it goes, which can be done once. */
 export default function ModifyOrderPage() {
   const { type, modifyData } = usePage<Record<'type' | 'modifyData', string>>()?.options ?? {}
-  const isDelivery = type === '0'
+  const isDelivery = type === ORDER_TYPE.DELIVERY
   const [data] = useState(() => readModifyData(modifyData))
   const [before] = useState(() => ({ texts: textsOf(data), destination: destinationOf(data) }))
   const [texts, setTexts] = useState(before.texts)

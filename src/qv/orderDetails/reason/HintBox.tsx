@@ -5,7 +5,6 @@ import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { eventCenter } from '@/platform/events'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { modify } from '@/qv/orderDetails/detail/actions/modify'
 import { buyAgain } from '@/qv/orderDetails/detail/actions/orderMore'
@@ -44,7 +43,7 @@ export function HintBox({ hint: [hint, action, note] }: { hint: Hint }) {
           {hint}
           <Text style={styles.action}>{action}</Text>
         </Text>
-        <QVIcon type="arrow-right" size={24} color={KIT_RED} />
+        <QVIcon type="arrow-right" size={24} color={colors.kitRed} />
       </View>
       {note && <Text style={styles.text}>{note}</Text>}
     </Pressable>
@@ -55,5 +54,5 @@ const styles = StyleSheet.create({
   box: { marginBottom: ypx(4), padding: ypx(10), borderRadius: ypx(8), backgroundColor: '#f6f6f6' },
   line: { flexDirection: 'row', alignItems: 'center' },
   text: { color: colors.textSoft, fontSize: ypx(12), lineHeight: ypx(18) },
-  action: { color: KIT_RED, fontWeight: '500' },
+  action: { color: colors.kitRed, fontWeight: '500' },
 })

@@ -1,4 +1,4 @@
-import type { OrderType } from '@/qv/orderDetails/model/constants'
+import { ORDER_TYPE, type OrderType } from '@/qv/orderDetails/model/constants'
 
 export type HintAction = '继续下单' | '追加商品' | '去备注' | '修改联系方式'
 export type Hint = [hint: string, action: HintAction, note?: string]
@@ -18,6 +18,6 @@ const reasonMap: Record<string, Hint | undefined> = {
 
 /** What would keep the order alive in spite of this reason. */
 export function hintFor(code: string, type: OrderType, { canAppend }: { canAppend: boolean }) {
-  const key = `${code}-${type === '0' ? '外送' : '外带'}`
+  const key = `${code}-${type === ORDER_TYPE.DELIVERY ? '外送' : '外带'}`
   return reasonMap[key] ?? reasonMap[`${key}-${canAppend ? '可追加' : '不可追加'}`]
 }

@@ -7,7 +7,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { useIsOnTop } from '@/platform/navigation/useIsOnTop'
 import { LoadFailed } from '@/qv/common-components/common/common-error-view/LoadFailed'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { AfterSalesFrame, SubmitBar, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
 import { OwnWords, withOwnWords } from '@/qv/orderDetails/components/OwnWords'
 import { ReasonList } from '@/qv/orderDetails/components/ReasonList'
@@ -88,5 +87,5 @@ export default function CancelReasonPage() {
 
 const styles = StyleSheet.create({
   note: { marginTop: ypx(8), color: colors.textFaint, fontSize: ypx(12) },
-  addition: { color: KIT_RED },
+  addition: { color: colors.kitRed },
 })

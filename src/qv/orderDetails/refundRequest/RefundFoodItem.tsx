@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVMealDetailItem } from '@/qv/common-components/advanced/QVMealDetailItem'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { mealDetailItemOf } from '@/qv/orderDetails/model/lines/mealDetailItem'
 import { getterRefundDescribe, isBogoMeal, isCouponItem } from '@/qv/orderDetails/model/refunds/refundLines'
 import {
@@ -92,5 +92,5 @@ export function RefundFoodItem({ line, selection, onChange }: RefundFoodItemProp
 
 const styles = StyleSheet.create({
   beneath: { marginLeft: rpx(40) },
-  notice: { marginBottom: rpx(24), color: KIT_RED, fontSize: rpx(24) },
+  notice: { marginBottom: rpx(24), color: colors.kitRed, fontSize: rpx(24) },
 })

@@ -2,7 +2,6 @@ import { type RefObject, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { PopupTitle, popupSheet } from '@/qv/orderDetails/components/PopupTitle'
@@ -62,8 +61,8 @@ const styles = StyleSheet.create({
     marginVertical: ypx(12),
     marginHorizontal: ypx(16),
     borderRadius: ypx(27),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
   muted: { backgroundColor: colors.disabled },
-  label: { color: '#ffffff', fontSize: ypx(16), fontWeight: '500' },
+  label: { color: colors.surface, fontSize: ypx(16), fontWeight: '500' },
 })

@@ -5,7 +5,6 @@ import { oru } from '@/common/base-core/oru'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { usePage } from '@/platform/navigation/PageContext'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { AfterSalesFrame, useSubmit } from '@/qv/orderDetails/components/AfterSalesFrame'
@@ -105,6 +104,6 @@ const styles = StyleSheet.create({
   all: { flexDirection: 'row', alignItems: 'center', gap: ypx(6) },
   text: { color: colors.text, fontSize: ypx(13) },
   sum: { flex: 1, alignItems: 'flex-end' },
-  amount: { color: KIT_RED, fontSize: ypx(18), fontWeight: '600' },
+  amount: { color: colors.kitRed, fontSize: ypx(18), fontWeight: '600' },
   fees: { color: colors.textFaint, fontSize: ypx(10) },
 })

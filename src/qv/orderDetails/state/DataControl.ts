@@ -1,6 +1,6 @@
 import { env } from '@/common/base-core/env'
 import { getCurrentPages } from '@/platform/navigation/container'
-import { businessAppOf, type OrderType } from '@/qv/orderDetails/model/constants'
+import { businessAppOf, ORDER_TYPE, type OrderType } from '@/qv/orderDetails/model/constants'
 import { parseList } from '@/qv/orderDetails/model/json'
 
 declare module '@/common/base-core/env' {
@@ -15,7 +15,8 @@ export type RouteParams = Record<string, unknown>
 function readRoute(params: RouteParams) {
   const text = (name: string) => String(params[name] ?? '')
   const type = env.configs.orderDetailType || text('type')
-  const currentType: OrderType = type === '1' || type === '2' ? type : '0'
+  const currentType: OrderType =
+    type === ORDER_TYPE.TAKEOUT || type === ORDER_TYPE.TABLE ? type : ORDER_TYPE.DELIVERY
   return {
     currentType,
     orderId: text('orderId') || text('id'),

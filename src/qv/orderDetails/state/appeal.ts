@@ -1,5 +1,5 @@
 import { getStorageData } from '@/common/network/versioned-json/getStorage'
-import { getDigitalKey } from '@/qv/orderDetails/model/status/keys'
+import { getDigitalKey, ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { OrderReply } from '@/qv/orderDetails/wire/calls'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
@@ -18,7 +18,12 @@ export function canAppeal(order: OrderRecord): boolean {
   const key = getDigitalKey(order.status)
   const isOwn = Boolean(user.userCode) && user.userCode === order.crmId
   const isOffered = asksAfterAppeals() && Boolean(cmsData.orderDetailAppeal?.[0]?.isShowAppeal)
-  return isOffered && isOwn && order.posOrderType === PAID_AFTERWARDS && (key === 7102 || key === 7104)
+  return (
+    isOffered &&
+    isOwn &&
+    order.posOrderType === PAID_AFTERWARDS &&
+    (key === ORDER_KEY.TABLE_UNPAID || key === ORDER_KEY.TABLE_DONE)
+  )
 }
 
 export async function withRememberedAppeal(reply: OrderReply): Promise<OrderReply> {

@@ -1,3 +1,4 @@
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { convertCmsData } from '@/qv/orderDetails/model/converters'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
@@ -23,7 +24,7 @@ export async function getCustomCmsData({ gbCityCode, storeCode }: OrderRecord): 
   const place = { gbCityCode: gbCityCode || '0', storeCode }
   const other = <Key extends keyof OtherContent>(key: Key) =>
     whatCanBeHad(OrderDetailApi.getOthersAdConfig(key, place))
-  const skinKey = type === '2' ? 'dinnerSkinPro' : 'appearanceConfigDC'
+  const skinKey = type === ORDER_TYPE.TABLE ? 'dinnerSkinPro' : 'appearanceConfigDC'
   const [custom, skin, common, initial] = await Promise.all([
     whatCanBeHad(OrderDetailApi.getCustomCms(place)),
     other(skinKey),

@@ -7,7 +7,7 @@ import { refreshBenefitABFlag } from '@/common/network/ab/benefitAB'
 import { getAbTest } from '@/common/network/ab/getAbTest'
 import { eventCenter } from '@/platform/events'
 import CommonDataService from '@/qv/common-components/advanced/CommonDataService'
-import { ORDER_EVENTS } from '@/qv/orderDetails/model/constants'
+import { ORDER_EVENTS, ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { orderOf } from '@/qv/orderDetails/model/formatOrder'
 import { refundInfoOf } from '@/qv/orderDetails/model/refunds/afterSales'
 import { getOrderKey, isUnpaid } from '@/qv/orderDetails/model/status/keys'
@@ -127,7 +127,7 @@ export async function loadOrderDetail(options: LoadOptions = {}): Promise<number
       isPaymentAwaited: awaited.length > 0,
     })
     if (data.aiHystrix && !options.silent) tellOfMissingProgress()
-    if (!before && type === '1') getStoreDataByStoreCode(order.storeCode)
+    if (!before && type === ORDER_TYPE.TAKEOUT) getStoreDataByStoreCode(order.storeCode)
     // A customer who asks gets all anew, also what has failed before.
     if (key && (!options.silent || standingOf(before) !== standingOf(order)))
       loadWhatFollowsStatus(order, key)

@@ -1,14 +1,12 @@
 import { oneAtATime } from '@/platform/oneAtATime'
 import { setStorage } from '@/platform/storage'
-import { hideDrActivityState } from '@/qv/orderDetails/model/status/keys'
+import { hideDrActivityState, ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { CancelReason } from '@/qv/orderDetails/wire/afterSales'
 import { appealMarkerKey } from './appeal'
 import { changeOrder } from './changeOrder'
 import { thisOrder } from './DataControl'
 import { orderDetail } from './slice'
-
-const PICKED_UP = 9107
 
 const hasKey = (...keys: number[]) => keys.includes(orderDetail().orderStatus?.key ?? 0)
 
@@ -27,7 +25,9 @@ export const cancelOrder = oneAtATime((reason?: CancelReason) => {
 
 /** The customer has the food. */
 export const updateOrderFinish = oneAtATime(() =>
-  changeOrder(OrderDetailApi.cashierUpdateOrderFinish, thisOrder(), { isMade: () => hasKey(PICKED_UP) }),
+  changeOrder(OrderDetailApi.cashierUpdateOrderFinish, thisOrder(), {
+    isMade: () => hasKey(ORDER_KEY.PICKED_UP),
+  }),
 )
 
 /** The customer is at the store. */

@@ -1,6 +1,7 @@
 import { oru } from '@/common/base-core/oru'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { pizzaLinesOf } from '@/qv/orderDetails/model/progress/pizzaLines'
-import { cancelOrderState, isComing, isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { cancelOrderState, isComing, isUnpaid, ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
@@ -21,7 +22,7 @@ export async function getAiItemStatus({ silent = false } = {}) {
   const type = DataControl.getCurrentType()
   const { orderStatus, formattedItems } = orderDetail()
   const { key, isAITest, isHideOrderNode } = orderStatus ?? {}
-  if (type === '2' || !key || !isAITest || isHideOrderNode) return
+  if (type === ORDER_TYPE.TABLE || !key || !isAITest || isHideOrderNode) return
   if (isUnpaid(key) || cancelOrderState[type].includes(key)) return
   if (pizzaLinesOf(formattedItems?.normalArr ?? []).length === 0) return
   await quietly(async () => {
@@ -52,11 +53,12 @@ export const loadExpectedTime = (order: OrderRecord) =>
         deliveryApproximateTimeTo: data.estimateDeliveryTimeTo,
       }
     }
-    if (key === 9103 && !dayParts) {
+    if (key === ORDER_KEY.TAKEOUT_ACCEPTED && !dayParts) {
       const { data } = await OrderDetailApi.getStoreByCode({ storeCode: order.storeCode })
       return { dayParts: data.data[0]?.dayParts ?? [] }
     }
-    if (key === 9104) return { sosQueue: (await OrderDetailApi.querySosQueue(followedOrder())).data }
+    if (key === ORDER_KEY.TAKEOUT_COOKING)
+      return { sosQueue: (await OrderDetailApi.querySosQueue(followedOrder())).data }
     return orderDetail().sosQueue && { sosQueue: undefined }
   }, learn)
 

@@ -3,10 +3,11 @@ import { getBenefitABFlag, isBenefitABControlGroup } from '@/common/network/ab/b
 import { showErrorMsg } from '@/common/network/showErrorMsg'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { MktService } from '@/qv/fishing/MktService'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { convertSecondCoupon, type SecondCoupon } from '@/qv/orderDetails/model/converters'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
 import { rewardsLateDelivery } from '@/qv/orderDetails/model/status/deliveryTime'
-import { hideDrActivityState, isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { hideDrActivityState, isUnpaid, ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { rewardsLateTakeout } from '@/qv/orderDetails/model/status/takeoutTime'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
@@ -25,7 +26,7 @@ const redPacketTypes = { 0: 'vds', 1: 'wd', 2: 'zzdc' }
 async function rewardTaskOf(order: OrderRecord): Promise<RewardTask | undefined> {
   const type = DataControl.getCurrentType()
   const { data, user } = orderDetail()
-  if (type === '2') return order.crmId === user.userCode ? data?.completeTaskRes : undefined
+  if (type === ORDER_TYPE.TABLE) return order.crmId === user.userCode ? data?.completeTaskRes : undefined
   if (order.orderHideNode) return
   const { data: tasks = [] } = await OrderDetailApi.getDrActivityStatus({
     ...thisOrder(),
@@ -54,7 +55,11 @@ async function loadDrActivity(order: OrderRecord, key: number) {
 
 async function loadLightTakeActivity(order: OrderRecord) {
   const type = DataControl.getCurrentType()
-  if (!(type === '0' && rewardsLateDelivery(order)) && !(type === '1' && rewardsLateTakeout(order))) return
+  if (
+    !(type === ORDER_TYPE.DELIVERY && rewardsLateDelivery(order)) &&
+    !(type === ORDER_TYPE.TAKEOUT && rewardsLateTakeout(order))
+  )
+    return
   const asked = { ...thisOrder(), storeType: order.stype, timeoutType: order.timeoutType }
   const [activity] = (await OrderDetailApi.getLightTakeActivity(asked)).data
   return { lightTakeActivity: activity && { campaignName: activity.textMessage, rule: activity.rule } }
@@ -72,7 +77,7 @@ async function getSecondCoupon() {
 }
 
 async function getVGoldAmount(key: number) {
-  if (key === 7102 || key === 7106) return { vGoldAmount: undefined }
+  if (key === ORDER_KEY.TABLE_UNPAID || key === ORDER_KEY.TABLE_REFUNDED) return { vGoldAmount: undefined }
   const { data } = await OrderDetailApi.getVGoldAmount({ ...thisOrder(), unpaid: isUnpaid(key) })
   return { vGoldAmount: Number.parseInt(data.amount, 10) }
 }

@@ -10,7 +10,6 @@ import { Svg } from '@/platform/components/Svg'
 import type { LatLng } from '@/platform/geo'
 import { usePage } from '@/platform/navigation/PageContext'
 import { useHasPassed } from '@/platform/useHasPassed'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import storePicture from '@/qv/orderDetails/components/store.svg'
 
@@ -47,7 +46,7 @@ export default function StoreGuidePage() {
           </Text>
         </View>
         <Svg width={ypx(40)} height={ypx(40)} viewBox="0 0 40 40">
-          <circle cx="20" cy="20" r="20" fill={KIT_RED} />
+          <circle cx="20" cy="20" r="20" fill={colors.kitRed} />
           <path d="M28 12L10 19.5l8 2.5 2.5 8z" fill="#ffffff" />
         </Svg>
       </Pressable>

@@ -1,9 +1,9 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { look } from '@/qv/common-components/business/bill/look'
 import { OfferSheet } from '@/qv/common-components/business/bill/OfferSheet'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   },
   soldOut: { opacity: 0.4 },
   words: { alignItems: 'center', paddingVertical: rpx(8), backgroundColor: 'rgba(255, 255, 255, 0.9)' },
-  deal: { fontSize: rpx(24), color: KIT_RED },
+  deal: { fontSize: rpx(24), color: colors.kitRed },
   rules: {
     position: 'absolute',
     right: rpx(-2),

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { eventCenter, useEvent } from '@/platform/events'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SCREEN } from '@/qv/ordering/core/constants'
@@ -46,7 +47,7 @@ export function PromotionHint() {
         <Text style={styles.text}>
           您有<Text style={styles.count}>{`${unused}张`}</Text>券本单可用
         </Text>
-        <QVIcon type="arrow-right" size={24} color="#FFFFFF" />
+        <QVIcon type="arrow-right" size={24} color={colors.surface} />
       </Pressable>
     </View>
   )
@@ -67,6 +68,6 @@ const styles = StyleSheet.create({
     backgroundImage: 'linear-gradient(90deg, #F2543D, #D22333)',
   },
   picture: { position: 'absolute', right: 0, width: rpx(156), height: rpx(80) },
-  text: { fontSize: rpx(26), color: '#FFFFFF' },
+  text: { fontSize: rpx(26), color: colors.surface },
   count: { fontWeight: '700', color: '#fad7a0' },
 })

@@ -6,7 +6,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { Unfolding } from '@/platform/components/Unfolding'
 import { usePageVisible } from '@/platform/navigation/PageContext'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { closeTipCountdown } from '@/qv/ordering/state/common/actions'
 
@@ -77,13 +76,13 @@ export function CloseDownBar({ look }: { look: 'menu' | 'settlement' }) {
 
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', justifyContent: 'center' },
-  menu: { zIndex: 1, width: '100%', height: rpx(60), marginTop: rpx(16), backgroundColor: KIT_RED },
+  menu: { zIndex: 1, width: '100%', height: rpx(60), marginTop: rpx(16), backgroundColor: colors.kitRed },
   settlement: {
     height: rpx(80),
     marginBottom: rpx(12),
     borderRadius: rpx(24),
     backgroundColor: colors.surface,
   },
-  text: { fontSize: rpx(26), fontWeight: '500', fontVariant: ['tabular-nums'], color: KIT_RED },
+  text: { fontSize: rpx(26), fontWeight: '500', fontVariant: ['tabular-nums'], color: colors.kitRed },
   onRed: { color: colors.surface },
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { ink } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
 
 const invalidReasonTexts: Record<number, string | undefined> = {
@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: rpx(64) },
   name: { width: rpx(346), fontSize: rpx(28), color: ink.strong },
   quantity: { width: rpx(70), fontSize: rpx(28), color: ink.strong },
-  reason: { flex: 1, textAlign: 'right', fontSize: rpx(24), color: KIT_RED },
+  reason: { flex: 1, textAlign: 'right', fontSize: rpx(24), color: colors.kitRed },
 })

@@ -4,7 +4,6 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { look } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { signIn } from '@/qv/ordering/menu/placeActions'
@@ -56,5 +55,10 @@ const styles = StyleSheet.create({
   icon: { width: rpx(24), height: rpx(24), marginRight: rpx(8) },
   text: { fontSize: rpx(23), color: colors.surface },
   invitation: { flex: 1 },
-  join: { height: '100%', justifyContent: 'center', paddingHorizontal: rpx(28), backgroundColor: KIT_RED },
+  join: {
+    height: '100%',
+    justifyContent: 'center',
+    paddingHorizontal: rpx(28),
+    backgroundColor: colors.kitRed,
+  },
 })

@@ -11,7 +11,6 @@ import { usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { hasWish, REMARK_EVENT, readRemarkConfig, withoutWish, withWish } from './remarkText'
@@ -122,8 +121,8 @@ const styles = StyleSheet.create({
     borderRadius: rpx(60),
     backgroundColor: colors.page,
   },
-  chosenTag: { borderColor: KIT_RED, backgroundColor: colors.brandPale },
+  chosenTag: { borderColor: colors.kitRed, backgroundColor: colors.brandPale },
   tagText: { fontSize: rpx(28), color: ink.hint },
-  chosenText: { color: KIT_RED },
+  chosenText: { color: colors.kitRed },
   finish: { marginTop: rpx(64) },
 })

@@ -145,8 +145,6 @@ export const PRODUCT_TYPES = {
 } as const
 export type ProductType = keyof typeof PRODUCT_TYPES
 
-export const SPECIAL_PRODUCT_FLAG = { PEPPERY: '6' } as const
-
 /** Whether a carry-out order is promised quickly, and with a reward when the promise is broken. */
 export const LIGHT_TAKE_TYPE = { LT: '1', LT_REWARD: '2', BO_UN_LT: '3', UN_LT_REWARD: '6' } as const
 

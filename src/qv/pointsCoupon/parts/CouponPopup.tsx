@@ -11,7 +11,7 @@ const downwards = { x1: 0, y1: 0, x2: 0, y2: 1 }
 const ground = [
   { offset: 0, color: '#ffd9a0' },
   { offset: 0.4, color: '#fff7ea' },
-  { offset: 1, color: '#ffffff' },
+  { offset: 1, color: colors.surface },
 ]
 
 interface CouponPopupProps {
@@ -46,7 +46,7 @@ export function CouponPopup({ coupon, onUse, onClose }: CouponPopupProps) {
         </View>
       </LinearGradient>
       <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
-        <X size={20} color="#fff" accessibilityLabel="" />
+        <X size={20} color={colors.surface} accessibilityLabel="" />
       </ThrottleButton>
     </PopupLayer>
   )
@@ -83,9 +83,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(30),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  buttonText: { color: '#fff', fontSize: ypx(18), fontWeight: '600' },
+  buttonText: { color: colors.surface, fontSize: ypx(18), fontWeight: '600' },
   close: {
     width: ypx(20),
     height: ypx(20),

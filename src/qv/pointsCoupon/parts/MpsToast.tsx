@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useLatest } from '@/platform/useLatest'
 
 /** Says for a moment that a part of the campaign is still to come. */
@@ -30,5 +31,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(6),
     backgroundColor: 'rgba(0, 0, 0, 0.7)',
   },
-  text: { color: '#fff', fontSize: ypx(14), lineHeight: ypx(20) },
+  text: { color: colors.surface, fontSize: ypx(14), lineHeight: ypx(20) },
 })

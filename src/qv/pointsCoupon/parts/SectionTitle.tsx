@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { isIOS, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { subString } from '@/qv/pointsCoupon/subString'
 
 /** Heads a section of the points block. */
@@ -22,7 +23,7 @@ const styles = StyleSheet.create({
     height: ypx(13),
     marginRight: ypx(7),
     borderRadius: ypx(3),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
   title: {
     color: '#111111',

@@ -4,6 +4,7 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
+import { colors } from '@/common/base-core/theme'
 import { isDone, savePicture, tellUndone } from '@/common/marketing/share/hostShares'
 import { shareWays } from '@/common/marketing/share/shareWays'
 import { useOneAtATime } from '@/platform/oneAtATime'
@@ -67,12 +68,12 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     paddingTop: ypx(20),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   ways: { flexDirection: 'row', justifyContent: 'space-evenly' },
   way: { flexDirection: 'row', alignItems: 'center' },
   icon: { width: ypx(34), height: ypx(34) },
-  label: { marginLeft: ypx(6), color: '#666666', fontSize: ypx(12) },
+  label: { marginLeft: ypx(6), color: colors.textSoft, fontSize: ypx(12) },
   cancel: {
     marginTop: ypx(30),
     marginBottom: ypx(37),

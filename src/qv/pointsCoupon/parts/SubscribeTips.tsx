@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { drawnPicture } from '@/platform/components/CachedImage'
 
 const bell = drawnPicture(
@@ -39,7 +40,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
   icon: { width: ypx(16), height: ypx(16), marginLeft: ypx(6), marginRight: ypx(2) },
-  text: { flex: 1, color: '#fff', fontSize: ypx(12), lineHeight: ypx(16) },
+  text: { flex: 1, color: colors.surface, fontSize: ypx(12), lineHeight: ypx(16) },
   button: {
     width: ypx(60),
     height: ypx(20),
@@ -47,7 +48,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(10),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  label: { color: '#fff', fontSize: ypx(12), fontWeight: '500' },
+  label: { color: colors.surface, fontSize: ypx(12), fontWeight: '500' },
 })

@@ -1,6 +1,8 @@
 /** What the popup reports. None of it changes what the popup does. */
+
 import { tdTracker } from '@/common/tracking/tdTracker'
 import type { ReminderViewModel } from '@/qv/ordering-shared/arrival-reminder/viewModel'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import type { OptionNode } from '@/qv/product-detail/model/optionTree'
 import { buildSpecsInfo } from '@/qv/product-detail/model/portion'
 import {
@@ -22,7 +24,7 @@ const RECOMMENDED_TAB = 'Torva推荐'
 export function getType({ params, product }: ComboState): string {
   const isDiy = product.diyFlag === 'Y'
   if (!params.isSetMeal) return isDiy ? 'DIY' : '套餐外'
-  if (product.priceMethod === '00004') return 'N件N折'
+  if (product.priceMethod === PRICE_METHOD.BY_COUNT) return 'N件N折'
   return isDiy ? '套餐内DIY' : '套餐内'
 }
 

@@ -1,4 +1,5 @@
 import { operationNumber, preferentialCalculate } from '@/qv/ordering-shared/priceArithmetic'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import { type DisplayMode, displayModeOf } from '@/qv/product-detail/model/displayMode'
 import { type Lines, portionPrice } from '@/qv/product-detail/model/portion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
@@ -31,7 +32,8 @@ export const hasMemberPrice = (variant?: ProductDetail) =>
   Boolean(variant?.primeLabelName && variant.primeLabelPrice)
 
 const isCountDiscounted = ({ product, lines: [variant] }: Priced) =>
-  (variant.activityType === '8' || product.priceMethod === '00004') && Boolean(product.discountDetails?.use)
+  (variant.activityType === '8' || product.priceMethod === PRICE_METHOD.BY_COUNT) &&
+  Boolean(product.discountDetails?.use)
 
 /** Yuan for one copy. In a promotion set meal, too, it is the chosen variant that counts, not the dish's usual one. */
 function oneCopyPrice(priced: Priced, mode?: DisplayMode): number {
@@ -82,7 +84,7 @@ export function computeDisplayedPrices(priced: Priced): { main?: FooterPrice; re
   const { sale, origin } = portionPrice(lines)
   const isZun = hasMemberPrice(lines[0])
   const regularReference = isBuyTicket ? sale : isSetMeal ? 0 : origin
-  const isSummed = product.priceMethod === '00003' && mode !== 'CORE_FIXED' && !isZun
+  const isSummed = product.priceMethod === PRICE_METHOD.SUMMED && mode !== 'CORE_FIXED' && !isZun
   const reference = mode === 'CORE_DISCOUNT' ? 0 : isSummed ? regularReference : origin
 
   const times = (copies: number) => operationNumber(one, copies, '*')

@@ -1,5 +1,6 @@
 import { PRIME_CARDS } from '@/qv/common-components/common/commonComponentsConstants'
 import { separateLightPrice as yuan } from '@/qv/ordering-shared/priceCalculation'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import {
   calcSuperEntryCount,
   calculateSuperEnough,
@@ -81,7 +82,7 @@ function promotionFooter(standing: Standing, price: MealPrice) {
     if (detailInfo.superComboPromotionFlag)
       return enough.isSuperMax || isSuperYellowBarPromotionMaxed(superPromotion)
     if (getMcDiscountComboKind(detailInfo) !== 'none') return shouldMcDiscountFormulaTakeover(standing)
-    return enough.isSuperMax || (detailInfo.priceMethod !== '00001' && enough.allMeet)
+    return enough.isSuperMax || (detailInfo.priceMethod !== PRICE_METHOD.WHOLE && enough.allMeet)
   }
 
   const yellowBarTitle = superPromotion

@@ -1,3 +1,4 @@
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import { calculateSuperEnough, countIn, handleSuperMealInit } from '@/qv/product-detail/model/meal/limits'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import { isSuperMeal } from '@/qv/product-detail/model/roundKinds'
@@ -30,7 +31,7 @@ export function getMcDiscountComboKind(detail: ProductDetail) {
     !superComboPromotionFlag &&
     activityType === '8' &&
     discountLabel &&
-    priceMethod !== '00001'
+    priceMethod !== PRICE_METHOD.WHOLE
   if (!isMcDiscountSuperCombo) return 'none'
   const { hasMinAmountField, hasCiMinCountField } = handleSuperMealInit(detail).config
   return hasMinAmountField ? 'amount' : hasCiMinCountField ? 'countLimit' : 'legacy'

@@ -1,5 +1,6 @@
 import { toFen } from '@/common/base-core/number'
 import { preferentialCalculate } from '@/qv/ordering-shared/priceArithmetic'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import { calculateSuperEnough, handleSuperMealInit, isShort } from '@/qv/product-detail/model/meal/limits'
 import {
   calculateSuperMealLocalPrice,
@@ -127,7 +128,7 @@ function memberPriceOf(standing: Standing, sale: number) {
       !params.noLogin &&
       label > 0 &&
       label < head &&
-      (priceMethod === '00001' || isAtTable),
+      (priceMethod === PRICE_METHOD.WHOLE || isAtTable),
   }
 }
 

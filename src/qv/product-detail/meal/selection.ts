@@ -1,3 +1,4 @@
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import { countIn, handleSuperMealInit } from '@/qv/product-detail/model/meal/limits'
 import { condimentsOf } from '@/qv/product-detail/model/portion'
 import { getSelectCount, type ProductDetail, type Round } from '@/qv/product-detail/model/records'
@@ -10,7 +11,7 @@ export interface Selection {
   selectedRoundList: Round[]
 }
 
-export const isPricedByCount = ({ priceMethod }: ProductDetail) => priceMethod === '00004'
+export const isPricedByCount = ({ priceMethod }: ProductDetail) => priceMethod === PRICE_METHOD.BY_COUNT
 
 export const entriesOf = (item: ProductDetail, chosen: Round) =>
   chosen.itemList.filter((entry) => entry._itemIndex_ === item._itemIndex_)

@@ -1,4 +1,5 @@
 import type { PriceInfo } from '@/qv/ordering-shared/priceCalculation'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import type { ProductFacts, Promotion } from '@/qv/product-detail/wire'
 import { ROUND_TYPE } from './roundKinds'
 
@@ -50,8 +51,8 @@ export function getItemDisplayMode({ detailInfo: head, superPromotion, roundType
   const specialType = String(head.specialType ?? head.specialResInfo?.specialType ?? '')
   const special =
     head.activityType === '8' &&
-    (specialType === '2' || (specialType === '1' && head.priceMethod !== '00001'))
-  return special || head.priceMethod === '00003' || head.priceMethod === '00004'
+    (specialType === '2' || (specialType === '1' && head.priceMethod !== PRICE_METHOD.WHOLE))
+  return special || head.priceMethod === PRICE_METHOD.SUMMED || head.priceMethod === PRICE_METHOD.BY_COUNT
     ? 'CORE_DISCOUNT'
     : 'CORE_FIXED'
 }

@@ -1,3 +1,4 @@
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import type {
   AttachPromo,
   Promotion,
@@ -162,7 +163,7 @@ function meal({ mealDealRoundList, ...record }: RawProduct, above: Head): FlatPr
       type: 'M',
       id: String(mealDealId),
       name: descCn,
-      itemCount: record.priceMethod === '00004' ? undefined : maxQty,
+      itemCount: record.priceMethod === PRICE_METHOD.BY_COUNT ? undefined : maxQty,
       minItemCount: minQty || maxQty || 0,
       itemList: mealDealItemList.map((item) => group(item, head)),
     })

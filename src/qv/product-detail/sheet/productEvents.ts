@@ -1,6 +1,7 @@
 import { env } from '@/common/base-core/env'
 import commonComponentsTracker from '@/qv/common-components/common/tracker/commonComponentsTracker'
 import { calculate_base_params } from '@/qv/common-components/common/tracker/tracker'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 
 type Params = Record<string, unknown>
@@ -30,7 +31,7 @@ export const labelOf = ({ nameCn = '', linkId = '' }: { nameCn?: string; linkId?
   `${nameCn}_${linkId}`
 
 function kindOf({ priceMethod, menuFlag }: ProductDetail, inMeal: boolean) {
-  if (inMeal) return priceMethod === '00004' ? 'N件N折' : '套餐内单品'
+  if (inMeal) return priceMethod === PRICE_METHOD.BY_COUNT ? 'N件N折' : '套餐内单品'
   if (menuFlag === 'P') return '单品'
   return menuFlag.includes('M') ? '套餐' : '多规格'
 }

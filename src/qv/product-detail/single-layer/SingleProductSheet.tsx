@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { layoutService } from '@/common/base-core/layoutService'
 import { rpx } from '@/common/base-core/metrics'
+import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering-shared/productCodes'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
 import { ProductDetailContent } from '@/qv/product-detail/sheet/ProductDetailContent'
 import { ProductPicture, ProductSheet } from '@/qv/product-detail/sheet/ProductSheet'
@@ -30,7 +31,8 @@ export function SingleProductSheet({ product, params, pageFrom, onClose }: Singl
   useEffect(() => trackPage('mealdetails_page', tracked), [tracked])
 
   function explainRefusal() {
-    const isSpice = product.specialProductFlag === '6' && product.productItemType === 'SINGLE'
+    const isSpice =
+      product.specialProductFlag === SPECIAL_PRODUCT_FLAG.PEPPERY && product.productItemType === 'SINGLE'
     const message =
       params.addHotLevelDisableToast || (!inMeal && params.plusDisabled && isSpice && '已选择辣度')
     if (message) layoutService.toast(message)

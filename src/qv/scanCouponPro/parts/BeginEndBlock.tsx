@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   words: {
     marginVertical: ypx(24),
     paddingHorizontal: ypx(24),
-    color: '#999',
+    color: colors.textFaint,
     fontSize: ypx(16),
     textAlign: 'center',
   },

@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   picture: { width: ypx(47), height: ypx(47), borderRadius: ypx(6) },
   words: { flex: 1, marginHorizontal: ypx(10) },
   name: { color: colors.text, fontSize: ypx(12), lineHeight: ypx(17) },
-  price: { color: '#d62f35', fontSize: ypx(14), lineHeight: ypx(20), fontWeight: '500' },
+  price: { color: colors.brand, fontSize: ypx(14), lineHeight: ypx(20), fontWeight: '500' },
   time: { color: colors.textFaint, fontSize: ypx(10), lineHeight: ypx(14) },
   button: {
     width: ypx(66),
@@ -134,9 +134,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(11.5),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  buttonText: { color: '#fff', fontSize: ypx(12) },
+  buttonText: { color: colors.surface, fontSize: ypx(12) },
   footer: {
     height: ypx(32),
     flexDirection: 'row',

@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#db2a2d',
   },
   disabled: { backgroundColor: colors.disabled },
-  text: { color: '#fff', fontSize: ypx(18) },
+  text: { color: colors.surface, fontSize: ypx(18) },
 })

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { JumpEntry } from '@/qv/scanCouponPro/wire'
 
 interface JumpRowProps {
@@ -37,10 +38,10 @@ export const JumpRow = ({ title, entries, onPress }: JumpRowProps) => (
 
 const styles = StyleSheet.create({
   heading: { marginTop: ypx(20), flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  title: { marginHorizontal: ypx(8), color: '#fff', fontSize: ypx(16), fontWeight: '500' },
+  title: { marginHorizontal: ypx(8), color: colors.surface, fontSize: ypx(16), fontWeight: '500' },
   line: { width: ypx(27), height: 0.5, backgroundColor: '#ccc' },
   row: { flexDirection: 'row', flexWrap: 'wrap', marginTop: ypx(20), marginBottom: ypx(60) },
   entry: { width: '33.33%', alignItems: 'center' },
   picture: { width: ypx(80), height: ypx(80), borderRadius: ypx(12) },
-  caption: { marginTop: ypx(3), color: '#fff', fontSize: ypx(16), fontWeight: '500' },
+  caption: { marginTop: ypx(3), color: colors.surface, fontSize: ypx(16), fontWeight: '500' },
 })

@@ -4,6 +4,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { Marquee } from '@/common/marketing/Marquee'
 import { drawnPicture } from '@/platform/components/CachedImage'
 import { LinearGradient } from '@/platform/components/LinearGradient'
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
   marquee: { width: ypx(130), height: ypx(18) },
-  name: { color: '#fff', fontSize: ypx(13), lineHeight: ypx(18) },
+  name: { color: colors.surface, fontSize: ypx(13), lineHeight: ypx(18) },
   button: {
     zIndex: 1,
     height: ypx(20),
@@ -93,9 +94,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderRadius: ypx(10),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  buttonText: { color: '#fff', fontSize: ypx(11) },
+  buttonText: { color: colors.surface, fontSize: ypx(11) },
   icon: { width: ypx(12), height: ypx(12), marginLeft: ypx(4) },
   fade: {
     position: 'absolute',

@@ -5,6 +5,7 @@ import { X } from '@/common/base-components/icons'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface ModalPopupProps {
   label: string
@@ -31,7 +32,7 @@ export function ModalPopup({ label, picture, children, btnText, onPress, onClose
       </View>
       <View style={styles.footer}>
         <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
-          <X size={22} color="#fff" accessibilityLabel="" />
+          <X size={22} color={colors.surface} accessibilityLabel="" />
         </ThrottleButton>
       </View>
     </PopupLayer>
@@ -45,7 +46,7 @@ const styles = StyleSheet.create({
     maxHeight: ypx(400),
     overflow: 'hidden',
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   picture: { width: ypx(320) },
   button: {
@@ -57,9 +58,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(24.5),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  buttonText: { color: '#fff', fontSize: ypx(16), fontWeight: '500' },
+  buttonText: { color: colors.surface, fontSize: ypx(16), fontWeight: '500' },
   footer: { marginTop: ypx(42) },
   close: {
     width: ypx(24),

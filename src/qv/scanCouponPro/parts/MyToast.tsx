@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { getArea, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { drawnPicture } from '@/platform/components/CachedImage'
 
 const sign = drawnPicture(
@@ -39,5 +40,5 @@ const styles = StyleSheet.create({
   },
   sign: { width: ypx(28), height: ypx(28), marginVertical: ypx(8) },
   line: { paddingHorizontal: ypx(20), paddingVertical: ypx(10) },
-  text: { color: '#fff', fontSize: ypx(14), lineHeight: ypx(20), textAlign: 'center' },
+  text: { color: colors.surface, fontSize: ypx(14), lineHeight: ypx(20), textAlign: 'center' },
 })

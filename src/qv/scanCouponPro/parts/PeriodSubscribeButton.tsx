@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { openJumpLink } from '@/common/marketing/jumpLinks'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import type { ScanCouponActivity } from '@/qv/scanCouponPro/wire'
@@ -40,9 +41,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#fff',
+    borderColor: colors.surface,
     borderRadius: ypx(24),
     backgroundColor: 'rgba(0, 0, 0, 0.43)',
   },
-  text: { color: '#fff', fontSize: ypx(18) },
+  text: { color: colors.surface, fontSize: ypx(18) },
 })

@@ -3,6 +3,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { RuleLines } from '@/common/marketing/RuleLines'
 
 interface RuleBlockProps {
@@ -23,7 +24,7 @@ export function RuleBlock({ title, rules, onClose }: RuleBlockProps) {
             {title}
           </Text>
           <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
-            <X size={30} color="#666" accessibilityLabel="" />
+            <X size={30} color={colors.textSoft} accessibilityLabel="" />
           </ThrottleButton>
         </View>
         <ScrollView style={styles.content}>
@@ -44,10 +45,10 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopLeftRadius: ypx(10),
     borderTopRightRadius: ypx(10),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   bar: { height: ypx(40), paddingHorizontal: ypx(15), justifyContent: 'center', backgroundColor: '#fafafa' },
-  title: { marginRight: ypx(40), color: '#222', fontSize: ypx(15), fontWeight: 'bold' },
+  title: { marginRight: ypx(40), color: colors.text, fontSize: ypx(15), fontWeight: 'bold' },
   close: {
     position: 'absolute',
     right: ypx(15),

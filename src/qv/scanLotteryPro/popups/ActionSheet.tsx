@@ -3,6 +3,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage, type Picture } from '@/platform/components/CachedImage'
 
 interface ActionSheetProps {
@@ -20,7 +21,7 @@ export const ActionSheet = ({ title, actions, onClose }: ActionSheetProps) => (
         <Text style={styles.title}>{title}</Text>
         <View style={styles.rule} />
         <ThrottleButton accessibilityLabel="关闭" style={styles.close} onClick={onClose}>
-          <X size={28} color="#666" accessibilityLabel="" />
+          <X size={28} color={colors.textSoft} accessibilityLabel="" />
         </ThrottleButton>
       </View>
       <View style={styles.actions}>
@@ -41,7 +42,7 @@ const styles = StyleSheet.create({
     height: rpx(578),
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   header: { height: rpx(140), flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   rule: { width: rpx(54), height: rpx(2), backgroundColor: '#ddd' },

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CloseCircle } from '@/common/marketing/popups/CloseCircle'
 
 interface ChoicePopupProps {
@@ -33,7 +34,7 @@ export const ChoicePopup = ({ title, lessText, btnText, onPress, onClose }: Choi
   </PopupLayer>
 )
 
-const red = '#d22333'
+const red = colors.kitRed
 
 const styles = StyleSheet.create({
   card: {
@@ -43,7 +44,13 @@ const styles = StyleSheet.create({
     borderRadius: rpx(24),
     backgroundColor: '#fff9ed',
   },
-  title: { marginTop: rpx(78), fontSize: rpx(34), lineHeight: rpx(44), fontWeight: '500', color: '#222' },
+  title: {
+    marginTop: rpx(78),
+    fontSize: rpx(34),
+    lineHeight: rpx(44),
+    fontWeight: '500',
+    color: colors.text,
+  },
   buttons: {
     width: '100%',
     marginTop: rpx(54),
@@ -58,10 +65,10 @@ const styles = StyleSheet.create({
     borderWidth: rpx(2),
     borderColor: red,
     borderRadius: rpx(58),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   main: { backgroundColor: red },
-  text: { fontSize: rpx(28), color: '#fff' },
+  text: { fontSize: rpx(28), color: colors.surface },
   lessText: { color: red },
   close: { marginTop: rpx(42) },
 })

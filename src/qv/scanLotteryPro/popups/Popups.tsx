@@ -19,6 +19,8 @@ interface PopupsProps {
   drawsLeft: number
   /** No order has brought a draw yet. */
   needsOrder: boolean
+  /** Today's share has brought its draw. */
+  isShared: boolean
   onClose: () => void
   askAgain: () => unknown
   showWays: () => void
@@ -35,10 +37,10 @@ export const Popups = (props: PopupsProps) => (
   </AbovePages>
 )
 
-function Shown({ popup, activity, drawsLeft, needsOrder, onClose, ...actions }: PopupsProps) {
+function Shown({ popup, activity, drawsLeft, needsOrder, isShared, onClose, ...actions }: PopupsProps) {
   const { askAgain, showWays, order, sendCard, openPoster } = actions
   const { pageData = {} } = activity
-  const canShare = Boolean(sendCard || openPoster)
+  const canShare = !isShared && Boolean(sendCard || openPoster)
   /** Closes the popup and goes on. */
   const then = (action: () => unknown) => () => {
     onClose()
@@ -74,7 +76,7 @@ function Shown({ popup, activity, drawsLeft, needsOrder, onClose, ...actions }: 
               ? '分享给好友，马上多抽一次'
               : needsOrder
                 ? '每笔订单抽一次，付款后回来抽'
-                : '去点餐，攒好运再来'
+                : '去点餐，攒好运明天再来'
           }
           btnText={canShare ? '获取更多机会' : '去点餐'}
           onPress={canShare ? showWays : then(order)}

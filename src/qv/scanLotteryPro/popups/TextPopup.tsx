@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { PopupLayer } from '@/common/base-components/popups/PopupLayer'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CloseCircle } from '@/common/marketing/popups/CloseCircle'
 
 interface TextPopupProps {
@@ -28,11 +29,11 @@ export const TextPopup = ({ title, text, btnText = '我知道了', onClose }: Te
 )
 
 const styles = StyleSheet.create({
-  card: { width: rpx(646), alignItems: 'center', borderRadius: rpx(48), backgroundColor: '#fff' },
-  title: { margin: rpx(40), fontSize: rpx(34), fontWeight: '500', color: '#222' },
+  card: { width: rpx(646), alignItems: 'center', borderRadius: rpx(48), backgroundColor: colors.surface },
+  title: { margin: rpx(40), fontSize: rpx(34), fontWeight: '500', color: colors.text },
   area: { width: rpx(630), maxHeight: rpx(420) },
   content: { paddingHorizontal: rpx(40) },
-  text: { fontSize: rpx(28), lineHeight: rpx(44), color: '#666' },
+  text: { fontSize: rpx(28), lineHeight: rpx(44), color: colors.textSoft },
   button: {
     width: rpx(400),
     height: rpx(84),
@@ -40,8 +41,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(42),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
-  btnText: { fontSize: rpx(32), color: '#fff' },
+  btnText: { fontSize: rpx(32), color: colors.surface },
   close: { marginTop: rpx(42) },
 })

@@ -58,7 +58,7 @@ export function JumpLayer({ address, onEnd }: JumpLayerProps) {
           )}
         </Pressable>
         <Pressable role="button" aria-label="关闭" onPress={onEnd} style={styles.close}>
-          <X size={16} lineWidth={8} color="#fff" accessibilityLabel="" />
+          <X size={16} lineWidth={8} color={colors.surface} accessibilityLabel="" />
         </Pressable>
       </View>
     </AbovePages>
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#fff',
+    borderColor: colors.surface,
     borderRadius: ypx(16),
   },
 })

@@ -140,5 +140,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(24),
     backgroundColor: colors.brand,
   },
-  label: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
+  label: { fontSize: ypx(16), fontWeight: '600', color: colors.surface },
 })

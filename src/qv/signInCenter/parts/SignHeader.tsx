@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.35)',
   },
   overCards: { backgroundColor: 'rgba(0, 0, 0, 0.75)' },
-  tip: { textAlign: 'center', fontSize: ypx(12), color: '#fff' },
+  tip: { textAlign: 'center', fontSize: ypx(12), color: colors.surface },
 })

@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brand,
   },
   grey: { backgroundColor: colors.disabled },
-  buttonText: { fontSize: ypx(18), fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: ypx(18), fontWeight: '600', color: colors.surface },
   tips: { alignItems: 'center', marginTop: ypx(10), gap: ypx(2) },
   tip: { fontSize: ypx(12), color: colors.textFaint },
   lastTip: { flexDirection: 'row', alignItems: 'center', gap: ypx(4) },

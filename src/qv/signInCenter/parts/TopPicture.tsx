@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { LinearGradient } from '@/platform/components/LinearGradient'
 
 interface TopPictureProps {
@@ -42,6 +43,6 @@ const styles = StyleSheet.create({
   },
   covered: { marginBottom: ypx(-17) },
   words: { position: 'absolute', right: ypx(24), bottom: ypx(52), left: ypx(24), gap: ypx(8) },
-  title: { fontSize: ypx(32), fontWeight: '800', color: '#fff' },
+  title: { fontSize: ypx(32), fontWeight: '800', color: colors.surface },
   text: { fontSize: ypx(14), color: '#ffe6d6' },
 })

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { baseAuth } from '@/common/auth/baseAuth'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { RewardTile } from '@/qv/member-rewards/RewardTile'
 import { bundleStamp, isBundle, toRewardCards } from '@/qv/member-rewards/rewardCards'
 import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
@@ -59,7 +60,12 @@ function Coupons({ token, level, list, refresh }: CouponsProps) {
 }
 
 const styles = StyleSheet.create({
-  block: { width: ypx(351), paddingVertical: ypx(12), borderRadius: ypx(12), backgroundColor: '#fff' },
+  block: {
+    width: ypx(351),
+    paddingVertical: ypx(12),
+    borderRadius: ypx(12),
+    backgroundColor: colors.surface,
+  },
   waiting: { height: ypx(186) },
   heading: { paddingHorizontal: ypx(12), fontSize: ypx(16), fontWeight: '500', color: '#111111' },
   cards: { gap: ypx(10), paddingHorizontal: ypx(12), paddingTop: ypx(12) },

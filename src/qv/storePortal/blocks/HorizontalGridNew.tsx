@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { ex_config } from '@/qv/storePortal/config'
 import type { PortalItem } from '@/qv/storePortal/wire'
 import { PortalPicture } from './PortalPicture'
@@ -34,7 +35,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(5.5),
     paddingVertical: ypx(10),
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   entry: { width: ypx(60), alignItems: 'center' },
   icon: { width: ypx(60), height: ypx(60) },

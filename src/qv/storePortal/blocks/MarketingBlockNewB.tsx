@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { ex_config } from '@/qv/storePortal/config'
 import type { PortalItem } from '@/qv/storePortal/wire'
 import { PortalPicture } from './PortalPicture'
@@ -31,7 +32,7 @@ export function MarketingBlockNewB({ items }: { items: PortalItem[] }) {
 
 const styles = StyleSheet.create({
   single: { width: ypx(351), height: ypx(140), borderRadius: ypx(12) },
-  card: { width: ypx(351), borderRadius: ypx(12), paddingBottom: ypx(12), backgroundColor: '#fff' },
+  card: { width: ypx(351), borderRadius: ypx(12), paddingBottom: ypx(12), backgroundColor: colors.surface },
   title: {
     height: ypx(39),
     paddingHorizontal: ypx(12),

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { TrackedObject } from '@/common/tracking/tracker'
 import { PageDots } from '@/qv/common-components/common/swiper/PageDots'
 import { QVSwiper } from '@/qv/common-components/common/swiper/QVSwiper'
@@ -51,9 +52,9 @@ const styles = StyleSheet.create({
     height: ypx(5),
     marginRight: 1,
     borderWidth: 1,
-    borderColor: '#fff',
+    borderColor: colors.surface,
     borderRadius: ypx(2.5),
     backgroundColor: 'transparent',
   },
-  current: { backgroundColor: '#fff' },
+  current: { backgroundColor: colors.surface },
 })

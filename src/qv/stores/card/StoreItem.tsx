@@ -108,7 +108,7 @@ export const StoreItem = memo(function StoreItem({
       )}
       {selected && (
         <View role="img" aria-label="已选择" style={styles.corner}>
-          <QVIcon type="check" size={28} color="#fff" />
+          <QVIcon type="check" size={28} color={colors.surface} />
         </View>
       )}
     </ExView>

@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
     borderRadius: ypx(4),
     backgroundColor: 'rgba(0, 0, 0, 0.75)',
     fontSize: ypx(11),
-    color: '#fff',
+    color: colors.surface,
   },
 })

@@ -1,8 +1,8 @@
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { StoreTypeCodes } from '@/qv/stores/core/constants'
 import type { StoreRecord } from '@/qv/stores/core/wire'
 
-const plain = { color: KIT_RED, tint: '#fdeeee' }
+const plain: { color: string; tint: string } = { color: colors.kitRed, tint: '#fdeeee' }
 const redK = { color: '#9d8054', tint: '#f8f3ea' }
 const sweet = { color: '#52d2bc', tint: '#eefbf8' }
 

@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
     gap: rpx(10),
     pointerEvents: 'none',
   },
-  dot: { width: rpx(12), height: rpx(8), borderRadius: rpx(4), backgroundColor: '#fff' },
+  dot: { width: rpx(12), height: rpx(8), borderRadius: rpx(4), backgroundColor: colors.surface },
   current: { width: rpx(36), backgroundColor: colors.brand },
 })

@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(30),
     backgroundColor: colors.brand,
   },
-  buttonText: { color: '#fff', fontSize: rpx(24), fontWeight: 'bold' },
+  buttonText: { color: colors.surface, fontSize: rpx(24), fontWeight: 'bold' },
 })

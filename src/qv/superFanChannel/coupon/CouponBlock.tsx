@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brand,
   },
   closed: { backgroundColor: '#d6d6d6' },
-  pale: { backgroundColor: '#eee' },
-  text: { color: '#fff', fontSize: rpx(32), fontWeight: 'bold' },
+  pale: { backgroundColor: colors.line },
+  text: { color: colors.surface, fontSize: rpx(32), fontWeight: 'bold' },
   paleText: { color: colors.textFaint },
 })

@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(44),
     backgroundColor: colors.brand,
   },
-  buttonText: { color: '#fff', fontSize: rpx(32) },
+  buttonText: { color: colors.surface, fontSize: rpx(32) },
   whole: { width: rpx(750) },
   error: { width: rpx(750), flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
 })

@@ -208,7 +208,7 @@ const styles = StyleSheet.create({
     gap: ypx(6),
     paddingVertical: ypx(8),
     borderBottomWidth: 1,
-    borderBottomColor: '#eee',
+    borderBottomColor: colors.line,
   },
   cell: { flex: 1, minWidth: 0 },
   head: { fontWeight: '600' },

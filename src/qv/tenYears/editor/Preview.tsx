@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import type { PageKey } from '@/qv/tenYears/pageData/records'
 import { PageByNumber } from '@/qv/tenYears/parts/PageByNumber'
 import { TenYearsPoster } from '@/qv/tenYears/parts/TenYearsPoster'
@@ -29,6 +30,6 @@ export function Preview({ page, showPoster }: { page: number; showPoster: boolea
 }
 
 const styles = StyleSheet.create({
-  note: { padding: ypx(16), textAlign: 'center', fontSize: ypx(13), color: '#999' },
+  note: { padding: ypx(16), textAlign: 'center', fontSize: ypx(13), color: colors.textFaint },
   page: { height: screen.height, marginHorizontal: ypx(-12) },
 })

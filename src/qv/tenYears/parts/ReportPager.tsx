@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { Carousel } from '@/qv/common-components/common/swiper/Carousel'
 import { getModuleState } from '@/qv/tenYears/state'
 import { EX_CONFIG, ex, getPage7TrackingConfig, getPage8TrackingConfig } from '@/qv/tenYears/tracking'
@@ -40,4 +41,4 @@ export function ReportPager({ onChangeMember }: { onChangeMember: () => unknown 
   )
 }
 
-const styles = StyleSheet.create({ pager: { flex: 1, backgroundColor: '#fff' } })
+const styles = StyleSheet.create({ pager: { flex: 1, backgroundColor: colors.surface } })

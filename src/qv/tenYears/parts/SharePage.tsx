@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import type { PosterResult } from '@/common/marketing/share/CanvasPoster'
 import { ShareClass } from '@/common/marketing/share/ShareClass'
 import { ex, getPage8TrackingConfig } from '@/qv/tenYears/tracking'
@@ -70,5 +71,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(24),
     backgroundColor: '#CE403D',
   },
-  text: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
+  text: { fontSize: ypx(16), fontWeight: '600', color: colors.surface },
 })

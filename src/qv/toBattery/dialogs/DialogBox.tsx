@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.brand,
   },
   disabled: { backgroundColor: colors.disabled },
-  buttonText: { fontSize: ypx(16), fontWeight: '600', color: '#fff' },
+  buttonText: { fontSize: ypx(16), fontWeight: '600', color: colors.surface },
 })

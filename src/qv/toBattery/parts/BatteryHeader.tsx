@@ -32,7 +32,7 @@ export function BatteryHeader({ isLogin, userName, avatar, phone, onSignIn }: Ba
         {avatar ? (
           <NetworkImage src={avatar} needDefaultImage={false} style={styles.picture} />
         ) : (
-          <MyIcon name="person" size={24} color="#fff" />
+          <MyIcon name="person" size={24} color={colors.surface} />
         )}
       </View>
       {isLogin === false ? (

@@ -39,6 +39,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.brand,
   },
-  label: { fontSize: ypx(19), fontWeight: '600', color: '#fff' },
+  label: { fontSize: ypx(19), fontWeight: '600', color: colors.surface },
   price: { marginTop: ypx(2), fontSize: ypx(11), color: 'rgba(255, 255, 255, 0.85)' },
 })

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
-import { layers } from '@/common/base-core/theme'
+import { colors, layers } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { Svg } from '@/platform/components/Svg'
 import type { ErrorInfo } from '@/qv/toBattery/useBattery'
@@ -56,5 +56,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(10),
     backgroundColor: 'rgba(0, 0, 0, 0.78)',
   },
-  text: { fontSize: ypx(14), lineHeight: ypx(20), textAlign: 'center', color: '#fff' },
+  text: { fontSize: ypx(14), lineHeight: ypx(20), textAlign: 'center', color: colors.surface },
 })

@@ -4,6 +4,7 @@ import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { X } from '@/common/base-components/icons'
 import FloatLayout from '@/common/base-components/mini-float-layout'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 export interface ActivityRulesHandle {
   show(): void
@@ -60,7 +61,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   header: {
     height: rpx(78),
@@ -76,7 +77,7 @@ const styles = StyleSheet.create({
     paddingTop: rpx(16),
     paddingBottom: rpx(60),
     paddingHorizontal: rpx(20),
-    color: '#666',
+    color: colors.textSoft,
     fontSize: rpx(28),
     lineHeight: rpx(40),
   },

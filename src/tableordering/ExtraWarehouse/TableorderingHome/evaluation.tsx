@@ -2,6 +2,7 @@ import { StyleSheet, Text } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import { Headerhm } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 
 /** Guests will say here how it was. */
@@ -9,7 +10,7 @@ export default function EvaluationPage() {
   return (
     <BasePage
       disableScroll
-      backgroundColor="#fff"
+      backgroundColor={colors.surface}
       showCustomHeader
       renderHeader={<Headerhm title="用餐评价" onBack={() => nav.navigateBack()} />}
     >
@@ -19,5 +20,5 @@ export default function EvaluationPage() {
 }
 
 const styles = StyleSheet.create({
-  text: { marginTop: ypx(60), textAlign: 'center', fontSize: ypx(15), color: '#999' },
+  text: { marginTop: ypx(60), textAlign: 'center', fontSize: ypx(15), color: colors.textFaint },
 })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { webPageTitle } from '@/common/base-components/WebPage'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import { decoded } from '@/common/base-core/utilities/decoded'
 import { WebView } from '@/platform/components/WebView'
 import { usePage } from '@/platform/navigation/PageContext'
@@ -14,7 +15,7 @@ export default function SurveyPage() {
   return (
     <BasePage
       disableScroll
-      backgroundColor="#fff"
+      backgroundColor={colors.surface}
       showCustomHeader
       renderHeader={<Headerhm title={webPageTitle(address, '用餐调研')} onBack={() => nav.navigateBack()} />}
     >

@@ -3,7 +3,6 @@ import { Image, PanResponder, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
-import { cashierRed } from '@/common/cashier/parts/look'
 import type { CardFace } from '@/common/cashier/recharge/wire'
 import { throttle } from '@/platform/callLimits'
 import { transition } from '@/platform/motion'
@@ -80,7 +79,7 @@ const styles = StyleSheet.create({
     transform: [{ scale: 0.75 }],
     ...transition('transform', stepTime),
   },
-  current: { borderColor: cashierRed, transform: [{ scale: 1 }] },
+  current: { borderColor: colors.kitRed, transform: [{ scale: 1 }] },
   picture: { width: rpx(500), height: rpx(264), borderRadius: rpx(18) },
   label: {
     position: 'absolute',

@@ -3,7 +3,7 @@ import { env } from '@/common/base-core/env'
 import { navigatorService } from '@/common/base-core/hostServices'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { cashierRed, shared } from '@/common/cashier/parts/look'
+import { shared } from '@/common/cashier/parts/look'
 import { CheckMark } from '@/common/cashier/parts/marks'
 import { trackClick } from '@/common/cashier/recharge/tracking'
 import { hostAddress } from '@/common/network/deployment'
@@ -64,7 +64,7 @@ const tipGrey = '#4a4a4a'
 const styles = StyleSheet.create({
   check: { gap: ypx(6) },
   text: { color: colors.textSoft, fontSize: ypx(12), lineHeight: ypx(40) },
-  link: { color: cashierRed },
+  link: { color: colors.kitRed },
   tip: {
     position: 'absolute',
     left: -ypx(8),

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { colors } from '@/common/base-core/theme'
 import { formatPrice } from '@/common/cashier/formatPrice'
-import { cashierRed } from '@/common/cashier/parts/look'
 import type { RechargeProduct } from '@/common/cashier/recharge/wire'
 import { FactRow, invoiceHint } from './FactRow'
 
@@ -29,5 +28,5 @@ export function RechargeGoodsList({ productInfo }: { productInfo: RechargeProduc
 
 const styles = StyleSheet.create({
   struck: { color: colors.textFaint, textDecorationLine: 'line-through' },
-  total: { color: cashierRed, fontWeight: '600' },
+  total: { color: colors.kitRed, fontWeight: '600' },
 })

@@ -4,7 +4,7 @@ import { useThrottle } from '@/common/base-components/buttons/useThrottle'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { formatPrice } from '@/common/cashier/formatPrice'
-import { cashierRed, shared } from '@/common/cashier/parts/look'
+import { shared } from '@/common/cashier/parts/look'
 import { MoreRow } from '@/common/cashier/parts/MoreRow'
 import { trackClick } from '@/common/cashier/recharge/tracking'
 import type { Campaign } from '@/common/cashier/recharge/wire'
@@ -110,8 +110,13 @@ const styles = StyleSheet.create({
   wide: { width: ypx(325), paddingLeft: ypx(16), paddingRight: ypx(14) },
   texts: { flex: 1, gap: ypx(3) },
   title: { color: colors.text, fontSize: ypx(16), fontWeight: '700' },
-  subtitle: { color: cashierRed, fontSize: ypx(12) },
-  button: { height: ypx(24), paddingHorizontal: ypx(8), borderRadius: ypx(15), backgroundColor: cashierRed },
+  subtitle: { color: colors.kitRed, fontSize: ypx(12) },
+  button: {
+    height: ypx(24),
+    paddingHorizontal: ypx(8),
+    borderRadius: ypx(15),
+    backgroundColor: colors.kitRed,
+  },
   largeButton: { height: ypx(30), paddingHorizontal: ypx(16) },
   buttonText: { color: colors.surface, fontSize: ypx(11), fontWeight: '500' },
   largeButtonText: { fontSize: ypx(13) },

@@ -4,7 +4,7 @@ import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { formatPrice } from '@/common/cashier/formatPrice'
-import { cashierRed, shared } from '@/common/cashier/parts/look'
+import { shared } from '@/common/cashier/parts/look'
 import type { CashOrder } from '@/common/cashier/recharge/wire'
 import { Svg } from '@/platform/components/Svg'
 import { playSteps } from '@/platform/motion'
@@ -47,7 +47,7 @@ function GradientProgress({ text }: { text: string }) {
           <circle {...circle} stroke={colors.line} />
           <circle
             {...circle}
-            stroke={cashierRed}
+            stroke={colors.kitRed}
             strokeLinecap="round"
             pathLength={100}
             strokeDasharray="10 90"
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  count: { color: cashierRed, fontSize: ypx(32), fontWeight: '700' },
+  count: { color: colors.kitRed, fontSize: ypx(32), fontWeight: '700' },
   title: {
     marginTop: ypx(20),
     color: colors.text,

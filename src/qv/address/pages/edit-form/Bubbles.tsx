@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { IconButton } from '@/qv/address/components/IconButton'
 import type { Place } from '@/qv/address/core/placeOf'
 import type { Contact } from '@/qv/address/services/addressUtils'
@@ -28,7 +29,7 @@ export function AddressBubble({ suggestion, onTake, onClose }: AddressBubbleProp
         </Text>
       </Pressable>
       <IconButton label="关闭推荐地址" onPress={onClose}>
-        <QVIcon type="close" size={44} color="#fff" />
+        <QVIcon type="close" size={44} color={colors.surface} />
       </IconButton>
     </View>
   )
@@ -93,6 +94,6 @@ const styles = StyleSheet.create({
     height: rpx(68),
     paddingHorizontal: rpx(24),
   },
-  title: { flexShrink: 1, fontSize: rpx(28), color: '#fff' },
+  title: { flexShrink: 1, fontSize: rpx(28), color: colors.surface },
   detail: { fontSize: rpx(24), color: 'rgba(255, 255, 255, 0.7)' },
 })

@@ -32,7 +32,7 @@ export default function JoinGroup({ onClose }: { onClose(): void }) {
         <Text style={styles.text}>截图后扫码加入</Text>
         <View style={styles.close}>
           <IconButton label="关闭" onPress={onClose}>
-            <QVIcon type="close" size={52} color="#fff" />
+            <QVIcon type="close" size={52} color={colors.surface} />
           </IconButton>
         </View>
       </View>
@@ -55,8 +55,8 @@ const styles = StyleSheet.create({
     borderRadius: rpx(28),
     backgroundImage: `linear-gradient(#f0594f, ${colors.brand})`,
   },
-  title: { fontSize: rpx(44), fontWeight: '700', color: '#fff' },
-  text: { fontSize: rpx(24), color: '#fff' },
+  title: { fontSize: rpx(44), fontWeight: '700', color: colors.surface },
+  text: { fontSize: rpx(24), color: colors.surface },
   code: { marginVertical: rpx(16), padding: rpx(28), borderRadius: rpx(20), backgroundColor: colors.surface },
   close: { position: 'absolute', top: rpx(8), right: rpx(8) },
 })

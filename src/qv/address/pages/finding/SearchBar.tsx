@@ -45,7 +45,7 @@ export function SearchBar({ cityName, keyword, onCityPress, onChange, onFocus }:
         {keyword !== '' && (
           <IconButton label="清空" onPress={() => onChange('')}>
             <View style={styles.clear}>
-              <QVIcon type="close" size={32} color="#fff" />
+              <QVIcon type="close" size={32} color={colors.surface} />
             </View>
           </IconButton>
         )}

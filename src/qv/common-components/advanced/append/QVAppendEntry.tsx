@@ -6,7 +6,6 @@ import { eventCenter } from '@/platform/events'
 import { HelpIcon } from '@/qv/common-components/advanced/HelpIcon'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
@@ -147,7 +146,7 @@ function EntryButton({ appendInfo: { isAppending }, handleAppendOrder }: FormPro
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  time: { fontWeight: '500', fontVariant: ['tabular-nums'], color: KIT_RED },
+  time: { fontWeight: '500', fontVariant: ['tabular-nums'], color: colors.kitRed },
   note: { marginBottom: rpx(24), fontSize: rpx(22), textAlign: 'right', color: '#888888' },
   card: { padding: rpx(24), paddingBottom: rpx(8), borderRadius: rpx(16), backgroundColor: colors.surface },
   title: { fontSize: rpx(28), fontWeight: '500', color: '#111111' },

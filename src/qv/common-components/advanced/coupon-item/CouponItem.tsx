@@ -2,7 +2,6 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import {
   buttonTextOf,
   COUNTER_BOX,
@@ -122,7 +121,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(6),
     fontSize: rpx(20),
     lineHeight: rpx(28),
-    color: KIT_RED,
+    color: colors.kitRed,
   },
   lower: { flexDirection: 'row', alignItems: 'flex-end' },
   value: { flex: 1, marginRight: rpx(8) },

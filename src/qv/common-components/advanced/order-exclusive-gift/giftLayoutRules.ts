@@ -1,3 +1,4 @@
+import { colors } from '@/common/base-core/theme'
 import type { GiftFrameTheme } from '@/qv/common-components/business/benefit/giftItem'
 
 /** Sizes are design units. */
@@ -23,7 +24,7 @@ export const columnGap = (columns: Columns) => (columns === 3 ? 12 : 16)
 
 export const GIFT_FRAME_ASSETS = {
   red: {
-    accentColor: '#D22333',
+    accentColor: colors.kitRed,
     titleColor: '#ffffff',
     borderColor: '#F2C0C5',
     borderGradient: ['#E63A55', '#EC3E6B'],

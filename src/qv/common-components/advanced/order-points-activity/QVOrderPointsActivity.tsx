@@ -17,7 +17,7 @@ import {
 
 const OPA_MAX_TOTAL_POINTS = 10
 const OPA_BUTTON_HEIGHT = isIOS ? 44 : 48
-const OPA_COLOR = { accent: '#D22333', title: '#333333', subtitle: '#999999', dotBorder: '#D8D8D8' }
+const OPA_COLOR = { accent: colors.kitRed, title: '#333333', subtitle: '#999999', dotBorder: '#D8D8D8' }
 
 interface QVOrderPointsActivityProps extends Partial<OrderPointsActivity> {
   showButton?: boolean
@@ -114,5 +114,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(24),
     borderRadius: rpx(OPA_BUTTON_HEIGHT / 2),
   },
-  buttonText: { fontSize: rpx(26), fontWeight: '500', color: '#fff' },
+  buttonText: { fontSize: rpx(26), fontWeight: '500', color: colors.surface },
 })

@@ -2,8 +2,8 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import commonComponentsTracker from '@/qv/common-components/common/tracker/commonComponentsTracker'
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: rpx(10), marginTop: rpx(12), marginRight: rpx(20), marginLeft: rpx(32) },
   title: { fontSize: rpx(28), fontWeight: '500', color: '#111111' },
   valueLine: { flexDirection: 'row', alignItems: 'center' },
-  value: { flex: 1, fontSize: rpx(20), color: KIT_RED },
+  value: { flex: 1, fontSize: rpx(20), color: colors.kitRed },
   large: { fontSize: rpx(38), fontWeight: '700' },
   action: {
     alignItems: 'center',
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     height: rpx(48),
     borderRadius: rpx(24),
   },
-  actionText: { fontSize: rpx(22), fontWeight: '500', color: '#fff' },
+  actionText: { fontSize: rpx(22), fontWeight: '500', color: colors.surface },
   grows: { position: 'absolute', top: rpx(-8), right: rpx(-8), width: rpx(28), height: rpx(36) },
   appBadge: { position: 'absolute', top: 0, left: 0, height: rpx(32) },
   label: { position: 'absolute', top: rpx(-6), right: rpx(-8), alignItems: 'flex-end' },

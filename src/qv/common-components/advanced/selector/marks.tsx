@@ -9,7 +9,7 @@ import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManag
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
 import { colorsOf, type SelectorProps } from './selectorProps'
 
-const orange = { colorStyle: { backgroundColor: '#F58219', textColor: '#FFFFFF' } }
+const orange = { colorStyle: { backgroundColor: '#F58219', textColor: colors.surface } }
 const gold = { backgroundColor: '#5A2800', textColor: '#FAD7A0' }
 
 export function CornerTag({ type, lightningTake, tagText, tagTextMaxNum, tagProps = orange }: SelectorProps) {
@@ -41,7 +41,7 @@ export function LabelBelow({ type, minPlusLabel, showVip, isAppVip }: SelectorPr
     return (
       <QVTag
         title={minPlusLabel}
-        colorStyle={{ backgroundColor: ThemeColorManager.getPrimaryColor(), textColor: '#fff' }}
+        colorStyle={{ backgroundColor: ThemeColorManager.getPrimaryColor(), textColor: colors.surface }}
         style={styles.near}
         tagStyle={[styles.label, styles.minimum]}
         textStyle={styles.labelText}
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(42),
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
-  badgeText: { fontSize: rpx(24), fontWeight: '500', color: '#fff' },
+  badgeText: { fontSize: rpx(24), fontWeight: '500', color: colors.surface },
   near: { marginTop: rpx(4) },
   apart: { marginTop: rpx(8) },
   far: { marginTop: rpx(18) },

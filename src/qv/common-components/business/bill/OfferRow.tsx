@@ -4,7 +4,6 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { HelpIcon } from '@/qv/common-components/advanced/HelpIcon'
 import { ink, look } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 
@@ -70,8 +69,8 @@ const styles = StyleSheet.create({
   title: { maxWidth: rpx(200), fontSize: rpx(28), color: ink.strong },
   right: { flex: 1, alignSelf: 'stretch', justifyContent: 'flex-end' },
   standing: { flexShrink: 1, justifyContent: 'center', height: rpx(40) },
-  deduction: { fontSize: rpx(28), fontWeight: '500', color: KIT_RED },
-  chance: { fontSize: rpx(28), color: KIT_RED },
+  deduction: { fontSize: rpx(28), fontWeight: '500', color: colors.kitRed },
+  chance: { fontSize: rpx(28), color: colors.kitRed },
   small: { fontSize: rpx(26) },
   chip: {
     paddingHorizontal: rpx(12),
@@ -79,7 +78,7 @@ const styles = StyleSheet.create({
     lineHeight: rpx(36),
     fontSize: rpx(26),
     fontWeight: '700',
-    color: KIT_RED,
+    color: colors.kitRed,
     backgroundColor: '#FFE5E3',
   },
   nothing: { fontSize: rpx(26), color: colors.textSoft },
@@ -90,7 +89,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: rpx(20),
     fontWeight: '700',
-    color: '#FFFFFF',
-    backgroundColor: KIT_RED,
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
 })

@@ -4,7 +4,6 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useLatest } from '@/platform/useLatest'
 import { look } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 /** A way to pay a part of an order with V-gold, as it is to be read. Prices are yuan. */
@@ -86,7 +85,7 @@ export function VGoldOptionCard({ option, isInUse, onPress, onAnimateEnd }: VGol
         <Text style={styles.exchange}>{`${option.costValue}V金兑`}</Text>
       ) : (
         <View style={[styles.radio, isInUse && styles.checked]}>
-          {isInUse && <QVIcon type="check" size={26} color="#FFFFFF" />}
+          {isInUse && <QVIcon type="check" size={26} color={colors.surface} />}
         </View>
       )}
     </Pressable>
@@ -122,17 +121,17 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#FFF4F0',
   },
-  sign: { fontSize: rpx(28), fontWeight: '600', color: KIT_RED },
+  sign: { fontSize: rpx(28), fontWeight: '600', color: colors.kitRed },
   amount: { fontSize: rpx(56) },
-  threshold: { fontSize: rpx(22), color: KIT_RED },
+  threshold: { fontSize: rpx(22), color: colors.kitRed },
   words: { flex: 1, gap: rpx(4), paddingLeft: rpx(24) },
   exchange: {
     paddingHorizontal: rpx(20),
     borderRadius: rpx(28),
     fontSize: rpx(24),
     lineHeight: rpx(56),
-    color: '#FFFFFF',
-    backgroundColor: KIT_RED,
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
   radio: {
     width: rpx(40),
@@ -143,5 +142,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: '#CCCCCC',
   },
-  checked: { borderColor: KIT_RED, backgroundColor: KIT_RED },
+  checked: { borderColor: colors.kitRed, backgroundColor: colors.kitRed },
 })

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED, VIP_LEVEL_NAME } from '@/qv/common-components/common/commonComponentsConstants'
+import { VIP_LEVEL_NAME } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { CLAIM_VIP_DISPLAY_TYPES } from '@/qv/ordering-shared/claimActivities'
 
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   content: { flex: 1, gap: ypx(4), marginRight: ypx(8) },
   title: { fontSize: ypx(15), lineHeight: ypx(20), fontWeight: '500', color: '#111111' },
   countLabel: { fontSize: ypx(12), color: colors.textSoft },
-  count: { marginRight: ypx(2), fontSize: ypx(20), fontWeight: '600', color: KIT_RED },
+  count: { marginRight: ypx(2), fontSize: ypx(20), fontWeight: '600', color: colors.kitRed },
   button: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(12),
   },
   busy: { opacity: 0.45 },
-  buttonText: { fontSize: ypx(12), color: '#FFFFFF', whiteSpace: 'nowrap' },
+  buttonText: { fontSize: ypx(12), color: colors.surface, whiteSpace: 'nowrap' },
   busyText: { fontSize: ypx(10) },
   tag: {
     position: 'absolute',

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { throttle } from '@/platform/callLimits'
 import { transition } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
@@ -156,6 +157,6 @@ const styles = StyleSheet.create({
     fontSize: ypx(12),
     lineHeight: ypx(54),
     textAlign: 'center',
-    color: '#FFFFFF',
+    color: colors.surface,
   },
 })

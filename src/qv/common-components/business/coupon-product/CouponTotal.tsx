@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 
@@ -61,9 +62,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(24),
     borderRadius: ypx(25),
   },
-  small: { fontSize: ypx(13), lineHeight: ypx(24), color: '#FFFFFF' },
+  small: { fontSize: ypx(13), lineHeight: ypx(24), color: colors.surface },
   whole: { fontSize: ypx(21), fontWeight: '600' },
   origin: { marginLeft: ypx(6), fontSize: ypx(12), opacity: 0.7, textDecorationLine: 'line-through' },
-  saving: { fontSize: ypx(10), lineHeight: ypx(13), color: '#FFFFFF' },
-  add: { fontSize: ypx(16), fontWeight: '500', color: '#FFFFFF' },
+  saving: { fontSize: ypx(10), lineHeight: ypx(13), color: colors.surface },
+  add: { fontSize: ypx(16), fontWeight: '500', color: colors.surface },
 })

@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
   bare: { backgroundColor: colors.page },
   foot: { paddingVertical: rpx(16), paddingHorizontal: rpx(32) },
   button: { alignItems: 'center', justifyContent: 'center', height: rpx(88), borderRadius: rpx(44) },
-  buttonText: { fontSize: rpx(32), fontWeight: '500', color: '#FFFFFF' },
+  buttonText: { fontSize: rpx(32), fontWeight: '500', color: colors.surface },
 })

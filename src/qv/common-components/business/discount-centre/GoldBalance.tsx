@@ -1,7 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 /** Stands above the coupons that cost V-gold. */
 export const GoldBalance = ({ balance }: { balance?: number }) => (
@@ -12,5 +11,5 @@ export const GoldBalance = ({ balance }: { balance?: number }) => (
 
 const styles = StyleSheet.create({
   balance: { marginTop: rpx(16), marginHorizontal: rpx(32), fontSize: rpx(24), color: colors.textSoft },
-  gold: { fontSize: rpx(36), fontWeight: '600', color: KIT_RED },
+  gold: { fontSize: rpx(36), fontWeight: '600', color: colors.kitRed },
 })

@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 
 export interface CentreTab<Key> {
@@ -53,9 +52,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(10),
     borderRadius: rpx(14),
     borderBottomLeftRadius: rpx(2),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
     fontSize: rpx(18),
     lineHeight: rpx(28),
-    color: '#FFFFFF',
+    color: colors.surface,
   },
 })

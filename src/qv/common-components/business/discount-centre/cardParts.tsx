@@ -2,7 +2,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 /** The paid membership card in a discount centre. Prices are yuan, as they are to be read. */
 
@@ -80,7 +79,7 @@ const styles = StyleSheet.create({
     backgroundImage: 'linear-gradient(110deg, #4A3A2A, #1F1A15)',
   },
   headTitle: { fontSize: rpx(32), fontWeight: '600', color: GOLD },
-  usable: { marginHorizontal: rpx(4), color: '#FFFFFF' },
+  usable: { marginHorizontal: rpx(4), color: colors.surface },
   summary: { fontSize: rpx(24), color: GOLD, opacity: 0.8 },
   benefit: {
     flexDirection: 'row',
@@ -94,7 +93,7 @@ const styles = StyleSheet.create({
   dish: { width: rpx(128), height: rpx(128), borderRadius: rpx(12), overflow: 'hidden' },
   texts: { flex: 1, gap: rpx(12) },
   name: { fontSize: rpx(28), fontWeight: '500', color: '#111111' },
-  price: { fontSize: rpx(36), fontWeight: '600', color: KIT_RED },
+  price: { fontSize: rpx(36), fontWeight: '600', color: colors.kitRed },
   struck: {
     marginLeft: rpx(8),
     fontSize: rpx(22),

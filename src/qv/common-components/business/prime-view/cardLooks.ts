@@ -1,3 +1,5 @@
+import { colors } from '@/common/base-core/theme'
+
 /** The home-delivery card is light, every other one dark. */
 export const cardLooks = {
   delivery: {
@@ -6,7 +8,7 @@ export const cardLooks = {
     tagText: '#71341C',
     text: '#462800',
     saving: '#3F2508',
-    amount: '#D22333',
+    amount: colors.kitRed,
     tick: '#FFF6E3',
   },
   premium: {

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVGradient } from '@/qv/common-components/common/gradients/QVGradient'
 import { type CardLook, cardLooks } from './cardLooks'
 import { type OfferedCard, savingLineOf } from './offeredCard'
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   tagText: { fontSize: rpx(24) },
   name: { fontWeight: '700' },
   wordMark: { fontStyle: 'italic' },
-  days: { color: KIT_RED },
+  days: { color: colors.kitRed },
   saving: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: rpx(12) },
   picture: { width: rpx(64), height: rpx(64) },
   savingText: { flex: 1, fontSize: rpx(26), lineHeight: rpx(42), fontWeight: '500' },

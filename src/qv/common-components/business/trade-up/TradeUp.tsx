@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { TDController } from '@/qv/common-components/common/tracker/TDController'
 import { TradeUpItem } from './TradeUpItem'
 import type { TradeUpProduct } from './tradeUpProduct'
@@ -108,7 +107,7 @@ const styles = StyleSheet.create({
     fontWeight: '500',
     color: colors.text,
   },
-  saving: { color: KIT_RED },
+  saving: { color: colors.kitRed },
   area: { width: rpx(686), height: rpx(200) },
   cards: { paddingLeft: rpx(24), paddingRight: rpx(12) },
   shadow: {

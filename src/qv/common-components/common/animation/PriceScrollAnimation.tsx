@@ -2,6 +2,7 @@ import { memo, useLayoutEffect, useRef } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { classStyles } from '@/common/base-core/styleClasses'
+import { colors } from '@/common/base-core/theme'
 import { playSteps } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 
@@ -69,6 +70,6 @@ const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
   unseen: { opacity: 0 },
   column: { position: 'absolute', top: 0, left: 0 },
-  price: { fontSize: rpx(32), lineHeight: rpx(60), fontWeight: '500', color: '#d22333' },
+  price: { fontSize: rpx(32), lineHeight: rpx(60), fontWeight: '500', color: colors.kitRed },
   figure: { fontSize: rpx(52) },
 })

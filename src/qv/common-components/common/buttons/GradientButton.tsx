@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { type GradientAxis, LinearGradient } from '@/platform/components/LinearGradient'
 import { diagonal } from '@/qv/common-components/common/gradients/QVGradient'
 
@@ -53,7 +54,7 @@ export function GradientButton({
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  plain: { backgroundColor: '#FFFFFF' },
+  plain: { backgroundColor: colors.surface },
   filled: { width: '100%', height: 48 },
-  text: { fontSize: rpx(32), color: '#FFFFFF' },
+  text: { fontSize: rpx(32), color: colors.surface },
 })

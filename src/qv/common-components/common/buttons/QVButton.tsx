@@ -10,7 +10,6 @@ import {
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon, type QVIconType } from '@/qv/common-components/common/icons/QVIcon'
 
 export interface QVButtonProps {
@@ -92,10 +91,10 @@ const styles = StyleSheet.create({
     width: rpx(100),
     height: rpx(50),
     borderRadius: rpx(500),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
-  bordered: { borderWidth: rpx(2), borderColor: KIT_RED, backgroundColor: '#FFFFFF' },
+  bordered: { borderWidth: rpx(2), borderColor: colors.kitRed, backgroundColor: colors.surface },
   disabled: { borderColor: colors.disabled, backgroundColor: colors.disabled },
-  title: { flexShrink: 1, fontSize: rpx(32), fontWeight: '500', letterSpacing: 0, color: '#FFFFFF' },
-  borderedTitle: { color: KIT_RED },
+  title: { flexShrink: 1, fontSize: rpx(32), fontWeight: '500', letterSpacing: 0, color: colors.surface },
+  borderedTitle: { color: colors.kitRed },
 })

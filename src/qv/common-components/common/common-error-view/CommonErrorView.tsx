@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { Picture } from '@/platform/components/CachedImage'
 import {
   GradientButton,
@@ -8,7 +9,6 @@ import {
 } from '@/qv/common-components/common/buttons/GradientButton'
 import { QVAuthorizeButton } from '@/qv/common-components/common/buttons/QVAuthorizeButton'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import errorPicture from './img/emptyBox.svg'
 import { SvgImage } from './SvgImage'
 
@@ -99,7 +99,7 @@ function ActionButton({ type, text, handler, btnStyle, textStyle }: ErrorButton)
 }
 
 const styles = StyleSheet.create({
-  block: { width: '100%', alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF' },
+  block: { width: '100%', alignItems: 'center', justifyContent: 'center', backgroundColor: colors.surface },
   picture: { width: rpx(526), height: rpx(366) },
   texts: { alignItems: 'center', marginTop: rpx(32), marginBottom: rpx(52) },
   title: { fontSize: rpx(32), letterSpacing: 0, color: '#333333', textAlign: 'center' },
@@ -119,6 +119,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(32),
     borderRadius: rpx(36),
   },
-  login: { alignItems: 'center', justifyContent: 'center', backgroundColor: KIT_RED },
-  loginText: { fontSize: rpx(32), fontWeight: '500', color: '#FFFFFF' },
+  login: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.kitRed },
+  loginText: { fontSize: rpx(32), fontWeight: '500', color: colors.surface },
 })

@@ -10,10 +10,10 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { measureNode, type NodeLayout } from '@/platform/measure'
 import { transition, wantsMotion } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { QVIconProps } from '@/qv/common-components/common/icons/QVIcon'
 import { CountBoxMinus, CountBoxPlus, CountBoxSpecButton, DEFAULT_SIZE, sameLook, toPoints } from './buttons'
 import { getPromptNumber } from './getPromptNumber'
@@ -203,7 +203,9 @@ function MinusAndCount({ taps, isMinusDead, ...props }: LookProps) {
           dead={isMinusDead}
           touchArea={customHitSlopRn?.minusHitSlop ?? hitSlopRn}
           iconSize={iconSize}
-          iconColor={isPale ? (props.minusDisableIconColor ?? '#CACACA') : (props.minusIconColor ?? KIT_RED)}
+          iconColor={
+            isPale ? (props.minusDisableIconColor ?? '#CACACA') : (props.minusIconColor ?? colors.kitRed)
+          }
           style={isPale ? props.minusDisableStyle : props.minusStyle}
           onPress={taps.minusCount}
         />

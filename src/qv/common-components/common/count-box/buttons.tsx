@@ -11,7 +11,7 @@ import {
 } from 'react-native'
 import { shallowEqualCreator } from '@/common/base-core/hooks/shallowEqual'
 import { rpx } from '@/common/base-core/metrics'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { QVIcon, type QVIconProps } from '@/qv/common-components/common/icons/QVIcon'
 import { TouchArea } from '@/qv/common-components/common/TouchArea'
 
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: rpx(1),
   },
-  red: { borderColor: KIT_RED, backgroundColor: KIT_RED },
+  red: { borderColor: colors.kitRed, backgroundColor: colors.kitRed },
   pale: { borderColor: '#DDDDDD', backgroundColor: '#F6F6F6' },
   pill: {
     flexDirection: 'row',
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     paddingLeft: rpx(12),
     paddingRight: rpx(8),
     borderRadius: rpx(20),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
-  pillText: { fontSize: rpx(22), fontWeight: '600', color: '#FFFFFF' },
+  pillText: { fontSize: rpx(22), fontWeight: '600', color: colors.surface },
 })

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { hostAddress } from '@/common/network/deployment'
 import { CachedImage } from '@/platform/components/CachedImage'
 
@@ -36,5 +37,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.7)',
   },
   picture: { width: rpx(222.857), height: rpx(120) },
-  text: { fontSize: rpx(28), lineHeight: rpx(40), color: '#fff' },
+  text: { fontSize: rpx(28), lineHeight: rpx(40), color: colors.surface },
 })

@@ -2,6 +2,7 @@ import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from
 import { Pressable, StyleSheet, Text, type ViewStyle } from 'react-native'
 import { env } from '@/common/base-core/env'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import commonComponentsTracker from '@/qv/common-components/common/tracker/commonComponentsTracker'
@@ -104,7 +105,7 @@ const styles = StyleSheet.create({
     width: rpx(208),
     height: rpx(80),
     borderRadius: rpx(40),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     boxShadow: '0 2px 12px rgba(0, 0, 0, 0.16)',
   },
   text: { fontSize: rpx(28), color: '#616161' },

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface ComboTitleViewProps {
   title?: string
@@ -24,6 +25,6 @@ const styles = StyleSheet.create({
   band: { zIndex: 999, width: '100%', alignItems: 'center', justifyContent: 'center' },
   // Keeps the name legible on any picture.
   halo: { textShadow: '0 0 2px #fff, 0 0 4px #fff, 0 0 6px #fff, 0 0 10px #fff' },
-  white: { backgroundColor: '#fff' },
+  white: { backgroundColor: colors.surface },
   title: { maxWidth: rpx(526), fontSize: rpx(32), fontWeight: '500', color: '#111' },
 })

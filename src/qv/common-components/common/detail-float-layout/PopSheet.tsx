@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } f
 import { Pressable, ScrollView, type ScrollViewProps, StyleSheet, View, type ViewStyle } from 'react-native'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { debounce } from '@/platform/callLimits'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 import { wantsMotion } from '@/platform/motion'
@@ -160,7 +161,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   square: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   down: {

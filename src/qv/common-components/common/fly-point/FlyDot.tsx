@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { elementOf } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
@@ -94,8 +95,8 @@ const styles = StyleSheet.create({
   },
   white: {
     borderWidth: 1,
-    borderColor: '#eee',
-    backgroundColor: '#fff',
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
     boxShadow: '0 0 7.7px rgba(0, 0, 0, 0.25)',
   },
   picture: { width: rpx(68), height: rpx(68), borderRadius: rpx(34) },

@@ -10,6 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -176,7 +177,7 @@ const styles = StyleSheet.create({
   onlyTitle: { minHeight: 48 },
   title: { fontSize: 17, lineHeight: 24, fontWeight: '500', textAlign: 'center', color: '#030303' },
   descriptions: { marginTop: 6 },
-  description: { fontSize: 12, lineHeight: 16, color: '#666' },
+  description: { fontSize: 12, lineHeight: 16, color: colors.textSoft },
   content: { flexGrow: 0, maxHeight: 210, marginHorizontal: 16 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 16, padding: 16, paddingTop: 20 },
   button: {

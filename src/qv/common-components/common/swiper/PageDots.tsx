@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 
 interface PageDotsProps {
   count: number
@@ -13,7 +13,7 @@ interface PageDotsProps {
 }
 
 export function PageDots(props: PageDotsProps) {
-  const { count, index, vertical = false, activeColor = KIT_RED, dotStyle, activeDotStyle } = props
+  const { count, index, vertical = false, activeColor = colors.kitRed, dotStyle, activeDotStyle } = props
   return (
     <View style={[styles.dots, vertical ? styles.column : styles.row]}>
       {Array.from({ length: count }, (_, page) => (

@@ -8,8 +8,8 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 export interface PlainTagProps {
   title?: string | null
@@ -40,7 +40,7 @@ export function PlainTag({
   tagStyle,
   textStyle,
 }: PlainTagProps) {
-  const { backgroundColor = `${KIT_RED}0F`, textColor = KIT_RED } = colorStyle ?? {}
+  const { backgroundColor = `${colors.kitRed}0F`, textColor = colors.kitRed } = colorStyle ?? {}
   const inset = rpx(title?.length === 1 ? 4 : 8)
   const iconSide = rpx(size)
   return (

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface PromotionTipProps {
   /** The text of the bubble and that of the box beside it, joined by "#". */
@@ -49,10 +50,10 @@ const styles = StyleSheet.create({
     borderRadius: rpx(8),
     borderColor: '#B86D30',
   },
-  whiteBox: { borderColor: '#fff' },
+  whiteBox: { borderColor: colors.surface },
   afterBubble: { marginLeft: rpx(8) },
   text: { fontSize: rpx(22) },
   bubbleText: { color: '#E1341D' },
   boxText: { color: '#B86D30' },
-  whiteText: { color: '#fff' },
+  whiteText: { color: colors.surface },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
@@ -62,8 +63,8 @@ const styles = StyleSheet.create({
   short: { minWidth: rpx(56) },
   round: { minWidth: rpx(62), borderRadius: rpx(16) },
   long: { minWidth: rpx(156) },
-  white: { backgroundColor: '#fff' },
-  text: { fontSize: rpx(20), fontWeight: '500', color: '#fff' },
+  white: { backgroundColor: colors.surface },
+  text: { fontSize: rpx(20), fontWeight: '500', color: colors.surface },
   pickupText: { color: '#F07A1E' },
   timeout: { minWidth: rpx(132), backgroundColor: '#FFF3E4' },
   timeoutText: { color: '#B86D30' },

@@ -2,7 +2,6 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { actionLabelOf, type BannerItem, isToClaim } from './bannerItem'
@@ -90,7 +89,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, justifyContent: 'space-between', height: rpx(124), marginHorizontal: rpx(28) },
   title: { fontSize: rpx(26), lineHeight: rpx(36), fontWeight: '500', color: '#111111' },
   lastLine: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  amount: { fontSize: rpx(36), lineHeight: rpx(48), fontWeight: '700', color: KIT_RED },
+  amount: { fontSize: rpx(36), lineHeight: rpx(48), fontWeight: '700', color: colors.kitRed },
   channel: { fontSize: rpx(26), color: '#111111' },
   pill: {
     alignItems: 'center',
@@ -99,9 +98,9 @@ const styles = StyleSheet.create({
     height: rpx(48),
     borderRadius: rpx(24),
     overflow: 'hidden',
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
-  action: { fontSize: rpx(24), fontWeight: '500', color: '#fff' },
+  action: { fontSize: rpx(24), fontWeight: '500', color: colors.surface },
   packageIcon: { height: rpx(106), maxWidth: rpx(190), marginHorizontal: rpx(24) },
   packageTexts: { width: rpx(180) },
   waiting: { fontSize: rpx(24), color: '#111111' },

@@ -51,7 +51,7 @@ export function TopContent({ covered, height, backdrop, bar, isHold, onHeight, c
 const downward = { x2: 0, y2: 1 }
 const shadow = [
   { offset: 0, color: '#ddd', opacity: 1 },
-  { offset: 1, color: '#fff', opacity: 0.2 },
+  { offset: 1, color: colors.surface, opacity: 0.2 },
 ]
 
 const styles = StyleSheet.create({

@@ -7,7 +7,6 @@ import { transition } from '@/platform/motion'
 import { exposureOf } from '@/qv/common-components/advanced/menu-card/menuCardTracking'
 import type { FlyLayout } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import { ProductStepper } from '@/qv/common-components/advanced/ProductStepper'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
@@ -141,7 +140,7 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
     paddingHorizontal: rpx(8),
     lineHeight: rpx(28),
-    color: '#fff',
+    color: colors.surface,
   },
   contains: {
     top: 0,
@@ -149,7 +148,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
     fontSize: rpx(20),
   },
-  discount: { bottom: 0, borderTopRightRadius: rpx(12), backgroundColor: KIT_RED, fontSize: rpx(18) },
+  discount: { bottom: 0, borderTopRightRadius: rpx(12), backgroundColor: colors.kitRed, fontSize: rpx(18) },
   texts: { flex: 1, justifyContent: 'space-between', paddingHorizontal: rpx(6) },
   name: { flexShrink: 1, fontSize: rpx(24), lineHeight: rpx(36), fontWeight: '500', color: '#111111' },
   longName: { marginTop: rpx(6) },

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { showToast } from '@/platform/feedback'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { ELEMENT_HEIGHTS, MENU_FILTER_TYPE } from '@/qv/common-components/menu-list/constants'
 import { availableOptions, leadsToProducts } from '@/qv/common-components/menu-list/geometry'
@@ -77,7 +76,12 @@ function Options({
             onPress={() => choose(chip.option)}
           />
         ) : (
-          <PictureChip key={chip.option.id} {...chip} color={KIT_RED} onPress={() => choose(chip.option)} />
+          <PictureChip
+            key={chip.option.id}
+            {...chip}
+            color={colors.kitRed}
+            onPress={() => choose(chip.option)}
+          />
         )
       }
     />
@@ -129,7 +133,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F58219',
     fontSize: rpx(20),
     lineHeight: rpx(34),
-    color: '#fff',
+    color: colors.surface,
   },
   crusts: { height: rpx(142), marginTop: 'auto' },
 })

@@ -74,7 +74,13 @@ const styles = StyleSheet.create({
   },
   pillText: { fontSize: rpx(24), fontWeight: '500', color: '#111111' },
   cell: { alignItems: 'center', width: rpx(100), paddingTop: rpx(8) },
-  frame: { width: rpx(80), height: rpx(80), borderWidth: rpx(4), borderRadius: rpx(40), borderColor: '#fff' },
+  frame: {
+    width: rpx(80),
+    height: rpx(80),
+    borderWidth: rpx(4),
+    borderRadius: rpx(40),
+    borderColor: colors.surface,
+  },
   picture: { flex: 1, borderRadius: rpx(36) },
   name: { marginTop: rpx(4), fontSize: rpx(22), lineHeight: rpx(30), color: '#888' },
   badge: {
@@ -86,6 +92,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#F58219',
     fontSize: rpx(22),
     lineHeight: rpx(28),
-    color: '#fff',
+    color: colors.surface,
   },
 })

@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     paddingBottom: ypx(12),
     borderTopLeftRadius: ypx(12),
     borderTopRightRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   heading: { fontSize: ypx(16), lineHeight: ypx(52), fontWeight: '500', color: '#333', textAlign: 'center' },
   list: { maxHeight: ypx(360) },
@@ -78,5 +78,5 @@ const styles = StyleSheet.create({
     borderBottomColor: '#F3F3F3',
   },
   place: { fontSize: ypx(16), color: '#111' },
-  room: { marginTop: ypx(4), fontSize: ypx(12), color: '#666' },
+  room: { marginTop: ypx(4), fontSize: ypx(12), color: colors.textSoft },
 })

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Arrow } from '@/common/base-components/icons'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface FormRowProps {
   title: string
@@ -37,7 +38,9 @@ export function FormRow({ title, desc, isPlaceholder, isFirst, label, tag, onPre
           </Text>
         )}
       </View>
-      {onPress && <Arrow direction="right" size={8} lineWidth={14} color="#999" style={styles.arrow} />}
+      {onPress && (
+        <Arrow direction="right" size={8} lineWidth={14} color={colors.textFaint} style={styles.arrow} />
+      )}
     </Pressable>
   )
 }
@@ -53,14 +56,14 @@ const styles = StyleSheet.create({
     marginHorizontal: ypx(20),
     borderTopWidth: 1,
     borderTopColor: '#F3F3F3',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   first: { borderTopWidth: 0 },
   texts: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: ypx(6) },
   title: { flexShrink: 1, fontSize: ypx(16), fontWeight: '700', color: '#333' },
-  placeholder: { flexShrink: 1, fontSize: ypx(18), fontWeight: '700', color: '#999' },
-  desc: { marginTop: ypx(2), fontSize: ypx(12), color: '#999' },
+  placeholder: { flexShrink: 1, fontSize: ypx(18), fontWeight: '700', color: colors.textFaint },
+  desc: { marginTop: ypx(2), fontSize: ypx(12), color: colors.textFaint },
   arrow: { width: ypx(8), height: ypx(12), marginLeft: ypx(8) },
   skeleton: { width: ypx(50), height: ypx(16), backgroundColor: '#d0d0d0' },
 })

@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Arrow } from '@/common/base-components/icons'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import meIcon from '@/qv/enterprise/home/img/me.svg'
 import noticeIcon from '@/qv/enterprise/home/img/notice.svg'
 import shareIcon from '@/qv/enterprise/home/img/share.svg'
@@ -24,7 +25,7 @@ export function MainHeader({ title, notice, onBack, onShare, onMe }: MainHeaderP
     <View style={[styles.header, { paddingTop: top }]}>
       <View style={[styles.row, { height: titleBarHeight }]}>
         <Pressable role="button" aria-label="返回" style={styles.back} onPress={onBack}>
-          <Arrow size={20} lineWidth={16} color="#222" />
+          <Arrow size={20} lineWidth={16} color={colors.text} />
         </Pressable>
         <Text role="heading" numberOfLines={1} style={styles.title}>
           {title}
@@ -85,5 +86,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
   noticeIcon: { width: ypx(18), height: ypx(18), marginRight: ypx(2) },
-  noticeText: { flex: 1, fontSize: ypx(12), color: '#fff' },
+  noticeText: { flex: 1, fontSize: ypx(12), color: colors.surface },
 })

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { PortalProduct } from '@/qv/enterprise/api/wire'
 import { navigateWithAction, vMallAction } from '@/qv/enterprise/home/mallLinks'
@@ -42,7 +43,7 @@ const styles = StyleSheet.create({
     width: ypx(105),
     height: ypx(105),
     borderRadius: ypx(6),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.06)',
   },
   picture: { width: ypx(105), height: ypx(83) },

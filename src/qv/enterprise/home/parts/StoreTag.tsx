@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import clockGrey from '@/qv/enterprise/home/img/clockGrey.svg'
 import clockRed from '@/qv/enterprise/home/img/clockRed.svg'
 
@@ -21,12 +22,12 @@ const styles = StyleSheet.create({
     height: ypx(16),
     paddingHorizontal: ypx(6),
     borderWidth: 0.5,
-    borderColor: '#d62f35',
+    borderColor: colors.brand,
     borderRadius: ypx(8),
     backgroundColor: 'rgba(214, 47, 53, 0.1)',
   },
-  disabled: { borderColor: '#eee', backgroundColor: '#eee' },
+  disabled: { borderColor: colors.line, backgroundColor: colors.line },
   icon: { width: ypx(10), height: ypx(10) },
-  text: { fontSize: ypx(10), color: '#d62f35' },
-  disabledText: { color: '#999' },
+  text: { fontSize: ypx(10), color: colors.brand },
+  disabledText: { color: colors.textFaint },
 })

@@ -1,5 +1,6 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 interface UserBarProps {
   picture: string
@@ -52,17 +53,17 @@ const styles = StyleSheet.create({
     paddingLeft: ypx(16),
     paddingRight: ypx(12),
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.06)',
   },
   top: { flexDirection: 'row', alignItems: 'center' },
   avatar: { width: ypx(40), height: ypx(40), borderRadius: ypx(20) },
   who: { flex: 1, marginHorizontal: ypx(12) },
-  name: { fontSize: ypx(16), fontWeight: '500', color: '#222' },
-  detail: { marginTop: ypx(3), fontSize: ypx(12), color: '#999' },
+  name: { fontSize: ypx(16), fontWeight: '500', color: colors.text },
+  detail: { marginTop: ypx(3), fontSize: ypx(12), color: colors.textFaint },
   value: { alignItems: 'center' },
-  figure: { fontSize: ypx(18), fontWeight: '500', color: '#222' },
-  caption: { fontSize: ypx(14), color: '#666' },
+  figure: { fontSize: ypx(18), fontWeight: '500', color: colors.text },
+  caption: { fontSize: ypx(14), color: colors.textSoft },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: ypx(11), marginTop: ypx(16) },
   button: {
     alignItems: 'center',
@@ -70,7 +71,7 @@ const styles = StyleSheet.create({
     width: ypx(150),
     height: ypx(40),
     borderRadius: ypx(20),
-    backgroundColor: '#D22333',
+    backgroundColor: colors.kitRed,
   },
-  label: { fontSize: ypx(15), fontWeight: '500', color: '#fff' },
+  label: { fontSize: ypx(15), fontWeight: '500', color: colors.surface },
 })

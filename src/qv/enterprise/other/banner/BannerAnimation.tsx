@@ -4,6 +4,7 @@ import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import type { AnimationControl } from '@/common/base-components/animation/control'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { fetchJSON } from '@/common/network/fetchJSON'
 import type { AnimationData } from '@/platform/components/LottieView'
 import { useLatest } from '@/platform/useLatest'
@@ -86,5 +87,5 @@ export function BannerAnimation(props: BannerItemProps) {
 }
 
 const styles = StyleSheet.create({
-  player: { backgroundColor: '#fff' },
+  player: { backgroundColor: colors.surface },
 })

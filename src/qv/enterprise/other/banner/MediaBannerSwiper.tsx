@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useLatest } from '@/platform/useLatest'
 import { QVSwiper } from '@/qv/common-components/common/swiper/QVSwiper'
 import { BannerAnimation } from './BannerAnimation'
@@ -110,5 +111,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(1),
     backgroundColor: '#999',
   },
-  current: { backgroundColor: '#fff' },
+  current: { backgroundColor: colors.surface },
 })

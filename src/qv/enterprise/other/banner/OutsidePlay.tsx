@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { AnimationView } from '@/common/base-components/animation/AnimationView'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { MediaPlayer } from '@/platform/components/MediaPlayer'
 import type { PlayRequest } from './bannerItem'
 
@@ -58,5 +59,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(11),
     backgroundColor: 'rgba(0, 0, 0, 0.35)',
   },
-  skipText: { fontSize: ypx(11), color: '#fff' },
+  skipText: { fontSize: ypx(11), color: colors.surface },
 })

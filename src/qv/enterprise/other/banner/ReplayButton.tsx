@@ -1,5 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 
 interface ReplayButtonProps {
@@ -31,9 +32,9 @@ const styles = StyleSheet.create({
     width: ypx(65),
     height: ypx(20),
     borderWidth: ypx(1),
-    borderColor: '#fff',
+    borderColor: colors.surface,
     borderRadius: ypx(10),
     backgroundColor: 'rgba(0, 0, 0, 0.25)',
   },
-  text: { fontSize: ypx(10), color: '#fff' },
+  text: { fontSize: ypx(10), color: colors.surface },
 })

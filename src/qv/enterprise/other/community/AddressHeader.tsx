@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
@@ -55,5 +56,5 @@ const styles = StyleSheet.create({
   eye: { marginLeft: ypx(8) },
   action: { flexDirection: 'row', alignItems: 'center', gap: ypx(4), marginLeft: 'auto' },
   actionText: { fontSize: ypx(14), color: '#111' },
-  red: { color: '#d22333' },
+  red: { color: colors.kitRed },
 })

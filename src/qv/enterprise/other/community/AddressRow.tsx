@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { hideInfo, hideNumber, hidePhone } from '@/qv/address/services/addressUtils'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import type { TrialAddress } from '@/qv/enterprise/api/wire'
@@ -65,5 +66,5 @@ const styles = StyleSheet.create({
   address: { maxWidth: ypx(300), fontSize: ypx(16), color: '#111' },
   below: { marginTop: ypx(4) },
   receiver: { flexDirection: 'row', gap: ypx(8) },
-  small: { flexShrink: 1, fontSize: ypx(12), color: '#666' },
+  small: { flexShrink: 1, fontSize: ypx(12), color: colors.textSoft },
 })

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { SlideLayer, type SlideLayerHandle } from '@/qv/common-components/common/modal-layer/SlideLayer'
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(16),
     borderTopLeftRadius: ypx(12),
     borderTopRightRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   list: { maxHeight: ypx(400) },
   foot: { alignItems: 'center', paddingTop: ypx(12), paddingHorizontal: ypx(12), paddingBottom: ypx(24) },

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     paddingBottom: ypx(12),
     borderTopLeftRadius: ypx(12),
     borderTopRightRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   current: { paddingHorizontal: ypx(12), fontSize: ypx(14), lineHeight: ypx(50), color: '#333333' },
   now: {
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     marginBottom: ypx(12),
     marginLeft: ypx(12),
     fontSize: ypx(14),
-    color: '#999999',
+    color: colors.textFaint,
   },
   list: { minHeight: ypx(80), maxHeight: ypx(240) },
   item: { justifyContent: 'center', height: ypx(40), paddingHorizontal: ypx(12) },

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import findCompany from '@/qv/enterprise/other/img/findCompany.svg'
 
@@ -33,13 +34,13 @@ export function EmptyView({ searchValue, globalSearch, texts, onSearchClick }: E
 const styles = StyleSheet.create({
   column: { alignItems: 'center', paddingTop: ypx(40) },
   picture: { width: ypx(140), height: ypx(140), marginBottom: ypx(4) },
-  text: { fontSize: ypx(12), lineHeight: ypx(22), color: '#999', textAlign: 'center' },
+  text: { fontSize: ypx(12), lineHeight: ypx(22), color: colors.textFaint, textAlign: 'center' },
   button: {
     width: ypx(230),
     height: ypx(50),
     marginTop: ypx(63),
     borderRadius: ypx(25),
-    backgroundColor: '#d62f35',
+    backgroundColor: colors.brand,
   },
   label: { fontSize: ypx(15) },
 })

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import type { EnterpriseRecord } from '@/qv/enterprise/api/wire'
@@ -27,7 +28,7 @@ export function EnterpriseItem({ data, keywords = '', globalSearch, onItemClick 
           <Text style={styles.cityName}>{cityName}</Text>
         </View>
       )}
-      <QVIcon type="arrow-right" size={32} color="#999" />
+      <QVIcon type="arrow-right" size={32} color={colors.textFaint} />
     </Pressable>
   )
 }
@@ -39,9 +40,9 @@ const styles = StyleSheet.create({
     paddingTop: ypx(15),
     paddingBottom: ypx(16),
     borderBottomWidth: 1,
-    borderBottomColor: '#eee',
+    borderBottomColor: colors.line,
   },
   name: { flex: 1, fontSize: ypx(15), lineHeight: ypx(21), color: '#333' },
   city: { flexDirection: 'row', alignItems: 'center', gap: ypx(3), marginLeft: ypx(10) },
-  cityName: { fontSize: ypx(12), color: '#999' },
+  cityName: { fontSize: ypx(12), color: colors.textFaint },
 })

@@ -4,6 +4,7 @@ import { useAnswer } from '@/common/base-core/hooks/useAnswer'
 import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { OTHER_PAGES } from '@/qv/enterprise/other/pageNames'
 import { bindActions } from '@/qv/enterprise/state/actions'
 import { countCoupons } from '@/qv/enterpriseCardBag/api/EnterpriseCouponApi'
@@ -71,10 +72,10 @@ const styles = StyleSheet.create({
     width: ypx(343),
     height: ypx(72),
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   value: { fontSize: ypx(20), lineHeight: ypx(26), fontWeight: '600', color: '#111' },
-  suffix: { fontSize: ypx(11), fontWeight: '400', color: '#666' },
-  label: { marginTop: ypx(3), fontSize: ypx(12), color: '#999' },
+  suffix: { fontSize: ypx(11), fontWeight: '400', color: colors.textSoft },
+  label: { marginTop: ypx(3), fontSize: ypx(12), color: colors.textFaint },
 })

@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { Arrow } from '@/common/base-components/icons'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { headerConfig } from './config'
 
 export interface MeHeaderProps {
@@ -52,6 +53,6 @@ const styles = StyleSheet.create({
   avatar: { width: ypx(60), height: ypx(60), borderRadius: ypx(30) },
   texts: { flex: 1, marginLeft: ypx(14) },
   title: { fontSize: ypx(20), lineHeight: ypx(28), fontWeight: '700', color: '#333' },
-  phone: { marginTop: ypx(4), fontSize: ypx(13), lineHeight: ypx(18), color: '#666' },
+  phone: { marginTop: ypx(4), fontSize: ypx(13), lineHeight: ypx(18), color: colors.textSoft },
   login: { flexDirection: 'row', alignItems: 'center', gap: ypx(4), marginLeft: ypx(14) },
 })

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 export interface MenuRow {
@@ -22,7 +23,7 @@ export function MeMenuBlock({ items = [] }: { items?: MenuRow[] }) {
         >
           <Text style={styles.text}>{txt}</Text>
           {Boolean(desc) && <Text style={styles.desc}>{desc}</Text>}
-          <QVIcon type="arrow-right" size={30} color="#666666" />
+          <QVIcon type="arrow-right" size={30} color={colors.textSoft} />
         </Pressable>
       ))}
     </View>
@@ -35,10 +36,10 @@ const styles = StyleSheet.create({
     width: ypx(343),
     paddingHorizontal: ypx(14),
     borderRadius: ypx(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   row: { flexDirection: 'row', alignItems: 'center', height: ypx(52) },
   ruled: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#e6e6e6' },
   text: { flex: 1, fontSize: ypx(15), color: '#333' },
-  desc: { marginRight: ypx(4), fontSize: ypx(12), color: '#999' },
+  desc: { marginRight: ypx(4), fontSize: ypx(12), color: colors.textFaint },
 })

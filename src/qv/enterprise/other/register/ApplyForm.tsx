@@ -36,7 +36,7 @@ export function ApplyForm({ form, onChange, onOpenPicker, onOpenAgreement }: App
           style={styles.clear}
           onPress={() => onChange({ applyInfo: { ...form.applyInfo, [name]: '' } })}
         >
-          <QVIcon type="close" size={22} color="#fff" />
+          <QVIcon type="close" size={22} color={colors.surface} />
         </Pressable>
       )}
     </Row>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { StatusPicture } from '@/qv/enterprise/other/StatusPicture'
 import type { RegisterStatus, Registration } from '@/qv/enterprise/other/wire'
@@ -56,7 +57,7 @@ const styles = StyleSheet.create({
     marginBottom: ypx(28),
     fontSize: ypx(13),
     lineHeight: ypx(20),
-    color: '#999',
+    color: colors.textFaint,
     textAlign: 'center',
   },
   button: { width: ypx(230), height: ypx(46), marginBottom: ypx(12) },

@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   },
   now: { backgroundColor: colors.brand },
   numberText: { fontSize: ypx(12), fontWeight: '600', color: colors.brand },
-  nowText: { color: '#fff' },
+  nowText: { color: colors.surface },
   stepText: { marginTop: ypx(6), fontSize: ypx(12), color: colors.textSoft },
   share: {
     flexDirection: 'row',

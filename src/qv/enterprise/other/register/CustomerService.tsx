@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { screen, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 
 interface CustomerServiceProps {
@@ -57,7 +58,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: '#ccc',
     borderRadius: ypx(30),
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   caption: { marginTop: ypx(2), fontSize: ypx(10), color: '#333' },
   bar: {
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     alignItems: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   box: {
     flexDirection: 'row',
@@ -76,7 +77,7 @@ const styles = StyleSheet.create({
     width: ypx(88),
     height: ypx(26),
     borderWidth: 1,
-    borderColor: '#eee',
+    borderColor: colors.line,
     borderRadius: ypx(4),
   },
   boxText: { fontSize: ypx(12), color: '#000' },

@@ -1,6 +1,6 @@
 import { sumOf, yuan } from '@/common/base-core/number'
 import { oru } from '@/common/base-core/oru'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { cancelOrder } from '@/qv/orderDetails/state/orderActions'
 import { doShowAlert, orderDetail } from '@/qv/orderDetails/state/slice'
 
@@ -30,7 +30,7 @@ export function cancelUnpaidOrder() {
     title: '确定要取消订单吗？',
     desc: paid > 0 ? `已支付的¥${yuan(paid)}将原路退回` : undefined,
     descArr: reward
-      ? [{ text: '完成支付即可享用美味\n' }, { text: reward, color: KIT_RED }]
+      ? [{ text: '完成支付即可享用美味\n' }, { text: reward, color: colors.kitRed }]
       : [{ text: '取消后订单无法恢复，已使用的优惠将退回' }],
     confirmText: '确定取消',
     cancelText: '再想想',

@@ -1,6 +1,7 @@
 import { nav } from '@/common/base-core/nav'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { adClickedWithObject, adShownWithObject } from '@/qv/common-components/common/tracker/tracker'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { doShowAlert, orderDetail } from '@/qv/orderDetails/state/slice'
@@ -15,7 +16,7 @@ export async function modify({ inPlaceOfThisPage = false } = {}) {
   const go = inPlaceOfThisPage ? nav.redirectTo : nav.navigateTo
   const open = () => go(ORDER_PAGES.MODIFY, { type, modifyData: JSON.stringify(orderStatus?.modifyData) })
 
-  if (type !== '0' || !relationOrderId || !relationOrderInfo) {
+  if (type !== ORDER_TYPE.DELIVERY || !relationOrderId || !relationOrderInfo) {
     orderStatusTracker.onEvent('orderdetails_modifyinformation_click')
     trackClick('orderdetails_modifyinformation')
     return void (await open())
@@ -29,7 +30,7 @@ export async function modify({ inPlaceOfThisPage = false } = {}) {
     title: '修改信息提示',
     descArr: [
       { text: '当前订单有追加商品，会与合并配送的订单' },
-      { text: '一同修改', color: KIT_RED },
+      { text: '一同修改', color: colors.kitRed },
       { text: '，是否继续？' },
     ],
     confirmText: '我再想想',

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { Dialog, dialogText } from '@/qv/orderDetails/components/Dialog'
 import { getCancelConfirmExclusiveRewardSubline } from '@/qv/orderDetails/detail/actions/cancel'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
@@ -56,9 +56,7 @@ export function CancelFloat({ order, onPress, onClose }: CancelFloatProps) {
           追加的{addition.itemCount}件餐品会<Text style={styles.strong}>一同取消并退款</Text>
         </Text>
       )}
-      {!isModified && (
-        <Text style={dialogText}>{`${changeable}填错了？\n修改后立即生效，无需重新下单`}</Text>
-      )}
+      {!isModified && <Text style={dialogText}>{`${changeable}填错了？\n修改后立即生效，无需重新下单`}</Text>}
       {reward && (
         <Text style={dialogText}>
           保留订单，<Text style={styles.strong}>{reward}</Text>
@@ -68,4 +66,4 @@ export function CancelFloat({ order, onPress, onClose }: CancelFloatProps) {
   )
 }
 
-const styles = StyleSheet.create({ box: { paddingTop: rpx(64) }, strong: { color: KIT_RED } })
+const styles = StyleSheet.create({ box: { paddingTop: rpx(64) }, strong: { color: colors.kitRed } })

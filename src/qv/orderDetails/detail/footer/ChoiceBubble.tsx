@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { isIOS, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import type { IconButton } from './iconButtons'
 
@@ -52,7 +53,7 @@ const styles = StyleSheet.create({
   },
   choice: { minWidth: ypx(74), minHeight: ypx(38), alignItems: 'center', justifyContent: 'center' },
   ruled: { borderBottomWidth: 0.5, borderColor: 'rgba(255, 255, 255, 0.2)' },
-  label: { color: '#ffffff', fontSize: ypx(13) },
+  label: { color: colors.surface, fontSize: ypx(13) },
   pointer: {
     position: 'absolute',
     top: '100%',

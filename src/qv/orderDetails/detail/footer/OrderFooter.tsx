@@ -3,13 +3,13 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { isIOS, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { buttonActions } from '@/qv/orderDetails/detail/actions/buttonActions'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import { hasRefundUnderWay } from '@/qv/orderDetails/model/refunds/afterSales'
 import { cmsBtnDefaultConfig } from '@/qv/orderDetails/model/status/buttons'
+import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { wasModified } from '@/qv/orderDetails/state/modifyOrder'
 import { updateOrderFinish } from '@/qv/orderDetails/state/orderActions'
 import { orderDetail } from '@/qv/orderDetails/state/slice'
@@ -18,8 +18,6 @@ import { CancelFloat } from './CancelFloat'
 import { ChoiceBubble } from './ChoiceBubble'
 import { dealWithBtnList, type IconButton, labelOf, sortIconList } from './iconButtons'
 import { RefundPickupConfirm } from './RefundPickupConfirm'
-
-const READY_TO_PICK_UP = 9106
 
 /** The phone knows of a change that the service may not tell of yet. */
 function useModifyCache(orderId?: string): boolean {
@@ -52,7 +50,7 @@ export function OrderFooter({ order }: { order: ShownOrder }) {
 
   // What was asked about has been overtaken by the order's next status.
   const isOvertaken =
-    (open === 'cancel' && !icons.includes('closePreOrder')) || (open === 'pickUp' && key !== READY_TO_PICK_UP)
+    (open === 'cancel' && !icons.includes('closePreOrder')) || (open === 'pickUp' && key !== ORDER_KEY.READY)
   useEffect(() => {
     if (isOvertaken) setOpen(undefined)
   }, [isOvertaken])
@@ -68,7 +66,7 @@ export function OrderFooter({ order }: { order: ShownOrder }) {
     close()
     if (name === 'closePreOrder') setOpen('cancel')
     else if (name !== 'applyForAfterSales') await buttonActions[name](order)
-    else if (key === READY_TO_PICK_UP) setOpen('pickUp')
+    else if (key === ORDER_KEY.READY) setOpen('pickUp')
     else openAfterSales()
   })
   async function pickedUp() {
@@ -146,10 +144,10 @@ const styles = StyleSheet.create({
     borderColor: '#666666',
     borderRadius: ypx(15),
   },
-  marked: { borderColor: KIT_RED, backgroundColor: KIT_RED },
+  marked: { borderColor: colors.kitRed, backgroundColor: colors.kitRed },
   pressed: { opacity: 0.7 },
   label: { color: '#333333', fontSize: ypx(13) },
-  markedLabel: { color: '#ffffff', fontWeight: '500' },
+  markedLabel: { color: colors.surface, fontWeight: '500' },
   more: {
     height: ypx(30),
     flexDirection: 'row',

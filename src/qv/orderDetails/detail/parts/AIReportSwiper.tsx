@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { PizzaPhoto, QualityStamp, ReportButton } from '@/qv/aiComponents/ReportParts'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVSwiper } from '@/qv/common-components/common/swiper/QVSwiper'
 import type { AiReport } from '@/qv/orderDetails/model/view'
 import { orderStatusTracker, trackClick } from '@/qv/orderDetails/tracking'
@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(3),
     backgroundColor: '#DBDBDB',
   },
-  currentDot: { backgroundColor: KIT_RED },
+  currentDot: { backgroundColor: colors.kitRed },
 })

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { cancelStateList } from '@/qv/orderDetails/model/status/keys'
@@ -44,10 +43,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(8),
     borderRadius: rpx(6),
     backgroundColor: colors.brandPale,
-    color: KIT_RED,
+    color: colors.kitRed,
     fontSize: rpx(20),
     lineHeight: rpx(32),
   },
   text: { flex: 1, color: '#333333', fontSize: rpx(24) },
-  state: { color: KIT_RED, fontSize: rpx(24) },
+  state: { color: colors.kitRed, fontSize: rpx(24) },
 })

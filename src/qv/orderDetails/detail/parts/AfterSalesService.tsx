@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
@@ -32,7 +32,7 @@ export function AfterSalesService({ order: { complaintHistoryData } }: { order: 
           >
             <Text style={styles.title}>{title}</Text>
             <Text style={styles.state}>{stateText}</Text>
-            <QVIcon type="arrow-right" size={30} color={KIT_RED} />
+            <QVIcon type="arrow-right" size={30} color={colors.kitRed} />
           </Pressable>
         ))}
       </TitleWrapper>
@@ -43,5 +43,5 @@ export function AfterSalesService({ order: { complaintHistoryData } }: { order: 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingBottom: rpx(24) },
   title: { flex: 1, color: '#333333', fontSize: rpx(26) },
-  state: { color: KIT_RED, fontSize: rpx(26) },
+  state: { color: colors.kitRed, fontSize: rpx(26) },
 })

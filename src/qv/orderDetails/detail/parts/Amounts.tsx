@@ -4,7 +4,6 @@ import { isIOS, rpx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { TotalDiscountLayer } from '@/qv/common-components/advanced/TotalDiscountLayer'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -85,7 +84,7 @@ const styles = StyleSheet.create({
   name: { flex: 1, color: '#333333', fontSize: rpx(26) },
   amount: { color: colors.text, fontSize: rpx(28), fontWeight: '500' },
   former: { color: colors.textFaint, fontSize: rpx(22), textDecorationLine: 'line-through' },
-  off: { color: KIT_RED },
+  off: { color: colors.kitRed },
   total: {
     flexDirection: 'row',
     alignItems: 'baseline',

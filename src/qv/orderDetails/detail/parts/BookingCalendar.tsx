@@ -4,9 +4,9 @@ import { calendarService } from '@/common/base-core/hostServices'
 import { rpx } from '@/common/base-core/metrics'
 import { oru } from '@/common/base-core/oru'
 import { CALENDAR, openPermissionSetting } from '@/common/base-core/permissions'
+import { colors } from '@/common/base-core/theme'
 import { hostModules } from '@/platform/host/bridge'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { Dialog, dialogText } from '@/qv/orderDetails/components/Dialog'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
@@ -68,7 +68,7 @@ function BookingCalendarReminder({ onAdd, onClose }: { onAdd(): void; onClose():
   return (
     <View style={styles.bar}>
       <Pressable role="button" aria-label="关闭日历提醒" onPress={onClose} style={styles.close}>
-        <QVIcon type="close" size={36} color="#ffffff" />
+        <QVIcon type="close" size={36} color={colors.surface} />
       </Pressable>
       <Text style={styles.text}>将预约单加入日历提醒</Text>
       <Pressable role="button" onPress={onAdd} style={styles.add}>
@@ -109,14 +109,14 @@ const styles = StyleSheet.create({
     backgroundColor: '#333',
   },
   close: { width: rpx(40) },
-  text: { flex: 1, color: '#ffffff', fontSize: rpx(24), fontWeight: '600' },
+  text: { flex: 1, color: colors.surface, fontSize: rpx(24), fontWeight: '600' },
   add: {
     width: rpx(136),
     height: rpx(40),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: rpx(20),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
-  addLabel: { color: '#ffffff', fontSize: rpx(22) },
+  addLabel: { color: colors.surface, fontSize: rpx(22) },
 })

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 /** What the rider has promised for the customer's safety. */
@@ -14,7 +13,7 @@ export function DeliveryRiderInfo({ healthInfo = [] }: { healthInfo?: { info?: s
         {(healthInfo[0].info ?? '').split('|').map((statement) => (
           <View key={statement} style={styles.statement}>
             <Text style={styles.text}>{statement.slice(0, 6)}</Text>
-            <QVIcon type="check" size={24} color={KIT_RED} />
+            <QVIcon type="check" size={24} color={colors.kitRed} />
           </View>
         ))}
       </View>
@@ -24,8 +23,8 @@ export function DeliveryRiderInfo({ healthInfo = [] }: { healthInfo?: { info?: s
 
 const styles = StyleSheet.create({
   strip: { paddingTop: rpx(10), paddingHorizontal: rpx(32), backgroundColor: colors.page },
-  title: { color: KIT_RED, fontSize: rpx(22), fontWeight: '500' },
+  title: { color: colors.kitRed, fontSize: rpx(22), fontWeight: '500' },
   statements: { flexDirection: 'row', flexWrap: 'wrap', columnGap: rpx(24), marginTop: rpx(4) },
   statement: { flexDirection: 'row', alignItems: 'center', marginBottom: rpx(6) },
-  text: { color: KIT_RED, fontSize: rpx(16) },
+  text: { color: colors.kitRed, fontSize: rpx(16) },
 })

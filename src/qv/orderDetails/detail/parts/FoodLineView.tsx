@@ -4,7 +4,6 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { QVMealDetailItem } from '@/qv/common-components/advanced/QVMealDetailItem'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { MealInfo } from '@/qv/orderDetails/components/MealInfo'
@@ -115,8 +114,8 @@ const styles = StyleSheet.create({
     marginTop: rpx(5),
     paddingHorizontal: rpx(6),
     borderRadius: rpx(6),
-    backgroundColor: KIT_RED,
-    color: '#ffffff',
+    backgroundColor: colors.kitRed,
+    color: colors.surface,
     fontSize: rpx(20),
     lineHeight: rpx(30),
   },
@@ -124,7 +123,7 @@ const styles = StyleSheet.create({
   smallName: { fontSize: rpx(26), fontWeight: '400' },
   countLine: { flexDirection: 'row', gap: rpx(16), marginTop: rpx(6) },
   count: { color: colors.textFaint, fontSize: rpx(24) },
-  refunded: { color: KIT_RED, fontSize: rpx(24) },
+  refunded: { color: colors.kitRed, fontSize: rpx(24) },
   prices: { alignItems: 'flex-end' },
   price: { color: colors.text },
   former: { color: colors.textFaint, fontSize: rpx(22), textDecorationLine: 'line-through' },

@@ -6,6 +6,7 @@ import { nav } from '@/common/base-core/nav'
 import { throttleBack } from '@/common/base-core/throttleBack'
 import { Svg } from '@/platform/components/Svg'
 import { useOneAtATime } from '@/platform/oneAtATime'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 
@@ -42,7 +43,7 @@ function handleGoToList() {
   const type = DataControl.getCurrentType()
   const stage = env.configs.envName === 'prod' ? 'prod' : 'test'
   const ofChannel = `orderList-${{ 0: 'qvdelivery', 1: 'qvtakeout', 2: 'qvscan' }[type]}-${stage}`
-  const key = (type !== '2' && env.configs.qvNewOrderListHomeKey) || ofChannel
+  const key = (type !== ORDER_TYPE.TABLE && env.configs.qvNewOrderListHomeKey) || ofChannel
   // Where the list has a tab for each channel, they stand in the order of the types.
   return nav.redirectTo(orderList, { key, selectIndex: type, transition: 'forVertical' })
 }

@@ -3,14 +3,15 @@ import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import picture from '@/qv/common-components/common/common-error-view/img/failedOrder.svg'
+import failedOrder from '@/qv/common-components/common/common-error-view/img/failedOrder.svg'
+import noOrders from '@/qv/common-components/common/common-error-view/img/noOrders.svg'
 import { DetailButton } from '@/qv/orderDetails/components/DetailButton'
 import { contactCustomerService } from '@/qv/orderDetails/detail/actions/customerService'
 import type { OrderStatus } from '@/qv/orderDetails/model/view'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { loadOrderDetail, signInForOrder } from '@/qv/orderDetails/state/loading'
 
-const illustration = { uri: picture }
+const [failure, emptiness] = [{ uri: failedOrder }, { uri: noOrders }]
 
 /** Why there is no order to show, and the ways on. */
 export function OrderDetailExceptionPopup({ status }: { status: OrderStatus }) {
@@ -20,7 +21,7 @@ export function OrderDetailExceptionPopup({ status }: { status: OrderStatus }) {
   const signIn = useOneAtATime(signInForOrder)
   return (
     <View role="alert" style={styles.area}>
-      <NetworkImage src={illustration} style={styles.picture} />
+      <NetworkImage src={status.isAtTable ? emptiness : failure} style={styles.picture} />
       <Text style={styles.title}>{status.title}</Text>
       {status.desc ? <Text style={styles.desc}>{status.desc}</Text> : null}
       <View style={styles.buttons}>

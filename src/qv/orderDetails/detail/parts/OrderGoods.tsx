@@ -5,6 +5,7 @@ import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { Amounts } from './Amounts'
 import { FoodLineView } from './FoodLineView'
@@ -17,9 +18,9 @@ export function OrderGoods({ order }: { order: ShownOrder }) {
   const [showsAll, setShowsAll] = useState(false)
   const type = DataControl.getCurrentType()
   const { normalArr } = order.formattedItems
-  const cards = normalArr.filter(({ lineKind }) => type === '2' && lineKind === 'card')
+  const cards = normalArr.filter(({ lineKind }) => type === ORDER_TYPE.TABLE && lineKind === 'card')
   const lines = normalArr.filter((line) => !cards.includes(line))
-  const title = (type === '0' && order.address.storeName) || '餐品详情'
+  const title = (type === ORDER_TYPE.DELIVERY && order.address.storeName) || '餐品详情'
   return (
     <TitleWrapper title={title}>
       {(showsAll ? lines : lines.slice(0, linesAtFirst)).map((line) => (

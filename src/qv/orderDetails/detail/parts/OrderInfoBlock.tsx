@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { hideDrActivityState } from '@/qv/orderDetails/model/status/keys'
 import { dateOf } from '@/qv/orderDetails/model/times'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
@@ -9,9 +10,9 @@ import { DataControl } from '@/qv/orderDetails/state/DataControl'
 /** When the customer wants the food, or has got it; no time for an order that will not come. */
 function timeOf({ orderItemsData: { bookingDate, completeTime }, orderStatus: { key = 0 } }: ShownOrder) {
   const type = DataControl.getCurrentType()
-  if (type === '2' || hideDrActivityState.includes(key)) return
+  if (type === ORDER_TYPE.TABLE || hideDrActivityState.includes(key)) return
   const time = completeTime || bookingDate
-  return time ? dateOf(time) : type === '0' && '尽快送达'
+  return time ? dateOf(time) : type === ORDER_TYPE.DELIVERY && '尽快送达'
 }
 
 function rowsOf(order: ShownOrder) {
@@ -24,8 +25,8 @@ function rowsOf(order: ShownOrder) {
   return [
     ['订单编号', orderInfo.orderId],
     ['下单时间', orderInfo.orderDate],
-    [type === '0' ? '送达时间' : '取餐时间', timeOf(order)],
-    ['取餐方式', type === '1' && orderInfo.packType],
+    [type === ORDER_TYPE.DELIVERY ? '送达时间' : '取餐时间', timeOf(order)],
+    ['取餐方式', type === ORDER_TYPE.TAKEOUT && orderInfo.packType],
     ['支付方式', orderInfo.payment],
     ...numbers,
     ['餐具', orderInfo.tableware],

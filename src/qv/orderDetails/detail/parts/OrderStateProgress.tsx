@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { ProgressStep } from '@/qv/orderDetails/model/view'
 
 interface OrderStateProgressProps {
@@ -45,16 +44,16 @@ const styles = StyleSheet.create({
     left: '50%',
     width: '100%',
     height: rpx(6),
-    backgroundColor: '#eeeeee',
+    backgroundColor: colors.line,
   },
   mark: { height: rpx(32), justifyContent: 'center' },
   dot: { width: rpx(20), height: rpx(20), borderRadius: rpx(10), backgroundColor: '#DDDDDD' },
-  reached: { backgroundColor: KIT_RED },
+  reached: { backgroundColor: colors.kitRed },
   pill: {
     width: rpx(76),
     borderRadius: rpx(16),
-    backgroundColor: KIT_RED,
-    color: '#ffffff',
+    backgroundColor: colors.kitRed,
+    color: colors.surface,
     fontSize: rpx(24),
     lineHeight: rpx(32),
     fontWeight: '500',

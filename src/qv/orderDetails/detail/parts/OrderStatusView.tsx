@@ -3,13 +3,13 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { useDeadlineCountdown } from '@/qv/orderDetails/clock/useDeadlineCountdown'
 import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 import { share } from '@/qv/orderDetails/detail/actions/share'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { isEnterpriseOrder } from '@/qv/orderDetails/model/isEnterpriseOrder'
-import { isComing, isUnpaid } from '@/qv/orderDetails/model/status/keys'
+import { isComing, isUnpaid, ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { loadOrderDetail } from '@/qv/orderDetails/state/loading'
 import { DeliveryRiderInfo } from './DeliveryRiderInfo'
@@ -24,7 +24,7 @@ export function OrderStatusView({ order }: { order: ShownOrder }) {
   const { orderStatus, orderItemsData: record, sosQueue, nowTime } = order
   const { key, title, desc, deadline, appendDeadline, stateList = [], currentStep = 0 } = orderStatus
   const type = DataControl.getCurrentType()
-  const healthInfo = key === 8105 ? record.healthInfo : undefined
+  const healthInfo = key === ORDER_KEY.ON_THE_WAY ? record.healthInfo : undefined
   return (
     <View style={[styles.card, cardShadow]}>
       <View style={styles.status}>
@@ -55,7 +55,9 @@ export function OrderStatusView({ order }: { order: ShownOrder }) {
         />
       )}
       <DeliveryRiderInfo healthInfo={healthInfo} />
-      {type === '1' && (isComing(key) || key === 9106) && <StorePictures pictures={order.storeImageArray} />}
+      {type === ORDER_TYPE.TAKEOUT && (isComing(key) || key === ORDER_KEY.READY) && (
+        <StorePictures pictures={order.storeImageArray} />
+      )}
       <StoreAddressBox type={type} isEnterPrise={isEnterpriseOrder(record)} address={order.address} />
     </View>
   )
@@ -122,10 +124,10 @@ const styles = StyleSheet.create({
   status: { paddingTop: rpx(36), paddingHorizontal: rpx(32), paddingBottom: rpx(28) },
   titleLine: { flexDirection: 'row', alignItems: 'baseline', gap: rpx(16) },
   title: { color: '#111111', fontSize: rpx(44), lineHeight: rpx(60), fontWeight: '700' },
-  toPay: { color: KIT_RED, fontSize: rpx(30), fontWeight: '500' },
+  toPay: { color: colors.kitRed, fontSize: rpx(30), fontWeight: '500' },
   desc: { marginTop: rpx(6), color: '#333333', fontSize: rpx(28), lineHeight: rpx(40) },
   note: { marginTop: rpx(8), color: '#888888', fontSize: rpx(24), lineHeight: rpx(34) },
-  figure: { color: KIT_RED, fontWeight: '600', fontVariant: ['tabular-nums'] },
+  figure: { color: colors.kitRed, fontWeight: '600', fontVariant: ['tabular-nums'] },
   pickup: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -137,7 +139,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff7ec',
   },
   pickupLabel: { color: '#5a2800', fontSize: rpx(26) },
-  pickupNumber: { color: KIT_RED, fontSize: rpx(68), lineHeight: rpx(92), fontWeight: '700' },
+  pickupNumber: { color: colors.kitRed, fontSize: rpx(68), lineHeight: rpx(92), fontWeight: '700' },
   used: { color: colors.textFaint },
   friend: {
     marginLeft: 'auto',

@@ -8,7 +8,6 @@ import { oru } from '@/common/base-core/oru'
 import { colors } from '@/common/base-core/theme'
 import { AbovePages } from '@/platform/AbovePages'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { calculate_base_params } from '@/qv/common-components/common/tracker/tracker'
@@ -96,8 +95,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: ypx(21),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
-  shareLabel: { color: '#ffffff', fontSize: ypx(16), fontWeight: '500' },
+  shareLabel: { color: colors.surface, fontSize: ypx(16), fontWeight: '500' },
   close: { position: 'absolute', top: ypx(6), right: ypx(6) },
 })

@@ -3,9 +3,9 @@ import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } fro
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { getArea, rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { MapView } from '@/platform/components/map/MapView'
 import type { MapMarker, MapPadding } from '@/platform/components/map/types'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import storePicture from '@/qv/orderDetails/components/store.svg'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
@@ -58,7 +58,12 @@ function Route({ mapData, padding, isInPage, style }: RouteProps) {
       isInPage={isInPage}
       markers={markers}
       lines={[
-        { points: [showRider ? riderPos : storePos, customerPos], color: KIT_RED, width: 2, dashed: true },
+        {
+          points: [showRider ? riderPos : storePos, customerPos],
+          color: colors.kitRed,
+          width: 2,
+          dashed: true,
+        },
       ]}
     />
   )
@@ -72,7 +77,7 @@ function FullMapShowControl({ isFull, onPress }: { isFull?: boolean; onPress(): 
       style={[styles.control, isFull && { top: getArea().top + rpx(20) }]}
     >
       <Text style={styles.controlLabel}>{isFull ? '收起地图' : '查看大图'}</Text>
-      <QVIcon type={isFull ? 'arrow-up' : 'arrow-right'} size={22} color="#ffffff" />
+      <QVIcon type={isFull ? 'arrow-up' : 'arrow-right'} size={22} color={colors.surface} />
     </Pressable>
   )
 }
@@ -130,5 +135,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(24),
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
-  controlLabel: { color: '#ffffff', fontSize: rpx(22) },
+  controlLabel: { color: colors.surface, fontSize: rpx(22) },
 })

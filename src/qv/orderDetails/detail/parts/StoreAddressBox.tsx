@@ -4,7 +4,7 @@ import { nav } from '@/common/base-core/nav'
 import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
-import type { OrderType } from '@/qv/orderDetails/model/constants'
+import { ORDER_TYPE, type OrderType } from '@/qv/orderDetails/model/constants'
 import type { OrderAddress } from '@/qv/orderDetails/model/view'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { trackClick } from '@/qv/orderDetails/tracking'
@@ -45,14 +45,18 @@ export function StoreAddressBox({ type, isEnterPrise, address }: StoreAddressBox
     <View style={[styles.box, { height: rpx(heights[type]) }]}>
       <View style={styles.line}>
         <Text
-          numberOfLines={type === '2' ? 2 : 1}
-          style={[styles.name, type !== '0' && styles.clipped, type === '2' && styles.narrow]}
+          numberOfLines={type === ORDER_TYPE.TABLE ? 2 : 1}
+          style={[
+            styles.name,
+            type !== ORDER_TYPE.DELIVERY && styles.clipped,
+            type === ORDER_TYPE.TABLE && styles.narrow,
+          ]}
         >
           {name}
         </Text>
         {salutation ? <Text style={[styles.name, styles.whole]}>{salutation}</Text> : null}
         {userPhone ? <Text style={styles.phone}>{userPhone}</Text> : null}
-        {type === '1' && (
+        {type === ORDER_TYPE.TAKEOUT && (
           <Pressable role="button" onPress={openGuide} style={styles.guide}>
             <Text style={styles.guideLabel}>导航</Text>
             <QVIcon type="arrow-right" size={20} color={colors.textSoft} />

@@ -80,7 +80,7 @@ function StoreImageModal({ dataArray, onClose }: { dataArray: string[]; onClose(
           renderPagination={renderPagination}
         />
         <Pressable role="button" aria-label="关闭" onPress={onClose} style={styles.close}>
-          <QVIcon type="close" size={64} color="#ffffff" />
+          <QVIcon type="close" size={64} color={colors.surface} />
         </Pressable>
       </View>
     </AbovePages>
@@ -115,5 +115,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.mask,
     pointerEvents: 'auto',
   },
-  close: { marginTop: rpx(56), borderWidth: 1.5, borderColor: '#ffffff', borderRadius: rpx(40) },
+  close: { marginTop: rpx(56), borderWidth: 1.5, borderColor: colors.surface, borderRadius: rpx(40) },
 })

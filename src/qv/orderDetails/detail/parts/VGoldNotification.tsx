@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { cardShadow } from '@/qv/orderDetails/components/TitleWrapper'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
 import { LEVEL_REMIND_NAME_MAP } from '@/qv/orderDetails/model/constants'
@@ -53,5 +52,5 @@ const styles = StyleSheet.create({
   crown: { width: rpx(32), height: rpx(26) },
   smallCoin: { width: rpx(25), height: rpx(23) },
   text: { flex: 1, color: colors.textSoft, fontSize: rpx(24) },
-  amount: { color: KIT_RED, fontWeight: '600' },
+  amount: { color: colors.kitRed, fontWeight: '600' },
 })

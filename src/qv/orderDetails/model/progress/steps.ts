@@ -1,4 +1,4 @@
-import { kindOf, type OrderKind, type OrderType } from '@/qv/orderDetails/model/constants'
+import { kindOf, ORDER_TYPE, type OrderKind, type OrderType } from '@/qv/orderDetails/model/constants'
 import { getOrderKey } from '@/qv/orderDetails/model/status/keys'
 import { getStateTime } from '@/qv/orderDetails/model/times'
 import type { FoodLine, Progress, ProgressStep } from '@/qv/orderDetails/model/view'
@@ -55,7 +55,7 @@ export function progressOf(order: OrderRecord, known: Known): Progress {
   const [, accepted, making, ...later] = stateList
   const ai = getAiProgress(pizzas, itemStatusData, { withQualityCheck: true, timeBound: orderTimeList[3] })
   const report = { isShowAITestView: ai.isShowAITestView, pizzaAIReportList: ai.pizzaAIReportList }
-  if (currentType === '2' || pizzas.length === 0 || currentStep === 0)
+  if (currentType === ORDER_TYPE.TABLE || pizzas.length === 0 || currentStep === 0)
     return { stateList, currentStep, ...report }
 
   const makingSteps = Object.entries(aiStateTitleMap).map(([aiKey, title], place) => {

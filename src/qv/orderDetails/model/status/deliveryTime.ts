@@ -1,3 +1,4 @@
+import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { endOfMinute, minute } from '@/qv/orderDetails/model/times'
 import type { DeliveryTimeInfo } from '@/qv/orderDetails/model/view'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
@@ -28,7 +29,8 @@ export function getDeliveryTimeInfo(
   { key, now, estimate = {} }: { key: number; now: number; estimate?: DeliveryEstimate },
 ): DeliveryTimeInfo {
   const isTimeoutReward = rewardsLateDelivery(order)
-  if (!isComing(key)) return { isTimeoutReward, isTimeout: key === 8107 && Boolean(order.orderTimeoutFlag) }
+  if (!isComing(key))
+    return { isTimeoutReward, isTimeout: key === ORDER_KEY.DELIVERED && Boolean(order.orderTimeoutFlag) }
 
   const { promiseTimeFrom, promiseTimeTo, promiseTime, bookingDate } = order
   const promised = resolveTimeWindow(promiseTimeFrom, promiseTimeTo, promiseTime || bookingDate)

@@ -1,8 +1,28 @@
-import type { OrderType } from '@/qv/orderDetails/model/constants'
+import { ORDER_TYPE, type OrderType } from '@/qv/orderDetails/model/constants'
 
 /** Everything on the order page goes by a key: 81xx delivery, 91xx carry-out, 71xx at the table. */
 
 type RawStatus = number | string
+
+/** The keys that rules name; the tables below have them all. */
+export const ORDER_KEY = {
+  DELIVERY_ACCEPTED: 8103,
+  DELIVERY_COOKING: 8104,
+  ON_THE_WAY: 8105,
+  DELIVERED: 8107,
+  DELIVERY_FAILED: 8401,
+  TAKEOUT_ACCEPTED: 9103,
+  TAKEOUT_COOKING: 9104,
+  READY: 9106,
+  PICKED_UP: 9107,
+  TAKEOUT_EXPIRED: 9108,
+  TAKEOUT_CANCELLED: 9109,
+  TABLE_UNPAID: 7102,
+  TABLE_ORDERED: 7103,
+  TABLE_DONE: 7104,
+  TABLE_REFUNDED: 7106,
+  TABLE_FAILED: 7400,
+} as const
 
 /** Keys that no order has: they say how asking for it went. */
 export const PAGE_KEYS = { PAYING: 6001, QUERY_FAILED: 1001, LOGIN_OVER: 1002 } as const
@@ -50,8 +70,8 @@ export const getDigitalKey = keysBy({
 })
 
 export function getOrderKey(status: RawStatus, type: OrderType): number | undefined {
-  if (type === '0') return getDeliveryKey(status)
-  return type === '1' ? getTakeoutKey(status) : getDigitalKey(status)
+  if (type === ORDER_TYPE.DELIVERY) return getDeliveryKey(status)
+  return type === ORDER_TYPE.TAKEOUT ? getTakeoutKey(status) : getDigitalKey(status)
 }
 
 export const orderStatusNames: Record<number, string | undefined> = {

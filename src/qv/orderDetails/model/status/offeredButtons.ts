@@ -1,4 +1,4 @@
-import type { ButtonKey, OrderType } from '@/qv/orderDetails/model/constants'
+import { type ButtonKey, ORDER_TYPE, type OrderType } from '@/qv/orderDetails/model/constants'
 import {
   getModifyRefundButtons,
   getterRefundIconName,
@@ -43,7 +43,10 @@ export function offeredButtons(candidates: string[], order: OrderRecord, at: Cir
     walletReRed: isPartlyPaid,
     // What has been served cannot be taken back.
     closeOrder: !order.postFlag,
-    closePreOrder: currentType !== '1' || !cancelBySwitch || Boolean(cmsData.cancelOrder?.[0]?.qvCancelOrder),
+    closePreOrder:
+      currentType !== ORDER_TYPE.TAKEOUT ||
+      !cancelBySwitch ||
+      Boolean(cmsData.cancelOrder?.[0]?.qvCancelOrder),
     modify: !order.modified,
     add: canAppendOrder(order, nowTime, cmsData.appendOrderConfig),
     notices:

@@ -1,6 +1,7 @@
-import type { OrderType } from '@/qv/orderDetails/model/constants'
+import { ORDER_TYPE, type OrderType } from '@/qv/orderDetails/model/constants'
 import { modifyDataOf } from '@/qv/orderDetails/model/modifyData'
 import { progressOf } from '@/qv/orderDetails/model/progress/steps'
+import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { FoodLine, OrderStatus } from '@/qv/orderDetails/model/view'
 import type { DayPart } from '@/qv/orderDetails/wire/calls'
@@ -39,8 +40,8 @@ interface StatusOptions extends OrderContext {
 
 function timesOf(order: OrderRecord, key: number, context: OrderContext) {
   const { currentType, nowTime: now } = context
-  if (currentType === '1') return getTakeoutTimeInfo(order, { ...context, key, now })
-  if (currentType === '2') return {}
+  if (currentType === ORDER_TYPE.TAKEOUT) return getTakeoutTimeInfo(order, { ...context, key, now })
+  if (currentType === ORDER_TYPE.TABLE) return {}
   const estimate = orderDetailTraits.estimatedTimes ? context : undefined
   return getDeliveryTimeInfo(order, { key, now, estimate })
 }
@@ -63,7 +64,8 @@ export function getOrderStatus(order: OrderRecord, options: StatusOptions): Orde
   const worded = (text: typeof row.title) => (typeof text === 'string' ? text : text(situation))
   const { icons, btnList } = offeredButtons(row.buttons.flat(), order, options)
   const deadline = payingUntil ?? (row.countsDown ? order.orderExpireTime : undefined)
-  const isCalledOut = currentType === '1' && key && key > 9101 && !cancelStateList.includes(key)
+  const isCalledOut =
+    currentType === ORDER_TYPE.TAKEOUT && key && key > 9101 && !cancelStateList.includes(key)
 
   return {
     ...times,
@@ -79,7 +81,7 @@ export function getOrderStatus(order: OrderRecord, options: StatusOptions): Orde
     icons,
     btnList,
     noCashierOpen: Boolean(payingUntil || order.paying),
-    cancelState: key === 8104 || key === 9104 ? 'cannot' : 'can',
+    cancelState: key === ORDER_KEY.DELIVERY_COOKING || key === ORDER_KEY.TAKEOUT_COOKING ? 'cannot' : 'can',
     appendDeadline: icons.includes('add') ? appendDeadlineOf(order, cmsData.appendOrderConfig) : undefined,
     modifyData: modifyDataOf(order),
     pickupNumber: isCalledOut ? pickupNumberOf(order, cmsData) : undefined,
@@ -94,7 +96,7 @@ export function failedStatus(
   type: OrderType,
   { code, reason }: { code?: unknown; reason?: string },
 ): OrderStatus {
-  const unanswered = type === '2' ? 7400 : 8401
+  const unanswered = type === ORDER_TYPE.TABLE ? ORDER_KEY.TABLE_FAILED : ORDER_KEY.DELIVERY_FAILED
   const key = code === -101 ? PAGE_KEYS.QUERY_FAILED : unanswered
   // The order may well exist, so the customer is not told that ordering failed.
   const desc = reason || '网络不太顺畅，请稍后重试'

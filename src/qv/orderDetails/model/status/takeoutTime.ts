@@ -1,3 +1,4 @@
+import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { getStateTime, minute } from '@/qv/orderDetails/model/times'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { TakeoutTimeInfo } from '@/qv/orderDetails/model/view'
@@ -50,7 +51,11 @@ function byEstimate(order: Order, at: Circumstances): TakeoutTimeInfo {
     isTimeoutReward: rewardsLateTakeout(order),
   }
   if (!isComing(at.key))
-    return { ...kind, isTimeout: (at.key === 9106 || at.key === 9107) && Boolean(order.orderTimeoutFlag) }
+    return {
+      ...kind,
+      isTimeout:
+        (at.key === ORDER_KEY.READY || at.key === ORDER_KEY.PICKED_UP) && Boolean(order.orderTimeoutFlag),
+    }
   if (at.isFriendTake) return { ...kind, takeoutTime: bookingDate || promiseTime }
   if (lightTakeType === LT_REWARD) return { ...kind, ...quickPromise(order, at) }
   const expected = booking ? bookingDate : estimatedPickupTime
@@ -62,7 +67,7 @@ function byEstimate(order: Order, at: Circumstances): TakeoutTimeInfo {
 function byQueue(order: Order, at: Circumstances): TakeoutTimeInfo {
   const { lightTakeType, booking, bookingDate, promiseTime = 0, pickUpTime = 0 } = order
   if (lightTakeType === LT_REWARD && !booking) {
-    const wasLate = (at.key === 9106 || at.key === 9107) && pickUpTime > promiseTime
+    const wasLate = (at.key === ORDER_KEY.READY || at.key === ORDER_KEY.PICKED_UP) && pickUpTime > promiseTime
     const time = isComing(at.key) ? quickPromise(order, at) : { isTimeout: wasLate }
     return { isFulfilledLightTake: true, ...time }
   }

@@ -9,7 +9,6 @@ import { CouponList } from '@/qv/common-components/business/coupon-list/CouponLi
 import { CouponRow, type CouponRowSettings } from '@/qv/common-components/business/coupon-list/CouponRow'
 import { GoldBalance } from '@/qv/common-components/business/discount-centre/GoldBalance'
 import { useSteadyOrder } from '@/qv/common-components/business/discount-centre/useSteadyOrder'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { ANIMATION_DELAY } from '@/qv/ordering/core/constants'
@@ -147,7 +146,7 @@ function BankCouponCard({ item, onSelect, onShowDetail }: Row) {
 
 const styles = StyleSheet.create({
   list: { paddingTop: rpx(8), paddingHorizontal: rpx(20) },
-  gold: { fontSize: rpx(36), fontWeight: '600', color: KIT_RED },
+  gold: { fontSize: rpx(36), fontWeight: '600', color: colors.kitRed },
   bank: {
     marginBottom: rpx(20),
     paddingHorizontal: rpx(24),
@@ -160,7 +159,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   name: { fontSize: rpx(28), fontWeight: '500', color: '#111111' },
   small: { fontSize: rpx(22), color: '#888888' },
-  reason: { flex: 1, color: KIT_RED },
+  reason: { flex: 1, color: colors.kitRed },
   bankRules: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,4 +1,4 @@
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { Drawing } from '@/qv/common-components/common/icons/drawings'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 
@@ -35,7 +35,7 @@ export const PackageIcon = () => (
 
 export const MarkIcon = () => (
   <Drawing size={28}>
-    <circle cx="48" cy="48" r="48" fill={KIT_RED} />
+    <circle cx="48" cy="48" r="48" fill={colors.kitRed} />
     <path d="M27 49L42 64L70 34" stroke="#fff" strokeWidth="10" />
   </Drawing>
 )

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { nav } from '@/common/base-core/nav'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { MENU_TYPE_STATE, type MenuStateType } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { signIn } from '@/qv/ordering/menu/placeActions'
@@ -91,5 +91,5 @@ export default function MenuExceptionView({ state }: { state: MenuStateType }) {
 }
 
 const styles = StyleSheet.create({
-  link: { color: KIT_RED },
+  link: { color: colors.kitRed },
 })

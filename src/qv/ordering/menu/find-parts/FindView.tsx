@@ -3,7 +3,6 @@ import { StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVFindList } from '@/qv/common-components/menu-list/QVFindList'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { useShopCartHeight } from '@/qv/ordering/menu/cart/cartGeometry'
@@ -70,7 +69,7 @@ const styles = StyleSheet.create({
   area: { flex: 1 },
   picture: { width: rpx(300), height: rpx(300) },
   reason: { fontSize: rpx(28), lineHeight: rpx(44), color: colors.textSoft },
-  retry: { width: rpx(192), height: rpx(68), backgroundColor: KIT_RED },
-  retryText: { fontSize: rpx(28), fontWeight: '500', color: '#FFFFFF' },
+  retry: { width: rpx(192), height: rpx(68), backgroundColor: colors.kitRed },
+  retryText: { fontSize: rpx(28), fontWeight: '500', color: colors.surface },
   instead: { paddingVertical: rpx(28), fontSize: rpx(26), color: colors.textFaint, textAlign: 'center' },
 })

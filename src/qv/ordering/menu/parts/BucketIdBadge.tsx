@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Animated, Dimensions, type LayoutChangeEvent, PanResponder, StyleSheet, Text } from 'react-native'
 import { clamp } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 
 const HEIGHT = 40
 
@@ -50,5 +51,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#4A90E2',
     touchAction: 'none',
   },
-  text: { fontSize: 13, color: '#fff' },
+  text: { fontSize: 13, color: colors.surface },
 })

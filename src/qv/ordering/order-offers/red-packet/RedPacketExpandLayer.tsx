@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
+import { colors } from '@/common/base-core/theme'
 import { playSteps } from '@/platform/motion'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import {
@@ -62,7 +63,7 @@ export function RedPacketExpandLayer({ packet, screen, onGone }: RedPacketExpand
       <View role="dialog" aria-label="红包膨胀" style={styles.column}>
         <Headline text={grown ? '恭喜膨胀成功' : '红包可以变更大'} />
         <RedPacketFlip packet={packet} grown={grown} onExpand={expand} onDone={close} />
-        <CloseButton size={56} color="#FFFFFF" style={styles.close} onPress={close} />
+        <CloseButton size={56} color={colors.surface} style={styles.close} onPress={close} />
       </View>
     </FadeInOutLayer>
   )

@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { transition } from '@/platform/motion'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { CartCoupon } from '@/qv/ordering/state/cart/coupons'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 import { BounceScaleView, PulseScaleView } from './ScaleViews'
@@ -112,18 +112,24 @@ const styles = StyleSheet.create({
     borderRadius: rpx(32),
     backgroundImage: 'linear-gradient(#FFFDF8, #FFE9CE)',
   },
-  title: { marginTop: rpx(86), lineHeight: rpx(56), fontSize: rpx(40), fontWeight: '600', color: KIT_RED },
+  title: {
+    marginTop: rpx(86),
+    lineHeight: rpx(56),
+    fontSize: rpx(40),
+    fontWeight: '600',
+    color: colors.kitRed,
+  },
   sign: {
     marginTop: rpx(8),
     height: rpx(108),
     lineHeight: rpx(108),
     fontSize: rpx(52),
     fontWeight: '600',
-    color: KIT_RED,
+    color: colors.kitRed,
   },
   amount: { fontSize: rpx(76) },
-  threshold: { marginTop: rpx(4), lineHeight: rpx(34), fontSize: rpx(24), color: KIT_RED },
-  validity: { marginTop: rpx(14), height: rpx(34), fontSize: rpx(24), color: KIT_RED },
+  threshold: { marginTop: rpx(4), lineHeight: rpx(34), fontSize: rpx(24), color: colors.kitRed },
+  validity: { marginTop: rpx(14), height: rpx(34), fontSize: rpx(24), color: colors.kitRed },
   button: {
     width: rpx(538),
     height: rpx(80),
@@ -133,5 +139,5 @@ const styles = StyleSheet.create({
     borderRadius: rpx(40),
     backgroundColor: '#FFF2E0',
   },
-  buttonText: { fontSize: rpx(32), fontWeight: '500', color: KIT_RED },
+  buttonText: { fontSize: rpx(32), fontWeight: '500', color: colors.kitRed },
 })

@@ -13,7 +13,6 @@ import {
 } from '@/qv/common-components/business/coupon-list/CouponRuleLayer'
 import { cardOf, rulesOf } from '@/qv/common-components/business/coupon-list/listedCoupon'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
 import type { Screen } from '@/qv/ordering/core/constants'
@@ -110,7 +109,7 @@ export default function RedPacketLayer({ ref, screen, beforeShown }: RedPacketLa
 const styles = StyleSheet.create({
   sheet: { backgroundColor: colors.page },
   tip: { marginBottom: rpx(20), marginLeft: rpx(24), fontSize: rpx(24), color: colors.textSoft },
-  count: { color: KIT_RED },
+  count: { color: colors.kitRed },
   list: { flexGrow: 0, flexShrink: 1, height: rpx(760) },
   packet: { marginBottom: rpx(16), borderRadius: rpx(16), backgroundColor: colors.surface },
   packets: { flexGrow: 1, paddingHorizontal: rpx(24), paddingBottom: rpx(156) },

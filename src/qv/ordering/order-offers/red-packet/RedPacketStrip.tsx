@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
 
@@ -51,18 +51,18 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: rpx(22),
     fontWeight: '700',
-    color: '#FFFFFF',
-    backgroundColor: KIT_RED,
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
   words: {
     paddingLeft: rpx(4),
     paddingRight: rpx(8),
     lineHeight: rpx(30),
     fontSize: rpx(20),
-    color: KIT_RED,
+    color: colors.kitRed,
   },
   count: { fontSize: rpx(24), fontWeight: '500' },
   unit: { fontWeight: '600' },
   most: { fontSize: rpx(24), fontWeight: '600' },
-  action: { paddingHorizontal: rpx(10), fontSize: rpx(20), fontWeight: '500', color: KIT_RED },
+  action: { paddingHorizontal: rpx(10), fontSize: rpx(20), fontWeight: '500', color: colors.kitRed },
 })

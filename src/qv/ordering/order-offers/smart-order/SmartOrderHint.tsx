@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { LazyLayer } from '@/qv/ordering/layers/LazyLayer'
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: rpx(24),
     backgroundColor: '#FDEDCF',
   },
-  name: { width: rpx(116), fontSize: rpx(26), fontWeight: '800', fontStyle: 'italic', color: KIT_RED },
+  name: { width: rpx(116), fontSize: rpx(26), fontWeight: '800', fontStyle: 'italic', color: colors.kitRed },
   tip: { flex: 1, maxWidth: rpx(420) },
   button: {
     width: rpx(130),
@@ -55,9 +55,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: KIT_RED,
+    borderColor: colors.kitRed,
     borderRadius: rpx(20),
     backgroundColor: 'rgba(255, 255, 255, 0.7)',
   },
-  buttonText: { fontSize: rpx(24), fontWeight: '600', color: KIT_RED },
+  buttonText: { fontSize: rpx(24), fontWeight: '600', color: colors.kitRed },
 })

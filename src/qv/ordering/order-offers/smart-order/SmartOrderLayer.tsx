@@ -7,7 +7,6 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { look } from '@/qv/common-components/business/bill/look'
 import { OfferSheet, SheetFooter } from '@/qv/common-components/business/bill/OfferSheet'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
@@ -112,7 +111,13 @@ function ProductRow({ product, count, onPlus, onMinus }: ProductRowProps) {
 
 const styles = StyleSheet.create({
   header: { height: rpx(216), backgroundImage: 'linear-gradient(#FFE0CC, #FFFFFF)' },
-  title: { lineHeight: rpx(100), textAlign: 'center', fontSize: rpx(38), fontWeight: '800', color: KIT_RED },
+  title: {
+    lineHeight: rpx(100),
+    textAlign: 'center',
+    fontSize: rpx(38),
+    fontWeight: '800',
+    color: colors.kitRed,
+  },
   tabs: {
     flexDirection: 'row',
     justifyContent: 'center',
@@ -131,7 +136,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(16),
     backgroundColor: 'rgba(255, 255, 255, 0.6)',
   },
-  currentTab: { borderColor: KIT_RED, backgroundColor: colors.surface },
+  currentTab: { borderColor: colors.kitRed, backgroundColor: colors.surface },
   tabTip: { fontSize: rpx(22) },
   reached: { fontSize: rpx(22), color: '#2FA866' },
   list: { flexGrow: 0, height: rpx(860), flexShrink: 1 },

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import type { SmartOrderTip } from '@/qv/ordering/state/cart/smartOrder'
 
 export function TipText({ tip, style }: { tip: SmartOrderTip; style?: StyleProp<TextStyle> }) {
@@ -17,6 +17,6 @@ export function TipText({ tip, style }: { tip: SmartOrderTip; style?: StyleProp<
 
 const styles = StyleSheet.create({
   text: { fontSize: rpx(24), color: '#111111' },
-  amount: { color: KIT_RED },
+  amount: { color: colors.kitRed },
   tier: { fontWeight: '600' },
 })

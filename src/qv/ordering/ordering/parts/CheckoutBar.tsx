@@ -4,7 +4,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { ink, look, SETTLEMENT_ELEMENT_HEIGHTS } from '@/qv/common-components/business/bill/look'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -33,7 +32,7 @@ export function CheckoutBar({ cart, showsDiscounts, onToggleDiscounts, onPay }: 
             {Boolean(discount) && (
               <Pressable role="button" style={[look.row, styles.discount]} onPress={onToggleDiscounts}>
                 <Text style={styles.note}>共优惠¥{primePrice(discount)}</Text>
-                <QVIcon type={showsDiscounts ? 'arrow-down' : 'arrow-up'} size={26} color={KIT_RED} />
+                <QVIcon type={showsDiscounts ? 'arrow-down' : 'arrow-up'} size={26} color={colors.kitRed} />
               </Pressable>
             )}
           </View>
@@ -75,10 +74,10 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, alignItems: 'flex-end' },
   label: { fontSize: rpx(26), lineHeight: rpx(48), color: ink.strong },
-  sign: { fontSize: rpx(28), fontWeight: '500', color: KIT_RED },
-  amount: { fontSize: rpx(40), fontWeight: '500', color: KIT_RED },
+  sign: { fontSize: rpx(28), fontWeight: '500', color: colors.kitRed },
+  amount: { fontSize: rpx(40), fontWeight: '500', color: colors.kitRed },
   notes: { gap: rpx(16) },
-  note: { fontSize: rpx(24), color: KIT_RED },
+  note: { fontSize: rpx(24), color: colors.kitRed },
   struck: { textDecorationLine: 'line-through', color: ink.hint },
   // The words are small; the finger gets more room than they take.
   discount: { marginVertical: rpx(-16), paddingVertical: rpx(16) },

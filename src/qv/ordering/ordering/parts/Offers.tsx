@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { QVOrderItem } from '@/qv/common-components/advanced/QVOrderItem'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { OfferRows } from '@/qv/ordering/order-offers/OfferRows'
 import type { FlyPoint } from '@/qv/ordering/ordering/useFlyPoint'
 import { primePrice } from '@/qv/ordering-shared/priceCalculation'
@@ -34,7 +34,7 @@ function MenuPromotions() {
   )
 }
 
-const red = { color: KIT_RED }
+const red = { color: colors.kitRed }
 const deduction = { size: 30, rmbPrefix: '-', priceStyle: red, rmbStyle: red, rmbPrefixStyle: red }
 
 const styles = StyleSheet.create({

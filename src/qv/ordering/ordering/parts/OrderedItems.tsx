@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { ink, look } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import mark from '@/qv/ordering/ordering/pictures/mark.svg'
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   expand: { justifyContent: 'center', height: rpx(64) },
   expandText: { fontSize: rpx(24), color: '#919AA7' },
   sum: { justifyContent: 'flex-end', gap: rpx(12), height: rpx(100), marginTop: rpx(12) },
-  saved: { color: KIT_RED },
+  saved: { color: colors.kitRed },
   sumLabel: { marginLeft: rpx(8), fontSize: rpx(26), color: ink.strong },
   strong: { color: ink.strong },
 })

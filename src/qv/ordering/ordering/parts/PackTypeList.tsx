@@ -7,7 +7,6 @@ import { hostModules } from '@/platform/host/bridge'
 import { wantsMotion } from '@/platform/motion'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ink, look } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { onChangePackType, PACK_TYPE } from '@/qv/ordering/ordering/packing'
 import counter from '@/qv/ordering/ordering/pictures/counter.svg'
 import packed from '@/qv/ordering/ordering/pictures/packed.svg'
@@ -76,8 +75,8 @@ const styles = StyleSheet.create({
     borderRadius: rpx(16),
     backgroundColor: colors.surface,
   },
-  chosen: { borderColor: KIT_RED, backgroundColor: '#FFF6F4' },
-  chosenTitle: { color: KIT_RED },
+  chosen: { borderColor: colors.kitRed, backgroundColor: '#FFF6F4' },
+  chosenTitle: { color: colors.kitRed },
   picture: { width: rpx(64), height: rpx(64) },
   note: { fontSize: rpx(22), color: ink.hint },
 })

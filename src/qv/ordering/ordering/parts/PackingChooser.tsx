@@ -5,7 +5,6 @@ import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVSwitch } from '@/qv/common-components/common/QVSwitch'
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
@@ -46,7 +45,7 @@ export function PackingChooser({ offers, current, onClose }: PackingChooserProps
           <QVSwitch
             accessibilityLabel="以后都这样选"
             checked={fromNowOn}
-            color={KIT_RED}
+            color={colors.kitRed}
             onChange={() => setFromNowOn(!fromNowOn)}
           />
         </View>
@@ -103,8 +102,8 @@ const styles = StyleSheet.create({
     borderRadius: rpx(16),
     backgroundColor: colors.page,
   },
-  chosen: { borderColor: KIT_RED, backgroundColor: colors.brandPale },
+  chosen: { borderColor: colors.kitRed, backgroundColor: colors.brandPale },
   text: { fontSize: rpx(28), color: ink.strong },
-  chosenText: { fontWeight: '500', color: KIT_RED },
+  chosenText: { fontWeight: '500', color: colors.kitRed },
   always: { justifyContent: 'space-between', height: rpx(108), marginBottom: rpx(12) },
 })

@@ -1,9 +1,9 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ink, look } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import AppendEntry from '@/qv/ordering/append/AppendEntry'
 import { getEntInfo } from '@/qv/ordering/core/company'
@@ -73,13 +73,13 @@ const styles = StyleSheet.create({
     marginRight: rpx(12),
     paddingHorizontal: rpx(10),
     borderRadius: rpx(8),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
     fontSize: rpx(22),
     lineHeight: rpx(36),
     fontWeight: '500',
-    color: '#fff',
+    color: colors.surface,
   },
   title: { flexShrink: 1, fontSize: rpx(34), lineHeight: rpx(46), fontWeight: '600', color: ink.strong },
-  missing: { color: KIT_RED },
+  missing: { color: colors.kitRed },
   detail: { marginTop: rpx(10), fontSize: rpx(26), color: ink.hint },
 })

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
 import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { toTimeLayer } from '@/qv/ordering/ordering/choosers'
 import { timeText } from '@/qv/ordering/ordering/timeText'
@@ -41,5 +41,5 @@ export function SettlementTimeRow({ cart, isFixed }: { cart: CartInfo; isFixed: 
 }
 
 const styles = StyleSheet.create({
-  time: { fontWeight: '500', color: KIT_RED },
+  time: { fontWeight: '500', color: colors.kitRed },
 })

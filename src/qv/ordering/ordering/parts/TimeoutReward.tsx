@@ -1,9 +1,9 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { Unfolding } from '@/platform/components/Unfolding'
 import { look } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import mark from '@/qv/ordering/ordering/pictures/mark.svg'
 
 /** What the store gives when the food is late. */
@@ -30,6 +30,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFF6F4',
   },
   mark: { width: rpx(26), height: rpx(26) },
-  name: { fontSize: rpx(22), fontWeight: '500', color: KIT_RED },
+  name: { fontSize: rpx(22), fontWeight: '500', color: colors.kitRed },
   detail: { flex: 1, fontSize: rpx(20) },
 })

@@ -1,8 +1,8 @@
 import type { ProductCountMap } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import { formatYellowTip } from '@/qv/ordering/core/lineTexts'
 import type { WireCart } from '@/qv/ordering/wire/cart'
-import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering/wire/codes'
 import { type PriceInfo, separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering-shared/productCodes'
 
 export interface TotalPriceInfo {
   /** Pieces of food; fees and discounts do not count. */

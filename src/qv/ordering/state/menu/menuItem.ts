@@ -2,11 +2,10 @@ import { get_meal_item_height } from '@/qv/common-components/advanced/menu-card/
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import type { ProductPictures, WireProduct } from '@/qv/ordering/wire/menu'
 import { separateLightPrice, separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import { getProductItemType } from '@/qv/product-detail/model/productType'
 import { NAME_LINE_LENGTH, roomForName } from './nameLines'
 import type { MenuItem } from './records'
-
-const PRICED_BY_COUNT = '00004'
 
 function picturesOf({ imageUrlNew, belongGif, imageUrlObj = {} }: WireProduct): ProductPictures {
   if (!belongGif) return imageUrlNew ?? {}
@@ -36,7 +35,7 @@ export function dealPriceByItem({ price, orgPrice }: WireProduct, menuPriceSwitc
 
 /** The list measures no card: which lines a card has, and so its height, is settled here. */
 export function withCardLayout(item: MenuItem, { inSearch = false } = {}): MenuItem {
-  const showsPrice = item.priceMethod !== PRICED_BY_COUNT
+  const showsPrice = item.priceMethod !== PRICE_METHOD.BY_COUNT
   const card = {
     ...item,
     prime_in_line: showsPrice && Boolean(item.primeLabel),

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
@@ -9,7 +10,7 @@ import { getSelectCount } from '@/qv/product-detail/model/records'
 import { useThrottled } from '@/qv/product-detail/sheet/useThrottled'
 import { type CellProps, chosenOf } from './cellProps'
 
-const soldOutColors = { backgroundColor: '#A0A0A0', textColor: '#fff' }
+const soldOutColors = { backgroundColor: '#A0A0A0', textColor: colors.surface }
 
 /** An ingredient that can be taken off or had more of. */
 export function ComboDosageOption(cell: CellProps) {

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useLatest } from '@/platform/useLatest'
 import { QVSelector } from '@/qv/common-components/advanced/selector/QVSelector'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -86,6 +87,6 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: rpx(8),
     fontSize: rpx(20),
     lineHeight: rpx(30),
-    color: '#fff',
+    color: colors.surface,
   },
 })

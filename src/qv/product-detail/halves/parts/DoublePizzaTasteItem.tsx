@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(10),
     fontSize: rpx(20),
     lineHeight: rpx(32),
-    color: '#FFFFFF',
+    color: colors.surface,
     backgroundColor: '#FF7A1A',
   },
   line: { flexDirection: 'row', alignItems: 'center', height: rpx(34) },
@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
     fontSize: rpx(24),
     lineHeight: rpx(120),
     textAlign: 'center',
-    color: '#FFFFFF',
+    color: colors.surface,
     backgroundColor: colors.mask,
   },
 })

@@ -61,9 +61,9 @@ const styles = StyleSheet.create({
     borderRadius: rpx(46),
     backgroundColor: '#2B2622',
   },
-  price: { color: '#FFFFFF' },
+  price: { color: colors.surface },
   saved: { fontSize: rpx(20), lineHeight: rpx(26), color: '#FAD7A0' },
   button: { width: rpx(220), height: rpx(92), borderRadius: rpx(46) },
   disabled: { backgroundColor: colors.disabled },
-  buttonText: { fontSize: rpx(30), color: '#FFFFFF' },
+  buttonText: { fontSize: rpx(30), color: colors.surface },
 })

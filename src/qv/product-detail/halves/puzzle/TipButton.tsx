@@ -25,7 +25,7 @@ export function TipButton({ text, isRight, reset }: { text: string; isRight: boo
           ))}
         </View>
         <View style={styles.close}>
-          <QVIcon type="close" size={30} color="#FFFFFF" />
+          <QVIcon type="close" size={30} color={colors.surface} />
         </View>
       </View>
     </Pressable>
@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     borderRadius: rpx(22),
     backgroundColor: colors.mask,
   },
-  word: { maxWidth: rpx(200), fontSize: rpx(24), lineHeight: rpx(32), color: '#FFFFFF' },
+  word: { maxWidth: rpx(200), fontSize: rpx(24), lineHeight: rpx(32), color: colors.surface },
   close: {
     width: rpx(32),
     height: rpx(32),

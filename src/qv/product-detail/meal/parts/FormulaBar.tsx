@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { YellowPriceAnimate } from '@/qv/common-components/common/animation/YellowPriceAnimate'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 function splitCNY(text: string) {
   const [, prefix = text, amount = null, suffix = ''] = /^(.*?)(¥[\d.]+)(.*)$/.exec(text) ?? []
@@ -24,7 +24,7 @@ export function FormulaBar({ formula, isAnimating }: { formula: string[]; isAnim
           contentText={[...formula.slice(0, -1), '=', ...formula.slice(-1)]}
           style={styles.step}
           colorbefor={INK}
-          colorAfter={KIT_RED}
+          colorAfter={colors.kitRed}
           isNeedAnimation={isAnimating}
           splitCNYWithCache={splitCNY}
         />

@@ -4,7 +4,6 @@ import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import {
-  KIT_RED,
   SAFE_BOTTOM_HEIGHT,
   SET_MEAL_LAYER_FOOTER_INNER_HEIGHT,
 } from '@/qv/common-components/common/commonComponentsConstants'
@@ -172,7 +171,7 @@ const styles = StyleSheet.create({
   smallPrice: { fontSize: rpx(28) },
   sign: { fontSize: rpx(24) },
   struck: { fontSize: rpx(22), fontWeight: '400', color: '#888888', textDecorationLine: 'line-through' },
-  tip: { fontSize: rpx(20), lineHeight: rpx(28), color: KIT_RED },
+  tip: { fontSize: rpx(20), lineHeight: rpx(28), color: colors.kitRed },
   button: {
     width: rpx(210),
     height: rpx(80),
@@ -181,8 +180,8 @@ const styles = StyleSheet.create({
     borderRadius: rpx(40),
   },
   buttonText: { fontSize: rpx(30) },
-  buttonTop: { fontSize: rpx(28), lineHeight: rpx(36), fontWeight: '600', color: '#FFFFFF' },
-  small: { fontSize: rpx(20), lineHeight: rpx(28), color: '#FFFFFF' },
+  buttonTop: { fontSize: rpx(28), lineHeight: rpx(36), fontWeight: '600', color: colors.surface },
+  small: { fontSize: rpx(20), lineHeight: rpx(28), color: colors.surface },
   halves: { flexDirection: 'row', height: rpx(80), borderRadius: rpx(40), overflow: 'hidden' },
   half: { width: rpx(240), alignItems: 'center', justifyContent: 'center' },
   onDark: { color: 'rgba(255, 255, 255, 0.7)' },

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 import { getDiscountLevelData } from '@/qv/product-detail/meal/levels'
 import type { MealState } from '@/qv/product-detail/meal/mealState'
@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
     color: '#7A4A12',
     backgroundColor: '#FFF3D6',
   },
-  strong: { fontWeight: '600', color: KIT_RED },
+  strong: { fontWeight: '600', color: colors.kitRed },
 })

@@ -6,7 +6,6 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { drawnPicture } from '@/platform/components/CachedImage'
 import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
@@ -117,7 +116,7 @@ const Slot = memo(function Slot({ page, slotIndex, badge, brand, ...slot }: Slot
           }}
         >
           <View style={styles.removeMark}>
-            <QVIcon type="close" size={28} color="#FFFFFF" />
+            <QVIcon type="close" size={28} color={colors.surface} />
           </View>
         </Pressable>
       )}
@@ -154,8 +153,8 @@ const styles = StyleSheet.create({
     borderRadius: rpx(8),
     fontSize: rpx(20),
     lineHeight: rpx(30),
-    color: '#FFFFFF',
-    backgroundColor: KIT_RED,
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
   remove: { position: 'absolute', top: 0, right: 0, padding: rpx(12) },
   removeMark: { padding: rpx(2), borderRadius: rpx(16), backgroundColor: '#8E8E8E' },
@@ -163,11 +162,11 @@ const styles = StyleSheet.create({
   badgeText: {
     paddingHorizontal: rpx(12),
     borderWidth: 1,
-    borderColor: KIT_RED,
+    borderColor: colors.kitRed,
     borderRadius: rpx(16),
     fontSize: rpx(18),
     lineHeight: rpx(28),
-    color: KIT_RED,
+    color: colors.kitRed,
     backgroundColor: colors.surface,
   },
 })

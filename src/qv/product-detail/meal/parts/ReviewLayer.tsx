@@ -3,7 +3,6 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { useTransition } from '@/platform/motion'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { AI, type MealState } from '@/qv/product-detail/meal/mealState'
 import type { SetMealPageLogic } from '@/qv/product-detail/meal/SetMealPageLogic'
@@ -101,6 +100,6 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, fontSize: rpx(32), fontWeight: '600', color: '#111111' },
   button: { padding: rpx(16) },
-  action: { fontSize: rpx(24), color: KIT_RED },
+  action: { fontSize: rpx(24), color: colors.kitRed },
   empty: { padding: rpx(96), fontSize: rpx(26), textAlign: 'center', color: colors.textFaint },
 })

@@ -1,10 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import {
-  KIT_RED,
-  SELECTED_DETAIL_LAYER_ITEM_HEIGHT,
-} from '@/qv/common-components/common/commonComponentsConstants'
+import { SELECTED_DETAIL_LAYER_ITEM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { dishPriceOf } from '@/qv/product-detail/meal/dishPrice'
@@ -106,7 +103,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(8),
     borderRadius: rpx(6),
     fontSize: rpx(20),
-    color: KIT_RED,
+    color: colors.kitRed,
     backgroundColor: '#FFF0EF',
   },
   specs: { fontSize: rpx(22), lineHeight: rpx(30), color: '#888888' },

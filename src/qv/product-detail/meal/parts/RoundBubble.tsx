@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 
 interface RoundBubbleProps {
@@ -39,5 +38,5 @@ const styles = StyleSheet.create({
   },
   picture: { width: rpx(84), height: rpx(84), borderRadius: rpx(42), overflow: 'hidden' },
   text: { flex: 1, fontSize: rpx(22), lineHeight: rpx(32), textAlign: 'center', color: colors.textSoft },
-  highlight: { fontWeight: '600', color: KIT_RED },
+  highlight: { fontWeight: '600', color: colors.kitRed },
 })

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { type DragScrollHandle, DragScrollView } from '@/platform/components/drag-scroll/DragScrollView'
-import { KIT_RED, MEAL_CONST } from '@/qv/common-components/common/commonComponentsConstants'
+import { MEAL_CONST } from '@/qv/common-components/common/commonComponentsConstants'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
 import { MEAL_LAYOUT, type MealSection } from '@/qv/product-detail/meal/sections'
 import { isSoldOutRound } from '@/qv/product-detail/meal/selection'
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   },
   title: { flexShrink: 1, fontSize: rpx(30), fontWeight: '600', color: '#111111' },
   count: { fontSize: rpx(24), color: '#888888' },
-  note: { marginLeft: 'auto', fontSize: rpx(22), color: KIT_RED },
+  note: { marginLeft: 'auto', fontSize: rpx(22), color: colors.kitRed },
   chips: { gap: rpx(16), paddingHorizontal: rpx(24) },
   chip: {
     height: rpx(MEAL_CONST.MEAL_ROUND_CHOICE_HEIGHT),
@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
   },
   currentChip: { backgroundColor: colors.brandPale },
   chipText: { fontSize: rpx(24), color: colors.textSoft },
-  currentText: { fontWeight: '500', color: KIT_RED },
+  currentText: { fontWeight: '500', color: colors.kitRed },
 })

@@ -4,7 +4,7 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { measureNode } from '@/platform/measure'
 import { CardBgAnimate } from '@/qv/common-components/common/animation/CardBgAnimate'
-import { KIT_RED, MEAL_CONST } from '@/qv/common-components/common/commonComponentsConstants'
+import { MEAL_CONST } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { separateLightPrice } from '@/qv/ordering-shared/priceCalculation'
@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     overflow: 'hidden',
   },
-  chosen: { borderColor: KIT_RED },
+  chosen: { borderColor: colors.kitRed },
   picture: { width: '100%', height: rpx(154), marginTop: rpx(6) },
   dimmed: { opacity: 0.4 },
   tag: {
@@ -161,8 +161,8 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: rpx(12),
     fontSize: rpx(20),
     lineHeight: rpx(32),
-    color: '#FFFFFF',
-    backgroundColor: KIT_RED,
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
   name: {
     height: rpx(64),
@@ -185,7 +185,7 @@ const styles = StyleSheet.create({
     paddingTop: rpx(36),
   },
   note: { fontSize: rpx(22), color: '#888888' },
-  earned: { color: KIT_RED },
+  earned: { color: colors.kitRed },
   customise: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -196,5 +196,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFF5F4',
   },
   specs: { flex: 1, fontSize: rpx(20), color: colors.textSoft },
-  customiseText: { fontSize: rpx(22), fontWeight: '500', color: KIT_RED },
+  customiseText: { fontSize: rpx(22), fontWeight: '500', color: colors.kitRed },
 })

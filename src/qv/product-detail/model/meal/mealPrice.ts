@@ -1,4 +1,5 @@
 import { sumOf, toFen } from '@/common/base-core/number'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import { displayModeOf } from '@/qv/product-detail/model/displayMode'
 import { condimentPriceOf } from '@/qv/product-detail/model/portion'
 import { getSelectCount, type ProductDetail, type Round } from '@/qv/product-detail/model/records'
@@ -52,7 +53,7 @@ export function calculateSuperMealLocalPrice(selection: PricedSelection): {
 } {
   const { detailInfo, selectedRoundList, isFixedBaseline = isFixedPriceBaseline(selection) } = selection
   const head = detailInfo.showPriceInfo.originPrice
-  const isPricedByCount = detailInfo.priceMethod === '00004'
+  const isPricedByCount = detailInfo.priceMethod === PRICE_METHOD.BY_COUNT
   const differenceOf = (entry: ProductDetail) => entry.diffPriceInfo?.originPrice ?? 0
   const originTotal = priceOfRounds(selectedRoundList, (entry) => {
     if (entry.attrValues?.categoryForPrinting === '2') return 0

@@ -16,7 +16,7 @@ export function PhotoButton({ currentStore }: { currentStore?: StoreRecord }) {
   return (
     <>
       <Pressable role="button" style={styles.pill} onPress={() => viewer.current?.openAction()}>
-        <StoreIcon type="info" size={14} color="#fff" />
+        <StoreIcon type="info" size={14} color={colors.surface} />
         <Text style={styles.caption}>查看餐厅周围环境照片</Text>
       </Pressable>
       <SlideUpLayer ref={viewer}>
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(14),
     backgroundColor: colors.mask,
   },
-  caption: { fontSize: ypx(12), color: '#fff' },
+  caption: { fontSize: ypx(12), color: colors.surface },
   sheet: {
     paddingBottom: ypx(44),
     borderTopLeftRadius: 12,

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx, ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { PageDots } from '@/qv/common-components/common/swiper/PageDots'
@@ -85,6 +86,12 @@ const styles = StyleSheet.create({
   // The dots keep a distance of their own from the edge of their box.
   dots: { position: 'absolute', right: 0, bottom: ypx(60) - rpx(12), left: 0, pointerEvents: 'none' },
   // With the gap that all dots have, they stand six apart.
-  dot: { width: ypx(6), height: ypx(6), marginHorizontal: 1, borderRadius: ypx(3), backgroundColor: '#fff' },
+  dot: {
+    width: ypx(6),
+    height: ypx(6),
+    marginHorizontal: 1,
+    borderRadius: ypx(3),
+    backgroundColor: colors.surface,
+  },
   current: { width: ypx(20) },
 })

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { PortalItem } from '@/qv/storePortal/wire'
 import { defaultIconGray } from '@/qv/zapStorePortal/home/images'
 
@@ -57,7 +58,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(12),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   icon: { width: ypx(167.5), height: ypx(67) },
   // The last picture keeps its own distance.

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ThrottleButton } from '@/common/base-components/buttons/ThrottleButton'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { PortalItem } from '@/qv/storePortal/wire'
 
 interface GridProps {
@@ -90,5 +91,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(2),
     backgroundColor: 'rgba(0, 0, 0, 0.14)',
   },
-  current: { width: ypx(10), backgroundColor: '#d22333' },
+  current: { width: ypx(10), backgroundColor: colors.kitRed },
 })

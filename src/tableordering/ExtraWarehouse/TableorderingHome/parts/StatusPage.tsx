@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { BasePage } from '@/common/base-components/page/BasePage'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 
 interface Action {
@@ -22,7 +23,7 @@ interface StatusPageProps {
 /** What has come between the diner and the meal, and the way on. */
 export function StatusPage({ header, picture, title, lines, action, secondAction }: StatusPageProps) {
   return (
-    <BasePage disableScroll backgroundColor="#fff" showCustomHeader renderHeader={header}>
+    <BasePage disableScroll backgroundColor={colors.surface} showCustomHeader renderHeader={header}>
       <View style={styles.column}>
         <CachedImage source={{ uri: picture }} resizeMode="contain" style={styles.picture} />
         <Text accessibilityRole="header" style={styles.title}>
@@ -57,13 +58,13 @@ function Button({ title, onPress, outlined }: Action & { outlined?: boolean }) {
 const styles = StyleSheet.create({
   column: { alignItems: 'center', marginTop: ypx(50) },
   picture: { width: ypx(295), height: ypx(205) },
-  title: { marginTop: ypx(20), fontSize: ypx(17), fontWeight: 'bold', color: '#222' },
+  title: { marginTop: ypx(20), fontSize: ypx(17), fontWeight: 'bold', color: colors.text },
   line: {
     marginTop: ypx(8),
     paddingHorizontal: ypx(32),
     textAlign: 'center',
     fontSize: ypx(13),
-    color: '#999',
+    color: colors.textFaint,
   },
   buttons: { flexDirection: 'row', justifyContent: 'center', width: ypx(172), marginTop: ypx(24) },
   spread: { justifyContent: 'space-between' },
@@ -74,8 +75,8 @@ const styles = StyleSheet.create({
     height: ypx(32),
     borderRadius: ypx(16),
   },
-  filled: { backgroundColor: '#d22333' },
+  filled: { backgroundColor: colors.kitRed },
   outlined: { borderWidth: StyleSheet.hairlineWidth, borderColor: '#999' },
-  buttonText: { fontSize: ypx(13), color: '#222' },
-  white: { color: '#fff' },
+  buttonText: { fontSize: ypx(13), color: colors.text },
+  white: { color: colors.surface },
 })

@@ -4,7 +4,6 @@ import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
@@ -104,7 +103,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
   },
   name: { marginTop: ypx(4), fontSize: ypx(12), color: '#111111' },
-  price: { fontSize: ypx(14), fontWeight: '600', color: KIT_RED },
+  price: { fontSize: ypx(14), fontWeight: '600', color: colors.kitRed },
   struck: {
     fontSize: ypx(10),
     fontWeight: '400',

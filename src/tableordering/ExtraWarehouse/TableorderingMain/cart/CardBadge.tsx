@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
 
 /** Tells what the membership card would save on this order, until it is bought or the diner closes it. */
@@ -56,5 +57,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(8),
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
-  closeText: { textAlign: 'center', fontSize: ypx(12), lineHeight: ypx(15), color: '#FFFFFF' },
+  closeText: { textAlign: 'center', fontSize: ypx(12), lineHeight: ypx(15), color: colors.surface },
 })

@@ -5,7 +5,6 @@ import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { TicketIcon } from '@/qv/common-components/common/icons/drawings'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -51,7 +50,7 @@ export function CartBar({ isCartOpen, onCart, onLeave }: CartBarProps) {
             {saved > 0 && (
               <Pressable accessibilityRole="button" style={styles.saved} onPress={onCart}>
                 <Text style={styles.savedText}>共优惠¥{yuan(saved)}</Text>
-                <QVIcon type={isCartOpen ? 'arrow-down' : 'arrow-up'} size={22} color={KIT_RED} />
+                <QVIcon type={isCartOpen ? 'arrow-down' : 'arrow-up'} size={22} color={colors.kitRed} />
               </Pressable>
             )}
           </>
@@ -106,6 +105,6 @@ const styles = StyleSheet.create({
   total: { flex: 1, marginLeft: ypx(10), marginRight: ypx(3) },
   empty: { fontSize: ypx(14), color: colors.textSoft },
   saved: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
-  savedText: { fontSize: ypx(10), lineHeight: ypx(15), color: KIT_RED },
+  savedText: { fontSize: ypx(10), lineHeight: ypx(15), color: colors.kitRed },
   pay: { width: 'auto', minWidth: ypx(98), height: ypx(42), paddingHorizontal: ypx(10) },
 })

@@ -4,6 +4,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { LoadingPoint } from '@/qv/common-components/common/LoadingPoint'
 import { distinctNews } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/pushMultiPersonToast'
+import { isDish } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
 import {
   mergeCartItems,
   splitOrderedItems,
@@ -31,9 +32,7 @@ interface CartDetailsProps {
 /** What lies in the table's cart: first what can still be changed, then what the kitchen has. */
 export function CartDetails({ order, isLoading, bottom, onRefresh, onClear }: CartDetailsProps) {
   const { userList, orderUserId, multiPersonOrderingMessage } = useAppSelector(({ orders }) => orders)
-  const { orderedList, unorderedList } = splitOrderedItems(
-    order.items.filter(({ itemType }) => itemType === 1),
-  )
+  const { orderedList, unorderedList } = splitOrderedItems(order.items.filter(isDish))
   const placed = mergeCartItems(orderedList)
   const news = distinctNews(multiPersonOrderingMessage.cart).map(({ message, showIcon, iconUrl }) => ({
     message,

@@ -4,7 +4,6 @@ import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -137,9 +136,9 @@ const styles = StyleSheet.create({
     width: ypx(20),
     height: ypx(20),
     borderWidth: 1,
-    borderColor: '#FFFFFF',
+    borderColor: colors.surface,
     borderRadius: ypx(10),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   texts: { flex: 1 },
   top: { flexDirection: 'row', alignItems: 'flex-start' },
@@ -154,5 +153,5 @@ const styles = StyleSheet.create({
     marginTop: 'auto',
     paddingTop: ypx(4),
   },
-  price: { flexShrink: 1, color: KIT_RED },
+  price: { flexShrink: 1, color: colors.kitRed },
 })

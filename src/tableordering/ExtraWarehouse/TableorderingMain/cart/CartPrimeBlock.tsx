@@ -3,9 +3,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { CmsRulePopup, type CmsRulePopupHandle } from '@/common/cms-popup/CmsRulePopup'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { dealPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
@@ -140,6 +140,6 @@ const styles = StyleSheet.create({
   agreement: { flexDirection: 'row', alignItems: 'center' },
   agreeing: { flexDirection: 'row', alignItems: 'center', gap: ypx(4) },
   small: { fontSize: ypx(11), lineHeight: ypx(16), color: '#888888' },
-  reminded: { color: KIT_RED },
+  reminded: { color: colors.kitRed },
   link: { color: '#9A5A1E' },
 })

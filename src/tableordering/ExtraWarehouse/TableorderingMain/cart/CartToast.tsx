@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 
 /** Answers a tap on the cart while nothing is in it. */
 export const CartToast = () => (
@@ -21,5 +22,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(8),
     backgroundColor: 'rgba(0, 0, 0, 0.75)',
   },
-  text: { fontSize: ypx(13), color: '#FFFFFF' },
+  text: { fontSize: ypx(13), color: colors.surface },
 })

@@ -2,12 +2,13 @@ import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { elementOf } from '@/platform/element'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { cartTotals, savingsOf } from './cartTotals'
 
-const red = '#d22333'
+const red = colors.kitRed
 
 /** What the table saves, and by what. */
 export function DiscountBlock({ order }: { order: TableOrder }) {
@@ -69,6 +70,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#f9f9f9',
   },
   row: { flexDirection: 'row', alignItems: 'center' },
-  name: { flex: 1, fontSize: ypx(14), color: '#222222' },
-  note: { marginTop: ypx(2), fontSize: ypx(12), color: '#999999' },
+  name: { flex: 1, fontSize: ypx(14), color: colors.text },
+  note: { marginTop: ypx(2), fontSize: ypx(12), color: colors.textFaint },
 })

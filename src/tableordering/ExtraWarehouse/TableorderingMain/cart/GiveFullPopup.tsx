@@ -24,7 +24,9 @@ import { SlideUpLayer, slideTime } from './SlideUpLayer'
 /** The choice over the page; from there the diner goes on, or stays. */
 export default function GiveFullLayer() {
   const layer = useRef<{ close(): void }>(null)
-  const { canUserPromition: earned, givefullPopupNojump: isAsked } = useAppSelector(({ discounts }) => discounts)
+  const { canUserPromition: earned, givefullPopupNojump: isAsked } = useAppSelector(
+    ({ discounts }) => discounts,
+  )
   const from = Math.min(...(earned?.items ?? []).map(({ satisfactionAmount = 0 }) => satisfactionAmount))
   const leave = useOneAtATime(async (isChosen: boolean) => {
     const { givefullPopupNojump: stays } = discountsState()

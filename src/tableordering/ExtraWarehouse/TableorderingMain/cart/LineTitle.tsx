@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVPrimeCouponTag } from '@/qv/common-components/common/QVPrimeCouponTag'
 import { getPrimeCouponTagLabel } from '@/qv/orderDetails/model/lines/promotionTags'
 import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
@@ -76,15 +75,15 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     fontSize: ypx(10),
     lineHeight: ypx(15),
-    color: '#FFFFFF',
-    backgroundColor: KIT_RED,
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
   appTag: {
     paddingHorizontal: ypx(4),
     borderRadius: ypx(3),
     fontSize: ypx(10),
     lineHeight: ypx(16),
-    color: KIT_RED,
-    backgroundColor: '#FDEEEE',
+    color: colors.kitRed,
+    backgroundColor: colors.brandPale,
   },
 })

@@ -4,6 +4,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { nav } from '@/common/base-core/nav'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { updateEventRuleContent } from '@/qv/product-detail/state/slice'
@@ -40,7 +41,7 @@ export default function PromotionTip({ isHidden }: { isHidden: boolean }) {
         <Text numberOfLines={1} style={styles.text}>
           {text}
         </Text>
-        <QVIcon type="arrow-right" size={24} color="#FFFFFF" />
+        <QVIcon type="arrow-right" size={24} color={colors.surface} />
       </Pressable>
     </View>
   )
@@ -69,6 +70,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#1e1e1e',
   },
   icon: { width: ypx(36.5), height: ypx(26) },
-  label: { fontSize: ypx(13), color: '#FFFFFF' },
+  label: { fontSize: ypx(13), color: colors.surface },
   text: { flexShrink: 1, fontSize: ypx(13), fontWeight: '600', color: '#fad7a0' },
 })

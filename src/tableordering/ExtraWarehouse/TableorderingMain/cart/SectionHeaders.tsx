@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     height: ypx(22),
     marginLeft: ypx(-10),
     borderWidth: 1,
-    borderColor: '#FFFFFF',
+    borderColor: colors.surface,
     borderRadius: ypx(11),
     backgroundColor: '#F8F5F3',
   },

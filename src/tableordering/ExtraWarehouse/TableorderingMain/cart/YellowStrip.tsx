@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
 import { parseTipTemplate } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
 import { vGoldBar } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   text: { maxWidth: '100%', fontSize: ypx(12), lineHeight: ypx(16), color: '#333333' },
-  number: { fontWeight: '600', color: KIT_RED },
+  number: { fontWeight: '600', color: colors.kitRed },
   tag: {
     paddingHorizontal: ypx(4),
     borderRadius: ypx(3),
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(8),
     borderWidth: 1,
     borderRadius: ypx(10),
-    borderColor: KIT_RED,
+    borderColor: colors.kitRed,
   },
-  actionText: { fontSize: ypx(11), color: KIT_RED },
+  actionText: { fontSize: ypx(11), color: colors.kitRed },
 })

@@ -145,6 +145,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: ypx(14),
     borderRadius: ypx(15),
   },
-  addText: { fontSize: ypx(13), color: '#FFFFFF' },
+  addText: { fontSize: ypx(13), color: colors.surface },
   close: { position: 'absolute', top: ypx(8), right: ypx(10) },
 })

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { distinctNews } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/sameTable/pushMultiPersonToast'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
@@ -56,6 +57,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.75)',
   },
   avatar: { width: ypx(26), height: ypx(26), borderRadius: ypx(13) },
-  message: { flexShrink: 1, fontSize: ypx(13), color: '#fff' },
+  message: { flexShrink: 1, fontSize: ypx(13), color: colors.surface },
   refresh: { fontSize: ypx(13), fontWeight: '600', color: '#ffd08a' },
 })

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { ink, look } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { offerName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/ownOffer'
 import type { DiscountLine } from './foodLists'
 
@@ -31,7 +31,7 @@ export function DiscountRow({ line }: { line: DiscountLine }) {
 const styles = StyleSheet.create({
   row: { minHeight: ypx(36), justifyContent: 'space-between' },
   left: { flex: 1, gap: ypx(6), marginRight: ypx(12) },
-  prefix: { fontSize: ypx(13), fontWeight: '700', color: KIT_RED },
+  prefix: { fontSize: ypx(13), fontWeight: '700', color: colors.kitRed },
   badge: {
     width: ypx(69),
     height: ypx(24),
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: ypx(14), color: ink.strong },
   right: { alignItems: 'flex-end' },
   amount: { fontSize: ypx(16), fontWeight: '500', color: ink.strong },
-  less: { color: KIT_RED },
+  less: { color: colors.kitRed },
   sign: { fontSize: ypx(12) },
-  app: { width: ypx(64), textAlign: 'right', fontSize: ypx(11), lineHeight: ypx(16), color: KIT_RED },
+  app: { width: ypx(64), textAlign: 'right', fontSize: ypx(11), lineHeight: ypx(16), color: colors.kitRed },
 })

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, type View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { elementOf } from '@/platform/element'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
@@ -58,7 +59,7 @@ export function FloatingTip({ order, places, isScrolled }: FloatingTipProps) {
   return (
     <Pressable role="button" style={styles.tip} onPress={show}>
       <Text style={styles.text}>{tip.text}</Text>
-      <QVIcon type="arrow-down" size={24} color="#FFFFFF" />
+      <QVIcon type="arrow-down" size={24} color={colors.surface} />
     </Pressable>
   )
 }
@@ -76,5 +77,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(15),
     backgroundColor: 'rgba(0, 0, 0, 0.7)',
   },
-  text: { fontSize: ypx(12), color: '#FFFFFF' },
+  text: { fontSize: ypx(12), color: colors.surface },
 })

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { ink } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
@@ -89,5 +89,5 @@ const styles = StyleSheet.create({
   name: { fontSize: ypx(13), lineHeight: ypx(18), color: ink.strong },
   note: { fontSize: ypx(11), lineHeight: ypx(16), color: ink.hint },
   quality: { alignSelf: 'flex-end', fontSize: ypx(11), color: ink.hint },
-  prediction: { color: KIT_RED },
+  prediction: { color: colors.kitRed },
 })

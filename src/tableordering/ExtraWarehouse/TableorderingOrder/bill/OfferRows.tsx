@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { OfferRow, RowBadge } from '@/qv/common-components/business/bill/OfferRow'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { isOnPage } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import {
   showBankDiscountCenter,
@@ -194,7 +194,7 @@ function CardBenefitRow({ order }: RowProps) {
         accessibilityLabel="使用尊享卡权益"
         value={uses}
         change={toggle}
-        color={KIT_RED}
+        color={colors.kitRed}
         width={rpx(80)}
         height={rpx(40)}
       />

@@ -2,10 +2,10 @@ import { useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
 import { useLatest } from '@/platform/useLatest'
 import { ink } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -104,8 +104,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     fontSize: rpx(20),
     lineHeight: rpx(30),
-    color: '#FFFFFF',
-    backgroundColor: KIT_RED,
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
   details: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: rpx(4) },
   note: { flexShrink: 1, fontSize: rpx(22), lineHeight: rpx(32), color: ink.hint },

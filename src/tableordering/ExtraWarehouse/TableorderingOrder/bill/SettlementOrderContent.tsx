@@ -3,9 +3,9 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { sumOf, yuan } from '@/common/base-core/number'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { ink, look } from '@/qv/common-components/business/bill/look'
 import { OfferRow, RowBadge } from '@/qv/common-components/business/bill/OfferRow'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   more: { justifyContent: 'center', height: rpx(64) },
   moreText: { fontSize: rpx(24), color: '#919AA7' },
   sum: { justifyContent: 'flex-end', gap: rpx(12), height: rpx(100), marginTop: rpx(12) },
-  saved: { color: KIT_RED },
+  saved: { color: colors.kitRed },
   sumLabel: { marginLeft: rpx(8), fontSize: rpx(26), color: ink.strong },
   strong: { color: ink.strong },
 })

@@ -1,5 +1,8 @@
 import { sumOf } from '@/common/base-core/number'
-import type { CartItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
+import {
+  type CartItem,
+  isDish,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/cartItem'
 import {
   mergeCartItems,
   splitOrderedItems,
@@ -37,8 +40,6 @@ interface FoodListOptions {
 const whenFolded = 3
 const ORDER_DISCOUNT = 9
 
-const isFood = ({ itemType = 1 }: CartItem) => itemType === 1
-
 /** The free dish of a pair is drawn with the one that was bought. */
 function withoutAttached(lines: CartItem[]) {
   const attached = new Set(lines.flatMap(({ _giveaway }) => _giveaway?.itemId ?? []))
@@ -67,7 +68,7 @@ function cardLine(cards: BoughtCard[], { cardInfo, totalPrimePrice, ownId }: Foo
 export function handleFoodList(options: FoodListOptions) {
   const { order, distinguishOrdered, isFrontPay, ownId, moreFlag } = options
   const { items = [], usedPromotions = [], buyPrimeCards = [] } = order
-  const food = (items as CartItem[]).filter(isFood)
+  const food = (items as CartItem[]).filter(isDish)
   const { orderedList, unorderedList } = splitOrderedItems(isFrontPay ? mergeCartItems(food) : food)
   const [ordered, unordered] = [withoutAttached(orderedList), withoutAttached(unorderedList)]
   const foodList = [...ordered, ...unordered]

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { tracker } from '@/common/tracking/tracker'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { validateBuyPrimeCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/primeCard'
 import { disposeTrackParam } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFF3DC',
   },
   text: { fontSize: ypx(12), color: '#5C3A00' },
-  agree: { fontSize: ypx(13), fontWeight: '600', color: KIT_RED },
+  agree: { fontSize: ypx(13), fontWeight: '600', color: colors.kitRed },
 })

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import {
   storagekeys,
   TableStorage,
@@ -43,5 +44,5 @@ const styles = StyleSheet.create({
     borderRadius: ypx(8),
     backgroundColor: 'rgba(0, 0, 0, 0.75)',
   },
-  text: { fontSize: ypx(13), lineHeight: ypx(34), color: '#FFFFFF' },
+  text: { fontSize: ypx(13), lineHeight: ypx(34), color: colors.surface },
 })

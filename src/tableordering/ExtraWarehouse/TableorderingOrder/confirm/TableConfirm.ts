@@ -16,7 +16,10 @@ import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { saveOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/placing'
-import { isOrderPayAmountChanged } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import {
+  isOrderPayAmountChanged,
+  paidPart,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
   orderActions,
   ordersState,
@@ -37,7 +40,9 @@ const toldHere: number[] = [CODE.ORDER_CHANGED, CODE.SOLD_OUT, CODE.LOGIN_OVER]
 const openItems = (order?: Pick<TableOrder, 'items'> | null) =>
   (order?.items ?? []).flatMap(({ isPlacedItem, itemId }) => (isPlacedItem ? [] : itemId))
 
-export const isAllPlaced = ({ items }: Pick<TableOrder, 'items'>) => items.every((line) => line.isPlacedItem)
+/** Nothing is to be ordered before the bill. Once a part of it is paid, the kitchen takes nothing new. */
+export const isAllPlaced = (order: Pick<TableOrder, 'items' | 'tenderInfos'>) =>
+  paidPart(order) > 0 || order.items.every((line) => line.isPlacedItem)
 
 /** Gives the new dishes to the kitchen. */
 export class TableConfirm extends TableOrderPay {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
@@ -21,7 +22,7 @@ export function NonMemberOrderBar() {
           <CachedImage source={kitPictures.VJ} style={styles.coin} />
           <Text style={styles.text}>V金</Text>
           <Text style={[styles.text, styles.signIn]}>立即登录</Text>
-          <QVIcon type="arrow-right" size={24} color="#FFFFFF" />
+          <QVIcon type="arrow-right" size={24} color={colors.surface} />
         </Pressable>
         <Pressable
           accessibilityRole="button"
@@ -29,7 +30,7 @@ export function NonMemberOrderBar() {
           style={styles.close}
           onPress={() => setClosed(true)}
         >
-          <QVIcon type="close" size={24} color="#FFFFFF" />
+          <QVIcon type="close" size={24} color={colors.surface} />
         </Pressable>
       </View>
     </View>
@@ -51,7 +52,7 @@ const styles = StyleSheet.create({
     paddingLeft: ypx(40),
     paddingRight: ypx(12),
   },
-  text: { fontSize: ypx(12), color: '#FFFFFF' },
+  text: { fontSize: ypx(12), color: colors.surface },
   coin: { width: ypx(12), height: ypx(12), marginHorizontal: ypx(2) },
   signIn: { flex: 1, textAlign: 'right', fontWeight: '500' },
   close: {

@@ -4,7 +4,6 @@ import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
 import { ink, look, SETTLEMENT_ELEMENT_HEIGHTS } from '@/qv/common-components/business/bill/look'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { SafeArea } from '@/qv/common-components/common/SafeArea'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { getOrderDiscountTotal } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/lines/totals'
@@ -58,9 +57,9 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   label: { fontSize: rpx(26), lineHeight: rpx(48), color: ink.strong },
-  sign: { fontSize: rpx(28), fontWeight: '500', color: KIT_RED },
-  amount: { fontSize: rpx(40), fontWeight: '500', color: KIT_RED },
-  note: { fontSize: rpx(24), color: KIT_RED },
+  sign: { fontSize: rpx(28), fontWeight: '500', color: colors.kitRed },
+  amount: { fontSize: rpx(40), fontWeight: '500', color: colors.kitRed },
+  note: { fontSize: rpx(24), color: colors.kitRed },
   button: { width: rpx(200), height: rpx(80) },
   add: { width: rpx(148) },
 })

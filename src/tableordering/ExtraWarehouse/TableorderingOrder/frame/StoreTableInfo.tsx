@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { ink } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { scanTableQrCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/scanQrrn'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
@@ -63,10 +62,10 @@ const styles = StyleSheet.create({
   },
   place: { flex: 1, gap: ypx(6) },
   nameRow: { flexDirection: 'row', alignItems: 'center' },
-  marker: { width: ypx(2.5), height: ypx(14), marginRight: ypx(13.5), backgroundColor: KIT_RED },
+  marker: { width: ypx(2.5), height: ypx(14), marginRight: ypx(13.5), backgroundColor: colors.kitRed },
   name: { flex: 1, marginRight: ypx(12), fontSize: ypx(20), fontWeight: '500', color: ink.strong },
   note: { marginLeft: ypx(16), fontSize: ypx(12), color: ink.hint },
-  table: { fontSize: ypx(26), fontWeight: '700', color: KIT_RED },
+  table: { fontSize: ypx(26), fontWeight: '700', color: colors.kitRed },
   tableNote: { fontSize: ypx(12), fontWeight: '400', color: ink.hint },
   change: { textAlign: 'right', fontSize: ypx(11), color: ink.hint },
   compact: {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { ink } from '@/qv/common-components/business/bill/look'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 /** How far the kitchen is with all that the table has ordered. */
 export function CookingStatus() {
@@ -20,5 +20,5 @@ export function CookingStatus() {
 
 const styles = StyleSheet.create({
   text: { marginLeft: ypx(16), fontSize: ypx(12), color: ink.hint },
-  time: { marginHorizontal: ypx(2), fontSize: ypx(14), fontWeight: '600', color: KIT_RED },
+  time: { marginHorizontal: ypx(2), fontSize: ypx(14), fontWeight: '600', color: colors.kitRed },
 })

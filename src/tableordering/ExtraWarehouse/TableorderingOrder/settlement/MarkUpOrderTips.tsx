@@ -4,7 +4,6 @@ import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { playSteps, wantsMotion } from '@/platform/motion'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import {
   collectTabsOf,
@@ -33,7 +32,7 @@ export function MarkUpOrderTips() {
       <RunningText key={text} text={text} />
       <Pressable role="button" style={styles.button} onPress={() => openMarkUpOrderMenu(Number(tab.type))}>
         <Text style={styles.buttonText}>去凑单</Text>
-        <QVIcon type="arrow-right" size={20} color={KIT_RED} />
+        <QVIcon type="arrow-right" size={20} color={colors.kitRed} />
       </Pressable>
     </View>
   )
@@ -108,12 +107,12 @@ const styles = StyleSheet.create({
     fontSize: ypx(10),
     lineHeight: ypx(20),
     color: colors.surface,
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
   window: { flex: 1, height: ypx(20), overflow: 'hidden' },
   copies: { position: 'absolute', left: 0, top: 0, flexDirection: 'row', gap },
   text: { whiteSpace: 'nowrap', fontSize: ypx(12), lineHeight: ypx(20), color: '#5C3A00' },
-  number: { fontWeight: '600', color: KIT_RED },
+  number: { fontWeight: '600', color: colors.kitRed },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -122,8 +121,8 @@ const styles = StyleSheet.create({
     height: ypx(20),
     borderWidth: 1,
     borderRadius: ypx(10),
-    borderColor: KIT_RED,
+    borderColor: colors.kitRed,
     backgroundColor: colors.surface,
   },
-  buttonText: { fontSize: ypx(12), fontWeight: '700', color: KIT_RED },
+  buttonText: { fontSize: ypx(12), fontWeight: '700', color: colors.kitRed },
 })

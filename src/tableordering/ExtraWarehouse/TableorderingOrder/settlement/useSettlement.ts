@@ -31,7 +31,10 @@ import {
   getSettlementTask,
   nextPromiseOver,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/production'
-import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import {
+  amountDue,
+  paidPart,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
   orderActions,
   ordersState,
@@ -95,14 +98,15 @@ function loadInvitations() {
   void getGodCouponAndMakeUpOrderTips(0)
 }
 
-/** Dishes that were added here to a bill for later are with nobody yet: they are placed first. */
+/** Dishes that were added here to a bill for later are with nobody yet: they are placed first, while that can be done. */
 async function placeWhatWasAdded() {
   if (paysFirst(tableOrder())) return
   const cart = await getShoppingCart(true, true, undefined, true)
   const { orderUserId } = ordersState()
   const isNew = ({ isPlacedItem, userInfo }: TableOrderItem) => !isPlacedItem && userInfo?.id === orderUserId
+  const takesMore = cart?.data && paidPart(cart.data) === 0
   if (!isOnPage('settlement')) return
-  if (cart?.data?.items.some(isNew)) await nav.redirectTo(tablePages.confirmOrder)
+  if (takesMore && cart?.data?.items.some(isNew)) await nav.redirectTo(tablePages.confirmOrder)
   else await getShoppingCart(true, false)
 }
 

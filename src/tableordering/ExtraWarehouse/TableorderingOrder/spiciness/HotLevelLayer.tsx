@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ink } from '@/qv/common-components/business/bill/look'
 import { CloseDisc } from '@/qv/common-components/common/icons/CloseDisc'
@@ -67,7 +68,7 @@ const styles = StyleSheet.create({
     paddingBottom: ypx(12),
     borderTopLeftRadius: ypx(12),
     borderTopRightRadius: ypx(12),
-    backgroundColor: '#FFFFFF',
+    backgroundColor: colors.surface,
   },
   header: { height: ypx(56), alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: ypx(17), fontWeight: '600', color: ink.strong },
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: ypx(13),
     lineHeight: ypx(28),
-    color: '#FFFFFF',
-    backgroundColor: '#D22333',
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
 })

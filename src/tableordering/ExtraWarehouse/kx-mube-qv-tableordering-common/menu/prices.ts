@@ -1,3 +1,4 @@
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import type {
   MenuTag,
   TableMenuItem,
@@ -25,7 +26,7 @@ export function getMenuShowPrice(product: TableMenuItem) {
 export function getFoodStartPrice(product?: TableMenuItem): number {
   if (!product) return 0
   const { priceMethod, startPrice } = attributesOf(product)
-  return dealPrice(priceMethod === '00003' ? startPrice : product.price)
+  return dealPrice(priceMethod === PRICE_METHOD.SUMMED ? startPrice : product.price)
 }
 
 /** Its price is only known once something is chosen. */

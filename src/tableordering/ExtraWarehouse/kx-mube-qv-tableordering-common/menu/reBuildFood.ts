@@ -1,3 +1,4 @@
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import type {
   ComboDish,
   ComboRound,
@@ -7,7 +8,7 @@ import type {
 import { menuData, type ProductSource, productOf, variantOf } from './menuData'
 
 /** Set meals in which a dish costs what it costs here. */
-const PRICED_BY_DISH = ['00002', '00003']
+const PRICED_BY_DISH: readonly string[] = [PRICE_METHOD.BY_DISH, PRICE_METHOD.SUMMED]
 
 /**
  * The full record of a product: what stands in it as a bare link id (variants, dishes, condiments) gets its fields

@@ -25,16 +25,23 @@ function parseTableCode(text: string): ScannedTable {
   return URL.canParse(text) ? Object.fromEntries(new URL(text).searchParams) : {}
 }
 
-/**
- * Dishes stay at the table that they were chosen for, but nobody else is to pay for what was not placed. What the diner
- * has brought to the order comes along once the new table is joined.
- */
+const isPlaced = ({ isPlacedItem }: TableOrderItem) => isPlacedItem === 1
+
+/** Dishes stay at the table that they were chosen for, but deskmates are not to pay for what somebody leaves behind. */
+function whatBecomesOf(open: TableOrderItem[]) {
+  const { isPreOrdering, orderUserId, userList } = ordersState()
+  if (isPreOrdering) return '已选的餐品会带到新餐桌'
+  if (userList.length < 2) return '已选的餐品留在本桌，需要在新餐桌重新选购'
+  const isOwn = open.some(({ userInfo }) => userInfo?.id === orderUserId)
+  return isOwn && '您选的餐品会从本桌移除，需要在新餐桌重新选购'
+}
+
+/** What the diner has brought to the order comes along once the new table is joined. */
 function agreesToLeave({ items }: TableOrder) {
   const offers = ownOffers()
-  const isPlaced = ({ isPlacedItem }: TableOrderItem) => isPlacedItem === 1
+  const open = items.filter((item) => !isPlaced(item))
   const parts = [
-    !items.every(isPlaced) &&
-      `${ordersState().userList.length > 1 ? '您选的餐品会从本桌移除' : '已选的餐品留在本桌'}，需要在新餐桌重新选购`,
+    open.length > 0 && whatBecomesOf(open),
     items.some(isPlaced) && '已下单的餐品仍在本桌结账',
     offers.length > 0 && `您使用的${offers.join('、')}会退回，可在新餐桌使用`,
   ]

@@ -4,6 +4,7 @@ import { useBackAction } from '@/common/base-components/slideEvent'
 import { layoutService } from '@/common/base-core/layoutService'
 import { ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
@@ -109,7 +110,7 @@ export function ChooseGiftPop({ offer, onClose }: ChooseGiftPopProps) {
             </Pressable>
           ) : (
             <Pressable role="button" aria-label="关闭" style={styles.close} onPress={close}>
-              <QVIcon type="close" size={48} color="#999" />
+              <QVIcon type="close" size={48} color={colors.textFaint} />
             </Pressable>
           )}
         </View>
@@ -166,7 +167,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: ypx(12),
     borderTopRightRadius: ypx(12),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
   },
   header: { height: ypx(44), alignItems: 'center', justifyContent: 'center' },
   title: { maxWidth: ypx(260), fontSize: ypx(16), fontWeight: '500', color: '#333' },

@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     fontSize: ypx(16),
     fontWeight: '500',
     lineHeight: ypx(40),
-    color: '#FFFFFF',
+    color: colors.surface,
   },
   disabled: { backgroundColor: colors.disabled },
 })

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -104,10 +104,10 @@ const styles = StyleSheet.create({
   badge: {
     paddingHorizontal: ypx(4),
     borderRadius: ypx(3),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
     fontSize: ypx(10),
     lineHeight: ypx(16),
-    color: '#FFFFFF',
+    color: colors.surface,
   },
   tag: {
     flexShrink: 1,
@@ -117,6 +117,6 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(210, 35, 51, 0.4)',
     fontSize: ypx(10),
     lineHeight: ypx(14),
-    color: KIT_RED,
+    color: colors.kitRed,
   },
 })

@@ -10,7 +10,6 @@ import { look } from '@/qv/common-components/business/bill/look'
 import { OfferSheet, SheetFooter } from '@/qv/common-components/business/bill/OfferSheet'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
 import { CommonErrorView } from '@/qv/common-components/common/common-error-view/CommonErrorView'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import {
@@ -145,7 +144,7 @@ const styles = StyleSheet.create({
     fontSize: ypx(18),
     lineHeight: ypx(50),
     fontWeight: '800',
-    color: KIT_RED,
+    color: colors.kitRed,
   },
   rows: { paddingHorizontal: ypx(16), paddingBottom: ypx(78) },
   empty: { backgroundColor: 'transparent' },

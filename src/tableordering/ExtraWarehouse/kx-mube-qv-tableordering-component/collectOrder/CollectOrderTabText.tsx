@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { playSteps } from '@/platform/motion'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { TipPart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/tipTemplate'
 
 const jump = [1, 1.5, 1, 1.3, 1, 1.2, 1].map((scale) => ({
@@ -36,7 +36,7 @@ export function CollectOrderTabText({ tabTextInner, jumps }: CollectOrderTabText
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: ypx(12), color: '#666666' },
+  text: { fontSize: ypx(12), color: colors.textSoft },
   bold: { fontWeight: '500', color: '#111111' },
-  number: { color: KIT_RED },
+  number: { color: colors.kitRed },
 })

@@ -4,7 +4,6 @@ import { ypx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { elementOf } from '@/platform/element'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import type { CollectOrderTab } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { CollectOrderTabText } from './CollectOrderTabText'
 import {
@@ -107,7 +106,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255, 255, 255, 0.6)',
   },
   level: { backgroundColor: '#FBF1DF' },
-  current: { borderColor: KIT_RED, backgroundColor: colors.surface },
+  current: { borderColor: colors.kitRed, backgroundColor: colors.surface },
   name: { fontSize: ypx(14), fontWeight: '500', color: '#111111' },
   reached: { fontSize: ypx(12), color: '#2FA866' },
 })

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { showGodDiscountCenter } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
 
@@ -28,6 +28,6 @@ export function CouponEntrance() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingVertical: ypx(6) },
   text: { fontSize: ypx(13), fontWeight: '600', color: '#111111' },
-  count: { minWidth: ypx(13), textAlign: 'center', color: KIT_RED },
+  count: { minWidth: ypx(13), textAlign: 'center', color: colors.kitRed },
   icon: { marginLeft: ypx(9) },
 })

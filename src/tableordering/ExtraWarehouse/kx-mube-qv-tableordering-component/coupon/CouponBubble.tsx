@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
@@ -41,13 +42,13 @@ const styles = StyleSheet.create({
   pill: {
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#FFFFFF',
+    borderColor: colors.surface,
     height: ypx(18),
     paddingHorizontal: ypx(8),
     borderRadius: ypx(9),
     borderBottomLeftRadius: ypx(2),
   },
-  text: { fontSize: ypx(10), color: '#FFFFFF' },
+  text: { fontSize: ypx(10), color: colors.surface },
 })
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentCouponBubble', { default: CouponBubble })

@@ -16,7 +16,7 @@ export function DiscountCenterHeader({ title, onClose }: DiscountCenterHeaderPro
         {title || '优惠中心'}
       </Text>
       <Pressable role="button" aria-label="关闭" style={styles.close} onPress={onClose}>
-        <QVIcon type="close" size={36} color="#666666" />
+        <QVIcon type="close" size={36} color={colors.textSoft} />
       </Pressable>
     </View>
   )

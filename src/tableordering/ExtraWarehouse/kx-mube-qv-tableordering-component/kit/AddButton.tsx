@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
@@ -15,7 +16,7 @@ export function AddButton({ title, picture, onPress }: AddButtonProps) {
   return (
     <Pressable role="button" style={styles.pill} onPress={onPress}>
       {picture && <CachedImage source={{ uri: picture }} style={styles.picture} />}
-      <QVIcon type="add" size={24} color="#fff" />
+      <QVIcon type="add" size={24} color={colors.surface} />
       <Text numberOfLines={1} style={styles.title}>
         {title}
       </Text>
@@ -31,8 +32,8 @@ const styles = StyleSheet.create({
     width: ypx(64),
     height: ypx(20),
     borderRadius: ypx(14),
-    backgroundColor: '#d22333',
+    backgroundColor: colors.kitRed,
   },
   picture: { position: 'absolute', left: ypx(-10), zIndex: -1, width: ypx(20), height: ypx(20) },
-  title: { fontSize: ypx(11), fontWeight: 'bold', color: '#fff' },
+  title: { fontSize: ypx(11), fontWeight: 'bold', color: colors.surface },
 })

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage, type Picture } from '@/platform/components/CachedImage'
 
 export interface BubbleInfo {
@@ -66,8 +67,8 @@ const styles = StyleSheet.create({
     borderRadius: ypx(6),
     backgroundColor: dark,
   },
-  face: { width: ypx(21), height: ypx(21), borderRadius: ypx(10.5), backgroundColor: '#fff' },
-  message: { maxWidth: ypx(317), fontSize: ypx(12), lineHeight: ypx(21), color: '#fff' },
+  face: { width: ypx(21), height: ypx(21), borderRadius: ypx(10.5), backgroundColor: colors.surface },
+  message: { maxWidth: ypx(317), fontSize: ypx(12), lineHeight: ypx(21), color: colors.surface },
   icon: { width: ypx(13), height: ypx(11) },
   arrow: {
     width: 0,

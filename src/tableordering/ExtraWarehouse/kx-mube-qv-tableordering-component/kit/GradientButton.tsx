@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
+import { colors } from '@/common/base-core/theme'
 
 type Corners = [topLeft: number, topRight: number, bottomRight: number, bottomLeft: number]
 
@@ -48,7 +49,7 @@ export function GradientButton({
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   content: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
-  filled: { backgroundColor: '#d22333' },
+  filled: { backgroundColor: colors.kitRed },
 })
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentGradientButtonIndexrn', {

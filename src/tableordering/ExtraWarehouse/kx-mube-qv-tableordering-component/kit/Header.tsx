@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage, type Picture } from '@/platform/components/CachedImage'
 import { HeaderLayout } from './HeaderLayout'
 import { kitPictures } from './pictures'
@@ -56,7 +57,7 @@ const styles = StyleSheet.create({
   title: { fontWeight: 'bold', color: '#000' },
   beside: { maxWidth: ypx(320), marginLeft: ypx(45), fontSize: ypx(17) },
   middle: { maxWidth: ypx(250), fontSize: ypx(18) },
-  white: { color: '#fff' },
+  white: { color: colors.surface },
   back: {
     position: 'absolute',
     left: 0,

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { type KitMark, type KitPicture, kitMarks, kitPictures } from './pictures'
 
@@ -41,8 +42,8 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: ypx(11),
     lineHeight: ypx(16),
-    color: '#fff',
-    backgroundColor: '#d22333',
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
   title: { flexShrink: 1, fontSize: ypx(14), fontWeight: 'bold', color: '#333' },
 })

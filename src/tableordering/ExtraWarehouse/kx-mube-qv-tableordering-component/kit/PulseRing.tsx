@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { playSteps, wantsMotion } from '@/platform/motion'
 
 const steps = [
@@ -27,7 +28,7 @@ const styles = StyleSheet.create({
     width: ypx(170),
     height: ypx(50),
     borderWidth: ypx(1.5),
-    borderColor: '#d22333',
+    borderColor: colors.kitRed,
     borderRadius: ypx(27),
     opacity: 0,
     pointerEvents: 'none',

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
+import { colors } from '@/common/base-core/theme'
 
 interface XAddTagProps {
   /** The fewest portions that can be ordered. */
@@ -22,8 +23,8 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: ypx(10),
     lineHeight: ypx(14),
-    color: '#fff',
-    backgroundColor: '#d22333',
+    color: colors.surface,
+    backgroundColor: colors.kitRed,
   },
 })
 

@@ -1,3 +1,4 @@
+import { colors } from '@/common/base-core/theme'
 import { drawnPicture, type Picture } from '@/platform/components/CachedImage'
 
 const draw = (viewBox: string, look: string, body: string) =>
@@ -26,12 +27,12 @@ export const kitPictures = {
     1.6,
   ),
   _close: icon('<path d="M6 6L18 18M18 6L6 18"/>'),
-  select: icon('<circle cx="12" cy="12" r="9"/><path d="M8 12.2L11 15L16 9.4"/>', '#d22333'),
-  shopp: icon('<path d="M5 8H19L18 20H6ZM9 10V7A3 3 0 0 1 15 7V10"/>', '#d22333', 1.8),
+  select: icon('<circle cx="12" cy="12" r="9"/><path d="M8 12.2L11 15L16 9.4"/>', colors.kitRed),
+  shopp: icon('<path d="M5 8H19L18 20H6ZM9 10V7A3 3 0 0 1 15 7V10"/>', colors.kitRed, 1.8),
   card: icon(card, '#b07a35', 1.8),
   prime: icon('<path d="M4 8L8 11.5L12 6L16 11.5L20 8L18.5 18H5.5Z"/>', '#b07a35', 1.8),
   prime_switch: icon('<path d="M4 9H19L15.5 5.5M20 15H5L8.5 18.5"/>', '#b07a35', 1.8),
-  money_icon: icon(coin, '#d22333', 1.8),
+  money_icon: icon(coin, colors.kitRed, 1.8),
   VJ: icon('<circle cx="12" cy="12" r="9"/><path d="M8 8L12 16.5L16 8"/>', '#e0912b', 1.8),
   /** Stands where the picture of a product will be. */
   canpinxiangqing_placeholder_img1: draw('0 0 100 100', line('#e2e2e2'), plate),

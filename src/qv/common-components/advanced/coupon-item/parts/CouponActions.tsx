@@ -7,7 +7,6 @@ import {
   type CouponItemProps,
   hasRadio,
 } from '@/qv/common-components/advanced/coupon-item/couponItemProps'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
@@ -60,7 +59,9 @@ export function RedPacketAction(card: CouponItemProps) {
           <Text style={styles.most}>最高膨胀至{card.deductionAmountMax}</Text>
           <View style={[styles.expandPill, { backgroundColor }]}>
             <Text style={styles.expandText}>{card.showLoading ? '膨胀中···' : '免费膨胀'}</Text>
-            {!card.disable && !card.showLoading && <QVIcon type="arrow-up" size={24} color="#FFFFFF" />}
+            {!card.disable && !card.showLoading && (
+              <QVIcon type="arrow-up" size={24} color={colors.surface} />
+            )}
           </View>
         </Pressable>
       )}
@@ -97,7 +98,7 @@ const styles = StyleSheet.create({
     fontSize: rpx(24),
     lineHeight: rpx(50),
     textAlign: 'center',
-    color: '#FFFFFF',
+    color: colors.surface,
   },
   choice: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
   faded: { opacity: 0.3 },
@@ -108,10 +109,10 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFDFDF',
     fontSize: rpx(20),
     lineHeight: rpx(30),
-    color: KIT_RED,
+    color: colors.kitRed,
   },
   expand: { alignItems: 'center', gap: rpx(8) },
-  most: { fontSize: rpx(20), color: KIT_RED },
+  most: { fontSize: rpx(20), color: colors.kitRed },
   expandPill: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -119,5 +120,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(20),
     borderRadius: rpx(28),
   },
-  expandText: { fontSize: rpx(24), color: '#FFFFFF' },
+  expandText: { fontSize: rpx(24), color: colors.surface },
 })

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { type CouponItemProps, isOffer } from '@/qv/common-components/advanced/coupon-item/couponItemProps'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 export function CouponBadges(card: CouponItemProps) {
   const { appCouponTag, salesChannelName, disable } = card
@@ -32,9 +32,9 @@ const styles = StyleSheet.create({
   row: { position: 'absolute', top: 0, left: 0, right: 0, flexDirection: 'row', pointerEvents: 'none' },
   faded: { opacity: 0.3 },
   app: { height: rpx(32) },
-  badge: { paddingHorizontal: rpx(14), fontSize: rpx(20), lineHeight: rpx(32), color: '#FFFFFF' },
-  status: { borderTopLeftRadius: rpx(16), borderBottomRightRadius: rpx(16), backgroundColor: KIT_RED },
-  fresh: { backgroundColor: '#FFDFDF', color: KIT_RED },
+  badge: { paddingHorizontal: rpx(14), fontSize: rpx(20), lineHeight: rpx(32), color: colors.surface },
+  status: { borderTopLeftRadius: rpx(16), borderBottomRightRadius: rpx(16), backgroundColor: colors.kitRed },
+  fresh: { backgroundColor: '#FFDFDF', color: colors.kitRed },
   channel: {
     marginLeft: 'auto',
     borderTopRightRadius: rpx(16),

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import {
   COUNTER_BOX,
   type CouponItemProps,
@@ -8,7 +9,6 @@ import {
   RED_PACKET,
 } from '@/qv/common-components/advanced/coupon-item/couponItemProps'
 import limit from '@/qv/common-components/advanced/coupon-item/img/limit.svg'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVDashedLine } from '@/qv/common-components/common/gradients/QVDashedLine'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { DirectUse } from './CouponActions'
@@ -82,7 +82,7 @@ export function CouponFoot(card: CouponItemProps) {
 }
 
 const styles = StyleSheet.create({
-  red: { color: KIT_RED },
+  red: { color: colors.kitRed },
   small: { fontSize: rpx(22), lineHeight: rpx(32), color: '#888888' },
   cut: { flexShrink: 1 },
   narrow: { maxWidth: rpx(380) },

@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { Image, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import {
   type CouponItemProps,
   costsGold,
@@ -10,7 +11,6 @@ import { calculateExpiryCountdown } from '@/qv/common-components/advanced/coupon
 import vGold from '@/qv/common-components/advanced/coupon-item/img/vGold.svg'
 import { useExpiry } from '@/qv/common-components/advanced/coupon-item/useExpiry'
 import { PriceScrollAnimation } from '@/qv/common-components/common/animation/PriceScrollAnimation'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 
 /** What the coupon is worth, or what it costs. */
 export function CouponValue(card: CouponItemProps) {
@@ -73,15 +73,15 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'baseline', gap: rpx(8) },
   gold: { flexDirection: 'row', alignItems: 'center', gap: rpx(8) },
   coin: { width: rpx(32), height: rpx(32) },
-  headline: { fontSize: rpx(40), lineHeight: rpx(56), fontWeight: '600', color: KIT_RED },
-  condition: { flexShrink: 1, fontSize: rpx(22), color: KIT_RED },
+  headline: { fontSize: rpx(40), lineHeight: rpx(56), fontWeight: '600', color: colors.kitRed },
+  condition: { flexShrink: 1, fontSize: rpx(22), color: colors.kitRed },
   chip: {
     alignSelf: 'flex-start',
     paddingHorizontal: rpx(8),
     borderRadius: rpx(6),
     backgroundColor: '#FFF1EB',
     fontSize: rpx(20),
-    color: KIT_RED,
+    color: colors.kitRed,
   },
   time: {
     height: rpx(32),
@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
     color: '#888888',
     fontVariant: ['tabular-nums'],
   },
-  urgent: { color: KIT_RED },
+  urgent: { color: colors.kitRed },
 })

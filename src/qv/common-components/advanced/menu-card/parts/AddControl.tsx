@@ -8,15 +8,16 @@ import { ProductStepper, startsWithMinimum } from '@/qv/common-components/advanc
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
 import { TouchArea } from '@/qv/common-components/common/TouchArea'
+import { PRICE_METHOD, SPECIAL_PRODUCT_FLAG } from '@/qv/ordering-shared/productCodes'
 import { type CardLook, isRich } from './cardLook'
 
 /** The more pieces, the lower the price of each. */
-export const LEVEL_PRICING = '00004'
 
 export function AddControl({ card }: { card: CardLook }) {
   const { item, count, isDirect, primaryColor, taps } = card
   if (isInSearch(card) && !item.buttonInfo) return null
-  if (item.specialProductFlag === '6' && item.productItemType === 'SINGLE') return <TakeOnce card={card} />
+  if (item.specialProductFlag === SPECIAL_PRODUCT_FLAG.PEPPERY && item.productItemType === 'SINGLE')
+    return <TakeOnce card={card} />
 
   const box = {
     ref: taps.counterBoxRef,
@@ -38,14 +39,14 @@ export function AddControl({ card }: { card: CardLook }) {
         specTextStyle={styles.primeText}
       />
     )
-  if (isPlainStart && item.priceMethod === LEVEL_PRICING)
+  if (isPlainStart && item.priceMethod === PRICE_METHOD.BY_COUNT)
     return (
       <QVCountBox
         {...box}
         type="spec"
         specText="多件多折"
         specStyle={{ backgroundColor: primaryColor }}
-        iconProps={{ type: isDirect ? 'add' : 'arrow-right', size: 30, color: '#fff' }}
+        iconProps={{ type: isDirect ? 'add' : 'arrow-right', size: 30, color: colors.surface }}
       />
     )
   return (
@@ -102,8 +103,8 @@ function TakeOnce({ card }: { card: CardLook }) {
 const styles = StyleSheet.create({
   prime: { justifyContent: 'center', width: rpx(98), backgroundColor: '#FBE3BC' },
   primeText: { color: '#783000' },
-  whiteButton: { borderColor: '#fff', backgroundColor: colors.surface },
-  white: { color: '#fff' },
+  whiteButton: { borderColor: colors.surface, backgroundColor: colors.surface },
+  white: { color: colors.surface },
   // The new count is there at once, instead of sliding in.
   still: { transitionDuration: '0s' },
 })

@@ -3,9 +3,9 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { getMenuCardState, isInSearch } from '@/qv/common-components/advanced/menu-card/menuCardState'
 import { QVAppVipX } from '@/qv/common-components/advanced/QVAppVipX'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
-import { AddControl, LEVEL_PRICING } from './AddControl'
+import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
+import { AddControl } from './AddControl'
 import { type CardLook, isRich } from './cardLook'
 import { STORE_BUTTON_WIDTH } from './SoldOutLayer'
 
@@ -27,7 +27,7 @@ export function CardOffer({ card }: { card: CardLook }) {
           style={[styles.price, card.count > 0 && styles.narrow]}
           onPress={card.taps.onRightClick}
         >
-          {isPriced && priceMethod !== LEVEL_PRICING && <Price card={card} />}
+          {isPriced && priceMethod !== PRICE_METHOD.BY_COUNT && <Price card={card} />}
         </Pressable>
         <View style={styles.control}>
           {getMenuCardState(card).showButton ? (
@@ -97,9 +97,9 @@ const styles = StyleSheet.create({
     fontWeight: '500',
   },
   notAlone: { color: '#888888', backgroundColor: colors.page },
-  notAloneOnPicture: { color: '#fff', backgroundColor: 'rgba(255, 255, 255, 0.24)' },
+  notAloneOnPicture: { color: colors.surface, backgroundColor: 'rgba(255, 255, 255, 0.24)' },
   prime: { color: '#783000', backgroundColor: '#FBE3BC' },
-  discount: { color: '#fff', backgroundColor: KIT_RED },
+  discount: { color: colors.surface, backgroundColor: colors.kitRed },
   whiteChip: { backgroundColor: colors.surface },
   lastLine: { flexDirection: 'row', alignItems: 'flex-end', height: rpx(46) },
   price: {
@@ -115,6 +115,6 @@ const styles = StyleSheet.create({
   figures: { lineHeight: rpx(44), fontWeight: '600' },
   control: { marginLeft: 'auto' },
   storeButton: { width: rpx(STORE_BUTTON_WIDTH) },
-  red: { color: KIT_RED },
-  white: { color: '#fff' },
+  red: { color: colors.kitRed },
+  white: { color: colors.surface },
 })

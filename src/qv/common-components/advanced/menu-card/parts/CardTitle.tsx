@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import type { HighlightSegment } from '@/qv/common-components/advanced/menu-card/menuProduct'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVTag } from '@/qv/common-components/common/tag/QVTag'
 import { type CardLook, isRich } from './cardLook'
 
@@ -81,7 +81,7 @@ const highlighted = (segments: HighlightSegment[]) =>
     </Text>
   ))
 
-const onPicture = { backgroundColor: 'rgba(255, 255, 255, 0.24)', textColor: '#fff' }
+const onPicture = { backgroundColor: 'rgba(255, 255, 255, 0.24)', textColor: colors.surface }
 
 const styles = StyleSheet.create({
   title: { minHeight: rpx(146), marginTop: rpx(6), paddingTop: rpx(18) },
@@ -96,9 +96,9 @@ const styles = StyleSheet.create({
     lineHeight: rpx(30),
     color: '#888888',
   },
-  found: { color: KIT_RED },
+  found: { color: colors.kitRed },
   tags: { gap: rpx(8), marginTop: rpx(4) },
   tip: { flexShrink: 1, maxWidth: rpx(200) },
   hotSale: { marginTop: rpx(2), fontSize: rpx(22), lineHeight: rpx(30), color: '#B86D30' },
-  white: { color: '#fff' },
+  white: { color: colors.surface },
 })

@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
   pending: { opacity: 0.7 },
   fromLeft: { justifyContent: 'flex-start', paddingLeft: rpx(16) },
   subscribed: { borderWidth: rpx(1), backgroundColor: colors.surface },
-  text: { fontSize: rpx(22), fontWeight: '600', color: '#fff' },
+  text: { fontSize: rpx(22), fontWeight: '600', color: colors.surface },
 })

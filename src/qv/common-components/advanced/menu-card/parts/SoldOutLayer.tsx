@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     fontSize: rpx(22),
     lineHeight: rpx(40),
     textAlign: 'center',
-    color: '#fff',
+    color: colors.surface,
   },
   corner: { position: 'absolute', right: rpx(24), bottom: rpx(24) },
   button: {

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { GiftCountRoll } from './GiftCountRoll'
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
     paddingVertical: rpx(6),
     borderRadius: rpx(22),
     backgroundColor: grey,
-    color: '#ffffff',
+    color: colors.surface,
     fontWeight: '400',
     textAlign: 'center',
     whiteSpace: 'nowrap',

@@ -9,7 +9,6 @@ import { type BenefitTabKey, BUSINESS_CHANNEL_TAGS } from '@/qv/common-component
 import { getCouponCardState } from '@/qv/common-components/business/benefit-layer/couponCardState'
 import { Stamp } from '@/qv/common-components/business/Stamp'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { BenefitCouponRules, UnusableReason } from './BenefitCouponRules'
@@ -24,7 +23,10 @@ interface BenefitCouponCardProps {
   onRuleClick(coupon: BenefitCoupon): void
 }
 
-const stamps = { claimed: { text: '已领取', color: KIT_RED }, recalled: { text: '已撤回', color: '#616161' } }
+const stamps = {
+  claimed: { text: '已领取', color: colors.kitRed },
+  recalled: { text: '已撤回', color: '#616161' },
+}
 
 /** A coupon of an order's benefits, cut like a ticket. */
 export function BenefitCouponCard({ coupon, scene, appCouponTag, highlight, ...on }: BenefitCouponCardProps) {
@@ -115,7 +117,7 @@ function Benefit({ coupon }: OfCoupon) {
 function Validity({ coupon }: OfCoupon) {
   const countdown = useExpiry(calculateExpiryCountdown, coupon)
   return (
-    <Text style={[styles.small, { color: countdown ? KIT_RED : '#888888' }]}>
+    <Text style={[styles.small, { color: countdown ? colors.kitRed : '#888888' }]}>
       {countdown || coupon.timePeriod}
     </Text>
   )
@@ -146,16 +148,16 @@ const styles = StyleSheet.create({
     maxWidth: rpx(220),
     paddingHorizontal: rpx(8),
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: KIT_RED,
+    borderColor: colors.kitRed,
     borderRadius: rpx(4),
     fontSize: rpx(20),
     lineHeight: rpx(28),
-    color: KIT_RED,
+    color: colors.kitRed,
   },
   lastRow: { flexDirection: 'row', alignItems: 'flex-end' },
   terms: { flex: 1 },
   benefit: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: rpx(10) },
-  amount: { fontSize: rpx(40), lineHeight: rpx(52), fontWeight: '700', color: KIT_RED },
+  amount: { fontSize: rpx(40), lineHeight: rpx(52), fontWeight: '700', color: colors.kitRed },
   small: { fontSize: rpx(22), lineHeight: rpx(32), color: '#333333' },
   action: { width: rpx(132), height: rpx(48) },
   actionText: { fontSize: rpx(24) },
@@ -173,7 +175,7 @@ const styles = StyleSheet.create({
     fontSize: rpx(20),
     lineHeight: rpx(34),
   },
-  businessTag: { color: KIT_RED, backgroundColor: 'rgba(210, 35, 51, 0.3)' },
+  businessTag: { color: colors.kitRed, backgroundColor: 'rgba(210, 35, 51, 0.3)' },
   memberTag: { color: '#462800', backgroundColor: '#F1D495' },
   stamp: { top: rpx(36), right: rpx(12) },
 })

@@ -1,9 +1,9 @@
 import { Fragment } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import limitIcon from '@/qv/common-components/advanced/coupon-item/img/limit.svg'
 import type { BenefitCoupon } from '@/qv/common-components/business/benefit/benefitCoupon'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVDashedLine } from '@/qv/common-components/common/gradients/QVDashedLine'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   },
   text: { fontSize: rpx(22), lineHeight: rpx(32), color: '#888888' },
   wide: { flex: 1 },
-  red: { color: KIT_RED },
+  red: { color: colors.kitRed },
   more: { padding: rpx(3), borderRadius: rpx(15), backgroundColor: '#F0F0F0' },
   unusable: {
     flexDirection: 'row',

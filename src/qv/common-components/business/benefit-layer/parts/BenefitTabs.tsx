@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { type BenefitData, getVisibleTabs } from '@/qv/common-components/business/benefit/benefitDataModel'
 import { BENEFIT_TAB_LABELS, type BenefitTabKey } from '@/qv/common-components/business/benefit/constants'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -55,7 +56,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 0,
     fontSize: rpx(20),
     lineHeight: rpx(30),
-    color: '#ffffff',
+    color: colors.surface,
     whiteSpace: 'nowrap',
   },
 })

@@ -49,6 +49,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.56)',
     fontSize: rpx(26),
     lineHeight: rpx(64),
-    color: '#ffffff',
+    color: colors.surface,
   },
 })

@@ -3,7 +3,7 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
-import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
@@ -71,7 +71,7 @@ export function CartBar({ page, showsDiscounts, onCart, onDiscounts, onLeave }: 
                 onPress={onDiscounts}
               >
                 <Text style={styles.savedText}>{`共优惠¥${separatePrice(saved).price}`}</Text>
-                <QVIcon type={showsDiscounts ? 'arrow-down' : 'arrow-up'} size={22} color={KIT_RED} />
+                <QVIcon type={showsDiscounts ? 'arrow-down' : 'arrow-up'} size={22} color={colors.kitRed} />
               </Pressable>
             ) : null}
           </View>
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   note: { flexShrink: 1, fontSize: rpx(20), lineHeight: rpx(30), color: colors.textFaint },
   // Room for a thumb below the small text.
   saved: { flexDirection: 'row', alignItems: 'center', marginBottom: rpx(-20), paddingBottom: rpx(20) },
-  savedText: { fontSize: rpx(20), lineHeight: rpx(30), color: KIT_RED },
+  savedText: { fontSize: rpx(20), lineHeight: rpx(30), color: colors.kitRed },
   checkout: { width: 'auto', minWidth: rpx(196), height: rpx(84), paddingHorizontal: rpx(20) },
   hinderedText: { fontSize: rpx(28) },
 })

@@ -2,7 +2,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { ProductStepper } from '@/qv/common-components/advanced/ProductStepper'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVPrice } from '@/qv/common-components/common/QVPrice'
@@ -12,8 +11,9 @@ import { MarkIcon } from '@/qv/ordering/menu/cart/pictures'
 import { canDirectAdd } from '@/qv/ordering/services/foodRecords'
 import type { Relations } from '@/qv/ordering/services/foodRelations'
 import type { CartLine } from '@/qv/ordering/state/cart/cartLine'
-import { PRODUCT_TYPES, SPECIAL_PRODUCT_FLAG } from '@/qv/ordering/wire/codes'
+import { PRODUCT_TYPES } from '@/qv/ordering/wire/codes'
 import { separatePrice } from '@/qv/ordering-shared/priceCalculation'
+import { SPECIAL_PRODUCT_FLAG } from '@/qv/ordering-shared/productCodes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 
 interface CartLineItemProps {
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   choices: { marginTop: rpx(2), fontSize: rpx(22), lineHeight: rpx(32), color: colors.textFaint },
   tags: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: rpx(8), marginTop: rpx(6) },
   mark: { flexDirection: 'row', alignItems: 'center', gap: rpx(6) },
-  markText: { fontSize: rpx(22), color: KIT_RED },
+  markText: { fontSize: rpx(22), color: colors.kitRed },
   bottom: {
     flexDirection: 'row',
     alignItems: 'center',

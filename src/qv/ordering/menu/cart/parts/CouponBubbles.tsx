@@ -2,12 +2,13 @@ import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
+import { colors } from '@/common/base-core/theme'
 import { Svg } from '@/platform/components/Svg'
 import { useEvent } from '@/platform/events'
 import { playSteps } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
 import { isGuideDue } from '@/qv/common-components/business/newbie-guide/guideMark'
-import { KIT_RED, SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
+import { SAFE_BOTTOM_HEIGHT } from '@/qv/common-components/common/commonComponentsConstants'
 import { TicketIcon } from '@/qv/common-components/common/icons/drawings'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { NOTIFICATION_TYPES } from '@/qv/ordering/core/constants'
@@ -98,7 +99,7 @@ function UsableBubble({ count, onPress, onGone }: BubbleProps & { count: number 
             <TicketIcon size={88} color="#F3B766" ink="#F3B766" />
           </View>
           <View>
-            <TicketIcon size={88} color="#FDEDCF" ink={KIT_RED} />
+            <TicketIcon size={88} color="#FDEDCF" ink={colors.kitRed} />
           </View>
         </View>
         <View>
@@ -107,7 +108,7 @@ function UsableBubble({ count, onPress, onGone }: BubbleProps & { count: number 
         </View>
       </View>
       <Svg width={rpx(32)} height={rpx(16)} viewBox="0 0 32 16" style={styles.pointer}>
-        <path d="M0 0H32L16 16Z" fill={KIT_RED} />
+        <path d="M0 0H32L16 16Z" fill={colors.kitRed} />
       </Svg>
     </Pressable>
   )
@@ -140,7 +141,7 @@ function ClaimBubble({ text, action, onPress, onGone }: BubbleProps & { text: st
         style={styles.close}
         onPress={onGone}
       >
-        <QVIcon type="close" size={28} color="#FFFFFF" />
+        <QVIcon type="close" size={28} color={colors.surface} />
       </Pressable>
     </View>
   )
@@ -162,16 +163,16 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderRadius: rpx(24),
-    backgroundColor: KIT_RED,
+    backgroundColor: colors.kitRed,
   },
   tickets: { marginLeft: rpx(28), marginRight: rpx(24) },
   lowerTicket: { position: 'absolute', top: rpx(-10), transform: 'rotate(-14deg)' },
-  title: { fontSize: rpx(30), fontWeight: '600', color: '#FFFFFF' },
+  title: { fontSize: rpx(30), fontWeight: '600', color: colors.surface },
   subtitle: { marginTop: rpx(4), fontSize: rpx(24), color: '#FDEDCF' },
   pointer: { marginTop: -1, marginLeft: rpx(24) },
   claim: { position: 'absolute', bottom: rpx(172), width: rpx(198), height: rpx(122) },
   claimContent: { alignItems: 'center', justifyContent: 'center', gap: rpx(6), height: rpx(110) },
-  claimText: { fontSize: rpx(24), lineHeight: rpx(38), fontWeight: '500', color: '#FFFFFF' },
-  pill: { paddingHorizontal: rpx(24), borderRadius: rpx(20), backgroundColor: KIT_RED },
+  claimText: { fontSize: rpx(24), lineHeight: rpx(38), fontWeight: '500', color: colors.surface },
+  pill: { paddingHorizontal: rpx(24), borderRadius: rpx(20), backgroundColor: colors.kitRed },
   close: { position: 'absolute', top: rpx(-12), right: rpx(-12), padding: rpx(14) },
 })

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
-import { KIT_RED } from '@/qv/common-components/common/commonComponentsConstants'
+import { colors } from '@/common/base-core/theme'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { yellowTipHeight } from '@/qv/ordering/menu/cart/cartGeometry'
 import type { CartPage } from '@/qv/ordering/menu/cart/cartPages'
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   text: { flexShrink: 1, fontSize: rpx(24), color: '#333333' },
-  amount: { fontWeight: '500', color: KIT_RED },
+  amount: { fontWeight: '500', color: colors.kitRed },
   tier: { fontWeight: '700' },
   tierTag: {
     paddingHorizontal: rpx(8),
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: rpx(16),
     borderWidth: rpx(2),
     borderRadius: rpx(20),
-    borderColor: KIT_RED,
+    borderColor: colors.kitRed,
   },
-  actionText: { fontSize: rpx(22), color: KIT_RED },
+  actionText: { fontSize: rpx(22), color: colors.kitRed },
 })

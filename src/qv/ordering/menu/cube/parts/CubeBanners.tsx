@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { BannerDots } from '@/qv/common-components/advanced/BannerDots'
 import { QVBanner } from '@/qv/common-components/advanced/QVBanner'
 import { onCubeBannerClick } from '@/qv/ordering/menu/cube/cubeActions'
@@ -40,7 +41,7 @@ export function CubeBanners({ list }: { list: CubeBanner[] }) {
 }
 
 const styles = StyleSheet.create({
-  banner: { height: rpx(CANVAS_HEIGHT), overflow: 'hidden', backgroundColor: '#eeeeee' },
+  banner: { height: rpx(CANVAS_HEIGHT), overflow: 'hidden', backgroundColor: colors.line },
   dots: { right: rpx(24), bottom: rpx(76) },
   dot: { width: rpx(12), height: rpx(12), marginHorizontal: rpx(6) },
   tag: {
@@ -59,5 +60,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#00000080',
     pointerEvents: 'none',
   },
-  tagText: { fontSize: rpx(22), lineHeight: rpx(30), color: '#fff' },
+  tagText: { fontSize: rpx(22), lineHeight: rpx(30), color: colors.surface },
 })

@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#00000080',
     fontSize: rpx(20),
     lineHeight: rpx(30),
-    color: '#fff',
+    color: colors.surface,
   },
   words: { alignSelf: 'center', width: rpx(FULL_TITLE_WIDTH), height: rpx(72), paddingTop: rpx(8) },
   title: {

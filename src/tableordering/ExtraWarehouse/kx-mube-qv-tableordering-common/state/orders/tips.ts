@@ -15,12 +15,13 @@ import type {
   TipsModule,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/promotionCalls'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
+import { isDish } from './lines/cartItem'
 import { orderActions, ordersState, tableOrder } from './slice'
 
 /** What invites the diners to order a little more. */
 
 export const hasMenuCartItems = (lines: Partial<TableOrderItem>[] = []) =>
-  lines.some(({ itemType = 1, quantity = 0 }) => itemType === 1 && quantity > 0)
+  lines.some((line) => isDish(line) && (line.quantity ?? 0) > 0)
 
 export const isLevelTipUsable = (tip?: LevelTip): boolean => Boolean(tip?.tip || tip?.tabTip)
 

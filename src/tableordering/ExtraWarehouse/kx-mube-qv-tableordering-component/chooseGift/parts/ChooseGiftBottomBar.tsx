@@ -20,7 +20,7 @@ export function ChooseGiftBottomBar({ isReady = true, onClick }: ChooseGiftBotto
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: '#fff' },
+  bar: { backgroundColor: colors.surface },
   button: {
     alignSelf: 'center',
     alignItems: 'center',
@@ -32,6 +32,6 @@ const styles = StyleSheet.create({
     backgroundImage: 'linear-gradient(90deg, #FF7A65, #FF4647)',
   },
   pale: { backgroundImage: 'none', backgroundColor: colors.disabled },
-  text: { fontSize: ypx(16), fontWeight: '500', color: '#fff' },
+  text: { fontSize: ypx(16), fontWeight: '500', color: colors.surface },
   spacer: { height: ypx(24) },
 })

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
@@ -58,7 +59,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(6),
     backgroundImage: 'linear-gradient(100deg, #FFF1F1, #FFE3DF)',
   },
-  picture: { width: ypx(63), height: ypx(63), borderRadius: ypx(4), backgroundColor: '#fff' },
+  picture: { width: ypx(63), height: ypx(63), borderRadius: ypx(4), backgroundColor: colors.surface },
   texts: { flex: 1, rowGap: ypx(6) },
   first: { fontSize: ypx(16), fontWeight: '500', color: '#ea3b3f' },
   second: { fontSize: ypx(12), color: '#ea3b3f' },

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
+import { colors } from '@/common/base-core/theme'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { kitPictures } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 
@@ -52,7 +53,7 @@ const styles = StyleSheet.create({
     borderRadius: ypx(8),
   },
   title: { fontSize: ypx(18), fontWeight: '500', color: '#333333' },
-  subtitle: { marginTop: ypx(4), fontSize: ypx(12), color: '#666666' },
+  subtitle: { marginTop: ypx(4), fontSize: ypx(12), color: colors.textSoft },
   picture: { width: ypx(80), height: ypx(80), marginTop: 'auto' },
   pill: {
     flexDirection: 'row',

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { CouponProductItem } from '@/qv/common-components/business/coupon-product/CouponProductItem'
 import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
 import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
@@ -109,7 +110,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F3F3F3',
   },
   selected: { borderColor: '#F36164', backgroundColor: '#FFF1F1' },
-  type: { fontSize: ypx(12), color: '#666666' },
+  type: { fontSize: ypx(12), color: colors.textSoft },
   selectedType: { color: '#FF4647' },
   list: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: ypx(12), paddingTop: ypx(12) },
   third: { alignItems: 'center', width: '33.33%', height: ypx(169) },

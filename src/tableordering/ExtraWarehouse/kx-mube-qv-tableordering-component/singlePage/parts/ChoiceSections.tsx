@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { elementOf } from '@/platform/element'
 import { wantsMotion } from '@/platform/motion'
 import { QVSelector } from '@/qv/common-components/advanced/selector/QVSelector'
@@ -133,7 +134,7 @@ function Wishes({ page, group }: GroupProps) {
   )
 }
 
-const soldOutColors = { backgroundColor: '#A0A0A0', textColor: '#fff' }
+const soldOutColors = { backgroundColor: '#A0A0A0', textColor: colors.surface }
 
 function BatchBasicsList({ page, group }: GroupProps) {
   const primary = ThemeColorManager.getPrimaryColor()

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx, ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
 import { yuan } from '@/common/base-core/number'
+import { colors } from '@/common/base-core/theme'
 import { QVCountBox } from '@/qv/common-components/common/count-box/QVCountBox'
 import { QVNetImage } from '@/qv/common-components/common/net-image/QVNetImage'
 import { QVRadio } from '@/qv/common-components/common/QVRadio'
@@ -123,7 +124,7 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
     borderRadius: ypx(8),
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.surface,
     boxShadow: '0 0 2px rgba(0, 0, 0, 0.15)',
   },
   optional: { width: ypx(110), height: rpx(314), marginRight: rpx(11), marginBottom: rpx(10) },
@@ -152,7 +153,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: rpx(24),
     lineHeight: rpx(100),
-    color: '#fff',
+    color: colors.surface,
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
 })

@@ -16,3 +16,6 @@ export interface CartItem extends TableOrderItem {
   _superMealdealTradeUps?: MealItem[]
   _superMealdealGifts?: MealItem[]
 }
+
+/** An ordinary product, and neither a fee nor a card. */
+export const isDish = ({ itemType = 1 }: Partial<Pick<TableOrderItem, 'itemType'>>) => itemType === 1

@@ -7,6 +7,7 @@ import type {
   TableOrderItem,
   UsedPromotion,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import { isDish } from './cartItem'
 
 const isCoupon = ({ promotionMarkers = [] }: UsedPromotion) =>
   promotionMarkers.includes(PROMOTION_MARKER.COUPON) && !promotionMarkers.includes(PROMOTION_MARKER.PRIME)
@@ -15,7 +16,7 @@ const isCoupon = ({ promotionMarkers = [] }: UsedPromotion) =>
 export function getOrderDiscountTotal(): number {
   const order: Partial<TableOrder> = tableOrder() ?? {}
   const { items = [], usedPromotions = [], tenderInfos = [], ruleVo, buyPrimeCards = [] } = order
-  const products = items.filter(({ itemType }) => itemType === 1)
+  const products = items.filter(isDish)
   const isTender = (guid?: string) => tenderInfos.some(({ discountGuid }) => discountGuid === guid)
   const isTenderCoupon = (guid?: string) =>
     isTender(guid) &&
