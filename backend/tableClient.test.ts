@@ -7,6 +7,7 @@ import { routeStack } from '@/common/base-core/router/routeStack'
 import { store } from '@/common/base-core/store/store'
 import { sleep } from '@/common/base-core/utilities/async'
 import { hostModules } from '@/platform/host/bridge'
+import { timeInHand } from '@/platform/taps'
 import { captchaConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/captcha'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import {
@@ -56,6 +57,7 @@ import { DinerPhone } from './testing/diner'
 import { linkIdOf } from './testing/linkIdOf'
 import type { Trouble } from './trouble'
 
+vi.mock('@/platform/taps', () => ({ timeInHand: vi.fn(() => 0) }))
 // The app's own core of ordering at a table against the backend, over HTTP and the broker.
 const server = await vi.hoisted(async () => (await import('./testing/listen')).listen())
 vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-10T12:00:00'), shouldAdvanceTime: true })
@@ -285,7 +287,7 @@ test.each<[string, (topic: string) => unknown]>([
   ['a refusal', () => changeCart([dish(cola)])],
   ['a new connection', (topic) => sameTable.initEmq(topic)],
   ['the way back to the menu', () => askForOrder()],
-  ['a login', joinAgain],
+  ['a login', () => joinAgain()],
 ])('after %s, who was away reads what the table has paid and what is not coming', async (_case, learn) => {
   const { pay, topic } = await loseSight('A13')
   pay()
@@ -365,6 +367,25 @@ test.each([
   await vi.waitFor(() => expect(opened).toHaveBeenCalled())
   expect(await orderStep(opened.mock.calls[0][1] as never)).toMatchObject({ to: 'menu' })
   expect([tableOrder()?.orderId, lines()]).toEqual([orderId, ['可乐 1']])
+})
+
+test('who comes from the waiting area with dishes says how many they are', async () => {
+  await orderStep({ p: 'SHA001_W01', storecode: 'SHA001' })
+  await changeCart([dish(cola)])
+  expect(await orderStep({ p: 'SHA001_A01', storecode: 'SHA001' })).toMatchObject({ to: 'seats' })
+  expect(lines()).toEqual(['可乐 1'])
+})
+
+test('who reads the menu when a late deskmate orders goes on without a question', async () => {
+  await orderStep({ p: 'SHA001_A01', storecode: 'SHA001' })
+  vi.spyOn(nav, 'curPageName', 'get').mockReturnValue(tablePages.menu)
+  later(20)
+  vi.mocked(timeInHand).mockReturnValueOnce(60_000)
+  await mate.sitDown('A01')
+  await mate.get('updateShoppingCart', { items: [dish(cola)] })
+  await askForOrder()
+  await vi.waitFor(() => expect(lines()).toEqual(['可乐 1']))
+  expect(dialogs()).toEqual([])
 })
 
 test.each([

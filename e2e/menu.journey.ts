@@ -176,7 +176,7 @@ test('out of range, the way on leads through the login', async () => {
 test('a closed store offers a booking', async () => {
   const phone = await switchOn({ time: '2026-06-10T23:50:00' })
   const app = await followMenuLink(phone, { takeout: true, params: { storeCode: 'SHA002' } })
-  await app.getByText('餐厅休息中，现在可以预约点餐').waitFor()
+  await app.getByText('餐厅暂停接单，现在可以预约点餐').waitFor()
   await button(app, '预约点餐').waitFor()
 })
 

@@ -149,9 +149,13 @@ test('more is appended from a card, also after a failed question, and an old ord
   const menu = phone.bundle(DELIVERY_BUNDLE)
   await menu.getByText(/尽快完成追加商品/).waitFor()
 
+  // While its restaurant is closed, others deliver to the same address.
+  old.store.state = 'closed'
   await page.reload()
   await pressOnCard(await openOrdersTab(phone), old.id, '再来一单')
+  await menu.getByRole('button', { name: /^Torvanel店/ }).tap()
   await cartBar(menu).getByRole('button', { name: '购物车，2件餐品' }).waitFor()
+  await menu.getByRole('button', { name: `切换地址 ${old.address!.address}` }).waitFor()
 })
 
 test('each answer of the invoice service is told', async () => {

@@ -84,7 +84,7 @@ function storeScene(origin: string): SceneData {
       positionType: 'entWechatAd',
       sortRank: 7,
       title: '加入本店福利群',
-      subTitle: '每周三群内专享券，先到先得',
+      subTitle: '群内每周有专享券',
       needLogin: false,
       path: `${origin}/pictures/chatInvite/store.svg`,
       action: { url: links.chatCode },
@@ -107,7 +107,7 @@ function storeScene(origin: string): SceneData {
     marketingBlockC: sized('marketingBlockC', 143, 90)(
       11,
       [['10205', '聚餐', '多人更划算'], links.takeout],
-      [['10106', '生日', '店里有惊喜', 'orange'], links.level],
+      [['10106', '生日', '当月有好礼', 'orange'], links.level],
       [['10401', '亲子', '周末做比萨', 'green']],
     ),
     // Nobody has given them a place.

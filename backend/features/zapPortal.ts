@@ -42,7 +42,7 @@ function zapScene(origin: string): ZapScene {
         action: { url: takeout },
       },
       {
-        ...banner('10106', '会员下午茶', '会员专享，天天有', 'orange'),
+        ...banner('10106', '会员权益', '等级越高越多', 'orange'),
         needLogin: true,
         action: { url: member('mineVip/level') },
       },

@@ -39,7 +39,7 @@ export function seedOrder(chain: Chain, member: Member, sketch: OrderSketch): Or
   const store = findStore(chain, sketch.store ?? 'SHA001')!
   const empty = emptyCart(chain, {
     // What has run out today was there then.
-    store: { ...store, soldOut: new Set() },
+    store: Object.assign(Object.create(store), { soldOut: new Set() }),
     saleMode: kind === 'delivery' ? SALE_MODE.DELIVERY : SALE_MODE.TAKEOUT,
     address: kind === 'delivery' ? addressRecord(member.addresses[0]) : undefined,
     bookingDate,

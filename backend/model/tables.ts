@@ -59,7 +59,19 @@ export class Tables {
       return diner && table.order && !table.isOver && isOn(table.order.bill, diner)
     })
     const isOpen = newest && !newest.isOver && (isTaken(newest) || dinerIn(newest))
-    return unpaid ?? (isOpen ? newest : undefined)
+    return unpaid ?? (isOpen ? (this.chosenBefore(newest, others, caller) ?? newest) : undefined)
+  }
+
+  /**
+   * Whoever has taken a deskmate's dishes for a stranger's finds a new order, and can look again. Those who have chosen
+   * them keep theirs.
+   */
+  private chosenBefore(newest: Table, others: Table[], caller: Caller | undefined): Table | undefined {
+    if (!caller || newest.cart.lines.length > 0) return
+    const isAlone = [...newest.party.phones.keys()].every((thirdId) => thirdId === caller.thirdId)
+    const before = others.find(({ cart }) => cart.lines.length > 0)
+    const isOpen = before?.isChoosing && isTaken(before)
+    return isOpen && (isAlone || before.party.phones.has(caller.thirdId)) ? before : undefined
   }
 
   /** The order of a table that has ended lately, for somebody who has shared it and has not heard of its end. */

@@ -27,7 +27,11 @@ interface Tap {
   time: number
 }
 
+/** In ms: whoever touches nothing for so long may have put the phone away. */
+const pause = 120_000
+
 let pressed = { x: 0, y: 0 }
+let use = { since: 0, last: 0 }
 let last: Tap | undefined
 
 /** It slides or fades away; what another page covers is out of reach, too, but not seen. */
@@ -82,10 +86,18 @@ function onClick(event: MouseEvent) {
   beside?.click()
 }
 
+const isInHand = () => Date.now() < use.last + pause
+
+/** For how long the customer has been busy with these pages, in ms. */
+export const timeInHand = () => (isInHand() ? Date.now() - use.since : 0)
+
+function onTouch({ clientX: x, clientY: y }: PointerEvent) {
+  pressed = { x, y }
+  const now = Date.now()
+  use = { since: isInHand() ? use.since : now, last: now }
+}
+
 export function watchTaps() {
-  document.addEventListener('pointerdown', ({ clientX: x, clientY: y }) => (pressed = { x, y }), {
-    capture: true,
-    passive: true,
-  })
+  document.addEventListener('pointerdown', onTouch, { capture: true, passive: true })
   document.addEventListener('click', onClick, { capture: true })
 }

@@ -9,7 +9,7 @@ import type { Chain } from '../../model/chain'
 import { ADD_ON_ROUND, GIFT_ROUND, productIdOf } from '../../model/makeup'
 import { bringsSurprise, surprise } from '../../model/offers/afterOrder'
 import { couponUsesOf } from '../../model/offers/givingBack'
-import type { Order } from '../../model/orders'
+import { type Order, pace } from '../../model/orders'
 import { standardMenu } from '../../model/products'
 import { billLines } from '../ordering/cartRecords'
 
@@ -124,10 +124,15 @@ export const transactionNoOf = (order: Order, place: number) => `${order.transac
 
 /** Dishes, fees, discounts and payments in one list. */
 export function orderLines(chain: Chain, order: Order): OrderLine[] {
-  const ready = chain.orders.timeline(order)?.ready
-  const inTheKitchen = (line: OrderLine): OrderLine => ({
+  const lastReady = chain.orders.timeline(order)?.ready
+  /** Where one pays later, each round is made by itself. */
+  function readyAt(id: string) {
+    const placedAt = order.paysLater && order.bill.lines.find((line) => line.id === id)?.placedAt
+    return placedAt ? placedAt + pace.ready : lastReady
+  }
+  const inTheKitchen = (line: OrderLine, ready = readyAt(line.id)): OrderLine => ({
     ...line,
-    mealItems: line.mealItems?.map(inTheKitchen),
+    mealItems: line.mealItems?.map((component) => inTheKitchen(component, ready)),
     posItemTime: formatTime(order.paidAt, 'yyyyMMddhhmmss'),
     aiItemTime: formatTime(ready, 'hh:mm'),
     aiStepNo: ready && chain.now() >= ready ? '5' : '0',
@@ -145,5 +150,5 @@ export function orderLines(chain: Chain, order: Order): OrderLine[] {
       realPrice: yuan(amount),
     }),
   )
-  return [...(ready ? lines.map(inTheKitchen) : lines), ...payments]
+  return [...(lastReady ? lines.map((line) => inTheKitchen(line)) : lines), ...payments]
 }

@@ -37,8 +37,8 @@ function buttonsOf({ type, menu, done }: { type: number; menu: string; done: num
 const tabFile = (...tab: TabRecord[]): TabFile => ({
   tab,
   button: {
-    QVHS: buttonsOf({ type: 0, menu: 'label=delivery', done: 400 }),
-    QVDI_CO: buttonsOf({ type: 1, menu: 'label=takeout&storeCode={{storeCode}}', done: 215 }),
+    QVHS: buttonsOf({ type: 0, menu: 'label=delivery&retentionAddressId={{addressId}}', done: 400 }),
+    QVDI_CO: buttonsOf({ type: 1, menu: 'label=takeout', done: 215 }),
   },
 })
 

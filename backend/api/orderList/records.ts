@@ -31,6 +31,7 @@ function ofDelivery(chain: Chain, order: Order): Partial<OrderEntry> {
     orderType: 1,
     vipType: 1,
     deliveryAddress: seal(address.address ?? ''),
+    addressId: address.id,
     longitude: address.longitude,
     latitude: address.latitude,
     longitudeOfStore: store.longitude,

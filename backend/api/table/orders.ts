@@ -80,11 +80,12 @@ export function tableOrdersApi(chain: Chain) {
   })
 
   /** A phone that joins its table anew by itself. By now it may be the order of others who have come since. */
-  function checkGoesOn(table: Table, caller: Caller) {
+  function checkGoesOn(table: Table, caller: Caller, isThere: boolean) {
     const diner = table.party.phones.get(caller.thirdId)
-    if (!diner || table.mayHaveLeft(diner)) throw refused('您已离开本桌，请重新扫码', CODE.TABLE_CLEARED)
+    if (!diner || (table.mayHaveLeft(diner) && !isThere))
+      throw refused('您已离开本桌，请重新扫码', CODE.TABLE_CLEARED)
     // Who has given up an ended login learns as a guest what became of the order.
-    if (table.isOver && !caller.member) sitDown(table, caller)
+    if (table.isOver && (isThere || !caller.member)) sitDown(table, caller)
     checkOpen(chain, table)
   }
 
@@ -96,11 +97,12 @@ export function tableOrdersApi(chain: Chain) {
     return asked.isOver && asked.order && asked.clearedAt === undefined ? asked : undefined
   }
 
-  /** The order that is open at a table. Nobody but who comes now knows whose dishes lie there since long. */
+  /** The order that is open at a table. Only who comes now knows whose dishes have lain there for so long. */
   function openAt(store: Store, seat: string, caller: Caller, joinsMates?: boolean): Table | undefined {
     const open = tables.at(store, seat, caller)
     const isKnown = open && (dinerOf(open, caller) || open.party.phones.has(caller.thirdId))
-    if (!open || isKnown || open.order || open.cart.lines.length === 0) return open
+    const isServed = open?.order && open.party.paysLater
+    if (!open || isKnown || isServed || open.cart.lines.length === 0) return open
     const minutes = Math.floor((chain.now() - open.changedAt) / minute)
     if (minutes < timeToDoubt || joinsMates) return open
     if (joinsMates === undefined)
@@ -111,7 +113,7 @@ export function tableOrdersApi(chain: Chain) {
     createOrderInfo: ({ params, caller }) => {
       const [store, seat] = placeOf(params)
       const known = tables.find(params.orderId)
-      if (known) checkGoesOn(known, caller)
+      if (known) checkGoesOn(known, caller, params.stillAt === known.id)
       const ended = known ? undefined : endedFor(store, seat, caller, params.stillAt)
       if (ended)
         return new WithNotice(CODE.ORDER_PAID, '订单已结束', joinReply(ended, sitDown(ended, caller)))

@@ -130,23 +130,37 @@ test('an ordinary evening asks nobody anything', async () => {
 })
 
 test.each([
-  ['strangers', false, 0],
-  ['deskmates', true, 1],
-])('dishes that were left on a table: %s', async (_case, joinsMates, count) => {
+  ['strangers', false, 0, 25],
+  ['strangers, after somebody has given up paying', false, 0, 12],
+  ['deskmates', true, 1, 25],
+])('dishes that were left on a table: %s', async (_case, joinsMates, count, minutes) => {
   const { clock, backend, sitDown, add } = restaurant()
   const ann = await sitDown('ann', 'A03', ANN)
   await add(ann, '可乐')
-  clock.now += 25 * minute
+  if (minutes === 12) await ann.get('saveOrder')
+  clock.now += minutes * minute
   expect((await ann.get('getShoppingCart')).items).toHaveLength(1)
   const ben = new DinerPhone(backend, 'benthirdId')
   const place = { storeCode: 'SHA001', tableId: 'A03', orderId: undefined }
   expect(await ben.ask('createOrderInfo', place)).toMatchObject({
     code: CODE.DISHES_LEFT,
-    message: '本桌有25分钟前选的餐品，是您同桌选的吗？',
+    message: `本桌有${minutes}分钟前选的餐品，是您同桌选的吗？`,
   })
   expect((await ben.sitDown('A03', 'SHA001', { joinsMates })).order.items).toHaveLength(count)
   const cai = await sitDown('cai', 'A03')
   expect(cai.orderId).toBe(ben.orderId)
+})
+
+test('who takes a deskmate’s dishes for a stranger’s can look again', async () => {
+  const { clock, backend, sitDown, add } = restaurant()
+  const ann = await sitDown('ann', 'A03')
+  await add(ann, '可乐')
+  clock.now += 25 * minute
+  const ben = new DinerPhone(backend, 'benthirdId')
+  await ben.sitDown('A03')
+  expect(ben.orderId).not.toBe(ann.orderId)
+  expect((await ann.sitDown('A03')).order.items).toHaveLength(1)
+  expect((await ben.sitDown('A03', 'SHA001', { joinsMates: true })).order.items).toHaveLength(1)
 })
 
 test.each(['A05', 'A15'])('who scans %s again after a deskmate has paid is told so, once', async (seat) => {

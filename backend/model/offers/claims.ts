@@ -35,7 +35,7 @@ export const campaigns: Campaign[] = [
   { code: 'WEEKLY', name: '本周聚餐券包', activityIds: ['F1001', 'F1002', 'F1003'], per: 'week' },
   { code: 'PLATINUM', activityIds: ['F1005'], level: 3, per: 'month' },
   { code: 'BLACK', name: '黑金会员月度礼包', activityIds: ['F1006', 'F1007'], level: 4, per: 'month' },
-  { code: 'CARD', activityIds: ['F1008'], forCardHolders: true },
+  { code: 'CARD', activityIds: ['F1008'], forCardHolders: true, per: 'month' },
   { code: 'WINGS', activityIds: ['F1004'] },
   { code: 'GOLD1', activityIds: ['V1001'], gold: 100 },
   { code: 'GOLD2', activityIds: ['V1002'], gold: 600 },

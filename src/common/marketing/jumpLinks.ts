@@ -84,7 +84,10 @@ interface HeldCoupon {
   activityId: string
 }
 
-/** What tells the page at a link's end which coupon to use: every menu puts it on the order, and the wallet asks how to order. */
+/**
+ * What tells the page at a link's end which coupon to use: every menu puts it on the order, and the wallet asks how to
+ * order.
+ */
 export const couponQuery = ({ couponCode, activityId }: HeldCoupon) => ({
   couponcode: couponCode,
   couponCode,
@@ -96,7 +99,12 @@ const wallet: JumpLink = { appJumpPath: 'qvapplinkurl://t1/QV_Mube_1/@/qv/cardBa
 /** "去使用": follows the campaign's link to where its coupons are used, or else that to the wallet, with this one. */
 export const openToUse = (
   link?: JumpLink | null,
-  { couponCode = '', activityId = '' }: Partial<HeldCoupon> = {},
+  { couponCode = '', activityId }: Partial<HeldCoupon> = {},
   query?: Values,
   placeholders?: Values,
-) => openJumpLink(link ?? wallet, { ...query, ...couponQuery({ couponCode, activityId }) }, placeholders)
+) =>
+  openJumpLink(
+    link ?? wallet,
+    { ...query, ...(activityId && couponQuery({ couponCode, activityId })) },
+    placeholders,
+  )

@@ -50,7 +50,7 @@ export default function WalletPage() {
           <GoUsePopup ref={goUse} />
           <RuleLayer />
           <Notices />
-          <BroughtCoupon activityId={ActivityID} onUse={useCoupon} />
+          {ActivityID && <BroughtCoupon activityId={ActivityID} onUse={useCoupon} />}
         </>
       }
     >
@@ -60,7 +60,7 @@ export default function WalletPage() {
 }
 
 /** Who has come to use a coupon goes on at once, as if they had found it in the list. */
-function BroughtCoupon({ activityId, onUse }: { activityId?: string; onUse(coupon: WalletCoupon): void }) {
+function BroughtCoupon({ activityId, onUse }: { activityId: string; onUse(coupon: WalletCoupon): void }) {
   const isLoaded = useWallet('init')
   useEffect(() => {
     const coupon =

@@ -42,6 +42,7 @@ export interface OrderEntry {
   status?: number | string
   statusName?: string
   deliveryAddress?: string
+  addressId?: string
   storeName?: string
   storeCode?: string
   stype?: string

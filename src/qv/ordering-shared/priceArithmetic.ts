@@ -116,6 +116,7 @@ export function preferentialCalculate({
   const base = type === 'condiment' ? singlePrice : mealdealPrice
   if (preferential.disablePromotion) return operationNumber(base, Number(condimentPrice), '+')
   const price = Math.max(0, promotionPrice(base, Number(condimentPrice), preferential)) || 0
-  const twin = operationNumber(price, (preferential.twinFreeUpTo ?? price * 100) / 100, '-')
-  return operationNumber(price, Math.max(0, twin), '+')
+  const { twinFreeUpTo } = preferential
+  if (twinFreeUpTo === undefined) return price
+  return operationNumber(price, Math.max(0, operationNumber(price, twinFreeUpTo / 100, '-')), '+')
 }

@@ -22,7 +22,7 @@ export const codeTexts = {
   },
 } satisfies Record<CodeKind, Record<string, string>>
 
-/** As it is kept: people write codes in groups, and in small letters. */
-export const plainCode = (written: string) => written.replace(/[\s-]/g, '').toUpperCase()
+/** As it is kept: people write codes in groups, in small letters and in wide ones. */
+export const plainCode = (written: string) => written.normalize('NFKC').replace(/[\s-]/g, '').toUpperCase()
 
 export const isCode = (code: string) => /^[A-Z0-9]{6,20}$/.test(code)

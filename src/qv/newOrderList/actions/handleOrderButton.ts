@@ -36,7 +36,8 @@ const withValues = (text: string, values: Record<string, unknown>) =>
   )
 
 async function filled({ url = '', body }: Partial<LinkRecord>, order: Order): Promise<LinkRecord> {
-  const values = { ...linkValues(order), storeCode: order.storeCode }
+  const addressId = 'addressId' in order ? order.addressId : undefined
+  const values = { ...linkValues(order), storeCode: order.storeCode, addressId }
   const phone = await getPhone()
   const fill = (text: string) => {
     const full = withValues(text, { ...values, phone })

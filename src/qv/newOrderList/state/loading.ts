@@ -58,9 +58,11 @@ function afterFailure({ showLogin, list }: TabFailure, more: boolean): Partial<O
 
 /** What was paid on this phone, and has yet to hear of that, says so. */
 async function withAwaitedPayments(list: ListedOrder[]): Promise<ListedOrder[]> {
-  const orders = list.flatMap((item) =>
-    item.renderType === 'vmall' ? [] : [{ orderId: item.orderId, isUnpaid: item.status === UNPAID }],
-  )
+  const orders = list.flatMap((item) => {
+    if (item.renderType === 'vmall') return []
+    const status = item.renderType === 'scan' ? item.iosStatus : item.status
+    return { orderId: item.orderId, isUnpaid: status === UNPAID }
+  })
   const awaited = await awaitedAmong(orders)
   return list.map((item) => (awaited.includes(item.orderId) ? { ...item, statusName: AWAITED } : item))
 }

@@ -6,7 +6,7 @@ import { AfterSalesFrame, SubmitBar, useSubmit } from '@/qv/orderDetails/compone
 import { OwnWords } from '@/qv/orderDetails/components/OwnWords'
 import { ReasonList } from '@/qv/orderDetails/components/ReasonList'
 import { TitleWrapper } from '@/qv/orderDetails/components/TitleWrapper'
-import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
+import { AFTER_SALES_KEYS, ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { seeOrderChanges } from '@/qv/orderDetails/state/changeOrder'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
@@ -24,7 +24,7 @@ export default function ComplaintPage() {
   const [kind, setKind] = useState(kinds[0])
   const [words, setWords] = useState('')
   // Elsewhere there is no address to which something could be brought afterwards.
-  const [isBrought] = useState(() => DataControl.getCurrentType() === '0')
+  const [isBrought] = useState(() => DataControl.getCurrentType() === ORDER_TYPE.DELIVERY)
   const isOnTop = useIsOnTop()
   const content = words.trim()
   useEffect(seeOrderChanges, [])

@@ -1,8 +1,7 @@
 import { productPictureHost } from '@/common/network/deployment'
-import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import type { CampaignCoupon, SecondCouponReply } from '@/qv/orderDetails/wire/activities'
 import type { OrderPageContent } from '@/qv/orderDetails/wire/content'
-import { kindOf, type OrderType } from './constants'
+import { kindOf, ORDER_TYPE, type OrderType } from './constants'
 import { parseList } from './json'
 
 /** A coupon that is offered for the next order. */

@@ -1,8 +1,7 @@
-import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import type { OrderType } from './constants'
 import { isEnterpriseOrder } from './isEnterpriseOrder'
-import { getOrderKey, hideDrActivityState } from './status/keys'
+import { getOrderKey, hideDrActivityState, ORDER_KEY } from './status/keys'
 
 /** Gifts and points are for a signed-in customer's private order that stands. */
 export function shouldFetchOrderDetailMarketingActivities(

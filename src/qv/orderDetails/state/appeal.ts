@@ -1,4 +1,5 @@
 import { getStorageData } from '@/common/network/versioned-json/getStorage'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { getDigitalKey, ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { OrderReply } from '@/qv/orderDetails/wire/calls'
@@ -11,7 +12,8 @@ const PAID_AFTERWARDS = 2
 /** Under it the phone remembers an appeal, of which the service may not know at once. */
 export const appealMarkerKey = (order: OrderRecord) => `saoma${order.orderNo}`
 
-export const asksAfterAppeals = () => orderDetailTraits.checksAppeal && DataControl.getCurrentType() === '2'
+export const asksAfterAppeals = () =>
+  orderDetailTraits.checksAppeal && DataControl.getCurrentType() === ORDER_TYPE.TABLE
 
 export function canAppeal(order: OrderRecord): boolean {
   const { user, cmsData } = orderDetail()

@@ -5,7 +5,7 @@ import { ofCustomer } from '@/platform/customerStorage'
 import { eventCenter } from '@/platform/events'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { setStorage } from '@/platform/storage'
-import { ORDER_EVENTS } from '@/qv/orderDetails/model/constants'
+import { ORDER_EVENTS, ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { OrderFailure } from '@/qv/orderDetails/service/executors'
 import { OrderDetailApi } from '@/qv/orderDetails/service/OrderDetailApi'
@@ -18,7 +18,7 @@ import { doShowAlert, orderDetail } from './slice'
 
 const isModified = () => Boolean(orderDetail().orderItemsData?.modified)
 
-const isDelivery = () => DataControl.getCurrentType() === '0'
+const isDelivery = () => DataControl.getCurrentType() === ORDER_TYPE.DELIVERY
 
 const refusalOf = ({ code, errCode }: OrderFailure) => Number(errCode || code)
 

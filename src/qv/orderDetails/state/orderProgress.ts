@@ -40,7 +40,11 @@ export const loadExpectedTime = (order: OrderRecord) =>
   quietly(async () => {
     const { orderStatus, dayParts } = orderDetail()
     const key = orderStatus?.key
-    if (DataControl.getCurrentType() === '0' && isComing(key) && orderDetailTraits.estimatedTimes) {
+    if (
+      DataControl.getCurrentType() === ORDER_TYPE.DELIVERY &&
+      isComing(key) &&
+      orderDetailTraits.estimatedTimes
+    ) {
       const { orderTime, promiseTime } = order
       const { data } = await OrderDetailApi.getDeliveryApproximateTime({
         ...thisOrder(),

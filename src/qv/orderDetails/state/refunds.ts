@@ -2,7 +2,7 @@ import { nav } from '@/common/base-core/nav'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
 import { oneAtATime } from '@/platform/oneAtATime'
-import { AFTER_SALES_KEYS } from '@/qv/orderDetails/model/constants'
+import { AFTER_SALES_KEYS, ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { dishesOf } from '@/qv/orderDetails/model/lines/convertOrderItems'
 import { hasRefundUnderWay } from '@/qv/orderDetails/model/refunds/afterSales'
 import { getterFoodList, isBogoMeal, mergeOrderItems } from '@/qv/orderDetails/model/refunds/refundLines'
@@ -50,7 +50,7 @@ export const verifyOrderPostVoid = oneAtATime(async ({ whole = false }: { whole?
   if (obstacle) return void oru.showToast(obstacle)
 
   const isStillHere = thisPage()
-  const items = dishesOf(order, { cmsData, atTheTable: DataControl.getCurrentType() === '2' })
+  const items = dishesOf(order, { cmsData, atTheTable: DataControl.getCurrentType() === ORDER_TYPE.TABLE })
   const orderItems = getterFoodList(items, { remove_meal_items: true }).map(
     ({ id, linkId, nameCN, quantity }) => ({
       id,

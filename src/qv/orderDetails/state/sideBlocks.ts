@@ -100,7 +100,7 @@ export function loadActivities(order: OrderRecord, key: number) {
   const isInControlGroup = isBenefitABControlGroup(getBenefitABFlag())
   const { tasksForAll } = orderDetailTraits
   if (tasksForAll || isInControlGroup) quietly(() => loadDrActivity(order, key))
-  if (tasksForAll ? isInControlGroup : DataControl.getCurrentType() === '1')
+  if (tasksForAll ? isInControlGroup : DataControl.getCurrentType() === ORDER_TYPE.TAKEOUT)
     quietly(() => loadLightTakeActivity(order))
   if (isInControlGroup && !isEnterpriseOrder(order)) quietly(getSecondCoupon)
 }

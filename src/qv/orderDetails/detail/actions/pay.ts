@@ -2,6 +2,7 @@ import { nav } from '@/common/base-core/nav'
 import { openWithNavigate } from '@/common/cashier/open'
 import type { OrderInfo } from '@/common/cashier/params'
 import { oneAtATime } from '@/platform/oneAtATime'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import type { FoodLine } from '@/qv/orderDetails/model/view'
 import { orderDetailSlots } from '@/qv/orderDetails/service/slots'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
@@ -50,7 +51,7 @@ export const onPayOrder = oneAtATime(async () => {
   await openWithNavigate({
     opener: OPENER,
     orderInfo: billOf(order, formattedItems?.normalArr ?? []),
-    abVersion: DataControl.getCurrentType() === '2' ? undefined : exitVersion,
+    abVersion: DataControl.getCurrentType() === ORDER_TYPE.TABLE ? undefined : exitVersion,
     onSuccess: backFromPaid,
     onFailed: back,
     onCancel: back,

@@ -6,7 +6,7 @@ import { colors } from '@/common/base-core/theme'
 import { Dialog, dialogText } from '@/qv/orderDetails/components/Dialog'
 import { getCancelConfirmExclusiveRewardSubline } from '@/qv/orderDetails/detail/actions/cancel'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
-import type { ButtonKey } from '@/qv/orderDetails/model/constants'
+import { type ButtonKey, ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { additionOf } from '@/qv/orderDetails/model/status/appending'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
@@ -26,7 +26,7 @@ export function CancelFloat({ order, onPress, onClose }: CancelFloatProps) {
   const isTooLate = cancelState === 'cannot'
   const reward = !isTooLate && getCancelConfirmExclusiveRewardSubline(order.orderExclusiveGift)
   const addition = !isTooLate && additionOf(order.orderItemsData)
-  const changeable = DataControl.getCurrentType() === '0' ? '地址、电话或备注' : '电话或备注'
+  const changeable = DataControl.getCurrentType() === ORDER_TYPE.DELIVERY ? '地址、电话或备注' : '电话或备注'
 
   async function modify() {
     const event = isTooLate ? 'cancelfloating_modifyorder' : 'cancelfloating_effectiveimmediately'

@@ -10,6 +10,7 @@ import { useOneAtATime } from '@/platform/oneAtATime'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { Dialog, dialogText } from '@/qv/orderDetails/components/Dialog'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { isComing } from '@/qv/orderDetails/model/status/keys'
 import { minute } from '@/qv/orderDetails/model/times'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
@@ -26,7 +27,8 @@ async function add_calendar_reminder({
   bookingDate: number
   storeName?: string
 }) {
-  const title = DataControl.getCurrentType() === '0' ? 'Torvanel预约外送即将送达' : 'Torvanel预约订单待取餐'
+  const isDelivery = DataControl.getCurrentType() === ORDER_TYPE.DELIVERY
+  const title = isDelivery ? 'Torvanel预约外送即将送达' : 'Torvanel预约订单待取餐'
   const reminder = { title, start: bookingDate, end: bookingDate + 30 * minute, note: storeName }
   const isAdded = await calendarService?.addReminder(reminder).catch(() => false)
   if (!isAdded) oru.showToast('添加日历提醒失败')

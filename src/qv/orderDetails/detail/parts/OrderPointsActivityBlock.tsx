@@ -5,6 +5,7 @@ import { QVOrderPointsActivity } from '@/qv/common-components/advanced/order-poi
 import { buildRedeemNavigateAction } from '@/qv/common-components/business/linkAction'
 import { adClickedWithObject } from '@/qv/common-components/common/tracker/tracker'
 import type { ShownOrder } from '@/qv/orderDetails/detail/useOrderDetail'
+import { ORDER_TYPE } from '@/qv/orderDetails/model/constants'
 import { DataControl } from '@/qv/orderDetails/state/DataControl'
 import { LateCard } from './LateCard'
 
@@ -12,7 +13,7 @@ export function OrderPointsActivityBlock({ order: { orderPointsActivity: points 
   const openCampaign = useOneAtATime(() => {
     const action = points && buildRedeemNavigateAction(pickCampaignPageLink(points.campaignPageLinkObj))
     if (!action) return
-    const isAtTable = DataControl.getCurrentType() === '2'
+    const isAtTable = DataControl.getCurrentType() === ORDER_TYPE.TABLE
     adClickedWithObject({
       id: points.campaignRuleCode || (isAtTable ? 'order_points_activity' : points.title),
       positionId: `ordering_orderDetail_points_activity${isAtTable ? '_scan' : ''}`,

@@ -1,8 +1,7 @@
-import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { endOfMinute, minute } from '@/qv/orderDetails/model/times'
 import type { DeliveryTimeInfo } from '@/qv/orderDetails/model/view'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
-import { isComing } from './keys'
+import { isComing, ORDER_KEY } from './keys'
 
 export interface DeliveryEstimate {
   deliveryApproximateTime?: number

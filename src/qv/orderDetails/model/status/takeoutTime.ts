@@ -1,4 +1,3 @@
-import { ORDER_KEY } from '@/qv/orderDetails/model/status/keys'
 import { getStateTime, minute } from '@/qv/orderDetails/model/times'
 import { orderDetailTraits } from '@/qv/orderDetails/model/traits'
 import type { TakeoutTimeInfo } from '@/qv/orderDetails/model/view'
@@ -6,7 +5,7 @@ import type { DayPart } from '@/qv/orderDetails/wire/calls'
 import type { SosQueue } from '@/qv/orderDetails/wire/kitchen'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { LIGHT_TAKE_TYPE } from '@/qv/ordering/wire/codes'
-import { isComing } from './keys'
+import { isComing, ORDER_KEY } from './keys'
 
 type Order = Partial<OrderRecord>
 

@@ -24,7 +24,7 @@ export function ClosedStoreView({ isDelivery }: { isDelivery: boolean }) {
     <ExceptionLayout
       picture={exceptionClosedImage}
       lines={[
-        '餐厅休息中，现在可以预约点餐',
+        '餐厅暂停接单，现在可以预约点餐',
         isDelivery ? '我们将按预约时间为您送达~' : '请按预约时间到店取餐~',
       ]}
       lineWidth={275}

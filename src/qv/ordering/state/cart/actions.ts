@@ -199,7 +199,7 @@ const isClosedAtStart = (code: number) => code === REFUSAL.BUY_AGAIN_TIME_UNAVAI
 
 function tellBuyAgain({ code, msg = '', traceId }: OrderingReply): boolean {
   if (gotNoAnswer(code)) return false
-  if (isClosedAtStart(code)) toastInMiddle('该餐厅休息中，可以预约或换一家餐厅')
+  if (isClosedAtStart(code)) toastInMiddle('该餐厅暂停接单，可以预约或换一家餐厅')
   else if (code === REFUSAL.BUY_AGAIN_TIME_UNAVAILABLE) {
     toastTimeUnavailable()
     reselectBookingTime()

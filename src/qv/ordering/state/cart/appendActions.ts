@@ -128,6 +128,10 @@ export const doExitAppendOrder = (): Thunk<Promise<boolean>> => async (dispatch)
     return true
   }
   const [own, there, order] = [ownPlace(), placeOfCart(cartInfo), readRememberedCart()]
-  if (own && (await dispatch(reCreateCartByPre({ ...there, ...own, order }))).success) return true
+  if (own) {
+    const { success } = await dispatch(reCreateCartByPre({ ...there, ...own, order }))
+    // Lines that are still remembered have got no answer, and are no reason to go elsewhere.
+    if (success || readRememberedCart().cartItems.length > 0) return success
+  }
   return (await dispatch(reCreateCartByPre({ ...there, order }))).success
 }

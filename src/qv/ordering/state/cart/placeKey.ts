@@ -15,7 +15,7 @@ export const placeKey = ({ store, address, time }: Partial<Placed>) =>
 
 function newPlace({ store, address }: Placed): string {
   if (!address) return `取餐餐厅已换到${store.storename}`
-  return `收货地址已换到${addressLines(address).join(' ')}，由${store.storename}配送`
+  return `收货地址已换到${addressLines(address).join(' ').trim()}，由${store.storename}配送`
 }
 
 /** What became of the place and time that a cart was filled for; empty when they are the same. */

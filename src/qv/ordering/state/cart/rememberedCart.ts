@@ -53,13 +53,17 @@ const placeOf = ({ store, address, time, packType }: WireCart): CartPlace => ({
   packType: initialData().mealMethod.isUserSelect ? packType : undefined,
 })
 
-function remember(cart: WireCart, lines: object) {
-  const owner = initialData().userInfo?.userCode
+function write(record: object) {
   try {
-    setStorageSync(storageKey(), { ...lines, owner, place: placeOf(cart), placedAt: Date.now() })
+    setStorageSync(storageKey(), record)
   } catch (error) {
     console.warn('The cart cannot be remembered.', error)
   }
+}
+
+function remember(cart: WireCart, lines: object) {
+  const owner = initialData().userInfo?.userCode
+  write({ ...lines, owner, place: placeOf(cart), placedAt: Date.now() })
 }
 
 export const rememberCart = (cart: WireCart) =>
@@ -110,5 +114,5 @@ export function readRememberedPlace(): { place?: CartPlace; holds: boolean } {
 /** The lines are gone, and the next ones are chosen for the same place. */
 export function forgetRememberedLines() {
   const { shopCartItems: _, discountItemStr: _code, cartId: _id, ...where } = readOwn() ?? {}
-  setStorageSync(storageKey(), where)
+  write(where)
 }

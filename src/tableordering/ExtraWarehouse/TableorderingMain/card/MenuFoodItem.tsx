@@ -6,7 +6,10 @@ import type { FlyLayout, MenuProduct } from '@/qv/common-components/advanced/men
 import { QVMenuCard } from '@/qv/common-components/advanced/menu-card/QVMenuCard'
 import { foodHotLevel } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/hotLevel'
 import { hasUsablePrimeOffer } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/primeOffers'
-import { getQuantityBySelectedFoodList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import {
+  getQuantityBySelectedFoodList,
+  isXAdd,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import { getOperateType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
 import { targetTagServeData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/tags'
 import { menuMinusButtonClick } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/addFood'
@@ -77,6 +80,7 @@ function useCard(product: TableMenuItem, found?: FoundItem): MenuProduct {
   const hasCardPrice = useAppSelector(() =>
     hasUsablePrimeOffer(targetTagServeData(linkId, TAG_TYPE.PRIME).activityIds),
   )
+  const hasLeast = useAppSelector(() => isXAdd(product).buttonFlag)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the labels are read from the store.
   return useMemo(() => {
     const item = toMenuCard(product, isSoldOut)
@@ -89,7 +93,7 @@ function useCard(product: TableMenuItem, found?: FoundItem): MenuProduct {
       showOriginPriceInfo: { price: orgPrice },
       buttonInfo: { disable: isSoldOut },
     }
-  }, [product, found, isSoldOut, tagServer, cardOnSale, hasCardPrice])
+  }, [product, found, isSoldOut, tagServer, cardOnSale, hasCardPrice, hasLeast])
 }
 
 /** A dish of the menu or of the search, with how many of it the table has chosen. */

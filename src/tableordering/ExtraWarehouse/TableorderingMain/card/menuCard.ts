@@ -17,7 +17,10 @@ import {
   getStatusTag,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { getMenuShowPrice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/prices'
-import { getMaxQty } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
+import {
+  getMaxQty,
+  isXAdd,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/quantities'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import { pathOf } from './cardTracking'
@@ -101,7 +104,8 @@ export function toMenuCard(product: TableMenuItem, isSoldOut = false): MenuProdu
     orgPrice: showOriginPrice ? yuan(showOriginPrice) : undefined,
     isShowQi: info.isShowQi,
     maxQty: getMaxQty(product),
-    minQty: attributes.minQty,
+    // Of what the kitchen has already, any number more can be ordered.
+    minQty: isXAdd(product).buttonFlag ? attributes.minQty : undefined,
     productItemType: kindOf(product),
     specialProductFlag: attributes.Special_Product,
     isSoldOut,

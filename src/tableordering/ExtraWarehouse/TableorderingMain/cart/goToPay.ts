@@ -18,7 +18,10 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
 import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
 import { changesSettled } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
-import { checkZapCard } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
+import {
+  checkZapCard,
+  paidPart,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
   orderActions,
   ordersState,
@@ -31,7 +34,9 @@ import { isGiveFullLine, showGiveFull } from './giveFull'
 /** To the order that is confirmed where one pays later, to the settlement where one pays first. */
 export async function openNextPage() {
   const { order, isPreOrdering } = ordersState()
-  if (paysFirst(order) && !isPreOrdering) return nav.navigateTo(tablePages.settlement)
+  // Once a part is paid, only the rest of the bill is left to look at.
+  const isBill = paysFirst(order) || (order && paidPart(order) > 0)
+  if (isBill && !isPreOrdering) return nav.navigateTo(tablePages.settlement)
   void getAiPromotions()
   return nav.navigateTo(tablePages.confirmOrder)
 }

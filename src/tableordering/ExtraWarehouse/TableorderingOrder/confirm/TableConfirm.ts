@@ -99,7 +99,9 @@ export class TableConfirm extends TableOrderPay {
     const cart = await getShoppingCart(true)
     if (!cart || cart.isShowConfirm || reply?.isShowConfirm) return false
     const open = openItems(cart.data)
-    if (cart.data?.items.length && !seen.some((id) => open.includes(id))) return true
+    // What is neither open nor placed was taken off by a deskmate.
+    if (cart.data?.items.some(({ isPlacedItem, itemId }) => isPlacedItem && seen.includes(itemId)))
+      return true
     if (!reply && !isSecondTry && order && isOnPage('confirmOrder')) {
       // The diner wants it still, as long as it is what the page has shown.
       const isAsSeen = String(open) === String(seen) && !isOrderPayAmountChanged(order)

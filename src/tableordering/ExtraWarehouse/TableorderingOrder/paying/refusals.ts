@@ -1,5 +1,7 @@
 import { getCodeMes } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/codeNotices'
 import { getShoppingCart } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/cart'
+import { converOrderToMenuMap } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/menuSelection'
+import { whilePending } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/pendingChanges'
 import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
@@ -16,7 +18,8 @@ export const wordsOf = ({ code, errorMsg, message }: Partial<Refusal> = {}) =>
 export async function tellNotPlaced(reply?: Refusal) {
   const { code, traceId, isShowConfirm } = reply ?? {}
   // Only the answer may have been lost, after V-gold has paid for everything.
-  const order = await getShoppingCart(true)
+  // What the others hear of it meanwhile is no news here.
+  const order = await whilePending(() => getShoppingCart(true), converOrderToMenuMap)
   if (order?.isShowConfirm || isShowConfirm) return
   tell(wordsOf(reply), {
     title: code === CODE.ORDER_CHANGED ? '订单有更新' : '',

@@ -58,9 +58,9 @@ export async function createOrderInfo(
 }
 
 /** Who has signed in, or has given up the login, goes on with the same dishes, and is told of the offers that went. */
-export async function joinAgain() {
+export async function joinAgain(known?: Pick<JoinParams, 'stillAt'>) {
   if (!served || !orderId()) return
-  const joining = createOrderInfo({ ...served, orderId: orderId() }, { showLoading: false })
+  const joining = createOrderInfo({ ...served, orderId: orderId(), ...known }, { showLoading: false })
   sameTable.readAfter(joining)
   const reply = await joining
   await askForOrder()

@@ -3,6 +3,7 @@ import { yuan } from '@/common/base-core/number'
 import { routeStack } from '@/common/base-core/router/routeStack'
 import { eventCenter } from '@/platform/events'
 import { oneAtATime } from '@/platform/oneAtATime'
+import { timeInHand } from '@/platform/taps'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import {
   isOnPage,
@@ -45,6 +46,9 @@ const isMates = ({ paidBy }: OrderEnding) => paidBy !== undefined && paidBy !== 
 
 /** A set meal and two halves of a pizza are chosen on pages that both ways of ordering have. */
 const ownPages = ['@/tableordering/ExtraWarehouse/', '@/qv/product-detail/']
+
+/** In ms: a phone that is taken up again knows by then what has happened at the table. */
+const timeToHear = 10_000
 
 /** Whoever reads another page, or is at the cashier, is told when the table's pages are seen again. */
 async function isSeen() {
@@ -101,8 +105,9 @@ const leaveFinishedTable = oneAtATime(async () => {
     }).catch(() => undefined)
   let reply = await askForStatus()
   if (reply?.code === CODE.TABLE_CLEARED) {
-    // The phone's next customer does not sit there yet.
-    await joinAgain().catch(() => undefined)
+    // The phone's next customer does not sit there yet, and whoever is busy with the menu need not be asked.
+    const known = timeInHand() > timeToHear ? { stillAt: id } : undefined
+    await joinAgain(known).catch(() => undefined)
     reply = await askForStatus()
   }
   if (hasGoneOn()) return

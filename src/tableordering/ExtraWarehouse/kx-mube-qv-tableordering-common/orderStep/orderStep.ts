@@ -133,7 +133,9 @@ export async function orderStep(params: TableParams, { locate }: Beside = {}): P
   if (reply.code === CODE.ORDER_PAID && joined?.order)
     return { to: 'orderDetail', orderId: joined.order.orderId, storeCode: place.storeCode }
   if (reply.code !== 0 || !joined) return { to: 'refused', reply }
-  const { order, isPreOrdering, isTableLord } = joined
-  const isFree = isTableLord && !isPreOrdering && !order.personNum && order.items.length === 0
+  const { order, isPreOrdering, isTableLord, orderUserId } = joined
+  // What was chosen in the waiting area is there already.
+  const isOwn = order.items.every(({ userInfo }) => userInfo?.id === orderUserId)
+  const isFree = isTableLord && !isPreOrdering && !order.personNum && isOwn
   return { to: isFree ? 'seats' : 'menu', joined }
 }

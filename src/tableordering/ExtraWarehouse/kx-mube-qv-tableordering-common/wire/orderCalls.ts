@@ -9,7 +9,7 @@ export interface JoinParams {
   todayOrder?: string
   /** Whoever sits there already goes on with this order, and with no later one. */
   orderId?: string
-  /** The order of whoever was asked, and sits at its table still. */
+  /** The order of whoever surely sits at its table still: the diner has said so, or has the menu in hand. */
   stillAt?: string
   /** Whether the dishes that were left there are a deskmate's. */
   joinsMates?: boolean

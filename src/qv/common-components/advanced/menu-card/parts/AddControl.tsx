@@ -11,8 +11,6 @@ import { TouchArea } from '@/qv/common-components/common/TouchArea'
 import { PRICE_METHOD, SPECIAL_PRODUCT_FLAG } from '@/qv/ordering-shared/productCodes'
 import { type CardLook, isRich } from './cardLook'
 
-/** The more pieces, the lower the price of each. */
-
 export function AddControl({ card }: { card: CardLook }) {
   const { item, count, isDirect, primaryColor, taps } = card
   if (isInSearch(card) && !item.buttonInfo) return null
