@@ -6,6 +6,7 @@ import { seeded } from '../../model/random'
 import { createBackend } from '../../server'
 import { DinerPhone } from '../../testing/diner'
 import { linkIdOf } from '../../testing/linkIdOf'
+import { orderLines } from '../orderDetails/orderLines'
 
 const noon = new Date('2026-06-10T12:00:00').getTime()
 const [PAYS_FIRST, PAYS_LATER] = ['A03', 'A15']
@@ -166,10 +167,11 @@ test('a guest finds what was paid for at a table by the same phone, and nobody e
 })
 
 test('paid later: two rounds, one bill, without what nobody has placed', async () => {
-  const { sitDown, pay, model } = restaurant()
+  const { clock, sitDown, pay, model } = restaurant()
   const [ann, ben] = [await sitDown('ann', PAYS_LATER), await sitDown('ben', PAYS_LATER, '13800000001')]
   await ann.get('updateShoppingCart', { items: [dish('凯撒沙拉')] })
   await ann.get('saveOrder')
+  clock.now += 20 * 60_000
   await ben.get('updateShoppingCart', { items: [dish('提拉米苏')] })
   const { order } = await ben.get('saveOrder')
   expect(order.items.map(({ isPlacedItem }) => isPlacedItem)).toEqual([1, 1])
@@ -185,6 +187,11 @@ test('paid later: two rounds, one bill, without what nobody has placed', async (
   expect(pay(ann)()).toBe(true)
   const [paid] = model.orders.of(model.members.find('13800000001')!)
   expect([paid.id, paid.bill.total]).toEqual([ann.orderId, order.payMoney])
+  const dishes = orderLines(model, paid).filter(({ lineKind }) => lineKind === 'food')
+  expect(dishes.map(({ nameCN, aiStepNo }) => [nameCN, aiStepNo])).toEqual([
+    ['凯撒沙拉', '5'],
+    ['提拉米苏', '0'],
+  ])
 })
 
 test('a guest who signs in keeps the dishes and has them at the price of the card', async () => {
