@@ -100,7 +100,7 @@ test('a birthday is chosen by turning the wheels', async () => {
 test('a film and a sound play, pause and jump; a missing one says so', async () => {
   const { page } = await phone.switchOn({}, 'gallery/?section=mediaPlayer')
   for (const [name, duration] of [
-    ['影片', '3.0'],
+    ['影片', '3.2'],
     ['声音', '6.0'],
   ]) {
     const example = page.getByRole('group', { name })

@@ -158,7 +158,7 @@ export interface HostModules {
   }
   /**
    * Texts that all bundles share. What is a customer's own, here and in a bundle's storage, goes when a bundle hears of
-   * the sign-out. After one while no bundle runs, the host removes it: each bundle names it under CUSTOMER_KEYS.
+   * the sign-out: the next one that starts, if none runs. A host can remove it sooner; CUSTOMER_KEYS names it.
    */
   StorageService: {
     readProperty(key: string): Promise<string | null>
