@@ -2,6 +2,7 @@ import { asClock } from '@/common/base-core/number'
 import { clockOf, daysBetween, minutesOf } from '@/common/base-core/utilities/clock'
 import { minute } from '@/common/base-core/utilities/durations'
 import { type LatLng, metresBetween } from '@/platform/geo'
+import { SALE_MODE, type SaleMode } from '@/qv/ordering/wire/codes'
 import { cityAt } from './cities'
 import { openSpans, type Store } from './stores'
 
@@ -9,13 +10,10 @@ interface HasStores {
   stores: Store[]
 }
 
-/** 1 delivery, 2 carry-out. */
-type SaleMode = 1 | 2
-
 export const slotMinutes = 15
 export const bookableDays = 3
 /** Minutes from opening, or from now, to the first slot. */
-const leadMinutes = { 1: 45, 2: 15 }
+const leadMinutes = { [SALE_MODE.DELIVERY]: 45, [SALE_MODE.TAKEOUT]: 15 }
 /** A slot that was the first when it was chosen can still be ordered for, until it is this near. */
 const shortestNotice = 5 * minute
 
@@ -43,7 +41,7 @@ export function minutesUntilClosing(store: Store, time: number): number {
 }
 
 /** So many minutes before it closes a store takes its last order for food that is fetched at once: it is to be paid, too. */
-const lastPickupMinutes = leadMinutes[2] + shortestNotice / minute
+const lastPickupMinutes = leadMinutes[SALE_MODE.TAKEOUT] + shortestNotice / minute
 
 /** The time of day from which a store takes no such order any more. */
 export const pickupsEnd = (store: Store): string | undefined =>
@@ -51,8 +49,8 @@ export const pickupsEnd = (store: Store): string | undefined =>
 
 /** Until when an order is paid whose food can be had as promised. */
 export function payableUntil(store: Store, bookingTime: number, saleMode: SaleMode, now: number): number {
-  if (bookingTime || saleMode === 1) return bookingTime || Number.POSITIVE_INFINITY
-  return now - (now % minute) + (minutesUntilClosing(store, now) - leadMinutes[2]) * minute
+  if (bookingTime || saleMode === SALE_MODE.DELIVERY) return bookingTime || Number.POSITIVE_INFINITY
+  return now - (now % minute) + (minutesUntilClosing(store, now) - leadMinutes[SALE_MODE.TAKEOUT]) * minute
 }
 
 const byDistanceFrom = (position: LatLng) => (one: Store, other: Store) =>
@@ -105,7 +103,7 @@ export function bookingFault(
   now: number,
 ): undefined | 'outOfHours' | 'full' {
   if (!time) {
-    const isInTime = saleMode === 1 || minutesUntilClosing(store, now) > lastPickupMinutes
+    const isInTime = saleMode === SALE_MODE.DELIVERY || minutesUntilClosing(store, now) > lastPickupMinutes
     return isOpenAt(store, now) && isInTime ? undefined : 'outOfHours'
   }
   const [day, slot] = [daysBetween(now, time), minuteOfDay(time)]

@@ -1,11 +1,13 @@
 import { yuan } from '@/common/base-core/number'
-import type { VjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
+import {
+  DRAWABLE,
+  type VjinState,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 const nothing = '暂无可用优惠'
 const LACKING = '3'
 const TOO_LITTLE = '4'
-const DRAWABLE = '200'
 
 interface VGoldText {
   className: 'vjin-box-right-text-use' | 'vjin-box-right-text-noUse' | 'vjin-box-right-text-red'

@@ -27,7 +27,7 @@ import type {
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getCouponList } from './coupons'
-import { type VGoldStanding, vjinActions, vjinState } from './vjinSlice'
+import { DRAWABLE, type VGoldStanding, vjinActions, vjinState } from './vjinSlice'
 
 const quiet = { showLoading: false, confirm: false }
 
@@ -113,7 +113,7 @@ export async function loadVGoldRules() {
       isChecked: true,
       luckyRule: redPacketRuleList,
       vjinRandomMax,
-      vjinRandom: redPacketRuleList?.status === 1 ? { codeStatus: '200' } : null,
+      vjinRandom: redPacketRuleList?.status === 1 ? { codeStatus: DRAWABLE } : null,
     }),
   )
   return { vSuccess, selectRuleVos: usual }

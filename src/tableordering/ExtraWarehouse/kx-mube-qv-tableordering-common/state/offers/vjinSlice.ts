@@ -16,6 +16,9 @@ export interface VGoldStanding {
   vgoldAvailable?: string
 }
 
+/** `codeStatus` while V-gold can be drawn for. */
+export const DRAWABLE = '200'
+
 export interface VjinState {
   vSuccess: VGoldStanding | null
   /** The diner is signed in, and V-gold can be chosen. */
