@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { stateTraits } from '@/common/base-core/traits'
+import { minute } from '@/common/base-core/utilities/durations'
 import { apiGeneral } from '@/common/network/apiGeneral'
 import { encryptFields } from '@/common/network/encryptedFields'
 import { hostModules } from '@/platform/host/bridge'
@@ -68,3 +69,18 @@ test('a wrong signature is refused', async () => {
   await expect(apiGeneral.exec(options, undefined, false, true)).rejects.toMatchObject({ code: 401 })
   expect((await apiGeneral.cities()).data).not.toEqual([])
 })
+
+test.each([-6, 6])(
+  'a phone whose clock is %i minutes ahead learns the time from one refusal',
+  async (minutes) => {
+    const now = Date.now()
+    vi.useFakeTimers({ toFake: ['Date'], now: now + minutes * minute })
+    onTestFinished(() => void vi.useRealTimers())
+    vi.spyOn(backend.model, 'now').mockImplementation(() => now)
+    const sent = vi.spyOn(globalThis, 'fetch').mockClear()
+    const cities = await Promise.all([apiGeneral.cities(), apiGeneral.cities()])
+    expect(sent).toHaveBeenCalledTimes(4)
+    expect([...cities, await apiGeneral.cities()].map(({ data }) => data)).not.toContain(undefined)
+    expect(sent).toHaveBeenCalledTimes(5)
+  },
+)

@@ -239,6 +239,8 @@ async function orderFromMenu() {
   setInitialParam(link().params)
   await initService.restart()
   await applyCouponsFromParams()
+  // What waits for dishes also waits for the next visit.
+  await initService.restart()
   await store.dispatch(doUpdateCart({ items: [salads(link().params.ActivityID === 'C1005' ? 3 : 4)] }))
   const cart = () => cartState().cartInfo!
   await vi.waitFor(async () => {

@@ -41,7 +41,7 @@ test('coupons for the next order are redeemed once, by whom the order concerns',
   const [{ activityId, redeemCode }] = await coupons()
   const redeem = (token: string) => MktService.couponRedeem({ token, transId: id, activityId, redeemCode })
   expect((await redeem(tokenOf(other))).error).toBe('400404')
-  expect([(await redeem(asked.token)).error, (await redeem(asked.token)).error]).toEqual([null, null])
+  expect([(await redeem(asked.token)).error, (await redeem(asked.token)).error]).toEqual([0, 0])
   expect((await coupons()).map(({ received }) => received)).toEqual([true, false])
   expect(member.coupons.filter(({ giftOf }) => giftOf === id)).toHaveLength(1)
 })

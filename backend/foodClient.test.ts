@@ -8,6 +8,7 @@ import { clearStorageSync } from '@/platform/storage'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { onCouponSelect } from '@/qv/ordering/discount/couponService'
+import { productActions } from '@/qv/ordering/menu/productActions'
 import type { BogoOffer } from '@/qv/ordering/order-offers/BogoMealLayer'
 import { oneLessOf } from '@/qv/ordering/order-offers/smart-order/gaps'
 import { addFood, editCartLine } from '@/qv/ordering/services/foodService'
@@ -124,7 +125,7 @@ test("the card's price is shown for the copy that has it: the first in the cart,
 })
 
 test('the menu says what is charged when the card is left out of the order', async () => {
-  expect([foodOf('10406').price, foodOf('10406').primeLabel]).toEqual(['69', '已享卡价'])
+  expect([foodOf('10406').price, foodOf('10406').primeLabel]).toEqual(['69', '首份卡价'])
   await store.dispatch(doUsePrime(false))
   await vi.waitFor(() =>
     expect([foodOf('10406').price, foodOf('10406').primeLabel]).toEqual(['88', '尊享卡价']),
@@ -179,6 +180,29 @@ test.each(['10403', '10803'])(
     expect(shown()).toEqual(before)
   },
 )
+
+test("the card's minus takes off what its plus has added, in whatever number, and nothing that an offer has brought", async () => {
+  const [salad, bread, fries, shrimps] = ['凯撒沙拉', '蒜香面包', '黄金薯条', '凤尾虾'].map(dishNamed)
+  const cart = vi.spyOn(DataControl, 'openShopCartLayer').mockReturnValue()
+  const { onPlus, onMinus, onPressNum } = productActions('MENU')
+  await add(salad, { quantity: 2 })
+  const items = [{ linkId: bread, quantity: 1, promotionCode: 'TU1001' }]
+  await store.dispatch(doUpdateCart({ screen: 'MENU', items }))
+  await onCouponSelect({ product: { discountCode: 'QV1000010003' }, apply: true })
+  const kept = lines().map(({ nameCN, quantity, realPrice = 0 }) => [nameCN, quantity, realPrice] as const)
+  expect(kept.map(([name]) => name)).toEqual(['凯撒沙拉', '蒜香面包', '黄金薯条'])
+  for (const dish of [bread, fries].map(foodOf)) {
+    await onPlus(dish)
+    await onMinus(dish)
+    expect(cart).not.toHaveBeenCalled()
+    await onMinus(dish)
+    expect(cart).toHaveBeenCalledOnce()
+    cart.mockClear()
+  }
+  await onPressNum(foodOf(shrimps), 5)
+  await onPressNum(foodOf(shrimps), -4)
+  await cartHolds(...kept.map((line) => [...line] as [string, number, number]), ['凤尾虾', 1, 2590])
+})
 
 test('minus in the smart order leaves the later lines of the dish, from a trade-up or a coupon, alone', async () => {
   const change = (...items: ItemChange[]) => store.dispatch(doUpdateCart({ screen: 'MENU', items }))

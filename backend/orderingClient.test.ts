@@ -22,7 +22,7 @@ import { doSubmitOrder, doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { doExitAppendOrder } from '@/qv/ordering/state/cart/appendActions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
 import { doCheckMealMethod } from '@/qv/ordering/state/initial/mealMethod'
-import { doSaveSelfStoreFlag, doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
+import { doSaveSelfStoreFlag, doUpdateMealMethod, initialData } from '@/qv/ordering/state/initial/slice'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import { connectApp } from './testing/connectApp'
 import { linkIdOf } from './testing/linkIdOf'
@@ -327,12 +327,32 @@ describe('the last cart', () => {
     await open({ label: place.to ? 'takeout' : 'delivery' })
     await comeBack(place.to ? 'delivery' : 'takeout')
     expect(goesTo()).toEqual(chosen)
-    expect(layoutService.toast).not.toHaveBeenCalled()
+    const told = place.bookingTime ? [[expect.objectContaining({ message: '预约时间仍为今天 17:00' })]] : []
+    expect(vi.mocked(layoutService.toast).mock.calls).toEqual(told)
+  })
+
+  const empty = () => change({ linkId: wings, quantity: -4 })
+  const bookAgain = async () =>
+    createNewOrder({ storeInfo: (await validStore('SHA011'))!, bookingTime: five })
+  test.each([
+    ['once the last one is ordered', submit, 0],
+    ['once the last one is emptied', empty, 0],
+    ['unless it is booked already', () => empty().then(bookAgain), five],
+  ])('is followed by one for now, %s', async (_case, end, time) => {
+    await fill({ code: 'SHA011', bookingTime: five })
+    store.dispatch(doUpdateMealMethod({ packType: '2', isUserSelect: true }))
+    store.dispatch(doCheckMealMethod())
+    await vi.waitFor(() => expect(cart().packType).toBe('2'))
+    await end()
+    await comeBack('takeout')
+    expect([...goesTo().slice(0, 3), cart().packType]).toEqual(['SHA011', undefined, time, '1'])
+    expect(initialData().mealMethod.isUserSelect).toBe(time > 0)
   })
 
   function close(code: string): void {
     findStore(backend.model, code)!.state = 'closed'
   }
+  const moveAway = () => void locate.mockResolvedValue({ latitude: 31.19, longitude: 121.43 })
   const setClock = (time: string) => void vi.setSystemTime(new Date(`2026-06-10T${time}`))
   beforeEach(() => setClock('12:00'))
 
@@ -342,12 +362,24 @@ describe('the last cart', () => {
     ['the address is deleted', { to: '公司' }, () => member.addresses.pop(), /^收货地址已换到.*福州路/],
     ['the time has passed', { bookingTime: five }, () => setClock('17:10'), '原预约时间已失效，改为现在取餐'],
     ['it was left hours ago', { to: '公司' }, () => setClock('18:00'), /^收货地址已换到.*福州路/],
+    ['the customer is elsewhere', { to: '公司' }, moveAway, /^将送至.*陆家嘴环路/],
   ])('says where it goes now when %s', async (_case, place, happen, told) => {
     await fill({ code: 'SHA011', ...place })
     happen()
     await comeBack(place.to ? 'delivery' : 'takeout')
     const message = typeof told === 'string' ? told : expect.stringMatching(told)
     expect(layoutService.toast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message }))
+  })
+
+  test('has its restaurant confirmed where that is far away by now', async () => {
+    await fill({ code: 'SHA011' })
+    const asks = async () => {
+      await comeBack('takeout')
+      return menuDataDone.mock.lastCall?.[0].dataFromLbs
+    }
+    expect(await asks()).toBe(false)
+    moveAway()
+    expect([await asks(), goesTo()[0]]).toEqual([true, 'SHA011'])
   })
 
   test("is nobody else's, nor is its place", async () => {

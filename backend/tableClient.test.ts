@@ -247,7 +247,7 @@ async function signIn() {
   return session
 }
 
-test('a guest who signs in keeps the dishes, and another table begins with nothing', async () => {
+test('a guest who signs in keeps the dishes, also at another table', async () => {
   await sitTogether()
   await changeCart([dish(wings)])
   const { member } = await signIn()
@@ -258,7 +258,7 @@ test('a guest who signs in keeps the dishes, and another table begins with nothi
   })
 
   expect(await sitTogether('A02')).toMatchObject({ to: 'seats' })
-  expect([lines(), selected(), ordersState().userList.length]).toEqual([[], 0, 1])
+  expect([lines(), selected(), ordersState().userList.length]).toEqual([['香辣鸡翅 1'], 1, 1])
 })
 
 /** A mate has chosen a cola and the diner wings, and the diner's phone hears no more of the table. */

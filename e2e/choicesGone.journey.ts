@@ -55,7 +55,7 @@ test('a set meal with a round that is sold out is not added', async () => {
     .getByRole('button', { name: `查看${PIZZA}` })
     .last()
     .tap()
-  await app.getByRole('dialog', { name: PIZZA }).getByRole('button', { name: '补货中' }).waitFor()
+  await app.getByRole('dialog', { name: PIZZA }).getByRole('button', { name: '到货提醒' }).waitFor()
 })
 
 test('a live price that failed holds the set meal back until it has been asked for again', async () => {

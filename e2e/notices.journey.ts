@@ -22,7 +22,7 @@ const finishSettings = (page: Page) =>
 test('the tip bar leads to the settings and stays away for the day, and for good once notices are on', async () => {
   const { page, clock, notices, open } = await openNotices()
   const tip = notices.getByText('开启通知，优惠券到期前提醒你')
-  const fixBar = notices.getByRole('link', { name: '会员点餐礼' })
+  const fixBar = notices.getByRole('link', { name: '外送到家' })
   async function comeBack() {
     await page.evaluate(() => window.phone.back())
     await open()
@@ -51,7 +51,7 @@ test('a notice that was closed stays away, and the fix bar leads to its page', a
   await coupons.waitFor({ state: 'detached' })
   await page.evaluate(() => window.phone.back())
   await open()
-  const fixBar = notices.getByRole('link', { name: '会员点餐礼' })
+  const fixBar = notices.getByRole('link', { name: '外送到家' })
   await fixBar.waitFor()
   await atRest(notices)
   expect(await coupons.count()).toBe(0)

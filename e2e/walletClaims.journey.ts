@@ -135,7 +135,7 @@ test('an expansion whose answer is lost has grown one packet, as the customer is
 
 test('when the login ends in the open wallet, whoever signs in next sees nothing of the former member', async () => {
   const { phone, app } = await openWallet()
-  await app.getByText('普通会员权益').waitFor()
+  await app.getByText('会员权益', { exact: true }).waitFor()
   phone.server.backend.trouble.ask('/wallet/queryAvailableCouponv2', { expired: true, times: 1 })
   await app.getByRole('radio', { name: '外送' }).tap()
 

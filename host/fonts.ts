@@ -1,6 +1,6 @@
 import { createReadStream, existsSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
-import { basename, dirname, join } from 'node:path'
+import { dirname, join } from 'node:path'
 import type { Pages } from './server'
 
 const sheet = createRequire(import.meta.url).resolve('@fontsource-variable/noto-sans-sc/index.css')
@@ -17,7 +17,7 @@ const upright = '@font-face {ascent-override:109%;descent-override:36%;'
 let phoneSheet: string | undefined
 
 export const fonts: Pages = (request, response, next) => {
-  const [, file] = /^\/fonts\/([\w.-]+)/.exec(request.url ?? '') ?? []
+  const [, file] = /^\/fonts\/([\w-]+\.\w+)/.exec(request.url ?? '') ?? []
   if (!file) return next()
   if (file === 'phone.css') {
     phoneSheet ??= readFileSync(sheet, 'utf8')
@@ -27,7 +27,7 @@ export const fonts: Pages = (request, response, next) => {
     response.writeHead(200, { 'Content-Type': 'text/css', 'Cache-Control': 'public, max-age=3600' })
     return void response.end(phoneSheet)
   }
-  const path = join(dirname(sheet), 'files', basename(file))
+  const path = join(dirname(sheet), 'files', file)
   if (!existsSync(path)) return next()
   response.writeHead(200, {
     'Content-Type': 'font/woff2',

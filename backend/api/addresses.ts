@@ -1,4 +1,4 @@
-import { type LatLng, toLatLng } from '@/platform/geo'
+import { type LatLng, metresBetween, toLatLng } from '@/platform/geo'
 import type {} from '@/qv/address/core/calls'
 import type {
   AddressStoresQuery,
@@ -64,7 +64,10 @@ function checked(chain: Chain, given: NewAddress | undefined): Omit<Address, 'id
 function twinOf(member: Member, address: Omit<Address, 'id'>, exceptId?: string): SavedAddress | undefined {
   const facts = ['place', 'room', 'name', 'phone'] as const
   const twin = member.addresses.find(
-    (other) => other.id !== exceptId && facts.every((fact) => other[fact] === address[fact]),
+    (other) =>
+      other.id !== exceptId &&
+      facts.every((fact) => other[fact] === address[fact]) &&
+      metresBetween(other, address) < 100,
   )
   return twin && { addressId: twin.id, exist: true }
 }

@@ -63,7 +63,7 @@ const ofTheStore = {
   },
   popAdForMkt: [
     {
-      ...image('pizza', adPicture('10406', '夏日比萨节', '招牌买一赠一'), { action: { url: campaign } }),
+      ...image('pizza', adPicture('10406', '夏日比萨节', '招牌79元任选两份'), { action: { url: campaign } }),
       marketActiWay: 'coupon',
       marketActiId: 'pizza',
     },

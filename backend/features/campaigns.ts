@@ -15,12 +15,12 @@ function sample(origin: string, baseData: SampleActivity['baseData']): SampleAct
   return {
     baseData,
     pageData: {
-      picture: picture('w=750&h=2200', '夏日比萨节', '招牌比萨买一赠一'),
+      picture: picture('w=750&h=2200', '夏日比萨节', '招牌比萨79元任选两份'),
       notStartBg: picture('w=750&h=2000', '即将开始', '活动还没开始，敬请期待', 'orange'),
       endBg: picture('w=750&h=2000', '活动已结束', '感谢参与，下次早点来', 'grey'),
       endJumpConfig: { btnText: '去点餐', linkConfig: { appJumpPath: menu } },
       rules: [
-        '1. 活动期间，点“比萨买一送一”套餐，付一份的价钱，任选两份招牌比萨。',
+        '1. 活动期间，点“比萨买一送一”套餐，79元任选两份招牌比萨。',
         '2. 部分比萨需要加价，以选餐时显示的价格为准。',
         '3. 外送、外带均可参加，堂食以餐厅公示为准。',
         '4. 套餐售完即止。',
@@ -28,8 +28,8 @@ function sample(origin: string, baseData: SampleActivity['baseData']): SampleAct
       button: { text: '马上去点', link: { appJumpPath: `${menu}&linkId=${dishNamed('比萨买一送一')}` } },
       shareObj: {
         shareTitle: '夏日比萨节',
-        shareDesc: '招牌比萨买一赠一，快来',
-        shareImg: picture('w=520&h=416', '买一赠一', '夏日比萨节'),
+        shareDesc: '招牌比萨79元任选两份，快来',
+        shareImg: picture('w=520&h=416', '79元任选两份', '夏日比萨节'),
       },
       newShareObj: { shareEnable: true, appShareEnable: true, shareType: 1 },
     },

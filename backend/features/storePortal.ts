@@ -60,7 +60,7 @@ function storeScene(origin: string): SceneData {
     slideshow: sized('slideshow', 351, 200)(
       2,
       [['10406', '到店自取更快', '现在下单，到店就能拿'], links.takeout],
-      [['10403', '夏日比萨节', '招牌比萨买一赠一', 'orange'], links.pizza],
+      [['10403', '夏日比萨节', '招牌比萨79元任选两份', 'orange'], links.pizza],
       [['10401', '每日现擀面团', '看得见的新鲜', 'green']],
     ),
     horizontalGrid: [

@@ -63,9 +63,8 @@ export interface Cart extends Destination {
   id: string
   lines: CartLine[]
   linesStarted: number
-  /** The codes of the coupons on the whole order, and of those that wait for the cart to grow. */
+  /** The codes of the coupons on the whole order. */
   coupons: string[]
-  awaitedCoupons: string[]
   /** The ids of the paid cards that are bought with it. */
   cards: string[]
   /** The member does without the cards that are held already. */
@@ -88,7 +87,6 @@ export function emptyCart(chain: Chain, destination: Destination): Cart {
     lines: [],
     linesStarted: 0,
     coupons: [],
-    awaitedCoupons: [],
     cards: [],
     tableware: false,
     thermalBag: false,
@@ -96,7 +94,10 @@ export function emptyCart(chain: Chain, destination: Destination): Cart {
 }
 
 /** A change with what the app notes on the line that it makes. */
-export interface NotedChange extends ItemChange, Pick<CartLine, 'notes'> {}
+export interface NotedChange extends ItemChange, Pick<CartLine, 'notes'> {
+  /** What the line was called in a cart that is over, so that a change which is on its way still finds it. */
+  formerId?: string
+}
 
 class ItemRefusal extends Refusal {
   constructor(
@@ -179,7 +180,7 @@ function lineFor(chain: Chain, cart: Cart, item: NotedChange, member?: Member): 
     .find((line) => line.made.key === made.key && line.made.product === made.product && !line.couponCode)
   if (same && !couponCode) return same
   const line = {
-    id: String(++cart.linesStarted),
+    id: item.formerId ?? String(++cart.linesStarted),
     quantity: 0,
     productGroupId,
     couponCode,
@@ -252,16 +253,8 @@ export interface Wish extends ItemChange {
   realPrice?: number
 }
 
-export const wishOf = ({
-  id,
-  made,
-  quantity,
-  productGroupId,
-  couponCode,
-  promotionCode,
-}: CartLine): Wish => ({
+export const wishOf = ({ made, quantity, productGroupId, couponCode, promotionCode }: CartLine): Wish => ({
   ...made.choices,
-  id,
   linkId: made.product.linkId,
   productGroupId,
   couponCode,
@@ -289,10 +282,11 @@ function refusedWish(wish: Wish, error: unknown): InvalidItem {
 /** Adds what can still be had of the wishes, and tells of those that cannot, or cost more now. */
 export function fillCart(chain: Chain, cart: Cart, wishes: Wish[], member?: Member) {
   const invalidItems: InvalidItem[] = []
-  let filled = cart
-  for (const wish of wishes) {
+  const numbers = wishes.map(({ id = '' }) => Number.parseInt(id, 10) || 0)
+  let filled = { ...cart, linesStarted: Math.max(cart.linesStarted, ...numbers) }
+  for (const { id: formerId, ...wish } of wishes) {
     try {
-      filled = changedCart(chain, filled, [{ ...wish, id: undefined }], member)
+      filled = changedCart(chain, filled, [{ ...wish, formerId }], member)
       if (wish.card) continue
       const { unitPrice } = make(chain, filled, wish, member)
       if (!wish.couponCode && unitPrice > (wish.realPrice ?? unitPrice)) invalidItems.push(priceChange(wish))

@@ -5,6 +5,7 @@ import { Members } from './members'
 import { Messages } from './messages'
 import { Lotteries } from './offers/lottery/lotteries'
 import { MemberGifts } from './offers/memberGifts'
+import { payBackIfDue } from './offers/orderGifts'
 import { PopupAds } from './offers/popupAds'
 import { Orders } from './orders'
 import { Payments } from './payments'
@@ -15,6 +16,7 @@ import { withSpiceLevels } from './saleRules'
 import { Scenes } from './scenes'
 import { type Session, Sessions } from './sessions'
 import { SmsCodes } from './smsCodes'
+import { earnerOf } from './spending'
 import { createStores, type Store } from './stores'
 import { tableProducts, withTableDishes } from './tableDishes'
 import { Tables } from './tables'
@@ -58,7 +60,10 @@ export class Chain {
     this.openedAt = now()
     this.members = new Members(now)
     this.memberGifts = new MemberGifts(now)
-    this.sessions = new Sessions(now, (member) => this.memberGifts.settle(member))
+    this.sessions = new Sessions(now, (member) => {
+      this.memberGifts.settle(member)
+      for (const order of this.orders.all()) if (earnerOf(order) === member) payBackIfDue(this, order)
+    })
     this.smsCodes = new SmsCodes(now)
     this.messages = new Messages(this.smsCodes)
     this.identities = new Identities(now, this.smsCodes)

@@ -29,31 +29,29 @@ interface LostItem extends InvalidItem {
   vGoldOf?: Member
 }
 
-/** A diner's dish of which others have taken some off. */
-interface Shortage {
-  taken: number
-  /** How many fewer the table holds since its owner was last told: what was put back is not missing. */
-  fewer: number
+/** A piece of a diner's dish that others have taken off. It is missing while the table holds no more than was `left`. */
+interface Gone {
+  owner: Diner
+  product: Product
+  left: number
   why: string
 }
+
+const isMissing = ({ product, left }: Gone, lines: CartLine[]) => piecesOf(lines, product) <= left
 
 /** What fell off a table's order and its diners have not been told of yet. */
 export class LostItems {
   private readonly untold = new Map<Diner, LostItem[]>()
-  private readonly shortages = new Map<Diner, Map<Product, Shortage>>()
+  private gone: Gone[] = []
 
   constructor(private readonly table: { party: Party; cart: Cart }) {}
 
   /** The diner is told now, and not again. */
   take(diner: Diner): LostItem[] {
+    const missing = this.missingOf(diner)
     const lost = [...this.missingDishes(diner), ...(this.untold.get(diner) ?? [])]
     this.untold.delete(diner)
-    const shortages = this.shortagesOf(diner)
-    for (const [product, shortage] of shortages) {
-      shortage.taken -= Math.max(0, shortage.fewer)
-      shortage.fewer = 0
-      if (shortage.taken <= 0) shortages.delete(product)
-    }
+    this.gone = this.gone.filter((each) => !missing.includes(each))
     return lost.filter((item) => !this.isBack(item))
   }
 
@@ -68,50 +66,47 @@ export class LostItems {
     return isVGold || coupons.includes(linkId) || lines.some(({ couponCode }) => couponCode === linkId)
   }
 
-  private shortagesOf(diner: Diner): Map<Product, Shortage> {
-    const known = this.shortages.get(diner) ?? new Map<Product, Shortage>()
-    this.shortages.set(diner, known)
-    return known
-  }
+  private missingOf = (diner: Diner, lines = this.table.cart.lines) =>
+    this.gone.filter((piece) => piece.owner === diner && isMissing(piece, lines))
 
-  /**
-   * The dishes that the diner counts on and does not get, as the table stands now. Once it is over, what is still `open`
-   * does not come either. They are counted where some of the same are there.
-   */
+  /** The dishes that the diner counts on and does not get. Once the table is over, what is still `open` does not come. */
   missingDishes(diner: Diner, open: CartLine[] = []): InvalidItem[] {
-    const shortages = this.shortagesOf(diner)
-    const own = open.flatMap(({ made, diner: owner }) => (owner === diner ? made.product : []))
-    return [...new Set([...own, ...shortages.keys()])].flatMap((product) => {
-      const { taken = 0, fewer = 0, why = '' } = shortages.get(product) ?? {}
-      const [all, left] = [piecesOf(open, product), piecesOf(open, product, diner)]
-      const missing = left + Math.max(0, Math.min(taken, fewer + all - left))
-      const isThere = piecesOf(this.table.cart.lines, product) > all
-      const name = isThere ? `${missing}份${product.name}` : product.name
-      return missing > 0 ? goneBecause(product.linkId, name, why) : []
+    const coming = this.table.cart.lines.filter((line) => !open.includes(line))
+    const own = open.filter((line) => line.diner === diner)
+    const missing = this.missingOf(diner, coming)
+    const products = new Set([
+      ...own.map(({ made }) => made.product),
+      ...missing.map(({ product }) => product),
+    ])
+    return [...products].map((product) => {
+      const those = missing.filter((piece) => piece.product === product)
+      const pieces = piecesOf(own, product) + those.length
+      const name = piecesOf(coming, product) > 0 ? `${pieces}份${product.name}` : product.name
+      return goneBecause(product.linkId, name, those.at(-1)?.why ?? '')
     })
   }
 
   /** Whoever would wait for a dish learns that nobody makes it. */
   noteRefused(owner: Diner, product: Product, pieces: number) {
-    this.shortagesOf(owner).set(product, { taken: pieces, fewer: pieces, why: '' })
+    this.gone = this.gone.filter((piece) => piece.owner !== owner || piece.product !== product)
+    this.note({ owner, product, left: Number.POSITIVE_INFINITY, why: '' }, pieces)
+  }
+
+  private note(piece: Gone, pieces: number) {
+    for (let more = 0; more < pieces; more++) this.gone.push({ ...piece, left: piece.left + more })
   }
 
   /** The dishes that go without their owners' doing. */
   noteTakenOff(diner: Diner, before: CartLine[], after: CartLine[], why: string) {
-    const counted = (lines: CartLine[]) => lines.filter(({ isMadeAnew }) => !isMadeAnew)
-    const products = new Set([...before, ...after].map(({ made }) => made.product))
+    // What was put back, and is taken off by its owner now, is not missing.
+    this.gone = this.gone.filter(
+      (piece) => piece.owner !== diner || isMissing(piece, before) || !isMissing(piece, after),
+    )
+    const [lines, rest] = [before, after].map((each) => each.filter(({ isMadeAnew }) => !isMadeAnew))
     for (const owner of this.table.party.diners)
-      for (const product of owner === diner ? [] : products) {
-        const shortages = this.shortagesOf(owner)
-        const known = shortages.get(product)
-        const taken = piecesOf(before, product, owner) - piecesOf(after, product, owner)
-        if (!known && taken <= 0) continue
-        const fewer = piecesOf(counted(before), product) - piecesOf(counted(after), product)
-        shortages.set(product, {
-          taken: Math.max(0, (known?.taken ?? 0) + taken),
-          fewer: (known?.fewer ?? 0) + fewer,
-          why: fewer > 0 ? why : (known?.why ?? why),
-        })
+      for (const product of owner === diner ? [] : new Set(lines.map(({ made }) => made.product))) {
+        const pieces = piecesOf(lines, product, owner) - piecesOf(rest, product, owner)
+        this.note({ owner, product, left: piecesOf(rest, product), why }, pieces)
       }
   }
 }

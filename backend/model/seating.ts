@@ -1,4 +1,4 @@
-import { type CartLine, fillCart, wishOf } from './carts'
+import { fillCart, wishOf } from './carts'
 import { type Caller, type Diner, isCaller, isOn, isSeated } from './diners'
 import { pricedFor } from './offers/awaitingOffers'
 import { isForSale, priceCard } from './offers/membershipCards'
@@ -72,25 +72,25 @@ function succeed(table: Table, former: Diner, next: Diner) {
   table.cart = { ...table.cart, lines }
 }
 
-/** What was chosen while waiting for a table is eaten there. */
-export function bringAlong(waiting: Table, table: Table, caller: Caller) {
-  const [owner, diner] = [waiting.party.phones.get(caller.thirdId), dinerOf(table, caller)]
-  const isPlain = ({ couponCode, promotionCode }: CartLine) => !couponCode && !promotionCode
-  const chosen = waiting.cart.lines.filter(
-    (line) => line.diner === owner && waiting.isOpen(line) && isPlain(line),
-  )
-  if (!owner || !diner || chosen.length === 0 || waiting.cart.store !== table.cart.store) return
-  if (table.order?.payments.length) return
-  const { cart, invalidItems } = fillCart(table.chain, table.cartOf(diner), chosen.map(wishOf), diner.member)
+/** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
+export function bringAlong(former: Table, table: Table, caller: Caller) {
+  const [owner, diner] = [former.party.phones.get(caller.thirdId), dinerOf(table, caller)]
+  if (!owner || !diner || former.cart.store !== table.cart.store) return
+  if (former.order?.payments.length || table.order?.payments.length) return
+  const offers = former.withdrawOffers(owner, '因持有人离桌已退回')
+  for (const offer of offers) table.lost.tell([{ ...offer, desc: '换桌后请重新使用' }], [diner])
+  const chosen = former.cart.lines.filter((line) => line.diner === owner && !line.placedAt)
+  if (chosen.length === 0) return
+  const wishes = chosen.map((line) => ({ ...wishOf(line), id: undefined, notes: line.notes }))
+  const { cart, invalidItems } = fillCart(table.chain, table.cartOf(diner), wishes, diner.member)
   table.put(diner, cart)
-  table.note({ ...waiting.props, ...table.props })
+  table.note({ ...former.props, ...table.props })
   table.lost.tell(invalidItems, [diner])
-  waiting.takeOff(owner, chosen, '')
+  former.takeOff(owner, chosen, '')
 }
 
 /** The phone is at another table now. */
 export function leave(table: Table, thirdId: string) {
-  if (table.isOver) return
   table.party.phones.delete(thirdId)
   settleAbsent(table)
 }

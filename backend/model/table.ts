@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { InvalidItem } from '@/qv/ordering/wire/cart'
-import { type Cart, type CartLine, changedCart, type NotedChange, openLines } from './carts'
+import { type Cart, type CartLine, changedCart, isNamed, type NotedChange, openLines } from './carts'
 import type { Diner } from './diners'
 import { cardSavingOf } from './lines'
 import { goneBecause, LostItems, replacedBy } from './lostItems'
@@ -64,9 +64,11 @@ export class Table extends TableBill {
     return { ...cart, diner, cards, leavesCardsOut }
   }
 
-  /** All of the changes, or none of them. */
+  /** All of the changes, or none of them. A dish that is made anew stays its owner's. */
   change(diner: Diner, items: NotedChange[], whyGone?: string) {
-    this.put(diner, changedCart(this.chain, this.cartOf(diner), items, diner.member), whyGone)
+    const former = this.cart.lines.find((line) => items.some(({ replaces = '' }) => isNamed(line, replaces)))
+    const owner = former?.diner ?? diner
+    this.put(diner, changedCart(this.chain, this.cartOf(owner), items, owner.member), whyGone)
   }
 
   takeOff(diner: Diner, gone: CartLine[], why: string) {
@@ -244,7 +246,7 @@ export class Table extends TableBill {
       )
     for (let [coupon] = ownCoupons(); coupon; [coupon] = ownCoupons()) {
       note(coupon.code, coupon.name)
-      this.withdrawCoupon(diner, coupon)
+      this.put(diner, withoutCoupon(this.cartOf(diner), coupon, true))
     }
     if (diner.cards.length > 0 && isMeant(diner)) {
       note(priceCard.id, priceCard.name)
@@ -256,5 +258,6 @@ export class Table extends TableBill {
       this.putVGold(diner)
     }
     this.lost.tell(lost, told)
+    return lost
   }
 }

@@ -2,7 +2,7 @@ import { minute } from '@/common/base-core/utilities/durations'
 import { SALE_MODE } from '@/qv/ordering/wire/codes'
 import { emptyCart } from './carts'
 import type { Chain } from './chain'
-import { type Caller, type Diner, isCaller, isOn, type Party } from './diners'
+import { type Caller, type Diner, isCaller, type Party } from './diners'
 import { guestMember } from './members'
 import { endOf, type Order, sharersOf } from './orders'
 import { dinerOf, isTaken, signIn } from './seating'
@@ -43,40 +43,33 @@ export class Tables {
 
   has = (store: Store, seat: string) => store.tables.includes(seat) || waitingArea.test(seat)
 
-  /** The orders of a table, the newest first. */
+  /** The orders of a table, the newest last. */
   private ordersAt = (store: Store, seat: string): Table[] =>
-    [...this.byId.values()]
-      .filter(({ cart, party }) => cart.store.code === store.code && party.seat === seat)
-      .reverse()
+    [...this.byId.values()].filter(({ cart, party }) => cart.store.code === store.code && party.seat === seat)
 
-  /** The order that is open at a table now. One that all have left can only be found by themselves. */
-  at(store: Store, seat: string, caller?: Caller): Table | undefined {
-    const dinerIn = (table: Table) => caller && dinerOf(table, caller)
-    const [newest, ...others] = this.ordersAt(store, seat)
-    // Whoever has moved on has left the own served dishes to be paid, also when others sit there by now.
-    const unpaid = others.find((table) => {
-      const diner = dinerIn(table)
-      return diner && table.order && !table.isOver && isOn(table.order.bill, diner)
-    })
-    const isOpen = newest && !newest.isOver && (isTaken(newest) || dinerIn(newest))
-    return unpaid ?? (isOpen ? (this.chosenBefore(newest, others, caller) ?? newest) : undefined)
-  }
+  /** The caller has a part in the order, or the phone's last customer had one. */
+  isKnown = (table: Table, caller: Caller) =>
+    dinerOf(table, caller) !== undefined || table.party.phones.has(caller.thirdId)
 
   /**
-   * Whoever has taken a deskmate's dishes for a stranger's finds a new order, and can look again. Those who have chosen
-   * them keep theirs.
+   * The order that a table's code leads to: the caller's own with dishes, else the newest that others share since the
+   * last one has ended. One that all have left can only be found by themselves.
    */
-  private chosenBefore(newest: Table, others: Table[], caller: Caller | undefined): Table | undefined {
-    if (!caller || newest.cart.lines.length > 0) return
-    const isAlone = [...newest.party.phones.keys()].every((thirdId) => thirdId === caller.thirdId)
-    const before = others.find(({ cart }) => cart.lines.length > 0)
-    const isOpen = before?.isChoosing && isTaken(before)
-    return isOpen && (isAlone || before.party.phones.has(caller.thirdId)) ? before : undefined
+  at(store: Store, seat: string, caller?: Caller): Table | undefined {
+    const orders = this.ordersAt(store, seat)
+    const own = orders.findLast(
+      (table) => !table.isOver && table.cart.lines.length > 0 && caller && this.isKnown(table, caller),
+    )
+    const open = orders.slice(orders.findLastIndex(({ isOver }) => isOver) + 1).filter(isTaken)
+    // Whoever has taken a deskmate's dishes for a stranger's is alone in an empty one, and can look again.
+    const isShared = ({ cart, party }: Table) =>
+      cart.lines.length > 0 || [...party.phones.keys()].some((thirdId) => thirdId !== caller?.thirdId)
+    return own ?? open.findLast(isShared) ?? open.at(-1)
   }
 
   /** The order of a table that has ended lately, for somebody who has shared it and has not heard of its end. */
   endedFor(store: Store, seat: string, caller: Caller): Table | undefined {
-    return this.ordersAt(store, seat).find((table) => {
+    return this.ordersAt(store, seat).findLast((table) => {
       const { order, clearedAt, isOver } = table
       if (!order || clearedAt !== undefined || !isOver) return false
       const diner = sharersOf(order).find((each) => isCaller(each, caller))

@@ -11,7 +11,7 @@ const member: NoticeContent = {
   sites: [
     {
       siteCode: 'hl_app_my_fixbar',
-      sceneName: '会员点餐礼',
+      sceneName: '外送到家',
       sceneChannel: 'APP',
       siteRecommend: { pic: signPicture('fixBar'), link: delivery },
     },

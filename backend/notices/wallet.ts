@@ -7,7 +7,7 @@ const wallet: NoticeContent = {
   sites: [
     {
       siteCode: 'hl_app_coupon_fixbar',
-      sceneName: '会员点餐礼',
+      sceneName: '外送到家',
       sceneChannel: 'APP',
       siteRecommend: {
         pic: signPicture('fixBar'),

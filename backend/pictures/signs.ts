@@ -50,8 +50,8 @@ const signs = new Map(
       120,
       120,
       `<circle cx="60" cy="54" r="52" fill="#d22333"/><circle cx="60" cy="54" r="44" fill="none" stroke="#fad7a0" stroke-width="2" stroke-dasharray="5 5"/>
-      <text x="60" y="50" font-size="26" font-weight="800" text-anchor="middle" fill="#fff">点餐礼</text>
-      <text x="60" y="76" font-size="17" text-anchor="middle" fill="#fff">会员专享</text>
+      <text x="60" y="50" font-size="26" font-weight="800" text-anchor="middle" fill="#fff">点外送</text>
+      <text x="60" y="76" font-size="17" text-anchor="middle" fill="#fff">热乎到家</text>
       <rect x="18" y="90" width="84" height="28" rx="14" fill="#fad7a0"/>
       <text x="60" y="110" font-size="18" font-weight="700" text-anchor="middle" fill="#7a1d10">去看看</text>`,
     ),

@@ -8,7 +8,7 @@ const poster = 'https://m.torvanel.example/c?pageName=@/common/marketing/sample/
 
 const campaigns: FeatureEntries = {
   campaigns: [
-    { title: '夏日比萨节', hint: '招牌买一赠一', picture: 'campaign/10406', link: `${sample}?cid=pizza` },
+    { title: '夏日比萨节', hint: '招牌79元任选两份', picture: 'campaign/10406', link: `${sample}?cid=pizza` },
   ],
   codes: {
     title: '活动',

@@ -9,7 +9,7 @@ const enterprisePages: FeatureEntries = {
     entries: [
       { title: '为公司申请开通', link: `${other}/register` },
       { title: '查找我的公司', link: `${other}/company` },
-      { title: '企业优惠券', link: `${bundle}/@/qv/enterpriseCardBag/index` },
+      { title: '我的优惠券', link: `${bundle}/@/qv/enterpriseCardBag/index` },
       { title: '社区地址管理', link: `${other}/communityAddress` },
     ],
   },

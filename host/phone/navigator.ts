@@ -272,9 +272,13 @@ export async function openLink(link: Link, options: OpenOptions = {}): Promise<v
         })
       })
     case 'scan':
-      ask('scan', { title: '扫一扫' }).then((text) =>
-        text ? openLink(text, { params: destination.params }) : undefined,
-      )
+      ask('scan', { title: '扫一扫' }).then((text) => {
+        if (!text) return
+        const scanned = readLink(text)
+        // A link may add to what the code says, and never say otherwise: it would lead to another table.
+        const own = scanned.kind === 'page' ? scanned.params : {}
+        return openLink(text, { params: { ...destination.params, ...own } })
+      })
       return
     case 'mini': {
       const { platform, id, path } = destination

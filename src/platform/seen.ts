@@ -6,20 +6,28 @@ import { useLatest } from './useLatest'
 
 type Watcher = (isSeen: boolean) => void
 
-/** One observer for all views of a threshold: a menu watches hundreds. */
-const observers = new Map<number, { observer: IntersectionObserver; watchers: Map<Element, Watcher> }>()
+/**
+ * One observer for all views of a threshold: a menu watches hundreds. A class, because a function would be built into
+ * `watch`, and its observer then holds the first element, with the whole page around it, for as long as the bundle runs.
+ */
+class Sights {
+  readonly watchers = new Map<Element, Watcher>()
+  readonly observer: IntersectionObserver
+  constructor(readonly threshold: number) {
+    this.observer = new IntersectionObserver((entries) => this.tell(entries), { threshold })
+  }
+  private tell(entries: IntersectionObserverEntry[]) {
+    for (const { target, isIntersecting, intersectionRatio } of entries)
+      this.watchers.get(target)?.(isIntersecting && intersectionRatio >= this.threshold)
+  }
+}
+
+const observers = new Map<number, Sights>()
 
 function observerFor(threshold: number) {
-  const existing = observers.get(threshold)
-  if (existing) return existing
-  const watchers = new Map<Element, Watcher>()
-  const tell = (entries: IntersectionObserverEntry[]) => {
-    for (const { target, isIntersecting, intersectionRatio } of entries)
-      watchers.get(target)?.(isIntersecting && intersectionRatio >= threshold)
-  }
-  const created = { observer: new IntersectionObserver(tell, { threshold }), watchers }
-  observers.set(threshold, created)
-  return created
+  const sights = observers.get(threshold) ?? new Sights(threshold)
+  observers.set(threshold, sights)
+  return sights
 }
 
 /** Tells each time the element comes onto the screen or leaves it; answers the way to stop. */

@@ -17,7 +17,6 @@ import {
   lotteryOf,
   PAID_BACK,
   PRIZE,
-  payBackIfDue,
   TO_CLAIM,
 } from '../../model/offers/orderGifts'
 import type { Order } from '../../model/orders'
@@ -107,7 +106,6 @@ export function orderGiftsApi(chain: Chain) {
 
   return orderFamily(chain, {
     '/activity/superBanner': ({ order, origin, customer }) => {
-      payBackIfDue(chain, order)
       // Before the payment it may be anybody at the table.
       const isEarner = order.paidAt === undefined || earnerOf(order) === customer
       const open = TO_CLAIM.filter((id) => canFetch(chain, order, id) && !givenCoupon(order, id))

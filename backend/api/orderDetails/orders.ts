@@ -68,7 +68,8 @@ export function ordersApi(chain: Chain) {
       const order = orders.find(params.orderId)
       if (!isPickedUpWith(params.friendTakeCode, order)) throw unknownOrder()
       const { ilinkman, phone, crmId, usercode, transactionNum, items, ...record } = orderRecord(chain, order)
-      return { ...record, items: items.filter(({ lineKind }) => lineKind !== 'pay') }
+      // Some stores call out how it ends.
+      return { ...record, phone: phone?.slice(-4), items: items.filter(({ lineKind }) => lineKind !== 'pay') }
     },
 
     '/order/queryItemStatus': ({ followedOrder: order }) => ({ data: pizzaRecords(chain, order) }),

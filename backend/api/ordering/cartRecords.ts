@@ -141,11 +141,7 @@ const namedChanges = 20
 
 /** What the customer gets and what it spends, whatever it costs. */
 export const contentOf = ({ lines, coupons, vGoldCode }: Cart) =>
-  JSON.stringify([
-    lines.map((line) => ({ ...wishOf(line), id: undefined, realPrice: undefined })),
-    coupons,
-    vGoldCode,
-  ])
+  JSON.stringify([lines.map((line) => ({ ...wishOf(line), realPrice: undefined })), coupons, vGoldCode])
 
 /** Makes the cart the session's own, and tells the app of it. */
 export function keepAndReply(

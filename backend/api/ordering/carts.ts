@@ -66,7 +66,9 @@ export function cartApi(chain: Chain) {
     // A cart that only moves keeps its id and its lines', so that a change which is on its way still finds them. An
     // addition that is given up leaves another cart, which takes no order that was meant as an addition.
     const moved = kept && !kept.appendTo && { ...kept, address: undefined, ...destination }
-    const wishes = order ? wishesOf(order.cartItems) : kept?.appendTo && kept.lines.map(wishOf)
+    const wishes = order
+      ? wishesOf(order.cartItems)
+      : kept?.appendTo && kept.lines.map((line) => ({ ...wishOf(line), id: line.id }))
     const cart = moved || emptyCart(chain, destination)
     const filled = wishes
       ? fillCart(chain, { ...cart, lines: [] }, wishes, customer)

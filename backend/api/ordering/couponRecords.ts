@@ -27,7 +27,8 @@ const couponTypes = {
 
 const dish = (chain: Chain, name: string) => chain.product(dishNamed(name))!
 
-function goodsHeadline({ itemOperateType, itemPromotionValue: value = 0, main }: Goods): string {
+function goodsHeadline({ itemOperateType, itemPromotionValue: value = 0, main, bogo }: Goods): string {
+  if (bogo) return '买一送一'
   if (itemOperateType === COUPON_OPERATION.PERCENT) return `${value / 10}折`
   if (itemOperateType === COUPON_OPERATION.REDUCE) return `减${yuan(value)}元`
   return value ? `${main ? '+' : ''}${yuan(value)}元` : '免费兑'
@@ -97,7 +98,7 @@ export function statusTagsOf(chain: Chain, member: Member, coupon: Coupon): stri
 }
 
 export function couponRecord(holder: Holder, coupon: Coupon): WireCoupon {
-  const { chain, cart, member, standing } = holder
+  const { chain, member, standing } = holder
   const inUse = standing.used.includes(coupon)
   const faults = faultsOf(holder, coupon, standing)
   const [reason] = Object.values(faults)
@@ -112,7 +113,7 @@ export function couponRecord(holder: Holder, coupon: Coupon): WireCoupon {
     available: inUse || !reason,
     couponReusable: !reason,
     moreCouponConflict: inUse && reason ? 'Y' : 'N',
-    preUse: cart.awaitedCoupons.includes(coupon.code),
+    preUse: coupon.isAwaited,
     ...(!inUse && { unUseReason: reason, unUseReasonMap: faults }),
   }
 }

@@ -7,7 +7,7 @@ import type { Member } from '../../model/members'
 import { couponRefusal, standingOf, withCoupon, withoutCoupon } from '../../model/offers/cartCoupons'
 import { claim } from '../../model/offers/claims'
 import type { Coupon } from '../../model/offers/couponCatalogue'
-import { FAULT, faultsOf, findCoupon, holds, walletOf } from '../../model/offers/coupons'
+import { FAULT, faultsOf, findCoupon, holds, replaces, walletOf } from '../../model/offers/coupons'
 import { expand, growthOn } from '../../model/offers/growth'
 import { Refusal } from '../../model/Refusal'
 import type { Visit } from '../../model/visits'
@@ -54,15 +54,17 @@ export function couponApi(chain: Chain) {
   function onlooker(member: Member, { cart }: Visit): Holder {
     if (!cart) throw new Refusal(REFUSAL.CART_OVER, '请先选择地址或餐厅')
     const isOrdered = chain.orders.find(cart.id)
-    return holderOf(member, isOrdered ? { ...cart, lines: [], coupons: [], awaitedCoupons: [] } : cart)
+    return holderOf(member, isOrdered ? { ...cart, lines: [], coupons: [] } : cart)
   }
 
   /** Uses the coupons that the member asked for while the cart was still too small. */
   function withAwaited(member: Member, before: Cart): Cart {
-    return before.awaitedCoupons.reduce((cart, code) => {
-      const [holder, coupon] = [holderOf(member, cart), findCoupon(member, code)]
-      if (!coupon || !holds(holder, coupon, holder.standing)) return cart
-      return withCoupon({ ...holder, cart: withoutCoupon(cart, coupon) }, coupon)
+    const awaited = member.coupons.filter(({ isAwaited }) => isAwaited)
+    return awaited.reduce((cart, coupon) => {
+      const holder = holderOf(member, cart)
+      if (!holds(holder, coupon, holder.standing)) return cart
+      coupon.isAwaited = false
+      return withCoupon(holder, coupon)
     }, before)
   }
 
@@ -94,19 +96,23 @@ export function couponApi(chain: Chain) {
         [FAULT.THRESHOLD, FAULT.DISHES].includes(code),
       )
       if (reason && needsOnlyMore && params.preUse) {
-        const cart = withoutCoupon(holder.cart, coupon)
-        visit.cart = { ...cart, awaitedCoupons: [...cart.awaitedCoupons, coupon.code] }
+        coupon.isAwaited = true
         return { awaitedFor: reason }
       }
       if (reason) throw couponRefusal(reason)
       if (coupon.kind === 'pointer') throw couponRefusal(coupon.rule)
       const items = listOf(params.items)
       if (coupon.goods && items.length === 0) return { choice: choiceRecord(holder, coupon, coupon.goods) }
-      return keepAndReply(chain, visit, { cart: withCoupon(holder, coupon, items) }, member)
+      const cart = withCoupon(holder, coupon, items)
+      // One that still waits is not to take its place.
+      for (const each of member.coupons) if (replaces(coupon, each)) each.isAwaited = false
+      return keepAndReply(chain, visit, { cart }, member)
     },
 
     '/api/v2/coupon/cancel': ({ params, visit, member }) => {
-      const cart = withoutCoupon(cartOf(chain, visit), heldCoupon(member, params.couponKey))
+      const coupon = heldCoupon(member, params.couponKey)
+      coupon.isAwaited = false
+      const cart = withoutCoupon(cartOf(chain, visit), coupon)
       return keepAndReply(chain, visit, { cart }, member)
     },
 

@@ -140,7 +140,7 @@ function labelsOf(product: Product, view: MenuView): ProductLabels {
     newProduct: label === '新品' ? '1' : undefined,
     lightningTake: view.takeout && (kind === 'coffee' || kind === 'dessert') ? '1' : undefined,
     ...(memberPrice && {
-      primeLabel: hasCardPrices(view) ? '已享卡价' : '尊享卡价',
+      primeLabel: hasCardPrices(view) ? '首份卡价' : '尊享卡价',
       primePrice: memberPrice,
     }),
   }

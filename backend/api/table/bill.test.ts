@@ -13,12 +13,14 @@ const noon = new Date('2026-06-10T12:00:00').getTime()
 const [ANN, BEN] = ['13800000001', '13800000002']
 const soup = '奶油蘑菇汤'
 
+let now = noon
 let backend: Backend
 let ann: DinerPhone
 let mate: DinerPhone
 
 beforeEach(async () => {
-  backend = createBackend({ now: () => noon })
+  now = noon
+  backend = createBackend({ now: () => now })
   for (const store of backend.model.stores) store.soldOut.clear()
   backend.model.members.find(ANN)!.cardUntil = undefined
   ann = new DinerPhone(backend, 'ann')
@@ -58,6 +60,21 @@ test('a coupon for a dish makes the served one cheaper, and leaves it there when
   ])
   expect(linesOf((await coupon.cancel()).order)).toEqual([[soup, 2, 1900, 1]])
   expect(linesOf(await mate.get('getShoppingCart')).at(-1)).toEqual([soup, 1, 1900, 0])
+})
+
+test('a coupon that a served order has got in time stays on its bill after midnight', async () => {
+  now = new Date('2026-06-14T23:40:00').getTime()
+  for (const diner of [ann, mate]) await diner.sitDown('A16')
+  await choose(ann, dish('凯撒沙拉', 5))
+  await ann.get('saveOrder')
+  const coupon = take('C1006')
+  expect((await coupon.use()).data?.order.payMoney).toBe(16_000 - 1200 - 2800)
+  now += 3_600_000
+  await choose(mate, dish('可乐'))
+  await mate.get('saveOrder')
+  expect((await ann.get('mergeOrder')).order.payMoney).toBe(16_000 + 1100 - 1200 - 2800)
+  await coupon.cancel()
+  expect((await coupon.use()).code).toBe(CODE.COUPON_REFUSED)
 })
 
 test('what a deskmate has not placed counts for no threshold, and for no draw', async () => {

@@ -81,6 +81,16 @@ test.each<[string, (scene: Scene) => unknown, string[]]>([
     ['提拉米苏'],
   ],
   [
+    'put back, and taken off by its owner',
+    async ({ ann, ben }) => {
+      await ann.choose('提拉米苏')
+      await ben.takeOff('提拉米苏')
+      await ben.choose('提拉米苏')
+      expect(await ann.takeOff('提拉米苏')).not.toHaveProperty('removedUsedPromotion')
+    },
+    [],
+  ],
+  [
     'one of two',
     async ({ ann, ben }) => {
       await ann.choose('香辣鸡翅', 2)
@@ -106,6 +116,19 @@ test.each<[string, (scene: Scene) => unknown, string[]]>([
       await ben.takeOff('海陆至尊比萨')
     },
     ['海陆至尊比萨'],
+  ],
+  [
+    'under a mate’s coupon, which is given back',
+    async ({ ann, ben, backend }) => {
+      await ann.choose('提拉米苏', 2)
+      const couponCode = backend.model.members.find(BEN)!.coupons.find(({ goods }) => goods)!.code
+      const items = [{ linkId: linkIdOf('提拉米苏'), quantity: 1 }]
+      const use = { useCount: 1, useType: 1, validPromotionType: 0, couponCode } as const
+      await ben.get('usePromotion', { ...use, conditionItems: [], items })
+      expect(await ann.told()).toEqual([])
+      await ben.get('cancelPromotion', { couponCode })
+    },
+    [],
   ],
   [
     'a mate’s own one of the same',

@@ -52,8 +52,9 @@ function tagsOf(product: Product): (MenuTag | undefined | false | 0 | '')[] {
   return [
     ...priceTagsOf(product),
     label === '热销' && { tagType: TAG_TYPE.HOT_SALE, tagText: '本店热销' },
-    label === '人气' && { tagType: TAG_TYPE.DECORATION, position: '0', tagText: '回头客推荐' },
+    label === '人气' && { tagType: TAG_TYPE.DECORATION, position: '0,4', tagText: '回头客推荐' },
     label && { tagType: TAG_TYPE.STATUS, imageUrl: labelPictureOf(label) },
+    label && { tagType: TAG_TYPE.HALVES, tagText: label },
     hotness > 0 && { tagType: TAG_TYPE.PEPPER, imageUrl: `/pictures/hot/${hotness}.svg` },
   ]
 }

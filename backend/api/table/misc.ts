@@ -56,7 +56,7 @@ const banners: MenuBanner[] = [
       bannerType: 1,
       titleCn,
       relationType,
-      classId: linkedClassId,
+      linkedClassId,
       linkId: relationType === 4 ? linkedUrl : undefined,
       pictureUrl: futureImgUrl ?? points.menuBannerImg,
     }),
@@ -72,7 +72,7 @@ const banners: MenuBanner[] = [
     bannerType: 19,
     titleCn: '堂食专享',
     relationType: 1,
-    classId: '102',
+    linkedClassId: '102',
     pictureUrl: bannerPicture('table', '堂食专享', '聚餐套餐 立省更多'),
   },
 ]

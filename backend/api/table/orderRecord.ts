@@ -389,7 +389,7 @@ export function removedPromotions(table: Table, diner: Diner): RemovedPromotion[
         promotionName: nameCN,
         ...(isVGold && ownedBy(vGoldOf)),
       },
-      ...why,
+      ...(isVGold ? why : { reason: desc?.replace(nameCN, '') }),
     }
   })
   return removed.length > 0 ? removed : undefined

@@ -2,11 +2,11 @@ import { yuan } from '@/common/base-core/number'
 import { minute } from '@/common/base-core/utilities/durations'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { Chain } from '../../model/chain'
-import type { Caller, Diner } from '../../model/diners'
+import { type Caller, type Diner, isOn, isSeated } from '../../model/diners'
 import { doubledFrom } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { isSpiceLevel } from '../../model/saleRules'
-import { bringAlong, dinerOf, leave, sitDown } from '../../model/seating'
+import { bringAlong, leave, sitDown } from '../../model/seating'
 import { isOpenAt } from '../../model/storeRules'
 import type { Store } from '../../model/stores'
 import type { Table } from '../../model/table'
@@ -20,6 +20,12 @@ import { unmakeable } from './unmakeable'
 
 /** In minutes. Whoever comes so long after the last sign of those who have chosen something may not belong to them. */
 const timeToDoubt = 10
+
+const whyClosed: Record<Store['state'], string> = {
+  open: '现在不是营业时间，暂时不能点餐',
+  bookingOnly: '本店仅接待预约顾客',
+  closed: '餐厅暂停营业',
+}
 
 /** In ms: a timer may be early. */
 const aMoment = 100
@@ -100,11 +106,12 @@ export function tableOrdersApi(chain: Chain) {
   /** The order that is open at a table. Only who comes now knows whose dishes have lain there for so long. */
   function openAt(store: Store, seat: string, caller: Caller, joinsMates?: boolean): Table | undefined {
     const open = tables.at(store, seat, caller)
-    const isKnown = open && (dinerOf(open, caller) || open.party.phones.has(caller.thirdId))
-    const isServed = open?.order && open.party.paysLater
-    if (!open || isKnown || isServed || open.cart.lines.length === 0) return open
-    const minutes = Math.floor((chain.now() - open.changedAt) / minute)
-    if (minutes < timeToDoubt || joinsMates) return open
+    if (!open || tables.isKnown(open, caller) || open.cart.lines.length === 0) return open
+    const { order, party, bill, changedAt } = open
+    const isForsaken = party.diners.some((diner) => isOn(bill, diner) && !isSeated(party, diner))
+    const minutes = Math.floor((chain.now() - changedAt) / minute) || 1
+    const isSure = !isForsaken && ((order && party.paysLater) || minutes < timeToDoubt)
+    if (isSure || joinsMates) return open
     if (joinsMates === undefined)
       throw refused(`本桌有${minutes}分钟前选的餐品，是您同桌选的吗？`, CODE.DISHES_LEFT)
   }
@@ -118,23 +125,19 @@ export function tableOrdersApi(chain: Chain) {
       if (ended)
         return new WithNotice(CODE.ORDER_PAID, '订单已结束', joinReply(ended, sitDown(ended, caller)))
       const open = known ?? openAt(store, seat, caller, params.joinsMates)
-      if (!open && !isOpenAt(store, chain.now()))
-        throw refused(
-          store.state === 'bookingOnly' ? '本店仅接待预约顾客' : '现在不是营业时间，暂时不能点餐',
-          CODE.STORE_CLOSED,
-        )
+      if (!open && !isOpenAt(store, chain.now())) throw refused(whyClosed[store.state], CODE.STORE_CLOSED)
       const table = open ?? tables.open(store, seat)
       const { snapshot } = table
       const diner = sitDown(table, caller)
-      if (!table.hasSeen(snapshot) && table.party.phones.size > 1) tell(chain, table, diner, 'amount')
       // A phone is at one table at a time.
       for (const former of tables.leftFor(table, caller)) {
         const { snapshot: seen, cart } = former
-        if (former.isWaitingArea) bringAlong(former, table, caller)
+        bringAlong(former, table, caller)
         leave(former, caller.thirdId)
         const isFewer = former.cart.lines.length < cart.lines.length
         if (!former.hasSeen(seen)) tell(chain, former, undefined, isFewer ? 'reduced' : 'amount')
       }
+      if (!table.hasSeen(snapshot) && table.party.phones.size > 1) tell(chain, table, diner, 'amount')
       return joinReply(table, diner)
     },
 

@@ -77,14 +77,14 @@ test('what a diner has brought leaves a served order when another table is joine
   expect(removedUsedPromotion).toMatchObject([{ data: { promotionName: 'V金抵扣' } }])
 })
 
-test('strangers find a new order where everybody has left; who comes back finds the old one', async () => {
+test('strangers find a new order where everybody has left the restaurant; who comes back finds the old one', async () => {
   const { sitDown, add } = restaurant()
   const ann = await sitDown('ann', 'A05', ANN)
   await add(ann, '凯撒沙拉')
   const { orderId } = ann
-  await ann.sitDown('A06')
+  expect((await ann.sitDown('A05', 'SHA002')).order.items).toEqual([])
   expect((await ann.sitDown('A05')).order).toMatchObject({ orderId, items: [{ nameCn: '凯撒沙拉' }] })
-  await ann.sitDown('A06')
+  await ann.sitDown('A05', 'SHA002')
   const eve = await sitDown('eve', 'A05')
   expect(eve.orderId).not.toBe(orderId)
 })
@@ -163,6 +163,23 @@ test('who takes a deskmate’s dishes for a stranger’s can look again', async 
   expect((await ben.sitDown('A03', 'SHA001', { joinsMates: true })).order.items).toHaveLength(1)
 })
 
+test('of two orders at a table everybody finds the own one, and nobody an older one once the newer is paid', async () => {
+  const { clock, sitDown, add, pay } = restaurant()
+  const [ann, cai] = [await sitDown('ann', 'A03'), await sitDown('cai', 'A03')]
+  await add(ann, '可乐')
+  clock.now += 12 * minute
+  const ben = await sitDown('ben', 'A03')
+  await add(ben, '提拉米苏')
+  const found = async (phone: DinerPhone) =>
+    (await phone.sitDown('A03')).order.items.map(({ nameCn }) => nameCn)
+  expect([await found(ann), await found(cai), await found(ben)]).toEqual([['可乐'], ['可乐'], ['提拉米苏']])
+  await pay(ben)
+  const next = { storeCode: 'SHA001', tableId: 'A03', orderId: undefined }
+  expect((await new DinerPhone(ann.backend, 'dan').ask('createOrderInfo', next)).data?.order.items).toEqual(
+    [],
+  )
+})
+
 test.each(['A05', 'A15'])('who scans %s again after a deskmate has paid is told so, once', async (seat) => {
   const { model, sitDown, add, pay } = restaurant()
   const [ann, ben] = [await sitDown('ann', seat), await sitDown('ben', seat, BEN)]
@@ -180,21 +197,41 @@ test.each(['A05', 'A15'])('who scans %s again after a deskmate has paid is told 
   expect(bens.data?.order.orderId).toBe(anns.data?.order.orderId)
 })
 
-test('what was chosen in the waiting area comes along to the table, and nothing else does', async () => {
-  const { sitDown, add } = restaurant()
-  const [ann, ben] = [await sitDown('ann', 'W01'), await sitDown('ben', 'W01')]
+test('who changes tables has the own dishes there at their prices, and leaves the others theirs', async () => {
+  const { sitDown, member, add } = restaurant()
+  const [ann, ben] = [await sitDown('ann', 'W01', ANN), await sitDown('ben', 'W01')]
   await add(ann, '凯撒沙拉', 2)
+  const offer = (name: string, promotionCode: string, discountRelFlag?: 1 | 2) => ({
+    ...{ linkId: linkIdOf(name), quantity: 1, isMenuItem: true },
+    ...{ promotionCode, discountRelFlag },
+  })
+  const pair = [offer('鲜柠檬红茶', 'BG1001', 2), offer('可乐', 'BG1001', 1)]
+  await ann.get('updateShoppingCart', { items: [...pair, offer('盐酥鸡米花', 'TU1001')] })
+  const couponCode = member(ANN).coupons.find(({ activityId }) => activityId === 'C1007')!.code
+  await ann.get('usePromotion', {
+    ...{ useCount: 1, useType: 1, validPromotionType: 0, couponCode },
+    conditionItems: [{ linkId: linkIdOf('田园蔬菜比萨'), quantity: 1, isMenuItem: true }],
+    items: [{ linkId: linkIdOf('香辣鸡翅'), quantity: 1, isMenuItem: true }],
+  })
   await add(ben, '提拉米苏')
-  const names = ({ items }: { items: { nameCn: string; quantity: number }[] }) =>
-    items.map(({ nameCn, quantity }) => `${nameCn} ${quantity}`)
-  expect(names((await ann.sitDown('A03')).order)).toEqual(['凯撒沙拉 2'])
-  expect(names(await ben.get('getShoppingCart'))).toEqual(['提拉米苏 1'])
-  expect(names((await ann.sitDown('A04')).order)).toEqual([])
+  const names = ({ items }: { items: { nameCn: string; realPrice: number }[] }) =>
+    items.map(({ nameCn, realPrice }) => `${nameCn} ${realPrice / 100}`)
+  const own = ['凯撒沙拉 32', '鲜柠檬红茶 16', '可乐 0', '盐酥鸡米花 16', '田园蔬菜比萨 68']
+  expect(names((await ann.sitDown('A03')).order)).toEqual(own)
+  expect((await ann.get('getShoppingCart')).removedUsedPromotion).toMatchObject([
+    { data: { promotionName: '买比萨加9元换购小食' }, reason: '换桌后请重新使用' },
+  ])
+  for (const seat of ['A04', 'A15', 'A03']) expect(names((await ann.sitDown(seat)).order)).toEqual(own)
+  expect(names(await ben.get('getShoppingCart'))).toEqual(['提拉米苏 32'])
+  expect((await sitDown('eve', 'A04')).orderId).not.toBe(ann.orderId)
+  expect((await (await sitDown('eve', 'A15')).get('getShoppingCart')).items).toEqual([])
 })
 
-test('who has moved on finds the own served dishes again, whoever sits there by now', async () => {
+test('who has moved on finds the own served dishes again, and nobody else pays for them', async () => {
   const { model, sitDown, add } = restaurant()
   const ann = await sitDown('ann', 'A15')
+  // Has moved on, too, without a word of it.
+  await sitDown('ben', 'A15')
   await add(ann, '凯撒沙拉')
   await ann.get('saveOrder')
   const { orderId } = ann

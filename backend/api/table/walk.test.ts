@@ -120,7 +120,9 @@ function walkFrom(seed: string) {
       const { removedUsedPromotion = [] } = (data ?? {}) as DataOf<'getShoppingCart'>
       hear(
         phone,
-        removedUsedPromotion.map(({ data }) => data?.promotionName ?? ''),
+        removedUsedPromotion
+          .filter(({ reason }) => reason !== '价格已变动')
+          .map(({ data }) => data?.promotionName ?? ''),
       )
       phones.forEach(noteDishes)
     }
@@ -164,13 +166,14 @@ function walkFrom(seed: string) {
   /** As the app does: somebody else with this phone joins its table anew. */
   async function become(phone: Guest, number: string) {
     const leavesDishes = has(phone, phone.orderId, 'dish')
+    // What the customer has done with one phone is not told to another.
+    phones.filter((each) => customerOf(each) === customerOf(phone)).forEach(forget)
     phone.number = number
     phone.token = ''
     if (number) phone.signIn(number)
     // What was a guest's is the member's now.
     for (const each of book) if (each.who === phone.thirdId) each.who = customerOf(phone)
     if (leavesDishes) note(phone, 'dish')
-    forget(phone)
     if (!phone.seat) return
     await phone.sitDown(phone.seat)
     note(phone, 'seat')
@@ -189,7 +192,8 @@ function walkFrom(seed: string) {
       expect(untold(phone), 'what has ended without a word').toEqual([])
       const isNew = !has(phone, phone.orderId)
       if (isNew && sittingAt(phone.orderId).length === 1)
-        expect(order.items, 'what strangers have left').toEqual([])
+        for (const { userInfo } of order.items)
+          expect(userInfo?.id, 'whose dishes these are').toBe(order.currentUser?.userId)
       note(phone, 'seat')
     },
     choose(phone) {

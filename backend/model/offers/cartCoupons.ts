@@ -88,12 +88,12 @@ export const takesCoupon = ({ couponCode, made }: CartLine) => !couponCode && ma
 /** Neither the kitchen's dishes nor those that lay in the cart before it go with a coupon. */
 const wasThere = ({ placedAt, former }: CartLine) => Boolean(placedAt || former)
 
-/** Takes the last use back, with the dishes that it has brought. */
-export function withoutCoupon(cart: Cart, { code, goods }: Coupon): Cart {
+/** Takes the last use back, with the dishes that it has brought, or only with those that it made cheaper. */
+export function withoutCoupon(cart: Cart, { code, goods }: Coupon, keepsMain = false): Cart {
   const taken = goods
     ? cart.lines.filter((line) => line.couponCode === code).slice(-placesOf(goods, cart).length)
     : []
-  const kept = taken.filter(wasThere)
+  const kept = taken.filter((line) => wasThere(line) || (keepsMain && line.isMain))
   return {
     ...cart,
     lines: kept.reduce(
@@ -101,7 +101,6 @@ export function withoutCoupon(cart: Cart, { code, goods }: Coupon): Cart {
       cart.lines.filter((line) => !taken.includes(line) || kept.includes(line)),
     ),
     coupons: cart.coupons.filter((each) => each !== code),
-    awaitedCoupons: cart.awaitedCoupons.filter((each) => each !== code),
   }
 }
 

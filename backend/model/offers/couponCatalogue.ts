@@ -60,6 +60,8 @@ export interface Coupon {
   giftOf?: string
   /** The member will be reminded when it can be used. */
   isReminded?: boolean
+  /** The member has asked for it, and it is used as soon as a cart has enough for it. */
+  isAwaited?: boolean
   /** Why it cannot be used for now. */
   frozen?: string
   /** What only the wallet shows or follows. */
@@ -184,11 +186,12 @@ const catalogue: Record<string, Offer> = {
 
   V1001: amount('满39减5元券', 5, 39, 30),
   V1002: dishFor('盐酥鸡米花兑换券', 0, { rounds: [['盐酥鸡米花']], substitute: '香煎饺子' }),
-  V1003: dishFor('指定比萨减30元券', 0, {
-    rounds: [pizzas],
-    itemOperateType: COUPON_OPERATION.REDUCE,
-    itemPromotionValue: 3000,
-  }),
+  V1003: dishFor(
+    '指定比萨减30元券',
+    0,
+    { rounds: [pizzas], itemOperateType: COUPON_OPERATION.REDUCE, itemPromotionValue: 3000 },
+    { rule: `限${pizzas.join('、')}，${anywhere}` },
+  ),
   V1004: dishFor('西冷牛排59元特价券', 59, { rounds: [['西冷牛排']] }, { specialPrice: true, level: 4 }),
 
   S1001: amount('扫码满59减15元券', 15, 59, 7),

@@ -48,11 +48,16 @@ export function withProductCoupons(customer: Customer, lines: CartLine[]) {
 /** The product coupons in use, and after them those on the whole order that hold. */
 export function withOrderCoupons(customer: Customer, standing: Standing): Coupon[] {
   const used = [...standing.used]
-  for (const code of customer.cart.coupons) {
+  const { chain, cart } = customer
+  const billed = chain.tables.find(cart.id)?.order?.bill.coupons ?? []
+  // What a served order has got in time stays on its bill when the night goes on.
+  const inTime = { validUntil: Number.POSITIVE_INFINITY, weekendsOnly: false }
+  for (const code of cart.coupons) {
     const coupon = couponOnOrder(customer, code)
     const isTaken = (kind: string) => used.some((other) => kindOfCoupon(other) === kind)
     if (!coupon?.value || isTaken(kindOfCoupon(coupon))) continue
-    if (holds(customer, coupon, { ...standing, used })) used.push(coupon)
+    const measured = billed.includes(coupon) ? { ...coupon, ...inTime } : coupon
+    if (holds(customer, measured, { ...standing, used })) used.push(coupon)
   }
   return used
 }

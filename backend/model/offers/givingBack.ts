@@ -9,6 +9,12 @@ import type { Coupon } from './couponCatalogue'
 export const isUndone = (chain: Chain, order: Order) =>
   ['cancelled', 'expired'].includes(chain.orders.stage(order)) || order.refunds.some(({ isLast }) => isLast)
 
+/** Its food has come. What earlier orders had brought, the members held when the chain opened. */
+export const isRewarded = (chain: Chain, order: Order) =>
+  chain.orders.stage(order) === 'done' &&
+  Number(chain.orders.timeline(order)?.done) >= chain.openedAt &&
+  !isUndone(chain, order)
+
 /** Each use of a coupon with the dishes that it brought; one on the whole order has none. */
 export function couponUsesOf({ bill }: Order): { coupon: Coupon; lines: CartLine[] }[] {
   return bill.coupons.map((coupon, place) => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { day } from '@/common/base-core/utilities/durations'
 import { Chain } from '../chain'
 import { seedOrderAt } from '../seedOrders'
 import { usesLeft } from './coupons'
@@ -31,6 +32,20 @@ test('a gift is given once, and goes with what earned it', () => {
   expect(uses()).toEqual([1, 0])
   chain.orders.cancel(order, '')
   expect(uses()).toEqual([0, 0])
+})
+
+test('the coupon that a paid order promises is there once the food has come, however late the member looks', () => {
+  let now = Date.now()
+  const chain = new Chain(() => now)
+  const { token } = chain.signIn(member).session
+  const order = seedOrderAt(chain, member, 'delivery', 'paid')
+  const held = () => {
+    chain.sessions.find(token)
+    return order.member.coupons.filter(({ giftOf }) => giftOf === order.id).length
+  }
+  expect(held()).toBe(0)
+  now += 8 * day
+  expect([held(), held()]).toEqual([1, 1])
 })
 
 test('drawing again changes nothing', () => {

@@ -3,7 +3,7 @@ import type { Chain } from '../chain'
 import type { Member } from '../members'
 import type { Order } from '../orders'
 import { earnerOf, spentOn } from '../spending'
-import { isUndone } from './givingBack'
+import { isRewarded, isUndone } from './givingBack'
 
 /** From this amount on an order brings twice as much. */
 export const doubledFrom = 9900
@@ -14,14 +14,9 @@ export function vGoldOf(order: Order): number {
   return Math.floor(spent / 100) * (spent >= doubledFrom ? 2 : 1)
 }
 
-/** A member's `points` hold what the orders from before the chain opened have brought. */
 const earnedVGold = (chain: Chain, member: Member) =>
   sumOf(
-    chain.orders.of(member).filter((order) => {
-      const isNew = order.placedAt >= chain.openedAt
-      const isOwn = earnerOf(order) === member
-      return isNew && isOwn && chain.orders.stage(order) === 'done' && !isUndone(chain, order)
-    }),
+    chain.orders.of(member).filter((order) => earnerOf(order) === member && isRewarded(chain, order)),
     vGoldOf,
   )
 

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import type { MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import { QVMenuCard } from '@/qv/common-components/advanced/menu-card/QVMenuCard'
-import { QVFindList } from '@/qv/common-components/menu-list/QVFindList'
+import { QVFindList } from '@/qv/common-components/business/QVBusinessComponents'
 import { standardMenu } from '../../../backend/model/products'
 import { cardOf, chilli, isDirectAdd, withHeight } from '../data/menu'
 

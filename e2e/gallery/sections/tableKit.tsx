@@ -2,14 +2,17 @@ import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { CachedImage } from '@/platform/components/CachedImage'
 import { transition } from '@/platform/motion'
+import { TableLoading } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/published/loading'
 import { AddButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AddButton'
-import {
-  AiLayout,
-  type AiLayoutHandle,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AiLayout'
+import { AiLayout } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AiLayout'
 import { Bubble } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Bubble'
 import { Egg } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Egg'
 import { FloatLayoutUseType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/FloatLayoutUseType'
+import {
+  Giftoast,
+  type GiftoastHandle,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Giftoast'
+import { Gradient } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Gradient'
 import { GradientButton } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/GradientButton'
 import {
   Header,
@@ -17,13 +20,16 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/Header'
 import { HeaderLayout } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/HeaderLayout'
 import { ImageText } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/ImageText'
+import { useData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/itempriceHooks'
 import { PulseRing } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/PulseRing'
 import {
   type KitPicture,
   kitPictures,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/pictures'
 import { RefillTag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/RefillTag'
+import type { SheetHandle } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/SlidingSheet'
 import { XAddTag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/XAddTag'
+import { PageLinkButton } from '@/tableordering/ExtraWarehouse/TableorderingHome/parts/PageLinkButton'
 import { Group } from '../parts/Group'
 
 const slides = ['UP', 'DOWN', 'LEFT_RIGHT', 'RIGHT_LEFT'] as const
@@ -32,11 +38,38 @@ const messages = [
   { message: '点这里刷新' },
 ]
 
+const amounts = ['5', '10', '20', '10']
+
+/** A price that rolls with a tap. */
+function RollingPrice() {
+  const [isRolling, setRolling] = useState(false)
+  const roll = useData({
+    price: '10',
+    animatePriceList: isRolling ? amounts : [],
+    onAnimateEnd: () => setRolling(false),
+  })
+  return (
+    <Pressable accessibilityRole="button" style={styles.priceBox} onPress={() => setRolling(true)}>
+      <Text ref={roll.ref} style={[styles.price, roll.playAnimate && styles.unseen]}>
+        {roll.price}
+      </Text>
+      <View style={[styles.column, roll.animateStyle]}>
+        {roll.itemList.map((item, row) => (
+          <Text key={row} style={styles.price}>
+            {item}
+          </Text>
+        ))}
+      </View>
+    </Pressable>
+  )
+}
+
 /** The widgets that the screens at the table share. */
 export default function TableKit() {
   const [panel, setPanel] = useState(false)
   const [leaving, setLeaving] = useState<string>()
-  const layout = useRef<AiLayoutHandle>(null)
+  const layout = useRef<SheetHandle>(null)
+  const toast = useRef<GiftoastHandle>(null)
   return (
     <View style={styles.page}>
       <ScrollView>
@@ -69,6 +102,22 @@ export default function TableKit() {
               <Text style={styles.white}>加菜</Text>
             </GradientButton>
           </Group>
+          <Group title="Gradient">
+            <Gradient
+              text="会员专享"
+              startColor="#FFE3B8"
+              stopColor="#E0912B"
+              customStyle={styles.gradient}
+              textStyle={styles.brown}
+            />
+            <Gradient text="没有颜色" customStyle={styles.gradient} textStyle={styles.brown} />
+          </Group>
+          <Group title="rolling price, Giftoast">
+            <RollingPrice />
+            <Pressable accessibilityRole="button" onPress={() => toast.current?.showToast()}>
+              <Text>保存喜好</Text>
+            </Pressable>
+          </Group>
           <Group title="AddButton, PulseRing, Egg">
             <AddButton title="加购" picture="/pictures/pizza/10101.svg" onPress={() => {}} />
             <View>
@@ -78,6 +127,13 @@ export default function TableKit() {
               <PulseRing />
             </View>
             <Egg customStyle={styles.egg} />
+          </Group>
+          <Group title="PageLinkButton, TableLoading">
+            <PageLinkButton pageName="start" />
+            <PageLinkButton pageName="start" text="去首页" />
+            <View style={styles.waiting}>
+              <TableLoading />
+            </View>
           </Group>
           <Group title="Bubble">
             <View style={styles.bubbles}>
@@ -121,6 +177,7 @@ export default function TableKit() {
           </Pressable>
         </View>
       </ScrollView>
+      <Giftoast ref={toast} />
       {panel && (
         <AiLayout
           height={300}
@@ -140,10 +197,17 @@ export default function TableKit() {
 }
 
 const styles = StyleSheet.create({
+  waiting: { width: 200, height: 160 },
   page: { flex: 1, backgroundColor: '#fff' },
   list: { padding: 16, gap: 16, paddingBottom: 300 },
   picture: { width: 28, height: 28, backgroundColor: '#ccc' },
   egg: { width: 30, height: 30, backgroundColor: '#eee' },
+  gradient: { width: 100, height: 30, borderRadius: 8 },
+  brown: { color: '#7a4a10' },
+  priceBox: { overflow: 'hidden', backgroundColor: '#eee' },
+  price: { fontSize: 16, lineHeight: 30, fontWeight: '600', color: '#d22333' },
+  unseen: { opacity: 0 },
+  column: { position: 'absolute', top: 0, left: 0 },
   white: { color: '#fff', fontSize: 16 },
   bubbles: { width: '100%', height: 130 },
   window: { width: 70, height: 70, overflow: 'hidden', backgroundColor: '#eee' },

@@ -5,6 +5,7 @@ import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/ord
 import '@/tableordering/ExtraWarehouse/slots/feedback'
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
+import { fetchAtRest } from '@/platform/atRest'
 import { eventCenter } from '@/platform/events'
 import { ThemeColorManager } from '@/qv/common-components/common/ThemeColorManager'
 import { captchaConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/captcha'
@@ -37,3 +38,4 @@ const revive = () => isOnPage('menu') && sameTable.revive()
 eventCenter.on('_onRouteChange', revive)
 appLifecycleHub.onAppDidShow(revive)
 handInOrderDetailSlots()
+fetchAtRest(() => import('@/tableordering/published'))

@@ -24,13 +24,14 @@ const askToSignInAgain = loginOverAlert({
   btnText: '确定',
 })
 
-function dataOf<Data>(reply: BrandReply<Data> | undefined): Data | undefined {
-  if (reply && reply.errCode !== 0) throw reply
-  return reply?.data
-}
-
 /** Endpoints that are declared once and then asked by name. An entry that nobody has declared answers nothing. */
 class RequestRegistry extends BrandClient {
+  private static instance?: RequestRegistry
+  static getInistance(): RequestRegistry {
+    RequestRegistry.instance ??= new RequestRegistry()
+    return RequestRegistry.instance
+  }
+
   private readonly apiConfig = new Map<string, RequestConfig>()
 
   addConfig(entries: Record<string, RequestConfig>) {
@@ -53,14 +54,14 @@ class RequestRegistry extends BrandClient {
       if (isLoginOver(error) && !oru.needShowPrivacy()) askToSignInAgain(params?.token)
       throw error
     })
-    return dataOf(reply)
+    return reply?.data
   }
 
   /** A login that is over is the caller's to deal with. */
   async getDataByConfig<Data>(name: string, params?: Params, isLoading?: boolean, silent?: boolean) {
     const { domain = '', apiName = '' } = this.apiConfig.get(name) ?? {}
     const given = { params, domain, apiName, showBusy: isLoading, showError: !silent }
-    return dataOf(await this.send<Data>(name, given))
+    return (await this.send<Data>(name, given))?.data
   }
 
   private async send<Data>(name: string, given: Partial<RequestOptions>) {
@@ -74,7 +75,7 @@ class RequestRegistry extends BrandClient {
   }
 }
 
-export const requestRegistry = new RequestRegistry()
+export const requestRegistry = RequestRegistry.getInistance()
 
 requestRegistry.addConfig({
   getMyPrimeTree: {

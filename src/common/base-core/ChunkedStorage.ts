@@ -5,7 +5,7 @@ import { getStorage, removeStorage, setStorage } from '@/platform/storage'
  * header with their number. No operation fails.
  */
 export class ChunkedStorage {
-  /** The length of a chunk. */
+  /** The length of a chunk. Only callers outside the app set one. */
   limitSize = Number.POSITIVE_INFINITY
 
   constructor(readonly splitPrefix = '__enhancedSplit') {}

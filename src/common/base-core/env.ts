@@ -183,9 +183,12 @@ class Environment {
     this.resolve(Object.keys(lists))
   }
 
-  /** Switches the business line. What a bundle has chosen by the line that it starts with stays. */
+  /**
+   * Switches the business line. What a bundle has chosen by the line that it starts with stays. A link may name any, and
+   * what is no line would choose other systems.
+   */
   changeLabel(label = '') {
-    if (this.tags) this.tags.label = label
+    if (this.tags) this.tags.label = labels.includes(label) ? label : ''
     this.resolve(['labelName', 'bl', 'pureBl', 'pd'])
   }
 

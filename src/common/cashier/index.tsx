@@ -64,7 +64,7 @@ function Cashier({ params }: { params: CashierParams }) {
       <AmountHeader
         amount={totalPayAmount(state)}
         deadline={isQVDI(businessApp) ? undefined : visit.deadline}
-        onTimeout={flow.noPayTimeout}
+        onTimeout={flow.look}
       />
       {state.hasOrnaments && <SubscriberMask type={noticeScenes[businessApp] ?? 'cashier'} />}
       <ScrollView

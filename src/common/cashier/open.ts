@@ -23,6 +23,7 @@ export function setParams(params: CashierParams) {
 /** For the page that opens now. */
 export function givenParams(): CashierParams | undefined {
   const { orderInfo, ...rest } = storedParams()
+  if (!rest.opener) console.warn('%c 0.5 请传入opener,具体参考文档定义')
   if (callbackRegistry.isAwaited() && orderInfo?.orderId && orderInfo.businessApp)
     return { ...rest, ...callbackRegistry.listeners(), orderInfo }
 }

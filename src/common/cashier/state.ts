@@ -93,8 +93,12 @@ export function primaryOf({ businessApp, payDetail = [] }: OrderInfo): StoredVal
 export function initState(orderInfo: OrderInfo, sortList: PayTypeSortEntry[]): CashierState {
   const { businessApp, orderAmount, payDetail = [], donation = 0 } = orderInfo
   const primary = primaryOf(orderInfo)
-  const paidWith = (channel?: string) =>
-    payDetail.find((line) => channel && line.channel === channel && Number(line.payAmount) > 0)
+  function paidWith(channel?: string) {
+    const line = payDetail.find((each) => channel && each.channel === channel)
+    if (line && line.payAmount === undefined && Number(line.payNo) > 0)
+      console.log('cashier 外部入参余额支付方式必须告知上笔支付金额')
+    return Number(line?.payAmount) > 0 ? line : undefined
+  }
   const paid = paidWith(balanceChannel({ orderInfo, primary })) ?? paidWith('EGIFTPAY')
   return {
     orderInfo,

@@ -34,7 +34,7 @@ export function withQuery(link: string, values: Values): string {
 /** Fills each "{name}" that the record has; a value of none leaves nothing in its place. */
 export const replaceParams = (path: string, values: Values) =>
   Object.entries(values).reduce(
-    (text, [key, value]) => text.replaceAll(`{${key}}`, () => encodeURIComponent(String(value ?? ''))),
+    (text, [key, value]) => text.replaceAll(`{${key}}`, () => encodeURIComponent(String(value || ''))),
     path,
   )
 

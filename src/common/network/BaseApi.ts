@@ -101,7 +101,8 @@ export class BaseApi {
       await this.beforeExec(sets, { opt })
       this.willExec(opt)
       isPrepared = true
-      const rawResponse = await send(opt)
+      let rawResponse = await send(opt)
+      if (rawResponse.statusCode === 401 && opt.signAnew?.(rawResponse)) rawResponse = await send(opt)
       response = commonResProcess(rawResponse)
       await this.afterExec(sets, { response, rawResponse, opt })
     } catch (e) {

@@ -149,7 +149,7 @@ test('fields that the caller names are decrypted; what was not encrypted stays',
       phone: '13800138000',
       plain: '13800138000',
       name: 'Chen',
-      list: [{ su: { name: '李雷' } }, { su: null }],
+      list: [{ su: { name: '李雷' } }, {}],
     },
   })
 })

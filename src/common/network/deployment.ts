@@ -84,11 +84,20 @@ export const passwordKey = setting('VITE_PASSWORD_KEY') ?? 'devpassw'
 /** 32 hexadecimal digits by which the analytics service knows builds for browsers and mini-programs. */
 export const analyticsKey = setting('VITE_ANALYTICS_KEY') ?? '0'.repeat(32)
 
+/** 32 hexadecimal digits each, under which a mini-program subscribes to restock reminders. */
+export const reminderIds = {
+  CARRYOUT: setting('VITE_CARRYOUT_REMINDER_ID') ?? '0'.repeat(32),
+  DELIVERY: setting('VITE_DELIVERY_REMINDER_ID') ?? '0'.repeat(32),
+}
+
 /** The origin of the partner's web page in which operators order for customers; without it there is none. */
 export const secretaryOrigin = setting('VITE_SECRETARY_ORIGIN')
 
 /** What the paths of the products' pictures are put behind; in development they are whole paths already. */
 export const productPictureHost = setting('VITE_PRODUCT_PICTURE_HOST') ?? ''
+
+/** The same for the pictures of a table's menu classes, where they lie elsewhere. */
+export const classPictureHost = setting('VITE_CLASS_PICTURE_HOST') ?? productPictureHost
 
 /** Six digits with which an order on behalf of a customer is signed. */
 export const secretarySigningKey = setting('VITE_SECRETARY_KEY') ?? '000000'

@@ -1,4 +1,5 @@
 import type { HttpReply } from '@/platform/request'
+import { putRight } from './putRight'
 import { requestText, TIPS_1, TIPS_2 } from './texts'
 import type { RequestResult } from './types'
 
@@ -25,7 +26,7 @@ export function commonResProcess({
     return { ...result, code: statusCode, content, message: content, flag: '', action: { type: 1 } }
   }
   try {
-    return { ...result, json: typeof data === 'string' ? JSON.parse(data) : data }
+    return { ...result, json: putRight(typeof data === 'string' ? JSON.parse(data) : data) }
   } catch {
     const [content, flag] = [requestText(TIPS_1), requestText('JSON解析失败')]
     return { ...result, code: -103, content, message: `${content}(-103 ${flag})`, flag, action: { type: 1 } }

@@ -97,6 +97,8 @@ export interface RequestOptions {
   method?: string
   /** Set by the brand client: `url` as the caller gave it. */
   path?: string
+  /** Set by whoever signs: answers whether a refused request can be sent again with a better signature. */
+  signAnew?(refusal: ReplyContext['rawResponse']): boolean
   /** Carried for callers that pass one; nothing reads it. */
   schemas?: unknown
 }

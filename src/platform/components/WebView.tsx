@@ -14,7 +14,8 @@ interface WebViewProps {
 }
 
 function originOf(address: string): string | undefined {
-  if (!/^https?:/i.test(address)) return undefined
+  // With fewer slashes, the frame would look for it on the app's own origin.
+  if (!/^https?:\/\//i.test(address)) return undefined
   try {
     return new URL(address).origin
   } catch {

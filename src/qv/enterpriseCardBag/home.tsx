@@ -117,7 +117,7 @@ export default function CardBagHomePage() {
         {banner?.text && <NoticeBanner {...banner} />}
         {isAsked && !token ? (
           <View style={styles.instead}>
-            <ListEmpty texts="登录后查看企业优惠券" action="去登录" onPress={signIn} />
+            <ListEmpty texts="登录后查看我的优惠券" action="去登录" onPress={signIn} />
           </View>
         ) : state === 'failed' ? (
           <View style={styles.instead}>

@@ -84,7 +84,9 @@ export function useRewardPress(page: RewardPage) {
   const [exchange, setExchange] = useState<ExchangeCard>()
   /** Claims of which it is not known whether they have given, and cost, something. */
   const open = useRef(new Set<string>())
-  useOpening(page.rewards, refresh)
+  useOpening(page.rewards, async () => {
+    if (await refresh()) setReceived([])
+  })
 
   async function claim(card: RewardCard, successText?: string) {
     const outcome = page.claimWith

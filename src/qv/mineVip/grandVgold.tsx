@@ -140,7 +140,7 @@ function Summary({ score, onExplain, onGold, onFans }: SummaryProps) {
       </LinearGradient>
       <Pressable role="link" onPress={onFans} style={styles.fans}>
         <Text style={styles.fansText}>超级粉丝频道</Text>
-        <Text style={styles.fansHint}>做任务，更快升级 ›</Text>
+        <Text style={styles.fansHint}>粉丝专享券等你领 ›</Text>
       </Pressable>
       <Text accessibilityRole="header" style={styles.heading}>
         累计明细

@@ -5,10 +5,10 @@ import type { MemberProfile } from '@/qv/mineVip/wire'
 
 /** Who the member is, and what there is to spend. */
 export interface MemberAssets extends Pick<MemberProfile, 'nickName' | 'headImg'> {
-  vGold: number
+  vGold?: number
   /** Fen. */
-  balance: number
-  coupons: number
+  balance?: number
+  coupons?: number
 }
 
 export interface BalanceSettings {

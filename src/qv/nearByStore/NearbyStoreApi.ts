@@ -25,6 +25,7 @@ export class NearbyStoreApi extends BrandClient {
   getNearStore = (params: Around) => this.get<NearStoreReply>('/emap/getNearestStore', { ...params }, common)
   getNearShopByCity = (params: { cityName: string; storeType?: string }) =>
     this.get<NearStoreReply>('/emap/getByCityName', params, common)
+  messageNotify = (params: object) => this.post('/common/messageNotify', params, common)
 }
 
 export const nearbyStoreApi = NearbyStoreApi.getInstance()

@@ -3,6 +3,7 @@ import { hostAddress } from '@/common/network/deployment'
 
 declare module '@/common/base-core/env' {
   interface Configs {
+    portalBase: string
     /** The folder of what a city's restaurants have to say. */
     serviceBase: string
     /** Names a picture for stores that have none of their own. */
@@ -10,13 +11,14 @@ declare module '@/common/base-core/env' {
   }
 }
 
-const service = 'CRM/qvad/service'
+const folder = (name: string): [string, string][] => [
+  ['qv', `${hostAddress('res')}CRM/qvad/${name}`],
+  ['qv.uat', `${hostAddress('res', { test: true })}CRM/qvad/${name}`],
+]
 
 env.addConfig({
-  serviceBase: [
-    ['qv', hostAddress('res') + service],
-    ['qv.uat', hostAddress('res', { test: true }) + service],
-  ],
+  portalBase: folder('portal'),
+  serviceBase: folder('service'),
   storeHeaderImgJson: [
     ['qv', `${hostAddress('static')}qvapp/jsonConfig/storeHeadImg.json`],
     ['qv.uat', `${hostAddress('static', { test: true })}uatFile/qvapp/jsonConfig/storeHeadImg.json`],

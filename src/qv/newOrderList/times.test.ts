@@ -9,7 +9,6 @@ test('a single letter has no zero before it', () => {
 
 test.each([
   [morning, true, '09-05 08:10'],
-  [morning / 1000, true, '09-05 08:10'],
   [' 2026-09-05 08:10:00 ', false, '9-5 8:10'],
   ['2026-09-05', true, '09-05 00:00'],
   ['no time', true, ''],

@@ -2,12 +2,8 @@ import { addDays, addMonths, clockOf, midnightOf, timeOf } from '@/common/base-c
 import { formatDate, isSameDay, isTodayTime } from '@/qv/ordering-shared/dates'
 import type { Time } from './wire'
 
-/** The services write times in milliseconds, in seconds or as texts. What is no time is NaN. */
-export function toMilliseconds(time: Time | undefined): number {
-  if (!time) return Number.NaN
-  if (/^\d+$/.test(String(time))) return String(time).length === 13 ? Number(time) : Number(time) * 1000
-  return timeOf(time)
-}
+/** What is no time is NaN. */
+export const toMilliseconds = (time: Time | undefined): number => (time ? timeOf(time) : Number.NaN)
 
 /** Empty for what is no time. Without `keepZeros` the month "09" reads "9". */
 export function formatTime(time: Time | undefined, pattern: string, { keepZeros = true } = {}): string {

@@ -3,7 +3,7 @@ import { useNewDay } from '@/common/base-core/hooks/useWhenDue'
 import { tabBarService } from '@/common/base-core/hostServices'
 import { useEvent } from '@/platform/events'
 import { useDidHide, usePage, usePageVisible } from '@/platform/navigation/PageContext'
-import { closeList, forgetOrders, getData, listRefresh } from './state/loading'
+import { closeList, followOrders, forgetOrders, getData, listRefresh } from './state/loading'
 import { type PageParams, readPageParams } from './state/pageParams'
 import { orderListState } from './state/slice'
 
@@ -22,6 +22,11 @@ export function useOrderListPage(): PageParams {
     if (params.showTabbar) tabBarService.show(params.tabbarIndex)
     if (ownsSlice(params)) listRefresh()
     else getData(params)
+  }, [visible, params])
+  useEffect(() => {
+    if (!visible) return
+    const timer = setInterval(() => ownsSlice(params) && followOrders(), 30_000)
+    return () => clearInterval(timer)
   }, [visible, params])
   useDidHide(() => params.showTabbar && tabBarService.hide(params.tabbarIndex))
   useEffect(() => () => void (ownsSlice(params) && closeList()), [params])

@@ -87,3 +87,20 @@ export function labelScrollToCenter(row: TabRow, label: string, index: number) {
   row.toScroll[index] = Math.max(0, row.left - spare / 2)
   row.left += transformSize(gap) + width
 }
+
+interface SelectorQuery {
+  query: string
+  selectAll?: boolean
+}
+
+/** Where the element stands that matches the selector, or with `selectAll` each of them. */
+export async function waitSelectorQuery({ query, selectAll = false }: SelectorQuery) {
+  const places = Array.from(document.querySelectorAll(query), (element) => element.getBoundingClientRect())
+  return selectAll ? places : places[0]
+}
+
+/** How far the page itself has scrolled. */
+export async function delayGetScrollOffset() {
+  const { scrollTop, scrollLeft } = document.documentElement
+  return { scrollTop, scrollLeft }
+}

@@ -84,6 +84,8 @@ export interface ProductKind {
 /** What is handed on to the product pages as it comes. */
 export interface ProductFacts extends ProductKind {
   linkId: string
+  /** As analysts know it, when the restaurant shows another name. */
+  originNameCn?: string
   uniqueId?: string
   minQty?: number
   maxQty?: number

@@ -34,6 +34,8 @@ interface Question {
 }
 
 const NO_PLACE = '4153057'
+/** What the customer may do stays as it was, and the service says why. */
+const ONLY_TOLD = '4153038'
 const communitySteps: Record<string, Standing['communityStep']> = { 4153075: 'group', 4153076: 'friend' }
 
 async function findPlace(extra: Circumstances, { params, isNewest }: Question) {
@@ -70,8 +72,11 @@ export async function checkReceiveStatus(extra: Circumstances, question: Questio
     const { received, continueReceive: canReceive, noStockType, uName, coupons } = body ?? {}
     if (uName && isNewest()) showPlace(uName)
     change({
-      ...{ received: Boolean(received), canReceive: Boolean(canReceive), coupons },
-      ...{ noStockType: noStockType || undefined, communityStep: undefined },
+      received: Boolean(received),
+      canReceive: Boolean(canReceive),
+      coupons,
+      noStockType: noStockType || undefined,
+      communityStep: undefined,
     })
     return { geted: received, canReceive }
   } catch (error) {
@@ -86,8 +91,8 @@ export async function checkReceiveStatus(extra: Circumstances, question: Questio
       return { geted: false, canReceive: false }
     }
     const communityStep = communitySteps[reason]
-    if (isNewest() && (communityStep || reason === '4153038')) layoutService.toast(desc)
-    if (reason === '4153038') return
+    if (isNewest() && (communityStep || reason === ONLY_TOLD)) layoutService.toast(desc)
+    if (reason === ONLY_TOLD) return
     if (reason === NO_PLACE && isNewest()) showPlace(null)
     change({ ...open, communityStep, noStockType: undefined })
     return { geted: false, canReceive: true }

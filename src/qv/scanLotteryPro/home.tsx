@@ -119,7 +119,7 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
         openPoster={canShare ? () => sheet.current?.open() : undefined}
         onScroll={onScroll}
       />
-      <ScrollHeader opacityNum={opacityNum} title={shareConfig.shareTitle} />
+      <ScrollHeader opacityNum={opacityNum} title={Number(opacityNum) > 0.5 ? shareConfig.shareTitle : ''} />
       {!!pageData.rules && (
         <Tag text="活动规则" top={100} onPress={() => nav.navigateTo('@/qv/scanLotteryPro/rule')} />
       )}

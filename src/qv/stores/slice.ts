@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@/common/base-core/store/slice'
-import { store } from '@/common/base-core/store/store'
+import { bind, store } from '@/common/base-core/store/store'
 import type { Selection } from './picker/selection'
 
 interface StoresState {
@@ -27,5 +27,10 @@ store.injectReducer({
     })),
   ),
 })
+
+/** For callers outside, who have the store changed without dispatching themselves. */
+export const actions = bind({ selectBookingState }, store.dispatch)
+export const QUERY_FAVORITES = 'oru_stores/QUERY_FAVORITES'
+export const applyLoader = () => console.log('oru_stores applyLoader')
 
 export const prevSelectedState = () => store.getState().oru_stores.prevSelectedState

@@ -33,6 +33,6 @@ export function faultText(fault: unknown): string {
 /** Why the coupons are not there; nothing when they are. */
 export function exchangeFault(reply: ExchangeReply): string | undefined {
   const { code, data } = reply
-  if (code !== '0' || !data?.orderId) return faultText(reply)
+  if (Number(code) !== 0 || !data?.orderId) return faultText(reply)
   if (data.orderStatus !== ORDER_COMPLETED) return data.orderStatus || '兑换失败'
 }

@@ -1,6 +1,8 @@
 export interface Action<Payload = unknown> {
   type: string
   payload: Payload
+  /** Only callers outside the app send failures. */
+  error?: boolean
 }
 
 interface ActionCreator<Given extends unknown[], Payload> {

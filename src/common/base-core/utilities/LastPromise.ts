@@ -2,7 +2,7 @@ type Handler = ((value: any) => any) | null | undefined
 
 /**
  * A promise that only the newest handler hears of: who asks again takes the place of who asked before.
- * Handlers do not chain; each gets the promise's own value.
+ * Handlers do not chain; each gets the promise's own value. It is there for callers outside the app.
  */
 export class LastPromise<Value> extends Promise<Value> {
   static override get [Symbol.species]() {

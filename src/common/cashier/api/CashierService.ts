@@ -6,6 +6,7 @@ import { businessLine, isQVDI } from '@/common/cashier/businessLines'
 import { defaultChannelsByPortal } from '@/common/cashier/channels'
 import { cashierHost } from '@/common/cashier/config'
 import type { OrderInfo } from '@/common/cashier/params'
+import { readEitherError } from '@/common/network/replyErrors'
 import { ServiceClient } from '@/common/network/ServiceClient'
 import type { ApiError, RequestOptions } from '@/common/network/types'
 import { tracker } from '@/common/tracking/tracker'
@@ -50,12 +51,11 @@ export class CashierService extends ServiceClient {
   protected host = () => cashierHost(this.businessApp)
 
   protected checkError(body: Record<string, string | undefined>): ApiError | null {
-    if (body.error) return { code: body.error, desc: body.error_description, data: body.error_data }
-    return body.errCode ? { code: body.errCode, desc: body.errMsg, data: body.errData } : null
+    return readEitherError(body)
   }
 
   /** Guests at a table pay without a login; a member's that is over is renewed. */
-  private async call<Data>(path: string, params: object, options: Options = {}): Promise<Data | undefined> {
+  private async request<Data>(path: string, params: object, options: Options = {}) {
     const {
       syschannel = businessLine(this.businessApp).sysChannel,
       showError = false,
@@ -85,7 +85,11 @@ export class CashierService extends ServiceClient {
     const lead = reply.timestamp ? Date.now() - reply.timestamp : this.clockLead
     // An answer takes its time, and a countdown is not to begin anew for that.
     if (Math.abs(lead - this.clockLead) > 1000) this.clockLead = lead
-    return reply.data
+    return reply
+  }
+
+  private async call<Data>(path: string, params: object, options?: Options): Promise<Data | undefined> {
+    return (await this.request<Data>(path, params, options)).data
   }
 
   private orderQuery(params: object) {
@@ -162,6 +166,9 @@ export class CashierService extends ServiceClient {
       this.orderQuery({ orderId, storeCode, orderNumber }),
       { ...options, needsLogin: true },
     )
+
+  getByStoreCode = (params: { syschannel?: string }) =>
+    this.request('/cashier/selection/getByStoreCode', params, { syschannel: params.syschannel })
 
   /** The V-gold that the order would earn. */
   async getPreVGoldInfo(orderId: string): Promise<number | string | undefined> {

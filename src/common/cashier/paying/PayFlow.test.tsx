@@ -124,31 +124,18 @@ test('whoever looks back at the app, and then pays in the channel after all, is 
   expect(request).toHaveBeenCalledOnce()
 })
 
-test('at the deadline nobody knows whether another phone has paid, until the order can be asked', async () => {
-  const { flow, order, request, heard } = cashier()
-  const alert = vi.spyOn(oru, 'alert').mockResolvedValue(undefined as never)
-  order.mockRejectedValue({})
-  flow.noPayTimeout()
-  await vi.runAllTimersAsync()
-  expect(heard).toEqual([])
-  expect(alert).toHaveBeenCalledOnce()
-
+test("when the phone takes the order's time to be up, only the order can say so", async () => {
+  const { flow, visit, order, heard } = cashier()
+  visit.params.orderInfo.orderExpireTime = Date.now()
+  order.mockRejectedValueOnce({})
+  await flow.look()
+  await flow.look()
+  expect(visit.state.payFinished).toBe(false)
   order.mockResolvedValue({ status: 500 })
-  flow.pay()
+  await flow.look()
+  expect(notice).toHaveBeenCalledWith('支付超时，请重新下单')
   await vi.runAllTimersAsync()
   expect(heard).toEqual([0])
-  expect(request).not.toHaveBeenCalled()
-})
-
-test('an order that is still open when the phone takes its time to be up can be paid', async () => {
-  const { flow, heard } = cashier()
-  aliPay.mockResolvedValue({ resultStatus: '9000', memo: '' })
-  flow.noPayTimeout()
-  await vi.runAllTimersAsync()
-  expect(heard).toEqual([])
-  flow.pay()
-  await vi.runAllTimersAsync()
-  expect(heard).toEqual([1])
 })
 
 test("a table's pay request without any answer is no refusal", async () => {

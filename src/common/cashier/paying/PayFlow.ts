@@ -39,7 +39,7 @@ import { isSilenced, type PayError, showPayError } from './refusal'
  * - One thing runs at a time, and exactly one outcome reaches the caller (none when a diner leaves a running
  *   payment for the order's page).
  * - Once a pay request has left, only the order's status can say that the order is unpaid. It is asked before
- *   the customer hears of a failure, pays again, gives up or runs out of time, and as long as money may arrive.
+ *   the customer hears of a failure, pays again or gives up, and as long as money may arrive.
  * - While the status cannot be had, the customer stays, and is told just that.
  */
 
@@ -60,7 +60,6 @@ export class PayFlow {
   private confirmed?: string[]
   /** The customer is with the channel, from where they may never come back with an answer. */
   private isWithChannel = false
-  private isOverdue = false
   private told?: Outcome
   private isLeft = false
 
@@ -70,12 +69,7 @@ export class PayFlow {
     return this.visit.state.payFinished || this.isLeft
   }
 
-  pay = async () => {
-    if (this.isOverdue) await this.noPayTimeout()
-    if (!this.isOverdue) await this.startPaying()
-  }
-
-  private startPaying = () =>
+  pay = () =>
     this.locked(async () => {
       const { state } = this.visit
       if (isPayDisabled(state)) return this.showErrorMsg()
@@ -117,7 +111,6 @@ export class PayFlow {
   returned = async () => {
     if (!this.arrival.isExpected || this.isWithChannel) return
     this.arrival.expect()
-    if (this.isOverdue) return this.noPayTimeout()
     await this.locked(async () => {
       const standing = await this.askServer()
       if (standing !== 'unpaid' && standing !== 'unknown') await this.actOn(standing)
@@ -133,20 +126,6 @@ export class PayFlow {
     return this.isWithChannel ? leave() : this.locked(leave)
   }
 
-  /**
-   * A payment that is running is left to end by itself. Another phone may have paid at the last moment, and an order
-   * that is still open can be paid.
-   */
-  noPayTimeout = () => {
-    if (!this.isOverdue) this.arrival.expect()
-    this.isOverdue = true
-    return this.locked(async () => {
-      const standing = await this.askServer()
-      if (standing !== 'unpaid' && standing !== 'partPaid') return this.actOn(standing)
-      this.isOverdue = false
-    })
-  }
-
   /** The customer has paid here before. Should that money never have left, the order can still be paid. */
   warnOfSecondPayment = () =>
     this.locked(async () => {
@@ -158,7 +137,7 @@ export class PayFlow {
     return this.visit.state.payLock || this.isOver
   }
 
-  /** While the page lies open, another phone may pay the order or cancel it, and a recharge be credited late. */
+  /** While the page lies open, others may pay the order or cancel it, its time may be up, and a recharge come late. */
   look = async () => {
     const { visit } = this
     if (this.isBusy) return
@@ -190,13 +169,9 @@ export class PayFlow {
     hideBusy()
   }
 
-  /**
-   * Runs the work unless something else is running; the deadline waits for its end. A login that is needed and given up
-   * ends it without a word.
-   */
+  /** Runs the work unless something else is running. A login that is needed and given up ends it without a word. */
   async locked(work: () => Promise<void>): Promise<void> {
     if (this.visit.state.payLock || this.isOver) return
-    const wasOverdue = this.isOverdue
     this.visit.set({ payLock: true })
     try {
       await work()
@@ -206,7 +181,6 @@ export class PayFlow {
       this.visit.set({ payLock: false })
       hideBusy()
     }
-    if (this.isOverdue && !wasOverdue) await this.noPayTimeout()
   }
 
   private showErrorMsg() {

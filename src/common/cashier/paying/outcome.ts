@@ -38,5 +38,6 @@ export function announce(params: CashierParams, outcome: Outcome, summary: PaySu
   return () =>
     callbackRegistry
       .trigger(params[callback], [result, summary], () => openOrderDetail(params, outcome))
+      .then((isHandled) => isHandled || console.log(`cashier ${callback}路由配置不对或不存在`))
       .catch((error) => console.error(`cashier ${callback}`, error))
 }

@@ -13,6 +13,7 @@ import { RuleTag } from '@/common/marketing/RuleTag'
 import type { RouterParams } from '@/common/marketing/routerParams'
 import { ScrollHeader } from '@/common/marketing/ScrollHeader'
 import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketing/share/ShareFloatLayout'
+import { useOwnPoster } from '@/common/marketing/share/usePoster'
 import { useCampaign } from '@/common/marketing/useCampaign'
 import { useHeaderFade } from '@/common/marketing/useHeaderFade'
 import { sharePath, useShareApp } from '@/common/marketing/useShareApp'
@@ -53,6 +54,8 @@ function Sample({ activity, params }: { activity: SampleActivity; params: Router
   })
   const { opacityNum, onScroll } = useHeaderFade()
   const sheet = useRef<ShareFloatLayoutHandle>(null)
+  const posterName = `SAMPLE_POSTER_${cid}`
+  useOwnPoster(posterName)
 
   return (
     <View style={styles.page}>
@@ -82,7 +85,7 @@ function Sample({ activity, params }: { activity: SampleActivity; params: Router
       <ShareFloatLayout
         ref={sheet}
         shareInfo={shareObj}
-        storageName={`SAMPLE_POSTER_${cid}`}
+        storageName={posterName}
         qrCodeInfo={{ page: pageName, type: 'wx', brand: 'QV', params: { cid, channel: 'share' } }}
         rnSharePath={sharePath(pageName, { cid, channel: 'share' })}
       />

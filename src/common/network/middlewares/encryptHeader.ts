@@ -1,10 +1,22 @@
+import { minute } from '@/common/base-core/utilities/durations'
+import { unpacked } from '@/common/base-core/utilities/unpacked'
 import { md5 } from '@/common/network/crypto'
 import { getDeviceInfoCached } from '@/common/network/deviceInfo'
-import type { Middleware, RequestOptions } from '@/common/network/types'
+import { putRight } from '@/common/network/putRight'
+import type { Middleware, ReplyContext, RequestOptions } from '@/common/network/types'
 
 /** What the server sees of the request apart from its address: the body of a POST, the query of the others. */
 function signedContent({ method, params, url }: RequestOptions): string[] {
   return method === 'POST' ? ['', JSON.stringify(params) ?? ''] : [url.split('?')[1] ?? '']
+}
+
+/** How far the phone's clock is behind the server's, which refuses what was signed at another time. */
+let lag = 0
+
+/** Not every host shows the header to a web page. */
+function timeTold({ data, header }: ReplyContext['rawResponse']): number {
+  const { timestamp, syncTime } = putRight(unpacked(data) as { timestamp?: number; syncTime?: number }) ?? {}
+  return timestamp ?? syncTime ?? Date.parse(header?.date ?? header?.Date)
 }
 
 /** Signs the request for the app that sends it. */
@@ -13,9 +25,22 @@ export const encryptHeader: Middleware = {
   fn: () => ({
     async beforeExec({ opt }, next) {
       const { client_key = '', client_sec } = await getDeviceInfoCached(opt.isMkt)
-      const timestamp = String(opt.customZrcts || Date.now())
-      const text = [client_key, client_sec, timestamp, opt.path, ...signedContent(opt)].join('\t')
-      opt.headers = { zrcts: timestamp, zrck: client_key, zrsv: md5(text), ...opt.headers }
+      const [content, given] = [signedContent(opt), opt.headers]
+      let signedAt = 0
+      const sign = () => {
+        signedAt = opt.customZrcts || Date.now() + lag
+        const timestamp = String(signedAt)
+        const text = [client_key, client_sec, timestamp, opt.path, ...content].join('\t')
+        opt.headers = { zrcts: timestamp, zrck: client_key, zrsv: md5(text), ...given }
+      }
+      sign()
+      opt.signAnew = (refusal) => {
+        const time = timeTold(refusal)
+        if (opt.customZrcts || !(Math.abs(time - signedAt) > minute)) return false
+        lag = time - Date.now()
+        sign()
+        return true
+      }
       await next()
     },
   }),

@@ -10,9 +10,12 @@ export const heightOf = ([key]: CityRecord) => (key === SECTION_ID ? height + ba
 /** A city, or the header of a section under its grey band. */
 export function CityListItem({
   data,
+  showSeperator = true,
   onItemPressed,
 }: {
   data: CityRecord
+  /** The band above a section is grey. */
+  showSeperator?: boolean
   onItemPressed(data: CityRecord): void
 }) {
   const [key, name] = data
@@ -22,7 +25,7 @@ export function CityListItem({
     <TouchableOpacity
       role={isSection ? 'heading' : 'button'}
       activeOpacity={0.9}
-      style={isSection && styles.section}
+      style={isSection && [styles.section, !showSeperator && styles.plain]}
       onPress={() => onItemPressed(data)}
     >
       <Text style={[styles.name, isSection && styles.sectionName]} numberOfLines={1}>
@@ -34,6 +37,7 @@ export function CityListItem({
 
 const styles = StyleSheet.create({
   section: { borderTopWidth: band, borderColor: '#f5f5f5' },
+  plain: { borderColor: colors.surface },
   name: { paddingHorizontal: 16, fontSize: 16, lineHeight: height, color: '#333' },
   sectionName: { fontSize: 12, color: colors.textFaint },
 })

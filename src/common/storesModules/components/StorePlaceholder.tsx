@@ -1,22 +1,33 @@
 import type { ReactNode } from 'react'
+import type { ImageStyle, StyleProp, ViewStyle } from 'react-native'
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { EmptyView } from '@/qv/stores/components/EmptyView'
 
-const pictures = { nothing: 0, nowhere: 999 }
+const pictures: Record<string, number | undefined> = { nothing: 0, nowhere: 999 }
 
 interface StorePlaceholderProps {
-  img: keyof typeof pictures
+  /** One of the usual pictures, or another's address. */
+  img: string
+  imgStyle?: StyleProp<ImageStyle>
+  style?: StyleProp<ViewStyle>
   /** Lines, with "\n" between them. */
-  desc: string
+  desc?: string
   children?: ReactNode
 }
 
-export function StorePlaceholder({ img, desc, children }: StorePlaceholderProps) {
+export function StorePlaceholder({ img, imgStyle, desc, style, children }: StorePlaceholderProps) {
+  const iconIdx = pictures[img]
   return (
-    <View style={styles.card}>
-      <EmptyView iconIdx={pictures[img]} texts={desc} imgStyle={styles.picture} txtStyle={styles.line}>
+    <View style={[styles.card, style]}>
+      <EmptyView
+        iconIdx={iconIdx}
+        imgSrc={iconIdx === undefined ? img : undefined}
+        texts={desc}
+        imgStyle={[styles.picture, imgStyle]}
+        txtStyle={styles.line}
+      >
         <View style={styles.actions}>{children}</View>
       </EmptyView>
     </View>

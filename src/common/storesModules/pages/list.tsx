@@ -6,7 +6,7 @@ import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { colors } from '@/common/base-core/theme'
 import { actions } from '@/common/stores-core/slice'
 import { storesHelper } from '@/common/stores-core/storesHelper'
-import { StoreSectionList } from '@/common/storesModules/card/StoreSectionList'
+import { StoreList } from '@/common/storesModules/card/StoreList'
 import { HintBar } from '@/common/storesModules/components/HintBar'
 import { Icon } from '@/common/storesModules/components/Icon'
 import { MenuButton, PageBar } from '@/common/storesModules/components/PageBar'
@@ -63,7 +63,7 @@ export default function StoreListPage() {
   function content() {
     const shown = tab === 'favorites' ? favorites.stores : stores
     if (shown.length > 0)
-      return <StoreSectionList key={`${tab}_${city?.cityCode}`} stores={shown} onSelect={page.selectStore} />
+      return <StoreList key={`${tab}_${city?.cityCode}`} stores={shown} onSelect={page.selectStore} />
     if (tab === 'favorites' && favorites.isFailed)
       return <LoadFailed text="收藏的餐厅没有加载出来" onRetry={loadFavorites} />
     if (tab === 'favorites')

@@ -6,7 +6,7 @@ import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { StoreRequestService } from '@/common/stores-core/StoreRequestService'
 import { storesHelper } from '@/common/stores-core/storesHelper'
-import { StoreSectionList } from '@/common/storesModules/card/StoreSectionList'
+import { StoreList } from '@/common/storesModules/card/StoreList'
 import { PageBar } from '@/common/storesModules/components/PageBar'
 import { StorePopups } from '@/common/storesModules/pop/StorePopups'
 import { SearchBar } from '@/common/storesModules/search/SearchBar'
@@ -66,8 +66,9 @@ export default function StoreSearchPage() {
         </View>
       )
     return (
-      <StoreSectionList
+      <StoreList
         plain
+        title="搜索结果"
         stores={stores}
         keywords={keyword}
         onSelect={(store) => {

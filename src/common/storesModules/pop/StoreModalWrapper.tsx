@@ -3,16 +3,18 @@ import { useRef } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { StyleSheet, View } from 'react-native'
 import { useBackAction } from '@/common/base-components/slideEvent'
+import { classStyles } from '@/common/base-core/styleClasses'
 import { useFocusInside, withoutFocusRing } from '@/platform/focus'
 
 interface StoreModalWrapperProps {
+  className?: string
   style?: StyleProp<ViewStyle>
   /** The customer's way back; a tap on the dim area does nothing. */
   onBack(): void
   children: ReactNode
 }
 
-export function StoreModalWrapper({ style, onBack, children }: StoreModalWrapperProps) {
+export function StoreModalWrapper({ className, style, onBack, children }: StoreModalWrapperProps) {
   const layer = useRef<View>(null)
   useFocusInside(layer, true)
   useBackAction(true, onBack)
@@ -22,7 +24,7 @@ export function StoreModalWrapper({ style, onBack, children }: StoreModalWrapper
       role="dialog"
       aria-modal
       tabIndex={-1}
-      style={[StyleSheet.absoluteFill, styles.wrapper, withoutFocusRing, style]}
+      style={[classStyles(className), StyleSheet.absoluteFill, styles.wrapper, withoutFocusRing, style]}
     >
       {children}
     </View>

@@ -1,14 +1,14 @@
-import { useRef, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useEffect, useState } from 'react'
+import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { storesHelper } from '@/common/stores-core/storesHelper'
 import { distanceOf, hoursOf, promptsOf } from '@/common/storesModules/card/storeTexts'
 import { Icon } from '@/common/storesModules/components/Icon'
 import { envUtils } from '@/common/storesModules/utils/envUtils'
-import { useTransition } from '@/platform/motion'
 import { StoreIcon } from '@/qv/stores/components/StoreIcon'
 import type { StoreRecord } from '@/qv/stores/core/wire'
+import { PopSlideAnimator } from './PopSlideAnimator'
 import { StoreConfirmButton } from './StoreConfirmButton'
 import { StoreModalWrapper } from './StoreModalWrapper'
 import { SubStores } from './SubStores'
@@ -16,20 +16,19 @@ import { SubStores } from './SubStores'
 interface StorePickerProps {
   store: StoreRecord
   onConfirm(place: StoreRecord): unknown
-  onCancel(): void
+  onClose(): void
 }
 
 /** The sheet that rises for a chosen store. */
-export function StorePicker({ store, onConfirm, onCancel }: StorePickerProps) {
-  const sheet = useRef<View>(null)
-  const [closed, setClosed] = useState(false)
+export default function StorePicker({ store, onConfirm, onClose }: StorePickerProps) {
+  const [animator] = useState(() => new PopSlideAnimator())
+  useEffect(() => animator.in('pop'), [animator])
   const [place, setPlace] = useState(store)
-  const close = () => setClosed(true)
-  useTransition(sheet, { away: { transform: 'translateY(100%)' }, duration: 200, closed, onGone: onCancel })
+  const close = () => animator.out('pop', {}, onClose)
   return (
     <StoreModalWrapper style={styles.wrapper} onBack={close}>
       <Pressable tabIndex={-1} style={styles.above} onPress={close} />
-      <View ref={sheet} style={styles.sheet}>
+      <Animated.View style={[styles.sheet, animator.style()]}>
         <View style={styles.row}>
           <StoreIcon type="store" size={36} color={colors.brand} />
           <View style={styles.texts}>
@@ -57,11 +56,11 @@ export function StorePicker({ store, onConfirm, onCancel }: StorePickerProps) {
               : '外带自取，请确认餐厅后再下单'}
           </Text>
         </View>
-        <StoreConfirmButton onSelected={() => onConfirm(place)} />
+        <StoreConfirmButton showPackTypes onSelected={() => onConfirm(place)} />
         <Pressable role="button" aria-label="关闭" style={styles.close} onPress={close}>
           <Icon type="close" size={14} />
         </Pressable>
-      </View>
+      </Animated.View>
     </StoreModalWrapper>
   )
 }

@@ -1,7 +1,9 @@
 import type { StorePage } from '@/common/storesModules/services/useStorePage'
+import { onDemand } from '@/platform/onDemand'
 import { Loading } from './Loading'
-import { StorePicker } from './StorePicker'
 import { StoreQvPopup } from './StoreQvPopup'
+
+const StorePicker = onDemand(() => import('./StorePicker'))
 
 /** Whatever lies over a store page. */
 export function StorePopups({ page }: { page: StorePage }) {
@@ -19,7 +21,7 @@ export function StorePopups({ page }: { page: StorePage }) {
         />
       )}
       {selectedStore && (
-        <StorePicker store={selectedStore} onConfirm={page.confirm} onCancel={() => closePop()} />
+        <StorePicker store={selectedStore} onConfirm={page.confirm} onClose={() => closePop('storePopup')} />
       )}
       <Loading />
     </>

@@ -22,6 +22,9 @@ export const preHelper = {
 
   uploadABData: abhocHelper.uploadABData,
 
+  /** Another platform keeps the state of a visit. */
+  getSessionStore() {},
+
   /** A time-out to race against. */
   delay: (ms: number) =>
     new Promise<never>((_, reject) => setTimeout(() => reject(new Error('Timeout')), ms)),

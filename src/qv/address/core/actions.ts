@@ -86,3 +86,6 @@ export const getCurrentLocationInfo =
     if (!poi) throw new Error('no place is known at this position')
     return dispatch(setCurrentLocationInfo(placeOf(poi))).payload as Place
   }
+
+export const setCurrentPosition = ({ latitude, longitude }: { latitude: number; longitude: number }) =>
+  getCurrentLocationInfo(latitude, longitude)

@@ -76,7 +76,7 @@ export default function AddressListPage() {
                 isOpened={address.id === openId}
                 options={[{ text: '删除', style: styles.delete }]}
                 onOpened={() => setOpenId(address.id)}
-                onClosed={() => setOpenId(undefined)}
+                onClosed={() => setOpenId((open) => (open === address.id ? undefined : open))}
                 onButtonClick={() => handleDelete(address)}
               >
                 <View style={styles.row}>

@@ -24,7 +24,7 @@ import { rewardToneOf } from '@/qv/member-rewards/rewardTones'
 import { useRewardPress } from '@/qv/member-rewards/useRewardPress'
 import { BenefitCoupon } from './BenefitCoupon'
 
-const levelNames = ['普通会员', '白银会员', '白金会员', '黑金会员']
+const levelNames = ['会员', '白银会员', '白金会员', '黑金会员']
 
 /** A phone shows three cards beside each other. */
 const inSight = 4

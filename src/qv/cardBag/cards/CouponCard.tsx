@@ -72,7 +72,7 @@ export function CouponCard({ couponInfo: coupon, type, onRuleClick, onQRClick, o
       {!isOver && unUseReason && <UnavailableReason reson={unUseReason} />}
       <Pressable role="button" aria-label={`${activity}的使用规则`} style={styles.note} onPress={onRuleClick}>
         <Text numberOfLines={1} style={styles.noteText}>
-          {LimitationDesc.replaceAll('\n', ' ')}
+          {LimitationDesc?.replaceAll('\n', ' ')}
         </Text>
         {!isOver && <QVIcon type="arrow-right" size={24} color={colors.textFaint} />}
       </Pressable>

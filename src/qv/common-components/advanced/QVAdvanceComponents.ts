@@ -1,7 +1,7 @@
 export { QVAppendEntry } from './append/QVAppendEntry'
 export { default as QVAppendRuleLayer } from './append/QVAppendRuleLayer'
 export { QVMenuCard } from './menu-card/QVMenuCard'
-export { QVOrderExclusiveGift } from './order-exclusive-gift/QVOrderExclusiveGift'
+export { default as QVOrderExclusiveGift } from './order-exclusive-gift'
 export { QVOrderPointsActivity } from './order-points-activity/QVOrderPointsActivity'
 export { QVAppVipX } from './QVAppVipX'
 export { QVBanner } from './QVBanner'

@@ -16,7 +16,7 @@ async function drawPrize(activityId: string, orderId: string): Promise<Outcome |
   try {
     const reply = await asMember(() => lotteryApi.drawPrize({ activityId, orderId }))
     if (!reply) return
-    return reply.error === null && reply.body ? { prize: reply.body } : { message: drawMessage(reply) }
+    return !reply.error && reply.body ? { prize: reply.body } : { message: drawMessage(reply) }
   } catch (error) {
     if (!(error instanceof StoppedByRisk)) throw error
   }

@@ -36,7 +36,7 @@ export function LevelComponent({ overlap }: { overlap: number }) {
 }
 
 function MemberLevel({ levelState, ink }: { levelState: LevelState; ink: string }) {
-  const { holdScore, score, homeLevelExpireTime } = levelState
+  const { holdScore, homeLevelExpireTime } = levelState
   return (
     <>
       <View style={styles.head}>
@@ -53,17 +53,12 @@ function MemberLevel({ levelState, ink }: { levelState: LevelState; ink: string 
       {holdScore !== undefined && (
         <View style={styles.scores}>
           <Text style={[styles.score, { color: ink }]}>{holdScore}</Text>
-          <Text style={[styles.small, { color: ink }]}>V金累计值</Text>
+          <Text style={[styles.small, { color: ink }]}>近一年V金累计值</Text>
         </View>
       )}
       {holdScore !== undefined && (
         <Text numberOfLines={1} style={[styles.outlook, { color: ink }]}>
           {outlookOf(levelState)}
-        </Text>
-      )}
-      {Boolean(score.homeStartTime) && (
-        <Text style={[styles.small, { color: ink }]}>
-          {score.homeStartTime}-{score.homeEndTime} 累计
         </Text>
       )}
     </>

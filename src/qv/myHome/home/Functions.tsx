@@ -8,7 +8,7 @@ import { MyIcon, type MyIconName } from './icons'
 
 /** The two ways that members take most. */
 export function OrderAndCoupons({ assets }: { assets?: MemberAssets }) {
-  const coupons = assets ? `${assets.coupons}张可用` : '点餐更划算'
+  const coupons = assets?.coupons === undefined ? '点餐更划算' : `${assets.coupons}张可用`
   return (
     <View style={styles.pair}>
       <Large entry={entries.myOrder} icon="order" hint={entries.myOrder.subtitle} />

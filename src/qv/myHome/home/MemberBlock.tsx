@@ -112,8 +112,11 @@ function Assets({ assets }: { assets?: MemberAssets }) {
   const { isPrime } = useMineHome('primeInfo')
   return (
     <View style={styles.assets}>
-      <Asset entry={entries.myVgold} value={assets && String(assets.vGold)} />
-      <Asset entry={entries.myBalance} value={assets && `¥${(assets.balance / 100).toFixed(2)}`} />
+      <Asset entry={entries.myVgold} value={assets?.vGold?.toString()} />
+      <Asset
+        entry={entries.myBalance}
+        value={assets?.balance === undefined ? undefined : `¥${(assets.balance / 100).toFixed(2)}`}
+      />
       <Asset entry={entries.myPrime} value={assets && primeText(isPrime)} />
     </View>
   )

@@ -1,6 +1,5 @@
 import { detailLinkOf, handleOrderButton } from '@/qv/newOrderList/actions/handleOrderButton'
 import { APPENDED, BUTTON, orderTypeDesc, PROMISE, qvPlatType, TAB } from '@/qv/newOrderList/constants'
-import { onGoInvoice } from '@/qv/newOrderList/invoice/onGoInvoice'
 import type { OrderListItem } from '@/qv/newOrderList/records/items'
 import { useOrderList } from '@/qv/newOrderList/state/slice'
 import { formatTime } from '@/qv/newOrderList/times'
@@ -22,16 +21,16 @@ function openDetail(order: OrderListItem) {
   return handleOrderButton({ buttonLink }, order)
 }
 
-function press(button: ButtonRecord, order: OrderListItem) {
-  if (button.buttonType !== BUTTON.INVOICE) return handleOrderButton(button, order)
+function invoiceOf({ buttonType, buttonDesc: name }: ButtonRecord, order: OrderListItem) {
+  if (buttonType !== BUTTON.INVOICE) return
   const { orderId, storeCode, promiseTime, tabType } = order
-  trackButton(order, tabType, button.buttonDesc, { ...cardSpot(order), ext: { name: button.buttonDesc } })
-  return onGoInvoice({
+  return {
     orderId,
     storeCode,
     salesDay: formatTime(promiseTime, 'YYYY-MM-DD'),
     platType: qvPlatType,
-  })
+    beforeNavToRec: () => trackButton(order, tabType, name, { ...cardSpot(order), ext: { name } }),
+  }
 }
 
 function spotOf({ buttonType, buttonDesc: name }: ButtonRecord, { orderId, tabType }: OrderListItem) {
@@ -61,7 +60,8 @@ export function OrderItem({ item }: { item: OrderListItem }) {
       <ButtonRow
         buttons={buttons}
         spotOf={(button) => spotOf(button, item)}
-        onPress={(button) => press(button, item)}
+        invoiceOf={(button) => invoiceOf(button, item)}
+        onPress={(button) => handleOrderButton(button, item)}
       />
     </Card>
   )

@@ -53,13 +53,24 @@ async function offerHelp({ contactPhone, isJoin = true }: NonNullable<InvoiceSta
   if (answer?.cancel) await callRestaurant(contactPhone)
 }
 
-function follow({ resultCode = '', error, data }: InvoiceStatus, order: InvoiceOrder) {
+/** Shows itself whom the customer can turn to. */
+export type ShowHelp = (message: string, phone?: string, serviceLink?: string, isJoin?: boolean) => unknown
+
+function follow(
+  { resultCode = '', error, data }: InvoiceStatus,
+  order: InvoiceOrder,
+  onShowCustomModal?: ShowHelp,
+) {
   if (error) return oru.showToast(error)
   if (resultCode === '0000') {
     if (Number(data?.invoiceAmount) === 0) return oru.showToast('该笔订单不支持开票')
     return navToInvoice({ ...order, orderNumber: order.orderNumber || data?.orderNumber })
   }
   if (!data) return
+  if (resultCode === '1001' && onShowCustomModal) {
+    const message = '此订单目前无法自助开票，请联系在线客服协助开票'
+    return onShowCustomModal(message, data.contactPhone, receiptServiceOnline(), data.isJoin)
+  }
   // Not waited for: the dialog keeps further taps away by itself.
   if (resultCode === '1001') return void offerHelp(data)
   if (refusals[resultCode]) return oru.showToast(refusals[resultCode])
@@ -76,7 +87,7 @@ function failureText({ desc, _origin: reply }: ApiError): string {
 }
 
 /** Opens the page on which the order's invoice is asked for, or says why there can be none now. */
-export const onGoInvoice = oneAtATime(async (order: InvoiceOrder) => {
+export const onGoInvoice = oneAtATime(async (order: InvoiceOrder, onShowCustomModal?: ShowHelp) => {
   const reply = await receiptApi.invStatus(order).catch((error) => void oru.showToast(failureText(error)))
-  if (reply) await follow(reply.body ?? {}, order)
+  if (reply) await follow(reply.body ?? {}, order, onShowCustomModal)
 })

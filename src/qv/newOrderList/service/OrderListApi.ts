@@ -55,7 +55,6 @@ class OrderListApi extends BrandClient {
     const reply = await this.post<BrandReply<Data>>(url, params, { ...place, ...options }).catch(
       endLoginIfOver(params.token),
     )
-    if (reply.errCode !== 0) throw reply
     return reply.data
   }
 

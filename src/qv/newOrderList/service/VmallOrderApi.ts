@@ -26,9 +26,7 @@ class VmallOrderApi extends ServiceClient {
   async queryOrderAll(params: Record<string, unknown>): Promise<MallPage | undefined> {
     const headers = { brand: env.configs.businessName.toUpperCase(), channel: channels[env.envType] }
     const options = { apiName: '', headers, showBusy: false }
-    const reply = await this.post<MallReply>('/vmallapi/order/all', params, options)
-    if (reply.errCode !== '0') throw reply
-    return reply.data
+    return (await this.post<MallReply>('/vmallapi/order/all', params, options)).data
   }
 }
 

@@ -1,6 +1,6 @@
 import { AWAITED, awaitedAmong } from '@/common/cashier/awaitedPayments'
 import { newestOnly } from '@/platform/newestOnly'
-import { UNPAID } from '@/qv/newOrderList/constants'
+import { PAGE_SIZE, UNPAID } from '@/qv/newOrderList/constants'
 import type { ListedOrder } from '@/qv/newOrderList/records/items'
 import {
   buttonTable,
@@ -118,6 +118,17 @@ export async function getOrder(options: LoadOptions = {}) {
 }
 
 export const listRefresh = () => getOrder({ refresh: true })
+
+/** Orders that are under way go on while the customer looks at them. */
+export async function followOrders() {
+  const { loading, loadMore, orderList } = orderListState()
+  const isFirstPage = orderList.length <= PAGE_SIZE
+  if (loading || loadMore || !isFirstPage || !orderList.some((order) => 'isEnd' in order && !order.isEnd))
+    return
+  const isNewest = loads.ask()
+  const outcome = await loadSelectedTab({ refresh: true })
+  if (isNewest() && outcome.emptyType === 'nodata') setMultipleValues(outcome)
+}
 
 export function closeList() {
   loads.forget()

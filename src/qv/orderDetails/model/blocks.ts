@@ -70,7 +70,7 @@ export function mapDataParser(order: Partial<OrderRecord>, { key }: { key?: numb
   const { riderInfo, store_x, store_y } = order
   const storePos = position(store_x, store_y)
   const customerPos = position(order.coordinate_x, order.coordinate_y)
-  const riderPos = position(Number(riderInfo?.xy[0]) || store_x, Number(riderInfo?.xy[1]) || store_y)
+  const riderPos = position(Number(riderInfo?.xy?.[0]) || store_x, Number(riderInfo?.xy?.[1]) || store_y)
   const showRider = key === ORDER_KEY.ON_THE_WAY
   return {
     showMap:

@@ -17,10 +17,22 @@ declare module '@/common/base-core/env' {
   interface Configs {
     orderDetailApi?: string
     orderDetailVipApi?: string
+    /** Where the editors' content for the orders' pages lies. */
+    orderDetailCMSDomain: string
     businessApiName?: string
     envHeaderValue?: string
   }
 }
+
+const testContent = hostAddress('res', { test: true })
+env.addConfig({
+  orderDetailCMSDomain: [
+    ['qv', hostAddress('res')],
+    ['qv.uat', testContent],
+    ['qv.qa', testContent],
+    ['qv.dev', testContent],
+  ],
+})
 
 /** A refusal in the service's words, or with `code` alone a request that got no answer. */
 export interface OrderFailure {

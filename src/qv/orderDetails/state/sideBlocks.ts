@@ -127,7 +127,7 @@ export const receiveSecondCoupon = oneAtATime(async ({ activityId, redeemCode }:
   const reply = await MktService.couponRedeem({ ...ofThisOrder(), activityId, redeemCode }).catch((error) => {
     showErrorMsg(error instanceof StoppedByRisk ? error : '网络异常，请重试')
   })
-  if (reply && reply.error !== null) showErrorMsg(reply)
+  if (reply?.error) showErrorMsg(reply)
   await quietly(getSecondCoupon)
-  return reply?.error === null
+  return !!reply && !reply.error
 })

@@ -38,7 +38,7 @@ export interface ReminderFlow {
   toast(message: string, options: PressOptions): void
 }
 
-interface ReminderProduct {
+export interface ReminderProduct {
   linkId: string
   showNameCn?: string
   nameCn?: string
@@ -60,7 +60,7 @@ interface Press extends PressOptions {
   displayedViewModel?: Partial<ReminderViewModel> | null
 }
 
-interface ReminderChange {
+export interface ReminderChange {
   linkId: string
   contextKey: string
   status: ReminderStatus
@@ -122,7 +122,11 @@ export function createArrivalReminders(flow: ReminderFlow) {
     if (pending) running.add(contextKey)
     else running.delete(contextKey)
     const status = getArrivalReminderStatus({ key: contextKey }) ?? UNSUBSCRIBED
-    for (const listener of [...listeners]) listener({ linkId, contextKey, status, pending })
+    tell({ linkId, contextKey, status, pending })
+  }
+
+  function tell(change: ReminderChange) {
+    for (const listener of [...listeners]) listener(change)
   }
 
   async function toggle({ product, scope, displayedViewModel, ...options }: Press, key: string) {
@@ -202,5 +206,5 @@ export function createArrivalReminders(flow: ReminderFlow) {
     return () => void listeners.delete(listener)
   }
 
-  return { createArrivalReminderAdapter, subscribeArrivalReminderStatusChange }
+  return { createArrivalReminderAdapter, subscribeArrivalReminderStatusChange, tell }
 }

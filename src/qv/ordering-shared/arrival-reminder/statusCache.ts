@@ -5,8 +5,8 @@ import { ofCustomer } from '@/platform/customerStorage'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
 import type { ReminderStatus } from './viewModel'
 
-const ARRIVAL_REMINDER_CACHE_KEY = 'QV_ARRIVAL_REMINDER_CACHE_V1'
-const ARRIVAL_REMINDER_CACHE_VERSION = 1
+export const ARRIVAL_REMINDER_CACHE_KEY = 'QV_ARRIVAL_REMINDER_CACHE_V1'
+export const ARRIVAL_REMINDER_CACHE_VERSION = 1
 
 interface Entry {
   status: ReminderStatus

@@ -5,7 +5,7 @@ export type ReminderStatus = 0 | 1
 
 const ARRIVAL_REMINDER_BUTTON_COPY_MODE = { NOTIFY: 'notify', WANT: 'want' } as const
 
-const copies = {
+export const copies = {
   notify: { unsubscribedText: '到货提醒', subscribedText: '已设置提醒' },
   want: { unsubscribedText: '想要', subscribedText: '已标记想要' },
 }

@@ -25,6 +25,8 @@ interface CommonParamsWanted {
   userIds?: boolean
   portalSource?: boolean
   portalType?: boolean
+  /** The partner's channel of an order on behalf of a customer, when it is not the entry's. */
+  channel?: Pick<PortalIdentity, 'channelId' | 'channelName'>
 }
 
 const loadTipDialog = () => import('./tipDialog')
@@ -196,7 +198,8 @@ class FlowControl {
     const portalType = this.getPortalType()
     const identity = identities.get(portalType) ?? PORTAL_TYPE_MAP[this.ownPortalType()]
     const { brand, business, userChannelId, sysAppId, loginAppId } = identity
-    const channel = secretaryParamsOf(this.values.URL_ENTRY_PARAMS) || identity
+    const partner = secretaryParamsOf(this.values.URL_ENTRY_PARAMS)
+    const channel = partner ? (wanted.channel ?? partner) : identity
     const token = initial_data?.userInfo?.token ?? ''
     return {
       brand,

@@ -34,7 +34,7 @@ export interface CallOptions {
   checkLogin?: boolean
 }
 
-interface Request extends CallOptions {
+export interface Request extends CallOptions {
   type: 'GET' | 'POST'
   url: string
   params?: object

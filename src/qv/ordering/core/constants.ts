@@ -121,6 +121,9 @@ export const ENTRY_SCENE_TYPE = {
   SECRETARY: 'secretary',
 } as const
 
+/** Whoever is further from a place than this may not mean it any more. */
+export const FAR_METRES = 3000
+
 /** Storage keys of the remembered carts. */
 export const SHOPPING_CART_ITEMS_DELIVERY = 'SHOPPING_CART_ITEMS_DELIVERY'
 export const SHOPPING_CART_ITEMS_TAKEOUT = 'SHOPPING_CART_ITEMS_TAKEOUT'

@@ -33,7 +33,7 @@ export function useGlobalRef<Value extends object>(
 
 interface FloatLayout<Args extends unknown[]> {
   open(...args: Args): void
-  close(): void
+  close(...args: unknown[]): void
 }
 
 /** Handlers that never change, for a float layout that is mounted later. */
@@ -45,7 +45,7 @@ export function useFloatLayoutRef<Args extends unknown[] = []>() {
         layout = instance
       },
       onOpen: (...args: Args) => layout?.open(...args),
-      onClose: () => layout?.close(),
+      onClose: (...args: unknown[]) => layout?.close(...args),
     }
   })[0]
 }

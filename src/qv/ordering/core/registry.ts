@@ -5,9 +5,7 @@ import * as primeProtocol from '@/qv/ordering-shared/primeProtocol'
 import { getAppEntryParams, pageJumpIndex, routerInit, setAppEntryParams } from './appEntry'
 import { BaseSdk, TdSdk } from './BaseSdk'
 import { PORTAL_TYPE } from './constants'
-import { DataControl } from './DataControl'
 import { errorHandlerFalse, errorHandlerTrue } from './errorHandlers'
-import { FetchUtil } from './FetchUtil'
 import { Lock } from './Lock'
 import * as layerHooks from './layerHooks'
 import { addLoadingType, createShowBusy, hideLoading, showLoading } from './loading/loadingService'
@@ -29,13 +27,11 @@ const withUsualWait =
 const entryParams = { dealEntryParams: routerInit, getAppEntryParams, setAppEntryParams }
 
 const modules = {
-  DatacontrolDataControlrn: { default: DataControl },
   Infopreload: {
     default: { body: { portalSource: 'QVHS_RN6.5.0_preload', portalType: PORTAL_TYPE.PRELOAD } },
   },
   UtilsRouterservice: { default: { routerInit, pageJumpIndex, ...entryParams } },
   UtilsRouterserviceUrlParamService: entryParams,
-  ApiFetchUtil: { default: FetchUtil },
   ApiRiskControl: { default: RiskControl, ...RiskControl },
   ApiServiceErrorHandler: { errorHandlerTrue, errorHandlerFalse },
   ApiServicePrimeProtocol: { ...primeProtocol, fetchPrimeCardUserProtocol },
@@ -48,7 +44,7 @@ const modules = {
   UtilsLock: { default: Lock },
   UtilsMemberWeapp: { isMemberWeapp },
   UtilsIsDouyinChannel: { isDouyinChannel },
-  UtilsBrandHelper: { isQVBrand, isZDKBrand },
+  UtilsBrandHelper: { isQVBrand, isZDKBrand, setTenantBrand: () => {} },
   UtilsBaseSdk: { default: BaseSdk },
   UtilsTdsdkIndexrn: { default: TdSdk },
   UtilsToastService: { default: orderingToast },

@@ -1,11 +1,12 @@
 /** What the taps on a product do, wherever it stands: on a card, in a strip, among the search results. */
+import { sumOf } from '@/common/base-core/number'
 import { isBlocked } from '@/qv/common-components/advanced/menu-card/menuCardState'
 import type { FlyLayout, MenuProduct } from '@/qv/common-components/advanced/menu-card/menuProduct'
 import type { Screen } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
-import { createArrivalReminderAdapter } from '@/qv/ordering/services/arrivalReminder'
+import { createArrivalReminderAdapter, withReminders } from '@/qv/ordering/services/arrivalReminder'
 import { canDirectAdd } from '@/qv/ordering/services/foodRecords'
-import { findOrderItemOfProduct } from '@/qv/ordering/services/foodRelations'
+import { findOrderItemOfProduct, isTradeUpLine } from '@/qv/ordering/services/foodRelations'
 import { type AddFoodOptions, addFood, showFood } from '@/qv/ordering/services/foodService'
 import { showInStockStores } from '@/qv/ordering/services/selection/selfStores'
 import { changeStore } from '@/qv/ordering/services/selection/store'
@@ -18,17 +19,7 @@ import { isShowNewRetailTip } from './newRetailTip'
 
 type AddOptions = Pick<AddFoodOptions, 'isAiRecommend' | 'animation_play_state'>
 
-const MEAL_FLAGS = ['M', 'M2', 'S']
-
 const countOf = ({ linkId }: MenuProduct) => menuState().productCountMap[linkId] ?? 0
-
-/** A set meal or a group can offer reminders for those of its choices that are sold out. */
-function withReminders(item: MenuProduct) {
-  const { linkId, menuFlag = '' } = item
-  const scope =
-    menuFlag === 'G' ? { groupLinkId: linkId } : MEAL_FLAGS.includes(menuFlag) && { mealLinkId: linkId }
-  return scope ? { ...item, arrivalReminderAdapter: createArrivalReminderAdapter(scope) } : item
-}
 
 /** Says why no more of the product can be had, and answers true then. */
 function refuses(item: MenuProduct, more: number): boolean {
@@ -42,14 +33,17 @@ function remove(item: MenuProduct, pieces: number, screen: Screen) {
   const orderItems = cartState().cartInfo?.orderItems ?? []
   const lines = orderItems.filter((line) => (line.productGroupId || line.linkId) === item.linkId)
   if (lines.length === 0) return
-  if (lines.length > 1 && !canDirectAdd(item)) {
-    toastInMiddle('不同规格的餐品请在购物车中删减')
+  // What an offer has brought was not added here.
+  const own = lines.filter((each) => each.itemSelfCanPlus && !isTradeUpLine(each))
+  if (own.length === 0 || (own.length > 1 && !canDirectAdd(item))) {
+    toastInMiddle(`${own.length ? '不同规格' : '优惠'}的餐品请在购物车中删减`)
     return DataControl.openShopCartLayer(screen)
   }
-  const line = findOrderItemOfProduct({ product: { linkId: item.linkId }, orderItems })
+  const line = findOrderItemOfProduct({ product: { linkId: item.linkId }, orderItems: own })
   // Fewer than the minimum cannot be bought, so the rest goes too.
   const leavesTooFew = countOf(item) - pieces < (item.minQty ?? 1)
-  const quantity = -(leavesTooFew ? line.quantity : Math.min(pieces, line.quantity))
+  const all = sumOf(own, ({ quantity }) => quantity)
+  const quantity = -(leavesTooFew ? all : Math.min(pieces, all))
   return addFood({ food: { ...item, id: line.id }, screen, quantity })
 }
 

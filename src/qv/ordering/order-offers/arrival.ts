@@ -4,7 +4,7 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { applyCouponByKey } from '@/qv/ordering/discount/couponUse'
 import { getCouponListAndPrime } from '@/qv/ordering/services/cartOffers'
 import { queryVGoldRedPacketInfo } from '@/qv/ordering/state/cart/offerActions'
-import { cartState, doUpdateCartData } from '@/qv/ordering/state/cart/slice'
+import { cartState, doUpdateSelectedPromotion } from '@/qv/ordering/state/cart/slice'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import { onToggleVGold } from './v-gold/vGoldChoice'
 
@@ -18,7 +18,7 @@ export function dealBankCouponToast() {
 /** Uses again the red packet and the V-gold that were in use when the customer went back to the menu. */
 export async function restoreSelectedPromotion(isWanted: () => boolean) {
   const { couponCode, vGoldCode } = cartState().selectedPromotion ?? {}
-  store.dispatch(doUpdateCartData({ selectedPromotion: undefined }))
+  store.dispatch(doUpdateSelectedPromotion(undefined))
   if (couponCode) await store.dispatch(applyCouponByKey(couponCode, SCREEN.SETTLEMENT))
   // Whether it still holds depends on the cart as it is now.
   if (!vGoldCode || !(await store.dispatch(queryVGoldRedPacketInfo()))) return

@@ -11,6 +11,7 @@ import type { OrderingReply } from '@/qv/ordering/wire/calls'
 import type { ReminderReply } from '@/qv/ordering/wire/reminder'
 import { resolveArrivalReminderErrorMessage } from '@/qv/ordering-shared/arrival-reminder/errorMessage'
 import { createArrivalReminders, type ReminderRequest } from '@/qv/ordering-shared/arrival-reminder/reminders'
+import type { Food } from './foodRecords'
 import { loginCallback } from './start/initService'
 import { getDeliveryStoreCode } from './storeRecords'
 
@@ -18,7 +19,8 @@ const ARRIVAL_REMINDER_ORDER_URL = '/api/v2/reserve/arrivalReminder'
 const ARRIVAL_REMINDER_QR_URL = '/qvdiPortal/marketing/arrivalReminder'
 const ARRIVAL_REMINDER_DEFAULT_ERROR_MESSAGE = '操作失败，请稍后再试'
 
-function normalizeArrivalReminderResult(raw: OrderingReply<ReminderReply>) {
+function normalizeArrivalReminderResult(reply?: Partial<OrderingReply<ReminderReply>> | null) {
+  const raw = reply ?? {}
   const success = raw.code === 0 && String(raw.data?.isSuccess) === 'true'
   const message = success
     ? ''
@@ -58,6 +60,16 @@ export const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChang
   toast: (message, { preferNativeToast }) =>
     orderingToast({ message, position: 'middle', useMubeShowToast: preferNativeToast }),
 })
+
+const MEAL_FLAGS = ['M', 'M2', 'S']
+
+/** A set meal or a group can offer reminders for those of its choices that are sold out. */
+export function withReminders<Item extends Food>(item: Item): Item {
+  const { linkId, menuFlag = '' } = item
+  const scope =
+    menuFlag === 'G' ? { groupLinkId: linkId } : MEAL_FLAGS.includes(menuFlag) && { mealLinkId: linkId }
+  return scope ? { ...item, arrivalReminderAdapter: createArrivalReminderAdapter(scope) } : item
+}
 
 register('qvOrderingCommonApiServiceArrivalReminderApi', {
   ARRIVAL_REMINDER_ORDER_URL,

@@ -17,7 +17,7 @@ declare module '@/qv/ordering/wire/calls' {
 
 const loadFormat = () => import('./foodDetailFormat')
 
-async function readable(raw: RawProduct) {
+export async function readable(raw: RawProduct) {
   try {
     return (await loadFormat()).detailOf(raw)
   } catch (error) {

@@ -1,9 +1,6 @@
 /** Reads what the server says about a product. Fetched beside the first such answer: the menu does not need it. */
-import { register } from '@/common/base-core/moduleRegistry'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { type Display, formatMealDetailInfo, formatPromotionRounds } from '@/qv/product-detail/model/detail'
-import { getQVPrice, superMeal } from '@/qv/product-detail/model/flatten'
-import { analyseSuperComboPrices } from '@/qv/product-detail/model/superComboPrices'
 import type { RawProduct, RealTimePrice } from '@/qv/product-detail/wire'
 
 const display = (): Display => ({
@@ -13,10 +10,5 @@ const display = (): Display => ({
 
 export const detailOf = (raw: RawProduct) => formatMealDetailInfo(raw, display())
 
-export const promotionRoundsOf = ({ superComboPromotion }: RealTimePrice) =>
+export const promotionRoundsOf = ({ superComboPromotion }: Pick<RealTimePrice, 'superComboPromotion'>) =>
   formatPromotionRounds(superComboPromotion, display())
-
-register('qvOrderingCommonServiceFoodDetailFlatten', { superMeal })
-register('qvOrderingCommonServiceFoodDetailPrice', { getQVPrice })
-register('qvOrderingCommonServiceFoodPromotionRoundsFormat', { formatPromotionRounds })
-register('qvOrderingCommonServiceFoodSuperComboPriceAnalyse', { default: analyseSuperComboPrices })

@@ -122,8 +122,12 @@ async function directAdd(options: AddFoodOptions) {
 
 /** One product's detail is fetched at a time, so that a double tap opens one page. */
 const choose = oneAtATime(
-  async (food: Food, options: ChoiceOptions, onChosen: (chosen: ChosenFood) => unknown) => {
-    const detailInfo = await getProductDetailInfo(food.linkId, options)
+  async (
+    food: Food,
+    options: ChoiceOptions & { detailInfo?: ProductDetail },
+    onChosen: (chosen: ChosenFood) => unknown,
+  ) => {
+    const detailInfo = options.detailInfo ?? (await getProductDetailInfo(food.linkId, options))
     if (!detailInfo) return
     if (detailInfo.isCanDirectAdd) await onChosen(plainFood(food, quantityToAdd(food, 1, options.isMinPlus)))
     else await openChoice({ ...options, food, detailInfo, onChosen })
@@ -142,11 +146,15 @@ async function addSelectionToCart(productInfo: ChosenFood, options: AddFoodOptio
   return true
 }
 
+/** Opens the page or popup in which the product is made, whatever its kind. */
+const chooseAndAdd = (options: AddFoodOptions) =>
+  choose(options.food, options, (chosen) => addSelectionToCart(chosen, options))
+
 /** Adds a product to the cart, after letting the customer choose where there is something to choose. */
 export async function addFood(options: AddFoodOptions): Promise<void> {
   const { food, quantity = 1 } = options
   if (canDirectAdd(food) || food.id || quantity < 0) await directAdd(options)
-  else await choose(food, options, (chosen) => addSelectionToCart(chosen, options))
+  else await chooseAndAdd(options)
 }
 
 /** Lets the customer make the product, and hands the result to the caller instead of the cart. */
@@ -212,4 +220,14 @@ export async function editCartLine(line: WireCartLine, options: ChoiceOptions = 
   })
 }
 
-register('qvOrderingCommonServiceFoodAuxiliary', { directAdd, addSelectionToCart, addFood, pressFood })
+register('qvOrderingCommonServiceFoodAuxiliary', {
+  directAdd,
+  addDoublePizzaProduct: chooseAndAdd,
+  addSuperGroupFood: chooseAndAdd,
+  addSpecificationsFood: chooseAndAdd,
+  addMealFood: chooseAndAdd,
+  addCondimentProduct: chooseAndAdd,
+  addSelectionToCart,
+  addFood,
+  pressFood,
+})

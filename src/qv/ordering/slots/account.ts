@@ -19,7 +19,7 @@ declare module '@/common/base-core/env' {
 const THIRD_USER_ID = 'THIRD_USER_ID'
 
 /** The order list also finds orders by the id under which a partner knows the customer. */
-function setThirdUserIdToOrderList() {
+export function setThirdUserIdToOrderList() {
   const thirdId = initialData().userInfo?.thirdId
   if (thirdId) setStorageSync(THIRD_USER_ID, JSON.stringify(thirdId))
   else removeStorageSync(THIRD_USER_ID)

@@ -1,10 +1,7 @@
 import { register } from '@/common/base-core/moduleRegistry'
 import { ornament } from '@/platform/ornament'
 import { TdSdk } from '@/qv/ordering/core/BaseSdk'
-import { DataControl } from '@/qv/ordering/core/DataControl'
 import { showLoading } from '@/qv/ordering/core/loading/loadingService'
-import { isWebviewInWeapp, webViewSource } from '@/qv/ordering/core/platformAnswers'
-import { getSecretaryParams } from '@/qv/ordering/core/secretary'
 import { askForCustomer, headerConfig, navigateToOrderList } from './account'
 import { backToHome, clickBack, privacyHandler } from './leave'
 import { appendOrder, buyAgain } from './reopenMenu'
@@ -14,7 +11,6 @@ const slots = {
   Action: { login: askForCustomer, navigateToOrderList },
   AppendOrder: { default: appendOrder },
   BackToHome: { default: backToHome },
-  KexanHui: { DataControl, getSecretaryParams, isWebviewInWeapp, webViewSource },
   Bottom: { default: ornament(() => import('./SwitchAccountBar')) },
   BuyAgain: { default: buyAgain },
   CashierTdSdk: { default: TdSdk },

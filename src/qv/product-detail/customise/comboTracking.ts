@@ -5,6 +5,7 @@ import type { ReminderViewModel } from '@/qv/ordering-shared/arrival-reminder/vi
 import { PRICE_METHOD } from '@/qv/ordering-shared/productCodes'
 import type { OptionNode } from '@/qv/product-detail/model/optionTree'
 import { buildSpecsInfo } from '@/qv/product-detail/model/portion'
+import type { ProductDetail } from '@/qv/product-detail/model/records'
 import {
   exposureOf,
   getTDParams,
@@ -15,6 +16,7 @@ import {
   trackPage,
 } from '@/qv/product-detail/sheet/productEvents'
 import { componentsData } from '@/qv/product-detail/state/slice'
+import type { Portion } from './buildPortion'
 import { type ComboState, isFavourite, shownPortion, type Tap } from './comboState'
 import { compareCanCollect } from './favourite'
 import type { SelectEntry } from './selection'
@@ -39,20 +41,28 @@ export function mealUniqueId(): string {
   return aiMealMap[meal?.preDetailInfo?.linkId ?? '']?.uniqueId ?? ''
 }
 
+/** What is chosen in the variant's first class: the crust of a pizza. */
+function baseOf({ lines: [variant], selectMap }: Portion): string | undefined {
+  const base = selectMap[variant.viewOptionValues?.[0]?.optionClassId ?? '']?.[0]
+  return base && `${base.name || variant.specsInfo}_${base.id}`
+}
+
+const isPizza = ({ categoryType }: ProductDetail) => categoryType === 'jcbisa'
+
 function getCommonEventParams(state: ComboState, { subProduct = false } = {}) {
   const { product } = state
-  const { lines, selectMap } = shownPortion(state)
-  const [variant] = lines
+  const portion = shownPortion(state)
+  const [variant] = portion.lines
   const meal = componentsData().meal?.preDetailInfo
-  const isPizza = product.categoryType === 'jcbisa'
-  const base = selectMap[variant.viewOptionValues?.[0]?.optionClassId ?? '']?.[0]
   return {
     ...productParams(state),
     uniqueid: mealUniqueId() || product.uniqueId || variant.uniqueId || '',
-    ispizza: isPizza ? 'Y' : 'N',
+    ispizza: isPizza(product) ? 'Y' : 'N',
     combo: labelOf({ nameCn: meal?.nameCn ?? meal?.nameCN, linkId: meal?.linkId }),
-    ...(subProduct && { subproduct: labelOf(variant) }),
-    ...(isPizza && base && { pizzabase: `${base.name || variant.specsInfo}_${base.id}` }),
+    ...(subProduct && {
+      subproduct: labelOf({ ...variant, nameCn: variant.originNameCn || variant.nameCn }),
+    }),
+    ...(isPizza(product) && { pizzabase: baseOf(portion) }),
   }
 }
 
@@ -157,13 +167,14 @@ function normalised(value = ''): string {
 }
 
 export function buildArrivalReminderTrackingInfo(state: ComboState, { subscribed }: ReminderViewModel) {
-  const { lines, selectMap } = shownPortion(state)
+  const portion = shownPortion(state)
+  const { lines, selectMap } = portion
   const { product, combo, pizzabase, subproduct } = getCommonEventParams(state, { subProduct: true })
   const eventId = subscribed ? 'foodnorms_setupreminders' : 'foodnorms_arrivalnotice'
   const params = {
     product: normalised(product),
     combo: normalised(combo),
-    pizzabase: normalised(pizzabase),
+    pizzabase: normalised(pizzabase ?? (isPizza(lines[0]) ? baseOf(portion) : undefined)),
     subproduct: normalised(subproduct),
     type: state.params.isSetMeal ? '套餐内' : '套餐外',
     tab: compareCanCollect(selectMap, state.recommended.selectMap) ? RECOMMENDED_TAB : '我的喜好',

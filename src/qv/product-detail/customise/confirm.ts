@@ -1,6 +1,7 @@
+import { store } from '@/common/base-core/store/store'
 import { buildSpecsInfo } from '@/qv/product-detail/model/portion'
 import type { CardChoice, ComboConfirmPayload } from '@/qv/product-detail/state/openParams'
-import { componentsData } from '@/qv/product-detail/state/slice'
+import { componentsData, updateComboParams } from '@/qv/product-detail/state/slice'
 import { checkCanConfirm } from './buildPortion'
 import { type ComboState, isEdit, shownPortion } from './comboState'
 import { computeDisplayedPrices, copiesLeft } from './prices'
@@ -34,8 +35,10 @@ export function payloadOf(state: ComboState, card: CardChoice = {}): ComboConfir
 
 /** Gives the result to whoever opened the popup. Answers false when they have not taken it. */
 export async function handBack(state: ComboState, card: CardChoice): Promise<boolean> {
-  const { onConfirm, isSetMeal } = state.params
+  const { onConfirm, isSetMeal, saveCombo = true } = state.params
   const payload = payloadOf(state, card)
+  if (saveCombo)
+    store.dispatch(updateComboParams({ ...state.params, comboState: { portions: state.portions } }))
   if (!isSetMeal) return (await onConfirm?.(payload)) !== false
   // A set meal takes every dish, and shows it once the popup is on its way out.
   setTimeout(() => onConfirm?.(payload), 100)

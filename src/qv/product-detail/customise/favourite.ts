@@ -19,7 +19,9 @@ function tried<Result>(access: () => Result): Result | undefined {
 
 /** A guest's favourite goes along into the login; a member's is nobody else's. */
 export function readFavourite(key: string): SelectMap | undefined {
-  const { owner, favourite } = (tried(() => getStorageSync(key)) || {}) as Record<string, unknown>
+  const stored = (tried(() => getStorageSync(key)) || {}) as Record<string, unknown>
+  // An older app has stored the choices alone.
+  const { owner, favourite = stored } = stored
   const isOwn = owner === undefined || owner === storageOwner()
   const lists = isOwn && favourite && typeof favourite === 'object' ? Object.values(favourite) : []
   return lists.length > 0 && lists.every(isEntryList) ? (favourite as SelectMap) : undefined

@@ -17,7 +17,7 @@ function takenUnasked(start: ComboState): ComboState {
 
 /** The popup for a product; nothing when a set meal could take the dish as it comes, without asking. */
 export function openCombo(params: ComboParams, detail: ProductDetail, onClose: () => void): ReactNode {
-  const start = formatData(params, detail)
+  const start = { ...formatData(params, detail), ...params.comboState }
   if (start.portions.some(({ lines }) => lines.length === 0))
     throw new Error(`The product ${detail.linkId} has nothing to choose from`)
 

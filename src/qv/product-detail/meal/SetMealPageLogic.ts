@@ -262,8 +262,12 @@ export class SetMealPageLogic {
     const { item, limit } = this.locate(dish, updateType)
     const isChosen = entriesOf(item, this.locate(dish).chosen).length > 0
     if (item.isPromoLocked) return
-    if (item.isNeedDoSpecSelect && !item.isPresence && !item.isSoldOut)
-      return isChosen ? this.onCustomise(item) : this.onPlus(item, { updateType })
+    if (item.isNeedDoSpecSelect && !item.isPresence) {
+      if (!item.isSoldOut) return isChosen ? this.onCustomise(item) : this.onPlus(item, { updateType })
+      // The popup offers to tell when it is back.
+      if (this.params.arrivalReminderAdapter?.enabled)
+        return this.doSpecSelect(item, { updateType }, { maximumQuantity: 1 })
+    }
     jumpSinglePop({
       single_ref: this.screen?.singleLayer(),
       _pageFrom: 'meal',

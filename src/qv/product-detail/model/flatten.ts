@@ -35,24 +35,27 @@ export type FlatRound = Omit<Round<FlatProduct>, 'roundChoiceLabelList'> & {
 }
 
 /** The product that was asked for; its items are priced and labelled by it. */
-type Head = Partial<Pick<RawProduct, 'primeCardName' | 'menuFlag' | 'menuPriceSwitch' | 'primeLabelType'>>
+export type Head = Partial<
+  Pick<RawProduct, 'primeCardName' | 'menuFlag' | 'menuPriceSwitch' | 'primeLabelType'>
+>
 
 const headOf = (record: RawProduct, head: Head): Head => (record.isHead ? record : head)
 
 export function getQVPrice(record: RawProduct, head: Head = {}) {
-  const special = record.menuRealPrice ?? record.realPriceHead ?? record.specialResInfo?.promoPrice
+  const { price, realPrice, specialResInfo } = record
+  const specials = [record.menuRealPrice, record.realPriceHead, specialResInfo?.promoPrice]
+  const special = specials.find((each) => each !== undefined)
   const inMeal = !record.isHead && !head.menuPriceSwitch && head.menuFlag?.includes('M')
-  const realPrice = special ?? record.realPrice
   return {
-    rawPrice: record.price,
-    rawRealPrice: record.realPrice,
-    realPrice,
-    price: realPrice || record.price || 0,
-    ...((inMeal || special !== undefined) && { orgPrice: record.price }),
+    rawPrice: price,
+    rawRealPrice: realPrice,
+    price: (special === undefined ? realPrice : special) || price || 0,
+    ...(inMeal && { orgPrice: price }),
+    ...(special !== undefined && { orgPrice: price, realPrice: special }),
   }
 }
 
-function single(record: RawProduct, above: Head, { isSubItem = false } = {}): FlatProduct {
+export function single(record: RawProduct, above: Head, { isSubItem = false } = {}): FlatProduct {
   const head = headOf(record, above)
   const labelled =
     record.primePrice !== undefined &&
@@ -90,11 +93,11 @@ function roundOfItems(round: Omit<FlatRound, 'viewOptionList'>): FlatRound {
 }
 
 function listedRound(raw: RawRound, type: string, flatten: (item: RawProduct) => FlatProduct): FlatRound {
-  const { condimentItemList, modifyItemList, itemList, roundId, round, ...own } = raw
+  const { condimentItemList, modifyItemList, itemList, ...own } = raw
   return roundOfItems({
     ...own,
     type,
-    id: String(roundId ?? round),
+    id: String(raw.roundId ?? raw.round),
     name: raw.roundNameCn ?? raw.roundName ?? '',
     // A round of wishes has no limits but those that it brings itself.
     ...(type !== 'F' && {
@@ -105,7 +108,7 @@ function listedRound(raw: RawRound, type: string, flatten: (item: RawProduct) =>
   })
 }
 
-function singleC(
+export function singleC(
   { condimentRoundList = [], modifyRoundList = [], superCombo, ...record }: RawProduct,
   above: Head,
 ): FlatProduct {
@@ -120,14 +123,12 @@ function singleC(
   return { ...single(record, head), ...(roundList.length > 0 && { roundList }) }
 }
 
-function groupRound(
-  { groupId, menuCn = '', gpOptions, groupItemList }: RawGroupRound,
-  head: Head,
-): FlatRound {
+function groupRound({ gpOptions, groupItemList, ...own }: RawGroupRound, head: Head): FlatRound {
   return {
+    ...own,
     type: 'G',
-    id: groupId,
-    name: menuCn,
+    id: own.groupId,
+    name: own.menuCn ?? '',
     viewOptionList: gpOptions.map(({ options, ...optionClass }) => ({
       ...optionClass,
       options: options.map((option) => ({ ...option, imgUrl: option.imgUrl || option.filterUrl })),
@@ -143,7 +144,7 @@ function groupRound(
   }
 }
 
-function group(
+export function group(
   { groupRoundList, groupMenuVoList = groupRoundList, ...record }: RawProduct,
   above: Head,
 ): FlatProduct {
@@ -154,17 +155,17 @@ function group(
     : flat
 }
 
-function meal({ mealDealRoundList, ...record }: RawProduct, above: Head): FlatProduct {
+export function meal({ mealDealRoundList, ...record }: RawProduct, above: Head): FlatProduct {
   const head = headOf(record, above)
   const flat = group(record, head)
-  const mealRound = ({ mealDealId, descCn, minQty, maxQty, mealDealItemList, ...own }: RawMealRound) =>
+  const mealRound = ({ mealDealItemList, ...own }: RawMealRound) =>
     roundOfItems({
       ...own,
       type: 'M',
-      id: String(mealDealId),
-      name: descCn,
-      itemCount: record.priceMethod === PRICE_METHOD.BY_COUNT ? undefined : maxQty,
-      minItemCount: minQty || maxQty || 0,
+      id: String(own.mealDealId),
+      name: own.descCn,
+      itemCount: record.priceMethod === PRICE_METHOD.BY_COUNT ? undefined : own.maxQty,
+      minItemCount: own.minQty || own.maxQty || 0,
       itemList: mealDealItemList.map((item) => group(item, head)),
     })
   return mealDealRoundList?.length ? { ...flat, roundList: mealDealRoundList.map(mealRound) } : flat
@@ -212,16 +213,15 @@ function promotionRound(
 
 /** The add-on round and the gift round, as far as the promotion has them. */
 export function promotionRounds(
-  { attachPromotion, giftAttachPromos = [] }: Partial<Promotion> = {},
+  { attachPromotion, giftAttachPromos }: Partial<Promotion> = {},
   head: Head = {},
 ): FlatRound[] {
   const addOns = attachPromotion
     ? [promotionRound({ type: 'M-A', id: ROUND_TYPE.ATTACH, name: '随心搭配' }, [attachPromotion], head)]
     : []
-  const gifts =
-    giftAttachPromos.length > 0
-      ? [promotionRound({ type: 'M-G', id: ROUND_TYPE.GIFT, name: '额外可得' }, giftAttachPromos, head)]
-      : []
+  const gifts = giftAttachPromos?.length
+    ? [promotionRound({ type: 'M-G', id: ROUND_TYPE.GIFT, name: '额外可得' }, giftAttachPromos, head)]
+    : []
   return [...addOns, ...gifts]
 }
 

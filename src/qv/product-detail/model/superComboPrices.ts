@@ -1,12 +1,12 @@
 import type { RawProduct } from '@/qv/product-detail/wire'
 
-const PRICED_LEVELS = 3
+export const PRICED_LEVELS = 3
 
-const getPrice = ({ realPrice, promoPrice, adjustPrice, price }: RawProduct) =>
+export const getPrice = ({ realPrice, promoPrice, adjustPrice, price }: RawProduct) =>
   Number(realPrice || promoPrice || adjustPrice || price || 0)
 
 /** The card's price of the first activity that the item takes part in. */
-function primePriceOf(item: RawProduct, activities: RawProduct['primeActivityInfos'] = []) {
+export function primePriceOf(item: RawProduct, activities: RawProduct['primeActivityInfos'] = []) {
   const matching = activities.find(
     ({ activityIds, primeMemberTypeId, primePrice }) =>
       primePrice &&

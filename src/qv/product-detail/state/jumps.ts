@@ -4,6 +4,7 @@ import { throttle } from '@/platform/callLimits'
 import { calculate_appearance_config } from '@/qv/common-components/common/appearanceConfig'
 import type { ComboParams, DoublePizzaParams, MealParams, SingleParams } from './openParams'
 import {
+  componentsData,
   updateComboParams,
   updateDoublePizzaParams,
   updateMealParams,
@@ -29,12 +30,14 @@ const nameOf = ({ preDetailInfo: known, detailInfo }: Pick<MealParams, 'preDetai
 /** The service's codes for a product that is sold out or off the menu. */
 const isUnavailable = (code: unknown) => /^33\d*535[58]$/.test(String(code))
 
-/** The customisation popup. `jumpComboView.cancel()` lets the next call through at once. */
+/** The customisation popup, without parameters as it was last. `jumpComboView.cancel()` lets the next call through at once. */
 export const jumpComboView = burstGuard(
   400,
-  ({ combo_view_ref, ...params }: ComboParams & { combo_view_ref?: ComboViewHandle | null }) => {
+  ({ combo_view_ref, ...given }: ComboParams & { combo_view_ref?: ComboViewHandle | null }) => {
+    const params = Object.keys(given).length > 0 ? given : (componentsData().combo ?? {})
     store.dispatch(updateComboParams(params))
-    if (params.detailInfo?.isSoldOut || isUnavailable(params.detailInfo?.response_code)) return
+    const { isSetMeal, detailInfo } = params
+    if ((detailInfo?.isSoldOut && !isSetMeal) || isUnavailable(detailInfo?.response_code)) return
     combo_view_ref?.openAction({ nameCn: nameOf(params) })
   },
 )

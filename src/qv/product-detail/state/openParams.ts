@@ -1,6 +1,7 @@
 import type { ArrivalReminderAdapter } from '@/qv/ordering-shared/arrival-reminder/reminders'
 import type { Preferential } from '@/qv/ordering-shared/priceArithmetic'
 import type { PriceInfo } from '@/qv/ordering-shared/priceCalculation'
+import type { Portion } from '@/qv/product-detail/customise/buildPortion'
 import type { RealTimeCalculate } from '@/qv/product-detail/model/meal/promotion'
 import type { Lines } from '@/qv/product-detail/model/portion'
 import type { ProductDetail } from '@/qv/product-detail/model/records'
@@ -67,6 +68,9 @@ export interface ComboParams extends Choosing {
   isMinPlus?: boolean
   isNotAdd?(linkId: string): boolean
   isBuyTicket?: boolean
+  /** What was confirmed, to start from when the popup is opened again as it was; `saveCombo` off leaves it out. */
+  comboState?: { portions: Portion[] }
+  saveCombo?: boolean
   onConfirm?(result: ComboConfirmPayload): unknown
 }
 

@@ -76,7 +76,7 @@ function Shown({ popup, activity, drawsLeft, needsOrder, isShared, onClose, ...a
               ? '分享给好友，马上多抽一次'
               : needsOrder
                 ? '每笔订单抽一次，付款后回来抽'
-                : '去点餐，攒好运明天再来'
+                : '去点餐，攒好运下次再来'
           }
           btnText={canShare ? '获取更多机会' : '去点餐'}
           onPress={canShare ? showWays : then(order)}

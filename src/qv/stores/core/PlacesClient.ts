@@ -19,7 +19,7 @@ const orderingHost = [
 
 env.addConfig({ storesDomain: orderingHost, addressDomain: orderingHost })
 
-export type CallOptions = Pick<RequestOptions, 'showBusy' | 'showError' | 'encodeList'>
+export type CallOptions = Pick<RequestOptions, 'showBusy' | 'showError' | 'encodeList' | 'timeout'>
 
 /** For what the customer neither waits for nor needs to hear of. */
 export const quietly: CallOptions = { showBusy: false, showError: false }

@@ -1,8 +1,11 @@
+import { calcUtils as times } from '@/common/storesModules/utils/calcUtils'
 import { metresBetween, toLatLng } from '@/platform/geo'
 
 type Degrees = number | string | undefined
 
 export const calcUtils = {
+  ...times,
+
   /** Metres; 0 when a value is missing. */
   distance(lat1: Degrees, lng1: Degrees, lat2: Degrees, lng2: Degrees): number {
     const [one, other] = [toLatLng(lat1, lng1), toLatLng(lat2, lng2)]

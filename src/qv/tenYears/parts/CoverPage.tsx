@@ -15,7 +15,7 @@ export function CoverPage({ onNext, onChangeMember }: CoverPageProps) {
   return (
     <ReportPage backgroundImage={art?.bg}>
       <View style={styles.place}>
-        <Text style={styles.tip}>数据截至2025年12月31日</Text>
+        <Text style={styles.tip}>点餐数据截至2025年12月31日</Text>
         <Pressable role="button" aria-label="开启我的十年" onPress={onNext} style={styles.button}>
           <NetworkImage src={art?.btn} needDefaultImage={false} style={styles.button} />
         </Pressable>

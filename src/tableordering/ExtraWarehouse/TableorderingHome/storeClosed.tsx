@@ -15,7 +15,7 @@ export default function StoreClosedPage() {
       header={<Headerhm title="自助点餐" onBack={navClose} />}
       picture={closedShop}
       title="餐厅休息中"
-      lines={[ownWords(message) || '现在不是营业时间', '欢迎在营业时间再来，也可以看看附近的餐厅']}
+      lines={[ownWords(message) || '现在不是营业时间', '欢迎下次再来，也可以看看附近的餐厅']}
       action={{ title: '附近餐厅', onPress: () => nav.navigateWithAction(nearby) }}
     />
   )

@@ -28,6 +28,7 @@ export default function MenuSearchPage() {
       key={fieldKey}
       autoFocus={fieldKey === 0}
       initValue={iptValue}
+      onInputFocus={page.keyboardDidShowHandler}
       onSearchInput={page.inputValueChange}
       onClearClick={page.cleanIpt}
       onSearchClick={searchData}

@@ -21,6 +21,7 @@ import { refreshMenuCartLevelTip } from '@/tableordering/ExtraWarehouse/kx-mube-
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import { visitKind } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
 
 function reportVisit() {
   const seen = {
@@ -28,10 +29,9 @@ function reportVisit() {
     usercode: diner().userCode ?? '',
     portalsource: '',
     orderid: tableOrder()?.orderNo,
-    type: 'QV',
   }
-  Tdsdk.onEvent('menu_page_load', '', seen)
-  newOnEvent('menu_page', seen, 'onPageEvent')
+  Tdsdk.onEvent('menu_page_load', '', { ...seen, type: 'QV' })
+  newOnEvent('menu_page', { ...seen, ...visitKind() }, 'onPageEvent')
 }
 
 async function loadOrnaments(which: 'all' | 'missing') {

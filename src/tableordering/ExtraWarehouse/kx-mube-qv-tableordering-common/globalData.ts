@@ -6,6 +6,7 @@ import { visitOver } from './state/tableSlice'
 const beginning = () => ({
   /** The scanned text, or the parameters of the link. */
   wxParams: {} as unknown,
+  storeID: '',
   tableID: '',
   /** Not empty: the table's orders need not be counted. */
   unFirst: '',
@@ -45,7 +46,7 @@ export const GlobalData = {
   rewardPointsABStatus: '',
   rewardPointsABReady: false,
   /** Testers see the console on the screen. */
-  showVConsole: undefined as unknown,
+  showVConsole: false as unknown,
 }
 
 /** Another table is served from now on, or none: nothing of the former one stays. */

@@ -2,6 +2,7 @@ import { register } from '@/common/base-core/moduleRegistry'
 import { nav } from '@/common/base-core/nav'
 import { orderListPage } from '@/qv/newOrderList/page'
 import { ORDER_PAGES } from '@/qv/orderDetails/pageNames'
+import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 
 /** Below an order's page, these are not done with: a form of another order may hold what was written in it. */
 const lasting: (string | undefined)[] = [orderListPage.name, ...Object.values(ORDER_PAGES)]
@@ -13,6 +14,7 @@ const lasting: (string | undefined)[] = [orderListPage.name, ...Object.values(OR
 export default function onClickBack() {
   const names = nav.getCurrentPages().map(({ name }) => name)
   if (names.at(-3) === orderListPage.name) return nav.navigateBackToPage(orderListPage.name)
+  if (names.at(-2) === orderListPage.name) GlobalData.todayOrderNeedRefresh = true
   return lasting.includes(names.at(-2)) ? nav.navigateBack() : nav.close()
 }
 

@@ -1,5 +1,4 @@
 import { env } from '@/common/base-core/env'
-import { register } from '@/common/base-core/moduleRegistry'
 import type { OrderRecord } from '@/qv/orderDetails/wire/order'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
@@ -23,8 +22,3 @@ export const queryOrderExclusiveGift = ({ orderId, storeCode, status, channelId 
     headerStorecode: storeCode,
     ...quiet,
   })
-
-register('tableorderingExtraWarehouseSlotsOrderMarketingActivities', {
-  queryOrderPointProgress,
-  queryOrderExclusiveGift,
-})

@@ -71,10 +71,16 @@ const door: (keyof AddressForm)[] = [
 
 export const changesOf = (opened: AddressForm, now: AddressForm) => changedFields(opened, now, door)
 
-/** The digits of what was typed or pasted; nothing when they are too many. */
+/**
+ * The digits of what was typed or pasted; nothing when they are too many. A foreign number keeps its plus, by which it is
+ * refused.
+ */
 export function typedPhone(text: string): string | undefined {
-  const digits = text.replace(/^\s*\+86/, '').replace(/\D/g, '')
-  return digits.length > 11 ? undefined : digits
+  const phone = text
+    .trim()
+    .replace(/(?!^\+)\D/g, '')
+    .replace(/^(\+|00)86/, '')
+  return phone.replace('+', '').length > 11 ? undefined : phone
 }
 
 /** "138 0000 0001". */

@@ -11,8 +11,9 @@ const millisecondsOf = (instant: Instant) => timeOf(instant ?? Number.NaN)
 /** Counted from the booked time, or from now. Nothing for a coupon that has no end or has not begun. */
 function secondsLeft(validEndTime: Instant, validStartTime: Instant, bookingTime: Instant) {
   const from = bookingTime ? millisecondsOf(bookingTime) : Date.now()
-  if (!validEndTime || (validStartTime && from < millisecondsOf(validStartTime))) return undefined
-  return Math.trunc((millisecondsOf(validEndTime) - from) / 1000)
+  const end = millisecondsOf(validEndTime)
+  if (!(end > 0) || (validStartTime && from < millisecondsOf(validStartTime))) return undefined
+  return Math.trunc((end - from) / 1000)
 }
 
 export function getIsExpired(

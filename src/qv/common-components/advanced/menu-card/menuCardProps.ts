@@ -39,6 +39,8 @@ export interface QVMenuCardProps extends CardSetting, CardFlash {
   /** Its section and row on the menu, such as "0-0". */
   keyShowIndex?: string
   defaultImg?: string
+  /** The colour behind the picture, where the page has one for all its cards. */
+  menuBGColor?: string
   isSectionLastItem?: boolean
   isShowLine?: boolean
   onPlus?(item: MenuProduct, from: FlyLayout): unknown

@@ -67,6 +67,11 @@ export function getArrivalReminderClickTracking(card: Tracked) {
   return buildMenuTrackingInfo('menu_arrivalnotice', card)
 }
 
+const seen = new Set<string>()
+
+export const recordMenuExposure = (identity: string) => void (identity && seen.add(identity))
+export const hasMenuExposure = (identity: string) => seen.has(identity)
+
 /** For a part of the card that is seen anew in another store, order or state. */
 export function getMenuExposureProps(card: Tracked, record?: TrackingRecord): ExViewProps {
   if (!record) return {}

@@ -22,7 +22,7 @@ export function getGiftBgFrameAspectRatio(columns: Columns): number {
 
 export const columnGap = (columns: Columns) => (columns === 3 ? 12 : 16)
 
-export const GIFT_FRAME_ASSETS = {
+const GIFT_FRAME_ASSETS = {
   red: {
     accentColor: colors.kitRed,
     titleColor: '#ffffff',
@@ -38,6 +38,9 @@ export const GIFT_FRAME_ASSETS = {
     ground: '#FFF8EA',
   },
 } satisfies Record<GiftFrameTheme, unknown>
+
+/** A theme that the card does not know looks like the usual one. */
+export const giftFrameAssetsOf = (theme: GiftFrameTheme) => GIFT_FRAME_ASSETS[theme] ?? GIFT_FRAME_ASSETS.red
 
 /** The longer a label, the less room beside it. */
 export function getGiftActionTextPaddingX(text: string, columns: Columns): number {

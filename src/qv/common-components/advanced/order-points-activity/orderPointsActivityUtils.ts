@@ -14,8 +14,22 @@ export interface PointProgress {
   achievablePoints?: number | string
   qualifiedPoints?: number | string
   acquiredPoints?: number | string
-  campaignPageLinkObj?: { appLinkUrl?: string }
+  campaignPageLinkObj?: SentLinks
 }
+
+/** Senders have five names for the link into a mini-program. */
+type SentLinks = Partial<
+  Record<
+    | 'h5LinkUrl'
+    | 'appLinkUrl'
+    | 'wxLinkUrl'
+    | 'miniLinkUrl'
+    | 'weappLinkUrl'
+    | 'wxAppLinkUrl'
+    | 'miniProgramLinkUrl',
+    string
+  >
+>
 
 interface PointProgressReply {
   errCode?: number | string
@@ -32,7 +46,7 @@ export const getEmptyOrderPointsActivity = () => ({
   totalPoints: 0,
   completedPoints: 0,
   buttonText: OPA_DEFAULT_BUTTON_TEXT,
-  campaignPageLinkObj: null as PointProgress['campaignPageLinkObj'] | null,
+  campaignPageLinkObj: null as ReturnType<typeof normalizeCampaignPageLinkObj>,
   campaignRuleCode: '',
 })
 
@@ -63,6 +77,16 @@ function parseCampaignPointText(sentence: string) {
   return parts ? subtitle(parts[1], parts[2], parts[3]) : subtitle(sentence)
 }
 
+export function normalizeCampaignPageLinkObj(links?: SentLinks | null) {
+  if (!links || typeof links !== 'object') return null
+  const { h5LinkUrl = '', appLinkUrl = '', wxLinkUrl, miniLinkUrl, weappLinkUrl, wxAppLinkUrl } = links
+  return {
+    h5LinkUrl,
+    appLinkUrl,
+    wxLinkUrl: wxLinkUrl || miniLinkUrl || weappLinkUrl || wxAppLinkUrl || links.miniProgramLinkUrl || '',
+  }
+}
+
 export function parseOrderPointProgressResponse(reply?: PointProgressReply): OrderPointsActivity {
   const data = reply?.data
   const hasFailed = Number(reply?.errCode ?? reply?.code ?? 0) !== 0
@@ -76,7 +100,7 @@ export function parseOrderPointProgressResponse(reply?: PointProgressReply): Ord
     totalPoints,
     completedPoints: countOf(data.acquiredPoints, totalPoints),
     buttonText: OPA_DEFAULT_BUTTON_TEXT,
-    campaignPageLinkObj: data.campaignPageLinkObj ?? null,
+    campaignPageLinkObj: normalizeCampaignPageLinkObj(data.campaignPageLinkObj),
     campaignRuleCode: data.campaignRuleCode ?? '',
   }
 }

@@ -11,7 +11,7 @@ import {
 } from './claimSession'
 import { formatOrderExclusiveGiftItems } from './giftItem'
 import { buildGiftABParams } from './giftTracking'
-import { parseSuperBannerResponse } from './orderExclusiveGiftModel'
+import { parseOrderExclusiveGiftPayload, parseSuperBannerResponse } from './orderExclusiveGiftModel'
 import type { ClaimEntry, ClaimResponse, SuperBannerData } from './superBanner'
 
 const ofOneActivity = (displayCode: string) => ({ displayCode, couponActivityId: 'SAME' })
@@ -149,4 +149,19 @@ test('the experiment is told what was offered, in a fixed order', () => {
   expect(buildGiftABParams(true, [{ slotType: 'pending' }, { slotType: 'banner' }], true)).toBe(
     '领券B_发放券B_已获得B',
   )
+})
+
+test.each([
+  [{ show: true }, { show: false, showBadge: false, items: [] }],
+  [
+    { show: true, obtainedCount: 2 },
+    { show: true, showBadge: true },
+  ],
+  [
+    { show: true, obtainedCount: 2, badgeVariant: 'view' as const },
+    { show: true, showBadge: false },
+  ],
+  [{ items: [{}] }, { show: false, items: [{ id: 'oeg_item_0', actionText: '去领券', frameTheme: 'red' }] }],
+])('a ready gift record %j is completed', (payload, record) => {
+  expect(parseOrderExclusiveGiftPayload(payload)).toMatchObject(record)
 })

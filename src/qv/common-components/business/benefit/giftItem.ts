@@ -1,7 +1,12 @@
 import type { BenefitCoupon } from './benefitCoupon'
 
 export const GIFT_FRAME_THEME = { RED: 'red', YELLOW: 'yellow' } as const
-export const GIFT_SLOT_TYPE = { BANNER: 'banner', LOTTERY: 'lottery', PENDING: 'pending' } as const
+export const GIFT_SLOT_TYPE = {
+  BANNER: 'banner',
+  LOTTERY: 'lottery',
+  PENDING: 'pending',
+  OBTAINED: 'obtained',
+} as const
 export const GIFT_ITEM_STATUS = {
   TO_CLAIM: 'to_claim',
   TO_DRAW: 'to_draw',
@@ -45,7 +50,7 @@ export type ClaimedMap = Record<string, { claimed: boolean; isLottery?: boolean 
 
 const { RED, YELLOW } = GIFT_FRAME_THEME
 
-const themeOfSlot = { banner: RED, lottery: RED, pending: YELLOW }
+const themeOfSlot = { banner: RED, lottery: RED, pending: YELLOW, obtained: YELLOW }
 
 const lookOfStatus: Record<GiftStatus, [GiftFrameTheme, GiftLook['actionType'], string]> = {
   to_claim: [RED, 'button', '去领券'],
@@ -59,22 +64,31 @@ const lookOfStatus: Record<GiftStatus, [GiftFrameTheme, GiftLook['actionType'], 
 
 function enrichGiftItemForDisplay(item: GiftItem): GiftItem & GiftLook {
   const { status, slotType, pendingCount = 0 } = item
-  const [theme, actionType, text] = lookOfStatus[status]
+  const [theme, actionType, text] = lookOfStatus[status] ?? [RED, 'none', '']
   return {
     ...item,
-    frameTheme: item.frameTheme ?? (slotType ? themeOfSlot[slotType] : theme),
+    frameTheme: item.frameTheme ?? (slotType ? (themeOfSlot[slotType] ?? RED) : theme),
     actionType: item.actionType ?? actionType,
     actionText: item.actionText ?? (status === GIFT_ITEM_STATUS.PENDING ? `${pendingCount}${text}` : text),
     showRevokedStamp: item.showRevokedStamp ?? status === GIFT_ITEM_STATUS.REVOKED,
   }
 }
 
-const settled: GiftStatus[] = [GIFT_ITEM_STATUS.CLAIMED, GIFT_ITEM_STATUS.DRAWN, GIFT_ITEM_STATUS.REVOKED]
+/** Nothing is left to do about these. */
+export const HIDDEN_ON_REVISIT_STATUS: GiftStatus[] = [
+  GIFT_ITEM_STATUS.CLAIMED,
+  GIFT_ITEM_STATUS.DRAWN,
+  GIFT_ITEM_STATUS.REVOKED,
+]
+
+export const filterGiftItemsOnRevisit = (items: GiftItem[]) =>
+  items.filter(({ status }) => !HIDDEN_ON_REVISIT_STATUS.includes(status))
 
 export function formatOrderExclusiveGiftItems(items: GiftItem[], claimedMap: ClaimedMap = {}) {
   return items.map((item) => {
     const mark = claimedMap[item.id]
-    if (!mark?.claimed || settled.includes(item.status)) return enrichGiftItemForDisplay(item)
+    if (!mark?.claimed || HIDDEN_ON_REVISIT_STATUS.includes(item.status))
+      return enrichGiftItemForDisplay(item)
     const isDrawn = mark.isLottery || item.status === GIFT_ITEM_STATUS.TO_DRAW
     return enrichGiftItemForDisplay({
       ...item,

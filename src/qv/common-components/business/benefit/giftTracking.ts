@@ -2,14 +2,21 @@ import type { GiftSlotType } from './giftItem'
 
 type InSlot = { slotType?: GiftSlotType }
 
-const slots = {
+interface Slot {
+  seen: string
+  tapped: string
+  word: string
+}
+
+/** Of those that the customer can do something about. */
+const slots: { [Type in GiftSlotType]?: Slot } = {
   banner: { seen: 'orderdetails_couponmodule', tapped: 'orderdetails_collectcouponbutton', word: '领券' },
   lottery: { seen: 'orderdetails_lotterymodule', tapped: 'orderdetails_golotterybutton', word: '抽奖' },
   pending: { seen: 'orderdetails_vouchermodule', tapped: 'orderdetails_vouchermodulebutton', word: '发放券' },
 }
 
-export const getGiftExposeEventId = ({ slotType }: InSlot) => (slotType ? slots[slotType].seen : '')
-export const getGiftClickEventId = ({ slotType }: InSlot) => (slotType ? slots[slotType].tapped : '')
+export const getGiftExposeEventId = ({ slotType }: InSlot) => (slotType && slots[slotType]?.seen) || ''
+export const getGiftClickEventId = ({ slotType }: InSlot) => (slotType && slots[slotType]?.tapped) || ''
 
 export const buildGiftTrackParams = ({ actionText = '' }: { actionText?: string }) => ({
   buttonname: actionText,

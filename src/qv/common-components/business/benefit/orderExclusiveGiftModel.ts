@@ -1,8 +1,10 @@
+import { listOf } from '@/common/base-core/utilities/listOf'
 import { type BenefitCoupon, isCouponRecalled } from './benefitCoupon'
 import { type BenefitData, type BenefitTab, convertSuperBannerData, isDrawn } from './benefitDataModel'
 import type { BenefitSession } from './claimSession'
 import { COUPON_STATUS } from './constants'
-import { GIFT_ITEM_STATUS, GIFT_SLOT_TYPE, type GiftItem } from './giftItem'
+import { formatOrderExclusiveGiftItems, GIFT_ITEM_STATUS, GIFT_SLOT_TYPE, type GiftItem } from './giftItem'
+import GIFT_DEFAULT_IMAGE from './img/gift.svg'
 import LOTTERY_FIXED_IMAGE from './img/lottery.svg'
 import type { SuperBannerData } from './superBanner'
 
@@ -115,4 +117,36 @@ export function parseSuperBannerResponse(
   if (Number(errCode ?? code ?? 0) !== 0 || !data || Object.keys(data).length === 0) return empty
   const benefitData = convertSuperBannerData(data, sessionState)
   return { ...empty, ...cardOf(benefitData), rawData: data, benefitData, sessionState }
+}
+
+type GiftPayload = Partial<Omit<OrderExclusiveGiftData, 'items'>> & { items?: Partial<GiftItem>[] }
+
+function completed(item: Partial<GiftItem>, place: number): GiftItem {
+  const { id, title, image, status = GIFT_ITEM_STATUS.TO_CLAIM, pendingCount } = item
+  const isLottery = status === GIFT_ITEM_STATUS.TO_DRAW || status === GIFT_ITEM_STATUS.DRAWN
+  return {
+    ...item,
+    id: id || `oeg_item_${place}`,
+    title: title || '',
+    image: isLottery ? LOTTERY_FIXED_IMAGE : image || GIFT_DEFAULT_IMAGE,
+    status,
+    pendingCount: pendingCount || 0,
+    action: item.action ?? { type: 'none' },
+  }
+}
+
+/** A record that somebody else has made, with all that it leaves open. */
+export function parseOrderExclusiveGiftPayload(payload: GiftPayload = {}): OrderExclusiveGiftData {
+  const record = { ...getEmptyOrderExclusiveGift(), ...payload }
+  const items = formatOrderExclusiveGiftItems(listOf(payload.items).map(completed))
+  const obtainedCount = Number(record.obtainedCount) || 0
+  const isCounted = record.badgeVariant === 'count' && obtainedCount > 0
+  const hasSomething = items.length > 0 || record.showBadge || obtainedCount > 0
+  return {
+    ...record,
+    items,
+    obtainedCount,
+    show: record.show && hasSomething,
+    showBadge: record.showBadge || isCounted,
+  }
 }

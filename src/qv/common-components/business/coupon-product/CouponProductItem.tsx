@@ -67,17 +67,19 @@ export function CouponProductItem({ data, count, isPlusDisabled, onPlus, onMinus
         </Text>
         {!!data.hotLevel && <NetworkImage src={data.hotLevel} needDefaultImage={false} style={styles.hot} />}
       </View>
-      <View style={[styles.price, count > 0 && styles.gone]}>
-        <QVPrice
-          price={data.showRealPriceInfo?.price}
-          originPrice={data.showOriginPriceInfo?.price}
-          size={32}
-          step={8}
-          isCouponScene
-          isShowQi={isShowQiJudge(data)}
-          style={styles.figures}
-        />
-      </View>
+      {data.showRealPriceInfo && (
+        <View style={[styles.price, count > 0 && styles.gone]}>
+          <QVPrice
+            price={data.showRealPriceInfo.price}
+            originPrice={data.showOriginPriceInfo?.price}
+            size={32}
+            step={8}
+            isCouponScene
+            isShowQi={isShowQiJudge(data)}
+            style={styles.figures}
+          />
+        </View>
+      )}
       {(!isPlusDisabled || count > 0) && (
         <QVCountBox
           soldout={data.isSoldOut}

@@ -18,6 +18,8 @@ interface MenuSectionHeaderProps {
   /** The customer was sent here to choose a product that the order must have. */
   isPeppery: boolean
   storeCode?: string
+  /** The list stays where it is when a part is chosen. */
+  withoutScroll?: boolean
   onFilterSelect(choice: FilterChoice, section: MenuSection): void
 }
 
@@ -46,6 +48,7 @@ function Options({
   data,
   selection,
   storeCode,
+  withoutScroll,
   onFilterSelect,
   label,
 }: MenuSectionHeaderProps & { label?: string }) {
@@ -58,7 +61,7 @@ function Options({
 
   function choose(item: FilterOption) {
     if (isClasses) selection.choose(data, item.id)
-    onFilterSelect({ item, filterOptionInfo }, data)
+    onFilterSelect({ item, filterOptionInfo, withoutScroll }, data)
   }
   return (
     <ChipRow
@@ -88,13 +91,14 @@ function Options({
   )
 }
 
-function Crusts({ data, selection, onFilterSelect }: MenuSectionHeaderProps) {
+function Crusts({ data, selection, withoutScroll, onFilterSelect }: MenuSectionHeaderProps) {
   const { filterOptionInfo: info = {} } = data
   function choose(item: FilterOption) {
     if (item.isEmpty)
       return showToast({ title: '暂时没有这个饼底的比萨哦～ \n再看看别的饼底吧', icon: 'none' })
     selection.selectFilterOption(data, 0)
-    onFilterSelect({ item, filterOptionInfo: { ...info, filterType: MENU_FILTER_TYPE.FILTER } }, data)
+    const filterOptionInfo = { ...info, filterType: MENU_FILTER_TYPE.FILTER }
+    onFilterSelect({ item, filterOptionInfo, withoutScroll }, data)
   }
   return (
     <View style={styles.crusts}>

@@ -41,7 +41,7 @@ export function MeCard() {
           open: () => nav.navigateTo(OTHER_PAGES.COMMUNITY_ADDRESS),
         }
       : { value: subsidy === undefined ? undefined : subsidy / 100, suffix: '元', label: '餐补余额' },
-    { value: coupons, suffix: '张', label: '企业优惠券', open: () => nav.navigateTo(CARD_BAG_ENTRY) },
+    { value: coupons, suffix: '张', label: '我的优惠券', open: () => nav.navigateTo(CARD_BAG_ENTRY) },
   ]
   return (
     <View style={styles.card}>

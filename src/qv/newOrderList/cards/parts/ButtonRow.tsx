@@ -5,12 +5,15 @@ import { colors } from '@/common/base-core/theme'
 import type { TrackedObject } from '@/common/tracking/tracker'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
+import { ReceiptEntry, type ReceiptEntryProps } from '@/qv/newOrderList/invoice/ReceiptEntry'
 import type { ButtonRecord } from '@/qv/newOrderList/wire'
 
 interface ButtonRowProps {
   buttons: ButtonRecord[]
   /** What is reported when a button is seen. */
   spotOf?(button: ButtonRecord): TrackedObject
+  /** The order that a button asks an invoice for. */
+  invoiceOf?(button: ButtonRecord): ReceiptEntryProps | undefined
   onPress(button: ButtonRecord): unknown
 }
 
@@ -19,20 +22,32 @@ function lookOf({ solidRed, isRed }: ButtonRecord) {
   return isRed === 'true' ? { frame: styles.red, label: styles.redLabel } : {}
 }
 
-export function ButtonRow({ buttons, spotOf, onPress }: ButtonRowProps) {
+export function ButtonRow({ buttons, spotOf, invoiceOf, onPress }: ButtonRowProps) {
   const press = useOneAtATime(onPress)
   if (buttons.length === 0) return null
   return (
     <View style={styles.row}>
-      {buttons.map((button) => (
-        <ExView key={button.buttonDesc} expInfo={spotOf?.(button)}>
-          <ThrottleButton onClick={() => press(button)} style={styles.reach}>
-            <View style={[styles.frame, lookOf(button).frame]}>
-              <Text style={[styles.label, lookOf(button).label]}>{button.buttonDesc}</Text>
-            </View>
-          </ThrottleButton>
-        </ExView>
-      ))}
+      {buttons.map((button) => {
+        const invoice = invoiceOf?.(button)
+        const face = (
+          <View style={[styles.frame, lookOf(button).frame]}>
+            <Text style={[styles.label, lookOf(button).label]}>{button.buttonDesc}</Text>
+          </View>
+        )
+        return (
+          <ExView key={button.buttonDesc} expInfo={spotOf?.(button)}>
+            {invoice ? (
+              <ReceiptEntry {...invoice} customBtn style={styles.reach}>
+                {face}
+              </ReceiptEntry>
+            ) : (
+              <ThrottleButton onClick={() => press(button)} style={styles.reach}>
+                {face}
+              </ThrottleButton>
+            )}
+          </ExView>
+        )
+      })}
     </View>
   )
 }

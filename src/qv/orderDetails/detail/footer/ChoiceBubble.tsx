@@ -1,7 +1,9 @@
+import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useBackAction } from '@/common/base-components/slideEvent'
 import { isIOS, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
+import { useTransition } from '@/platform/motion'
 import type { ButtonKey } from '@/qv/orderDetails/model/constants'
 import type { IconButton } from './iconButtons'
 
@@ -15,11 +17,16 @@ interface ChoiceBubbleProps {
 
 /** The buttons for which the footer has no room. */
 export function ChoiceBubble({ choices, labelOf, onChoose, onClose }: ChoiceBubbleProps) {
-  useBackAction(true, onClose)
+  const bubble = useRef<View>(null)
+  const [closed, setClosed] = useState(false)
+  const close = () => setClosed(true)
+  useBackAction(!closed, close)
+  const away = { opacity: 0, transform: 'translateY(8px)' }
+  useTransition(bubble, { away, duration: 160, closed, onGone: onClose })
   return (
     <>
-      <Pressable role="button" aria-label="收起" onPress={onClose} style={StyleSheet.absoluteFill} />
-      <View role="menu" style={styles.bubble}>
+      <Pressable role="button" aria-label="收起" onPress={close} style={StyleSheet.absoluteFill} />
+      <View ref={bubble} role="menu" style={styles.bubble}>
         {choices.map((choice, place) => (
           <Pressable
             key={choice.name}

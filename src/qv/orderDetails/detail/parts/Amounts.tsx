@@ -54,8 +54,12 @@ export function Amounts({ order }: { order: ShownOrder }) {
             <QVIcon type="arrow-right" size={26} color={colors.textFaint} />
           </Pressable>
         ) : null}
-        <Text style={styles.label}>{totalLabel(order)}</Text>
-        <QVPrice price={yuan(totalFee)} size={40} priceStyle={styles.totalPrice} />
+        {totalFee !== undefined && (
+          <>
+            <Text style={styles.label}>{totalLabel(order)}</Text>
+            <QVPrice price={yuan(totalFee)} size={40} priceStyle={styles.totalPrice} />
+          </>
+        )}
       </View>
       {isUnpaid(order.orderStatus.key) && paid > 0 && (
         <Text style={[styles.label, styles.rest]}>

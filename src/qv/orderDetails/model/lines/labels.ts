@@ -35,7 +35,7 @@ export function groupOrderDiscountInfo(
   if (!summary) return {}
   const discountInfoList = (summary.discountInfoList ?? []).map((discount) => ({
     ...discount,
-    items: discount.items.map((item) => {
+    items: (discount.items ?? []).map((item) => {
       const line = lines.find(({ linkId }) => linkId === item.linkId)
       const discounted = { ...line, discountGuid: item.discountGuid ?? line?.discountGuid }
       return { ...item, primeTag: item.primeTag || getPrimeCouponTagLabel(discounted, usedPromotions) }

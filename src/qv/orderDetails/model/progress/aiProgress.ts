@@ -6,7 +6,7 @@ import { piecesOf } from './pizzaLines'
 const rules: AiRule[] = ['integrity', 'cheeseColor', 'cakeColor', 'distribute']
 
 export const stepOf = (record: PizzaRecord, stepNo: number) =>
-  record.status.find((step) => Number(step.stepNo) === stepNo)
+  record.status?.find((step) => Number(step.stepNo) === stepNo)
 
 export const passedCheck = (record: PizzaRecord) => stepOf(record, 4)?.isQualified === 'true'
 

@@ -27,7 +27,7 @@ export function checkoutHindrance(cart: Checked | null, count: number): Hindranc
   if (cart.requiredClassId) return { kind: 'required', label: '选必选品', message: '请选择必选品哦～' }
   if (cart.allowOrderAlone === '0')
     return { kind: 'notAlone', label: '单点不送', message: '单点不送商品需与普通商品一起加购下单' }
-  if (cart.foodTotal >= minimum) return undefined
+  if (!(cart.foodTotal < minimum)) return undefined
   const missing = separateLightPrice(minimum - cart.foodTotal)
   return { kind: 'belowMinimum', label: `差¥${missing}起送`, message: `还差${missing}元起送，再选点什么吧` }
 }

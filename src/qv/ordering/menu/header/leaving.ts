@@ -43,7 +43,7 @@ export function getCouponCanUseList({
         activityName: packet.expandFlag === 1 ? '膨胀神券' : '神券',
       })),
     ...coupons
-      .filter(({ isAvailable }) => isAvailable)
+      .filter(({ isAvailable, usedCount }) => isAvailable && !usedCount)
       .slice(0, MOST_OF_A_KIND)
       .map((coupon) => ({ ...asOffer(coupon), _isCommonCoupon: true })),
   ]

@@ -12,7 +12,7 @@ import {
 import { NOTIFICATION_TYPES } from '@/qv/ordering/core/constants'
 import type { Layer } from '@/qv/ordering/core/flowValues'
 import { mergeMenuMealMethod } from '@/qv/ordering/services/menuMealMethod'
-import { doCreateCartByPackType } from '@/qv/ordering/state/initial/mealMethod'
+import { packCartAs } from '@/qv/ordering/state/initial/mealMethod'
 import { doUpdateMealMethod } from '@/qv/ordering/state/initial/slice'
 import packed from './packed.svg'
 import tray from './tray.svg'
@@ -37,7 +37,7 @@ export default function MealMethodLayer({ ref }: { ref?: Ref<Layer> }) {
     )
     // First, for a remembered cart that has waited is made with the choice, and then no other is needed.
     eventCenter.trigger(NOTIFICATION_TYPES.MEAL_METHOD_CLOSE)
-    if (packType) void store.dispatch(doCreateCartByPackType({ packType }))
+    if (packType) store.dispatch(packCartAs(packType))
   }
 
   useImperativeHandle(ref, () => ({

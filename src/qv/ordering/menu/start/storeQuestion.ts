@@ -1,8 +1,7 @@
+import { FAR_METRES } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { changeStore } from '@/qv/ordering/services/selection/store'
 import { storeData } from '@/qv/ordering/state/store/slice'
-
-const FAR_METRES = 3000
 
 /**
  * A store that was picked by the phone's position is easily the wrong one when others lie next to it, or when

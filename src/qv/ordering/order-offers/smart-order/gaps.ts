@@ -1,13 +1,20 @@
 import type { GatheredItem, SmartOrderTip } from '@/qv/ordering/state/cart/smartOrder'
 import type { ItemChange, WireCartLine } from '@/qv/ordering/wire/cart'
+import type { CollectType } from '@/qv/ordering/wire/codes'
 
 type Tip = Pick<SmartOrderTip, 'collectType' | 'differenceAmount'>
 
 export const hasPositiveDifferenceAmount = (tip?: Tip) => Number(tip?.differenceAmount) > 0
 
-/** The thresholds that are still out of reach. */
-export const filterEligibleMenuCollectTips = <Each extends Tip>(tips: Each[]) =>
-  tips.filter((tip) => tip.collectType && hasPositiveDifferenceAmount(tip))
+/** The thresholds that are still out of reach, of the given kinds or of any. */
+export const filterEligibleMenuCollectTips = <Each extends Tip>(tips: Each[] = [], types?: CollectType[]) =>
+  tips.filter(
+    (tip) =>
+      tip.collectType && (types?.includes(tip.collectType) ?? true) && hasPositiveDifferenceAmount(tip),
+  )
+
+export const getEligibleMenuCollectTypes = (tips?: Tip[], types?: CollectType[]) =>
+  filterEligibleMenuCollectTips(tips, types).map(({ collectType }) => collectType)
 
 /** Names the line: the dish may be in the cart with a coupon or as a trade-up too. */
 export function oneLessOf(

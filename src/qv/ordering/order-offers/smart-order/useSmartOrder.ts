@@ -5,6 +5,7 @@ import { debounce } from '@/platform/callLimits'
 import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
 import { SCREEN, type Screen } from '@/qv/ordering/core/constants'
 import { withLoading } from '@/qv/ordering/core/loading/loadingService'
+import { withReminders } from '@/qv/ordering/services/arrivalReminder'
 import { addFood } from '@/qv/ordering/services/foodService'
 import { doUpdateCart } from '@/qv/ordering/state/cart/actions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
@@ -81,7 +82,7 @@ export function useSmartOrder(screen: Screen) {
       },
     })
     return addFood({
-      food,
+      food: withReminders(food),
       screen,
       isMinPlus: isMenu || !promotionCode,
       maximumQuantity: isMenu ? undefined : mostToAdd(food, selectedCountMap[linkId] ?? 0),

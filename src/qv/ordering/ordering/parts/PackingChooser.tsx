@@ -41,7 +41,9 @@ export function PackingChooser({ offers, current, onClose }: PackingChooserProps
           />
         ))}
         <View style={[look.row, look.hairline, styles.always]}>
-          <Text style={styles.text}>以后都这样选</Text>
+          <Text style={styles.text} onPress={() => setFromNowOn(!fromNowOn)}>
+            以后都这样选
+          </Text>
           <QVSwitch
             accessibilityLabel="以后都这样选"
             checked={fromNowOn}

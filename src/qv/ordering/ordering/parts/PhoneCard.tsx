@@ -3,6 +3,7 @@ import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { withoutFocusRing } from '@/platform/focus'
 import { ink, look } from '@/qv/common-components/business/bill/look'
+import { typedPhone } from '@/qv/address/pages/edit-form/addressForm'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 interface PhoneCardProps {
@@ -23,7 +24,7 @@ export function PhoneCard({ phone, onChange }: PhoneCardProps) {
         placeholder="请输入手机号，方便餐厅联系您"
         placeholderTextColor={ink.hint}
         value={phone ?? own}
-        onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, 11))}
+        onChangeText={(text) => onChange(typedPhone(text) ?? phone ?? own)}
         style={styles.input}
       />
       <QVIcon type="edit" size={28} color={ink.hint} />

@@ -96,8 +96,8 @@ export async function onGoPay(
     cartIsSettled(),
   ])
   if (!isStillOnPage()) return false
-  const { bookingDate, prepareMinutes } = cartInfo.time
-  const isPromiseOver = !bookingDate && commonData().syncTime > shownAt + prepareMinutes * minute
+  const { bookingDate } = cartInfo.time
+  const isPromiseOver = !bookingDate && commonData().syncTime > shownAt + 5 * minute
   if (!bookingDate && secondsLeft <= 0) showClosedLayer()
   else if (trouble === 'missing') {
     toastInMiddle('请选择收货地址')

@@ -36,7 +36,7 @@ export async function savedAddress(): Promise<Partial<DeliveryAddress> | undefin
   if (isAppending()) return currentAddress
   if (DataControl.isEnterprise()) return getEntAddress()
   const book = await store
-    .dispatch(getUserAddress({ showBusy: false, showError: false }))
+    .dispatch(getUserAddress({ showBusy: false, showError: false, timeout: 3000 }))
     .catch(() => undefined)
   return book && (await getToken()) ? book.find(({ id }) => id === currentAddress.id) : currentAddress
 }

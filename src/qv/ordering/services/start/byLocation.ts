@@ -1,7 +1,7 @@
 import { store } from '@/common/base-core/store/store'
 import { addressLocation } from '@/qv/address/core/addressLocation'
 import { BaseSdk } from '@/qv/ordering/core/BaseSdk'
-import { ENTRY_SCENE_TYPE, MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
+import { ENTRY_SCENE_TYPE, FAR_METRES, MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { getUserInfoWithApiLogin, isSignedIn } from '@/qv/ordering/core/orderingLogin'
 import { isLoginFailure } from '@/qv/ordering/core/replyCodes'
@@ -19,6 +19,7 @@ import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice
 import { doSavePreferStore, updateRecommendStores } from '@/qv/ordering/state/store/slice'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import type { StartReply } from '@/qv/ordering/wire/start'
+import { toastInMiddle } from '@/qv/ordering-shared/toast'
 import type { Position } from '@/qv/stores/core/wire'
 import { showFirstCart } from './firstCart'
 import { type Link, wantedPlace } from './link'
@@ -33,6 +34,7 @@ const POSITIONING_SHOWN_AFTER = 400
 const FAILURE_REASON = { NO_POSITION: '1', NO_ANSWER: '4' }
 
 export function showStartFailure(error: unknown) {
+  // For whoever debugs the app from outside.
   console.log('🚀 ~ _initWithLbs ~ error: ', error)
   store.dispatch(doUpdateMenuStateType(MENU_TYPE_STATE.NETWORK_FAILED))
   reportFailure(FAILURE_REASON.NO_ANSWER)
@@ -130,7 +132,9 @@ export async function _initWithLbs(isWanted: IsWanted, link: Link) {
   const isKept = Boolean(place?.storeCode) && place?.storeCode === found?.storeCode
   if (isKept && dataAddr) store.dispatch(doSavePreferStore(found?.storeCode ?? ''))
   if (place?.packType) keepPacking(place.packType)
-  if (await showPlace(reply.data, isKept))
-    await showFirstCart(reply.data, { dataFromLbs: !dataAddr && !isKept })
-  else offerAnotherPlace()
+  const isFar = Number(dataRecommend?.storeRecommend?.distance) > FAR_METRES
+  if (!(await showPlace(reply.data, isKept))) return offerAnotherPlace()
+  if (dataAddr?.webNearestStore.store && link.storeCode && !isKept)
+    toastInMiddle(`您选的餐厅暂不能配送到此地址，已换到${dataAddr.webNearestStore.store.storename}`)
+  await showFirstCart(reply.data, { dataFromLbs: !dataAddr && (!isKept || isFar) })
 }

@@ -1,11 +1,11 @@
-import { store } from '@/common/base-core/store/store'
+import { store, type Thunk } from '@/common/base-core/store/store'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
 import { showCartChangeTip } from '@/qv/ordering/services/cartChangeTip'
 import { doBuyAgain } from '@/qv/ordering/state/cart/actions'
 import { doGetOpenId } from '@/qv/ordering/state/initial/session'
 import { initialData } from '@/qv/ordering/state/initial/slice'
-import type { Call } from '@/qv/ordering/wire/calls'
+import type { Call, DataOf } from '@/qv/ordering/wire/calls'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 
 /** What the customer came for, besides the menu. */
@@ -47,10 +47,17 @@ export function getCanRememberShopCartProduct(): boolean {
 }
 
 /** Fetches the coupons that were bought on another platform, under that platform's order id. */
-export async function doGetCouponSplitFlow(thirdOrderId: string) {
-  if (!initialData().openId) await store.dispatch(doGetOpenId())
-  const { data } = await FetchUtil.post('/api/v2/coupon/splitFlow', { thirdOrderId })
-  if (data?.couponList?.length) DataControl.setValues('split_flow_coupon_list', data.couponList)
+export const doGetCouponSplitFlow =
+  (order: { thirdOrderId: string }): Thunk<Promise<DataOf<'/api/v2/coupon/splitFlow'>>> =>
+  async (dispatch) => {
+    if (!initialData().openId) await dispatch(doGetOpenId())
+    const { type, couponList } = (await FetchUtil.post('/api/v2/coupon/splitFlow', order)).data ?? {}
+    return { type, couponList }
+  }
+
+export async function noteSplitCoupons(thirdOrderId: string) {
+  const { couponList } = await store.dispatch(doGetCouponSplitFlow({ thirdOrderId }))
+  if (couponList?.length) DataControl.setValues('split_flow_coupon_list', couponList)
 }
 
 /** An empty record when nothing of the order could be had, and nothing without an answer; the customer has been told. */

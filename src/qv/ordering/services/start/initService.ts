@@ -18,11 +18,10 @@ import {
 } from '@/qv/ordering/state/initial/settings'
 import { initialData } from '@/qv/ordering/state/initial/slice'
 import { doUpdateMenuStateType, menuState } from '@/qv/ordering/state/menu/slice'
-import '@/qv/ordering/state/publishSlices'
 import type { CartReply } from '@/qv/ordering/wire/cart'
 import { _initWithLbs, type IsWanted, isForMember, showMembersOnly, showStartFailure } from './byLocation'
 import { initQrStoreCart } from './byScannedCode'
-import { buyAgainOnce, doGetCouponSplitFlow, getCanRememberShopCartProduct } from './entryIntents'
+import { buyAgainOnce, getCanRememberShopCartProduct, noteSplitCoupons } from './entryIntents'
 import { rememberShopCartProduct } from './lastCart'
 import type { Link } from './link'
 import { PreloadService } from './preload'
@@ -91,7 +90,7 @@ async function takeRoad(link: Link, isWanted: IsWanted) {
   await getUserInfoWithApiLogin()
   if (isForMember() && !isSignedIn() && !(await signInToOrder())) return showMembersOnly()
   DataControl.setValues('registered', isSignedIn())
-  if (link.thirdOrderId) await doGetCouponSplitFlow(link.thirdOrderId)
+  if (link.thirdOrderId) await noteSplitCoupons(link.thirdOrderId)
   const remembers = !DataControl.isOrderSecretary() && getCanRememberShopCartProduct()
   DataControl.setValues('canRememberShopCartProduct', remembers)
 

@@ -1,6 +1,9 @@
 import { store } from '@/common/base-core/store/store'
+import { metresBetween, toLatLng } from '@/platform/geo'
+import { addressLines } from '@/qv/address/services/addressUtils'
+import { bookedTimeText } from '@/qv/ordering/core/bookedTimeText'
 import { companyFields } from '@/qv/ordering/core/company'
-import { SCREEN } from '@/qv/ordering/core/constants'
+import { FAR_METRES, SCREEN } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { reCreateOrder } from '@/qv/ordering/services/reCreateOrder'
 import { whatHasMoved } from '@/qv/ordering/state/cart/placeKey'
@@ -27,12 +30,23 @@ function tellOfChanges(isEmpty: boolean) {
   })
 }
 
-/** Who has named a place knows it. */
-function tellOfMove(before?: CartPlace) {
+/** Where the cart goes when the customer is elsewhere by now, and when. Who has named a place knows it. */
+function tellOfPlace(before?: CartPlace) {
   const { cartInfo } = cartState()
   const isNamed = DataControl.isEnterprise() || namesPlace(DataControl.getValue('link') ?? {})
-  const moved = before && cartInfo && !isNamed && whatHasMoved(before, cartInfo)
-  if (moved) toastInMiddle(moved)
+  if (!before || !cartInfo || isNamed) return
+  const { address, time } = cartInfo
+  const [here, there] = [
+    DataControl.getValue('_lbsInitLatLon'),
+    toLatLng(address?.latitude, address?.longitude),
+  ]
+  const isFar = here && there && metresBetween(here, there) > FAR_METRES
+  const words = [
+    whatHasMoved(before, cartInfo) || (address && isFar && `将送至${addressLines(address).join(' ').trim()}`),
+    time.bookingDate && `预约时间仍为${bookedTimeText(time.bookingDate, Date.now())}`,
+  ]
+  const told = words.filter(Boolean).join('，')
+  if (told) toastInMiddle(told)
 }
 
 /** Brings back the cart that the last visit left, at the place and time that are chosen now. */
@@ -42,7 +56,7 @@ export function rememberShopCartProduct(): Promise<void> {
     { ...companyFields(), scene: 1, packType: DataControl.getValue('menuMealMethod')?.packType },
     false,
     ({ success, isEmpty, invalidItems }) => {
-      if (success) tellOfMove(place)
+      if (success) tellOfPlace(place)
       if (invalidItems.length > 0) tellOfChanges(isEmpty)
       else reportTipClosed()
     },

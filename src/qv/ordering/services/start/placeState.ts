@@ -33,7 +33,7 @@ export function applyNearestStoreTipType(place: DeliveryPlace, bookingTime = 0):
   const { addressCombine, webNearestStore, tipType } = place
   showDeliveryPlace({ address: addressCombine, nearestStore: webNearestStore, bookingTime })
   if (bookingTime > 0) return true
-  const isServed = tipType && webNearestStore.store
+  const isServed = webNearestStore.store
   return showUnlessOpen(
     stateByTipType[String(tipType)] ?? (isServed ? MENU_TYPE_STATE.NORMAL : MENU_TYPE_STATE.NO_STORE),
   )

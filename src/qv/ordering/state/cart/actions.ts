@@ -31,7 +31,13 @@ import { refreshOffers, reselectBookingTime, toastTimeUnavailable } from './late
 import { orderOf } from './recoverCart'
 import { forgetRememberedLines, readRememberedCart, shopCartItemsOf } from './rememberedCart'
 import { updateTablewareAndThermalBag } from './settlementActions'
-import { cartState, doUpdateAppendInfo, doUpdateCartData, doUpdateSaveCartData } from './slice'
+import {
+  cartState,
+  doUpdateAppendInfo,
+  doUpdateCartData,
+  doUpdateSaveCartData,
+  doUpdateSelectedPromotion,
+} from './slice'
 
 type CartAction = Thunk<Promise<CartReply | false>>
 
@@ -158,7 +164,7 @@ export const doRefreshCart = (): CartAction => async (dispatch) => {
     activityId: promotionOf(redItem).couponActivityId,
     couponCode: md5(redItem.couponCode).toUpperCase(),
   }
-  dispatch(doUpdateCartData({ selectedPromotion: { ...redPacket, ...(vGoldCode && { vGoldCode }) } }))
+  dispatch(doUpdateSelectedPromotion({ ...redPacket, ...(vGoldCode && { vGoldCode }) }))
   return data
 }
 

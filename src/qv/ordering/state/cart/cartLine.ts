@@ -72,6 +72,14 @@ function selectInfoOf({ condimentItems, modifyItems, mealItems }: WireCartLine, 
     : undefined
 }
 
+/** A line need not say what is usual. */
+export const completeLine = (line: WireCartLine): WireCartLine => ({
+  ...line,
+  lineKind: line.lineKind ?? 'food',
+  quantity: line.quantity ?? 1,
+  realPrice: line.realPrice ?? line.price,
+})
+
 export function formatCartItem(line: WireCartLine): CartLine {
   const productItemType = getProductItemType(line)
   // What came with another line, or with a coupon, is neither raised nor edited on its own.

@@ -16,7 +16,7 @@ import { type CartUpdate, formatCartData } from './formatCartData'
 import { applyAppendCart, renewMenu, reselectBookingTime, toastTimeUnavailable } from './laterSteps'
 import { inTurn } from './pendingChanges'
 import { placeKey, whereItGoes } from './placeKey'
-import { movedChange, recoverCart, VISIT_OVER, visit } from './recoverCart'
+import { recoverCart, VISIT_OVER, visit } from './recoverCart'
 import { cartState } from './slice'
 
 type CartCall<Params, Data> = (
@@ -138,16 +138,5 @@ export function changeCart<Params extends object, Data extends object>(
 /** Changes what is in the cart; without a change it is only checked and priced again. */
 export function confirmCart({ confirmed, ...change }: ConfirmCartParams, options?: ChangeOptions<CartReply>) {
   const changesNothing = Object.values(change).every((value) => value === undefined)
-  const seen = cartState().cartInfo
-  const send: CartCall<ConfirmCartParams, CartReply> = ({ items, ...rest }, ...how) => {
-    const now = cartState().cartInfo
-    const isNew = seen && now && seen.id !== now.id
-    const moved = isNew ? items?.flatMap((item) => movedChange(item, seen, now)) : items
-    return orderingApi.confirmCart({ ...rest, cartId: now?.id, items: moved }, ...how)
-  }
-  return changeCart(
-    send,
-    { ...change, confirmed },
-    { wraps: orderingApi.confirmCart, changesNothing, ...options },
-  )
+  return changeCart(orderingApi.confirmCart, { ...change, confirmed }, { changesNothing, ...options })
 }

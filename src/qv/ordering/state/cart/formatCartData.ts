@@ -13,7 +13,7 @@ import { updatePrepareTime } from '@/qv/ordering/state/store/slice'
 import type { CartReply, WireCart, WireCartLine } from '@/qv/ordering/wire/cart'
 import { LIGHT_TAKE_TYPE, PAYLOAD_TYPE_NO, PROMOTION_TYPE_NO, SALE_MODE } from '@/qv/ordering/wire/codes'
 import { toastInMiddle } from '@/qv/ordering-shared/toast'
-import { promotionOf } from './cartLine'
+import { completeLine, promotionOf } from './cartLine'
 import { dealCouponBanner } from './couponBanner'
 import { isGone, isInvalidFor, openInvalidModal } from './invalidItems'
 import { refreshOffers, renewMenu } from './laterSteps'
@@ -38,6 +38,8 @@ export interface CartUpdate extends CartReply {
   dealInvalidNavBack?: boolean
   /** The caller says when the food will be there, once the new place is shown. */
   keepsTime?: boolean
+  /** The counts on the menu stay as they are. */
+  keepsCounts?: boolean
 }
 
 /** Replies may overtake each other on their way. */
@@ -69,16 +71,8 @@ function checkQuickPickUp(before: CartInfo | null, cart: WireCart) {
     toastInMiddle('因餐品较多，取餐时间略有调整')
 }
 
-function dispatchCartInfo(dispatch: Dispatch, cart: WireCart, reply: CartReply) {
-  const {
-    invalidItems = [],
-    promotionItems,
-    tableware,
-    thermosBag,
-    conflictDetail,
-    highestPromotionPrice,
-  } = reply
-  const { prime, menuPriceSwitch = '' } = cart
+function dispatchBesideCart(dispatch: Dispatch, cart: WireCart, reply: CartReply) {
+  const { invalidItems = [], promotionItems, tableware, thermosBag } = reply
   dispatch(
     doUpdateCartData({ cartAmount: reply.cartAmount ?? cart.total, sessionId: initialData().sessionId }),
   )
@@ -91,20 +85,33 @@ function dispatchCartInfo(dispatch: Dispatch, cart: WireCart, reply: CartReply) 
       ...(thermosBag && { thermalBag: thermosBag }),
     }),
   )
-  dispatch(doUpdateCartInfo({ cart, rewardPromotionInfo: menuState().rewardPromotionInfo }))
-  if (promotionItems) {
-    const offer = { promotionItems, conflictDetail, highestPromotionPrice, menuPriceSwitch }
-    dispatch(doUpdateTradeUpInfo({ ...offer, cartItems: cart.items }))
-  }
-  dispatch(
-    doUpdatePrimeInfo({
-      usePrimeCardName: prime?.usedPrimeCardName,
-      showPrimeButton: prime?.showPrimeButton,
-      showPrimeButtonCardName: prime?.showPrimeButtonCardName,
-      recommend: prime?.recommend ?? {},
-    }),
-  )
 }
+
+interface PricedOffers extends Omit<CartReply, 'cart'> {
+  cart: WireCart
+}
+
+/** The lines, what is offered with them and, unless told not to, the counts on the menu. */
+export const dispatchCartInfo =
+  ({ cart, cartAmount, ...offers }: PricedOffers, recalculates = true): Thunk<void> =>
+  (dispatch) => {
+    const { promotionItems, conflictDetail, highestPromotionPrice } = offers
+    const { prime, menuPriceSwitch = '' } = cart
+    dispatch(doUpdateCartInfo({ cart, rewardPromotionInfo: menuState().rewardPromotionInfo }))
+    if (promotionItems) {
+      const offer = { promotionItems, conflictDetail, highestPromotionPrice, menuPriceSwitch }
+      dispatch(doUpdateTradeUpInfo({ ...offer, cartItems: cart.items }))
+    }
+    dispatch(
+      doUpdatePrimeInfo({
+        usePrimeCardName: prime?.usedPrimeCardName,
+        showPrimeButton: prime?.showPrimeButton,
+        showPrimeButtonCardName: prime?.showPrimeButtonCardName,
+        recommend: prime?.recommend ?? {},
+      }),
+    )
+    if (recalculates) dispatch(calculationPriceAndProductCount({ cart, cartAmount }))
+  }
 
 /** Every cart that the server sends goes through here, to wherever it shows. */
 export const formatCartData =
@@ -112,14 +119,18 @@ export const formatCartData =
   (dispatch) => {
     seeChanges(reply.cart?.changes)
     if (reply.cart && !isOlderCart(reply.cart)) {
-      const { isInitial, items, orderType, ...fields } = reply.cart
-      const cart = { ...fields, items: items ?? [], orderType: orderType ?? SALE_MODE.DELIVERY }
+      const { isInitial, items = [], usedCouponDetails = [], orderType, ...fields } = reply.cart
+      const cart = {
+        ...fields,
+        items: items.map(completeLine),
+        usedCouponDetails,
+        orderType: orderType ?? SALE_MODE.DELIVERY,
+      }
       const { cartInfo: before, appendInfo } = cartState()
       trackTierUpgradeOrRetainExposure(cart)
-      dispatchCartInfo(dispatch, cart, reply)
+      dispatchBesideCart(dispatch, cart, reply)
       if (!reply.keepsTime) dispatch(updatePrepareTime(cart))
-      if (!areChangesPending())
-        dispatch(calculationPriceAndProductCount({ cart, cartAmount: reply.cartAmount }))
+      dispatch(dispatchCartInfo({ ...reply, cart }, !reply.keepsCounts && !areChangesPending()))
       // What is added to a placed order is not the cart to come back to.
       if (!isInitial && !appendInfo.isAppending) rememberCart(cart)
       checkDiscountSharing(before, cart)

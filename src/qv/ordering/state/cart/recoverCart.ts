@@ -4,7 +4,7 @@ import { companyFields } from '@/qv/ordering/core/company'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { dataOf } from '@/qv/ordering/core/replyData'
-import type { CreateCartParams, ItemChange } from '@/qv/ordering/wire/cart'
+import type { CreateCartParams } from '@/qv/ordering/wire/cart'
 import { REFUSAL } from '@/qv/ordering/wire/codes'
 import { formatCartData } from './formatCartData'
 import { shopCartItemsOf } from './rememberedCart'
@@ -42,18 +42,4 @@ export async function recoverCart(lost: CartInfo, loading: boolean): Promise<num
   if (cartState().appendInfo.isAppending) store.dispatch(doUpdateAppendInfo(NO_APPEND))
   store.dispatch(formatCartData(data))
   return 0
-}
-
-/** A new cart numbers its lines anew: the old id may now be another dish's. */
-export function movedChange(change: ItemChange, lost: CartInfo, now: CartInfo): ItemChange[] {
-  const name = change.id ?? change.replaces
-  if (!name) return [change]
-  const old = lost.orderItems.find(({ id }) => id === name)
-  const same = now.orderItems.find(
-    ({ linkId, extendInfoStr, promotionCode }) =>
-      linkId === old?.linkId && extendInfoStr === old.extendInfoStr && promotionCode === old.promotionCode,
-  )
-  if (!change.id) return [{ ...change, replaces: same?.id }]
-  // A line that is gone needs no change.
-  return same ? [{ ...change, id: same.id }] : []
 }

@@ -66,12 +66,12 @@ function remember(cart: WireCart, lines: object) {
   write({ ...lines, owner, place: placeOf(cart), placedAt: Date.now() })
 }
 
-export const rememberCart = (cart: WireCart) =>
-  remember(cart, {
-    shopCartItems: shopCartItemsOf(cart),
-    discountItemStr: cart.discountItemStr,
-    cartId: cart.id,
-  })
+export function rememberCart(cart: WireCart) {
+  const shopCartItems = shopCartItemsOf(cart)
+  const isEmptied = shopCartItems.length === 0 && readRememberedCart().cartItems.length > 0
+  if (isEmptied) forgetRememberedLines()
+  else remember(cart, { shopCartItems, discountItemStr: cart.discountItemStr, cartId: cart.id })
+}
 
 const isLine = (line?: Partial<RememberedLine> | null) => line?.id && line.linkId && Number(line.quantity) > 0
 
@@ -111,8 +111,9 @@ export function readRememberedPlace(): { place?: CartPlace; holds: boolean } {
   return { place, holds: place !== undefined && Date.now() < until }
 }
 
-/** The lines are gone, and the next ones are chosen for the same place. */
+/** The lines are gone, and the time and packing with them. The next ones are chosen for the same place. */
 export function forgetRememberedLines() {
-  const { shopCartItems: _, discountItemStr: _code, cartId: _id, ...where } = readOwn() ?? {}
-  write(where)
+  const { owner, place, placedAt } = readOwn() ?? {}
+  const { storeCode, addressId } = (place ?? {}) as CartPlace
+  write({ owner, place: place && { storeCode, addressId }, placedAt })
 }

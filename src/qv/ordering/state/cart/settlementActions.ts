@@ -1,4 +1,5 @@
 import type { Thunk } from '@/common/base-core/store/store'
+import { storageOwner } from '@/platform/customerStorage'
 import { getStorageSync, setStorageSync } from '@/platform/storage'
 import { PAGE_TYPE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
@@ -62,7 +63,7 @@ type Packing = (typeof PACKINGS)[number]
 
 const WANTED = 1
 const NOT_WANTED = 2
-const defaultKey = (packing: Packing) => `SETTLEMENT_DEFAULT_${packing}`
+const defaultKey = (packing: Packing) => `SETTLEMENT_DEFAULT_${packing}${storageOwner() ?? ''}`
 
 /** What the customer wants with every order from now on; without a wish they are asked each time. */
 export function setPackingDefault(packing: Packing, wanted?: boolean) {

@@ -180,6 +180,9 @@ function applySmartOrderInfo(state: CartState, update: SmartOrderUpdate): CartSt
 export const doResetCartData = createAction<void>('CART_DATA-RESET_CART_DATA')
 export const doUpdateCartData = createAction<Partial<CartState>>('CART_DATA-UPDATE_CART_DATA')
 export const doUpdateSaveCartData = createAction<CartState['saveCartData']>('CART_DATA-UPDATE_SAVE_CART_DATA')
+export const doUpdateSelectedPromotion = createAction<CartState['selectedPromotion']>(
+  'CART_DATA-UPDATE_CART_DISCOUNT_FROZE',
+)
 export const doUpdateCartInfo = createAction<CartToConvert>('CART_DATA-UPDATE_CART_INFO')
 export const doUpdateCouponInfo = createAction<Partial<CouponInfo>>('CART_DATA-UPDATE_COUPON_INFO')
 export const doUpdateVGoldInfo = createAction<VGoldInfo>('CART_DATA-UPDATE_V_GOLD_INFO')
@@ -192,7 +195,7 @@ export const doUpdateTimeoutRewardInfo = createAction<CartState['timeoutRewardIn
   'CART_DATA-UPDATE_TIMEOUT_REWARD_INFO',
 )
 
-store.injectReducer({
+export const reducers = {
   cart_data: createReducer(initialState, (builder) =>
     builder
       .addCase(doResetCartData, () => initialState)
@@ -201,7 +204,10 @@ store.injectReducer({
         ...state,
         saveCartData: { ...state.saveCartData, ...payload },
       }))
-      .addCase(doUpdateCartInfo, (state, { payload }) => applyCartInfo(state, payload))
+      .addCase(doUpdateSelectedPromotion, (state, { payload }) => ({ ...state, selectedPromotion: payload }))
+      .addCase(doUpdateCartInfo, (state, { payload }) =>
+        payload.cart ? applyCartInfo(state, payload) : { ...state, ...payload },
+      )
       .addCase(doUpdateCouponInfo, (state, { payload }) => ({
         ...state,
         couponInfo: { ...state.couponInfo, ...payload },
@@ -214,6 +220,7 @@ store.injectReducer({
       .addCase(doUpdateSmartOrderInfo, (state, { payload }) => applySmartOrderInfo(state, payload))
       .addCase(doUpdateTimeoutRewardInfo, (state, { payload }) => ({ ...state, timeoutRewardInfo: payload })),
   ),
-})
+}
+store.injectReducer(reducers)
 
 export const cartState = () => store.getState().cart_data

@@ -17,7 +17,7 @@ declare module '@/common/base-core/store/store' {
 
 const initialState: CommonState = { syncTime: Date.now(), env: '' }
 
-const updateCommonData = createAction<Partial<CommonState>>('COMMON_DATA-UPDATE_COMMON_DATA')
+export const updateCommonData = createAction<Partial<CommonState>>('COMMON_DATA-UPDATE_COMMON_DATA')
 export const doResetCommonData = createAction<void>('COMMON_DATA-RESET_COMMON_DATA')
 
 /** Takes the clock and the environment from a reply that names its environment. */
@@ -29,12 +29,13 @@ export const doUpdateCommonData =
     dispatch(updateCommonData(syncTime ? { env, syncTime } : { env }))
   }
 
-store.injectReducer({
+export const reducers = {
   common_data: createReducer(initialState, (builder) =>
     builder
-      .addCase(updateCommonData, (state, { payload }) => ({ ...state, ...payload }))
+      .addCase(updateCommonData, (state, { payload, error }) => (error ? state : { ...state, ...payload }))
       .addCase(doResetCommonData, () => initialState),
   ),
-})
+}
+store.injectReducer(reducers)
 
 export const commonData = () => store.getState().common_data

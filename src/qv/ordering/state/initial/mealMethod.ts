@@ -7,26 +7,35 @@ import { getIsShowPackTypeList } from '@/qv/ordering/services/packTypes'
 import { currentPlace } from '@/qv/ordering/services/reCreateOrder'
 import { doCreateCart } from '@/qv/ordering/state/cart/actions'
 import { cartState } from '@/qv/ordering/state/cart/slice'
+import type { CreateCartParams } from '@/qv/ordering/wire/cart'
 import { doUpdateMealMethod, initialData } from './slice'
 
 const PACKED = '1'
 
 /**
- * Makes the carry-out cart anew for another way of packing; true when it was asked for. The reply is always
- * applied, or the app would go on with a cart that the server has replaced.
+ * Makes the cart anew for another way of packing; true when it was asked for. The reply is always applied, or the
+ * app would go on with a cart that the server has replaced.
  */
 export const doCreateCartByPackType =
-  ({ packType }: { packType: string }): Thunk<Promise<boolean>> =>
+  (asked: CreateCartParams = {}, waits = false): Thunk<Promise<boolean>> =>
   async (dispatch) => {
-    const { cartInfo, appendInfo } = cartState()
     const isBeingReCreated = DataControl.getValue('menuMealMethod')?.isCallCreateApi === false
-    if (isBeingReCreated || DataControl.isDeliveryBrand() || appendInfo?.isAppending) return false
-    if (!cartInfo?.id || cartInfo.packType === packType) return false
+    if (isBeingReCreated) return false
     const changeCheck = DataControl.getValue('settlementChangeCheck') ?? false
-    await dispatch(
-      doCreateCart({ ...currentPlace(), changeCheck, changeMode: '1', scene: '1', packType }, false, false),
-    )
+    const changeMode = cartState().cartInfo ? '1' : '0'
+    const request = { ...currentPlace(), changeCheck, changeMode, scene: '1', ...asked }
+    const made = dispatch(doCreateCart(request, false, false))
+    if (waits) await made
     return true
+  }
+
+/** Has the carry-out cart follow the way of packing. */
+export const packCartAs =
+  (packType: string): Thunk<void> =>
+  (dispatch) => {
+    const { cartInfo, appendInfo } = cartState()
+    if (DataControl.isDeliveryBrand() || appendInfo.isAppending) return
+    if (cartInfo && cartInfo.packType !== packType) void dispatch(doCreateCartByPackType({ packType }))
   }
 
 /** Brings the way of packing in line with what the store offers. False when the customer may choose it. */
@@ -40,11 +49,11 @@ export const doCheckMealMethod =
     const setting = getIsShowPackTypeList()
     if (setting && (force || typeof setting === 'string' || setting.switch !== false)) {
       dispatch(doUpdateMealMethod({ isSupportMealMethod: true }))
-      if (isUserSelect) void dispatch(doCreateCartByPackType({ packType }))
+      if (isUserSelect) dispatch(packCartAs(packType))
       return false
     }
     mergeMenuMealMethod({ packType: PACKED })
-    void dispatch(doCreateCartByPackType({ packType: PACKED }))
+    dispatch(packCartAs(PACKED))
     const stillChosen = isUserSelect && packType === PACKED
     dispatch(doUpdateMealMethod({ packType: PACKED, isSupportMealMethod: false, isUserSelect: stillChosen }))
     return true

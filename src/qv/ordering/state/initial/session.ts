@@ -6,7 +6,7 @@ import { MENU_TYPE_STATE } from '@/qv/ordering/core/constants'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import { FetchUtil } from '@/qv/ordering/core/FetchUtil'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
-import { isSignedIn, provideSession } from '@/qv/ordering/core/orderingLogin'
+import { provideSession } from '@/qv/ordering/core/orderingLogin'
 import { gotNoAnswer, isLoginFailure } from '@/qv/ordering/core/replyCodes'
 import { hostPage } from '@/qv/ordering/core/secretary'
 import { doUpdateCommonData } from '@/qv/ordering/state/common/slice'
@@ -47,7 +47,7 @@ export function nameCustomerToTracking() {
   if (openId) setUserInfo({ userInfo, openId })
 }
 
-const doSaveLoginUser =
+export const doSaveLoginUser =
   ({ user }: LoginData = {}): Thunk<OrderingUser | null | undefined> =>
   (dispatch) => {
     if (!user) return null
@@ -87,13 +87,15 @@ export const doApiLogin =
     if (checkLogin && isLoginFailure(code)) return { isLoginError: true }
   }
 
-export const doGetOpenId = (): Thunk<Promise<void>> => async (dispatch) => {
-  if (!isSignedIn()) return
-  const token = initialData().userInfo?.token
-  const { data } = await orderingApi.getOpenId({ token })
-  if (data?.openId && token === initialData().userInfo?.token)
-    dispatch(doUpdateInitialData({ openId: data.openId }))
-}
+export const doGetOpenId =
+  ({ token }: { token?: string } = {}): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const own = initialData().userInfo?.token
+    if (!token && !own) return
+    const { data } = await orderingApi.getOpenId({ token: token ?? own })
+    if (data?.openId && own === initialData().userInfo?.token)
+      dispatch(doUpdateInitialData({ openId: data.openId }))
+  }
 
 // The request layer lies below the state, and is handed what it needs of it.
 provideSession({

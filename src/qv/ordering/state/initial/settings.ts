@@ -5,6 +5,7 @@ import { DataControl } from '@/qv/ordering/core/DataControl'
 import { orderingApi } from '@/qv/ordering/core/orderingApi'
 import { menuState } from '@/qv/ordering/state/menu/slice'
 import { storeData } from '@/qv/ordering/state/store/slice'
+import type { DataOf, OrderingReply } from '@/qv/ordering/wire/calls'
 import { doSaveSelfStoreFlag, doUpdateCmsData, doUpdateSubBrandConfig, initialData } from './slice'
 
 /** What the brand has set for the flow. Whatever cannot be had leaves the defaults in force. */
@@ -20,13 +21,15 @@ export const queryInitialCmsData = (): Thunk<Promise<void>> => async (dispatch) 
   dispatch(doUpdateCmsData(content))
 }
 
-export const doGetSubBrandConfig = (): Thunk<Promise<void>> => async (dispatch) => {
-  const { currentStore, currentAddress } = storeData()
-  const gbCityCode =
-    currentStore.gbCityCode || currentStore.store?.gbCityCode || currentAddress.gbCityCode || '0'
-  const { data } = await orderingApi.getSubBrandConfig({ token: initialData().userInfo?.token, gbCityCode })
-  if (data?.subbrand) dispatch(doUpdateSubBrandConfig(data.subbrand))
-}
+export const doGetSubBrandConfig =
+  (): Thunk<Promise<OrderingReply<DataOf<'/api/v2/init/subBrand'>>>> => async (dispatch) => {
+    const { currentStore, currentAddress } = storeData()
+    const gbCityCode =
+      currentStore.gbCityCode || currentStore.store?.gbCityCode || currentAddress.gbCityCode || '0'
+    const reply = await orderingApi.getSubBrandConfig({ token: initialData().userInfo?.token, gbCityCode })
+    if (reply.data?.subbrand) dispatch(doUpdateSubBrandConfig(reply.data.subbrand))
+    return reply
+  }
 
 /** Whether the stores of an address are offered unasked. After a failed start the answer was only the default. */
 export const doGetSelfStoreAB = (): Thunk<Promise<void>> => async (dispatch) => {

@@ -46,6 +46,7 @@ interface InitialState extends Looks {
 
   // Only callers outside read what follows.
   subBrandConfig?: string[]
+  qvMenuData?: object
 }
 
 declare module '@/common/base-core/store/store' {
@@ -74,6 +75,7 @@ export const doResetInitialData = createAction<void>('INITIAL_DATA-RESET_INITIAL
 export const doSaveSelfStoreFlag = createAction<string>('INITIAL_DATA-SAVE_SELF_STORE_FLAG')
 export const doUpdateUserInfo = createAction<OrderingUser>('INITIAL_DATA-UPDATE_USER_INFO')
 export const doUpdateCmsData = createAction<InitialContent>('INITIAL_DATA-UPDATE_CMS_INITIAL_DATA')
+export const doUpdateQvMenuData = createAction<object>('INITIAL_DATA-UPDATE_QV_MENU_DATA')
 export const doUpdateMealMethod = createAction<Partial<MealMethod>>('INITIAL_DATA-UPDATE_MEAL_METHOD')
 export const doUpdateSubBrandConfig = createAction<string[]>('INITIAL_DATA-UPDATE_SUB_BRAND_CONFIG')
 
@@ -82,7 +84,7 @@ function withContent(state: InitialState, { payload: cmsData }: Action<InitialCo
   return { ...state, cmsData, brandColorConfig, menuOrderConfig, appearanceConfigDC }
 }
 
-store.injectReducer({
+export const reducers = {
   initial_data: createReducer(initialState, (builder) =>
     builder
       .addCase(doUpdateInitialData, (state, { payload }) => ({ ...state, ...payload }))
@@ -97,8 +99,10 @@ store.injectReducer({
         ...state,
         mealMethod: { ...state.mealMethod, ...payload },
       }))
-      .addCase(doUpdateSubBrandConfig, (state, { payload }) => ({ ...state, subBrandConfig: payload })),
+      .addCase(doUpdateSubBrandConfig, (state, { payload }) => ({ ...state, subBrandConfig: payload }))
+      .addCase(doUpdateQvMenuData, (state, { payload }) => ({ ...state, qvMenuData: payload })),
   ),
-})
+}
+store.injectReducer(reducers)
 
 export const initialData = () => store.getState().initial_data

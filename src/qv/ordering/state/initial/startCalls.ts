@@ -43,21 +43,19 @@ function commonStartParams({ primeStoreCode, place }: StartPosition): Omit<Start
 /** Only the address and its store, without cart and menu. */
 export function doLbsStore({ longitude, latitude, addressId }: StartPosition, loading = false) {
   const includeStypes = DataControl.getValue('includeStypes')
-  return orderingApi.lbsStore(
-    { addressId, mylng: `${longitude}`, mylat: `${latitude}`, includeStypes },
-    loading,
-  )
+  const { lng: mylng = '', lat: mylat = '' } = geoLocationOf({ longitude, latitude })
+  return orderingApi.lbsStore({ addressId, mylng, mylat, includeStypes }, loading)
 }
 
-export function doCombineDelivery(position: StartPosition) {
+export function doCombineDelivery(position: StartPosition, loading = false) {
   const body = { geoLocation: { ...geoLocationOf(position), addressId: position.addressId } }
   const retentionAddressId = DataControl.getValue('retentionAddressId')
-  return orderingApi.combineDelivery({ body, retentionAddressId, ...commonStartParams(position) }, false)
+  return orderingApi.combineDelivery({ body, retentionAddressId, ...commonStartParams(position) }, loading)
 }
 
-export function doCombinePreOrder(position: StartPosition) {
+export function doCombinePreOrder(position: StartPosition, loading = false) {
   const body = { geoLocation: geoLocationOf(position), callScene: 'appScene' }
-  return orderingApi.combinePreOrder({ body, ...commonStartParams(position) }, false)
+  return orderingApi.combinePreOrder({ body, ...commonStartParams(position) }, loading)
 }
 
 function signatureOf(pairs: Record<string, string | number | undefined>): string {
@@ -68,7 +66,7 @@ function signatureOf(pairs: Record<string, string | number | undefined>): string
 }
 
 /** An operator orders for a customer: the operator's page says for whom, from where and to where. */
-export async function initBandanDelivery() {
+export async function initBandanDelivery(_position?: unknown, loading = false) {
   const [operator, store, user, enterprise, address, bookingDate, moveType] = await Promise.all([
     hostPage.getOperator<string>(),
     hostPage.getStore<{ storecode?: string } | undefined>(),
@@ -84,7 +82,7 @@ export async function initBandanDelivery() {
     operator,
     userId: user?.userId,
   }
-  return FetchUtil.post('/api/v2/init/bandan/delivery', {
+  const request = {
     ...signed,
     address,
     store,
@@ -94,5 +92,6 @@ export async function initBandanDelivery() {
     moveType,
     customerToken: user?.token,
     signature: signatureOf(signed),
-  })
+  }
+  return FetchUtil.post('/api/v2/init/bandan/delivery', request, { loading })
 }

@@ -44,7 +44,7 @@ function headerOf(
   { classId, nameCn, filter }: WireMenuClass,
   chips: FilterOptionInfo['filterOptionArr'] & {},
 ) {
-  const crusts = filter?.options.map((option) => ({
+  const crusts = filter?.options?.map((option) => ({
     ...option,
     firstLevelClassId: classId,
     imgUrl: DataControl.combineImageUrl(option.imgUrl),

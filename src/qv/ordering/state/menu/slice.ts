@@ -84,6 +84,7 @@ interface PricedCart {
 }
 
 export const doUpdateMenuData = createAction<Partial<MenuState>>('MENU_DATA-UPDATE_MENU_DATA')
+export const updateFilterList = createAction<GlobalFilterTag[]>('MENU_DATA-UPDATE_FILTER_LIST')
 export const doUpdateMenuStateType = createAction<MenuStateType>('MENU_DATA-UPDATE_MENU_STATE_TYPE')
 export const doResetMenuData = createAction<void>('MENU_DATA-CLEAR_USER_SELECTION_DATA')
 export const menuClickFood = createAction<boolean>('MENU_DATA-UPDATE_CLICK_FOOD')
@@ -95,17 +96,18 @@ export const updateAiRecommendData = createAction<MenuState['aiRecommendData']>(
 export const updateRewardPromotion = createAction<RewardPromotionInfo | undefined>(
   'MENU_DATA-UPDATE_REWARD_PROMOTION',
 )
-const updatePriceInfoAndProductCount = createAction<PricedCart>(
+export const updatePriceInfoAndProductCount = createAction<PricedCart>(
   'MENU_DATA-UPDATE_PRICE_INFO_AND_PRODUCT_COUNT',
 )
 
 const isUnderWay = (type: MenuStateType) =>
   type === MENU_TYPE_STATE.LOADING || type === MENU_TYPE_STATE.POSITIONING
 
-store.injectReducer({
+export const reducers = {
   menu_data: createReducer(initialState, (builder) =>
     builder
       .addCase(doUpdateMenuData, (state, { payload }) => ({ ...state, ...payload }))
+      .addCase(updateFilterList, (state, { payload }) => ({ ...state, menuFilterVos: payload }))
       .addCase(updateAiCardShowTimeFn, (state, { payload }) => ({ ...state, ...payload }))
       .addCase(doResetMenuData, () => initialState)
       .addCase(menuClickFood, (state, { payload }) => ({ ...state, isClickFood: payload }))
@@ -127,7 +129,8 @@ store.injectReducer({
         ...cartTotals(payload.cart, payload.cartAmount),
       })),
   ),
-})
+}
+store.injectReducer(reducers)
 
 export const menuState = () => store.getState().menu_data
 

@@ -71,20 +71,21 @@ export const updateRecommendStores = createAction<StoreRecord[]>('STORE_DATA-UPD
 export const updatePrepareTime = (cart: Pick<WireCart, 'time'>) =>
   doUpdateStoreData({ timeInfo: cart.time ?? null })
 
-store.injectReducer({
+export const reducers = {
   store_data: createReducer(initialState, (builder) =>
     builder
-      .addCase(doUpdateStoreData, (state, { payload }) => ({ ...state, ...payload }))
+      .addCase(doUpdateStoreData, (state, { payload, error }) => (error ? state : { ...state, ...payload }))
       .addCase(doUpdateSelfStores, (state, { payload }) => ({ ...state, selfStores: payload }))
       .addCase(doSavePreferStore, (state, { payload }) => ({ ...state, preferStore: payload }))
       .addCase(doResetStoreData, () => initialState)
       .addCase(doClearStoreRelevantData, (state) => ({ ...state, currentAddress: {}, currentStore: {} }))
       .addCase(updateCurrentStore, (state, { payload }) => ({ ...state, currentStore: payload }))
-      .addCase(updateCurrentAddress, (state, { payload }) =>
-        payload ? { ...state, currentAddress: payload } : state,
+      .addCase(updateCurrentAddress, (state, { payload, error }) =>
+        payload && !error ? { ...state, currentAddress: payload } : state,
       )
       .addCase(updateRecommendStores, (state, { payload }) => ({ ...state, recommendStores: payload })),
   ),
-})
+}
+store.injectReducer(reducers)
 
 export const storeData = () => store.getState().store_data

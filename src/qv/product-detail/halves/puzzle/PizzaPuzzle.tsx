@@ -11,13 +11,15 @@ interface PizzaPuzzleProps {
   data: Half[]
   title: string
   tips: ToppingTip[]
+  /** Off: the tags only name the tastes. */
+  showCloseBtn?: boolean
   /** The customer closes a half by its tag. */
   onChange(half: Half): void
 }
 
 /** The pizza from above: a taste on each half, the base's name around it and the toppings beside it. */
-export function PizzaPuzzle({ data: [left, right], title, tips, onChange }: PizzaPuzzleProps) {
-  const hasCheese = tips.length > 0
+export function PizzaPuzzle({ data: [left, right], title, tips, showCloseBtn, onChange }: PizzaPuzzleProps) {
+  const shown = { hasCheese: tips.length > 0, showCloseBtn }
   return (
     <View role="figure" aria-label={title} style={styles.area}>
       <PuzzleTitle title={title} />
@@ -29,8 +31,8 @@ export function PizzaPuzzle({ data: [left, right], title, tips, onChange }: Pizz
       })}
       <View style={styles.pizza}>
         <DividingLine />
-        <PuzzleHalf half={left} hasCheese={hasCheese} onClose={() => onChange(left)} />
-        <PuzzleHalf half={right} hasCheese={hasCheese} onClose={() => onChange(right)} isRight />
+        <PuzzleHalf {...shown} half={left} onClose={() => onChange(left)} />
+        <PuzzleHalf {...shown} half={right} onClose={() => onChange(right)} isRight />
       </View>
     </View>
   )

@@ -11,6 +11,7 @@ interface PuzzleHalfProps {
   half: Half
   isRight?: boolean
   hasCheese: boolean
+  showCloseBtn?: boolean
   onClose(): void
 }
 
@@ -29,7 +30,7 @@ function showingOf(half: Half, shownBefore?: string): Showing {
   return { half, showSrc: src }
 }
 
-export function PuzzleHalf({ half, isRight = false, hasCheese, onClose }: PuzzleHalfProps) {
+export function PuzzleHalf({ half, isRight = false, hasCheese, showCloseBtn, onClose }: PuzzleHalfProps) {
   const pane = useRef<View>(null)
   const [showing, setShowing] = useState<Showing>({ half, showSrc: half.src })
   if (showing.half !== half) setShowing(showingOf(half, showing.showSrc))
@@ -48,7 +49,9 @@ export function PuzzleHalf({ half, isRight = false, hasCheese, onClose }: Puzzle
           <HalfPicture src={showSrc} isRight={isRight} onShown={() => change({ flight: undefined })} />
         )}
       </View>
-      {hasTag && <TipButton text={half.title ?? ''} isRight={isRight} reset={onClose} />}
+      {hasTag && (
+        <TipButton text={half.title ?? ''} isRight={isRight} showCloseBtn={showCloseBtn} reset={onClose} />
+      )}
       {hasCheese && <PuzzleCheese isRight={isRight} />}
       {flight && (
         <PlaneViewHost

@@ -5,13 +5,21 @@ import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 import { TagArrow } from './pictures'
 import { useMotion } from './useMotion'
 
-/** Names the taste on a half; a tap takes it off. */
-export function TipButton({ text, isRight, reset }: { text: string; isRight: boolean; reset(): void }) {
+interface TipButtonProps {
+  text: string
+  isRight: boolean
+  showCloseBtn?: boolean
+  reset(): void
+}
+
+/** Names the taste on a half; a tap takes it off, unless the half is only shown. */
+export function TipButton({ text, isRight, showCloseBtn = true, reset }: TipButtonProps) {
   const pill = useMotion(true, [{ opacity: 0 }, { opacity: 1 }], { delay: 500, duration: 400 })
   return (
     <Pressable
-      role="button"
-      aria-label={`移除${text}`}
+      role={showCloseBtn ? 'button' : undefined}
+      aria-label={showCloseBtn ? `移除${text}` : text}
+      disabled={!showCloseBtn}
       style={[styles.tag, isRight ? styles.right : styles.left]}
       onPress={reset}
     >
@@ -24,9 +32,11 @@ export function TipButton({ text, isRight, reset }: { text: string; isRight: boo
             </Text>
           ))}
         </View>
-        <View style={styles.close}>
-          <QVIcon type="close" size={30} color={colors.surface} />
-        </View>
+        {showCloseBtn && (
+          <View style={styles.close}>
+            <QVIcon type="close" size={30} color={colors.surface} />
+          </View>
+        )}
       </View>
     </Pressable>
   )

@@ -14,6 +14,7 @@ import { GlobalData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableorder
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { getBannerCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/banners'
 import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
+import { couponPicture } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponView'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import type { MenuBanner as MenuBannerRecord } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/miscCalls'
@@ -33,10 +34,13 @@ const PointsLayer = ornament(() => import('@/qv/common-components/advanced/QVMen
 
 type Shown = BannerItem & { banner?: MenuBannerRecord }
 
+const formatPicUrl = ({ isClaimBundle, bundleIcon, pictureUrl, activityId }: MenuBannerRecord) =>
+  couponPicture({ pictureUrl: isClaimBundle ? bundleIcon : pictureUrl, activityId })
+
 const shownOf = (banner: MenuBannerRecord): Shown => ({
   ...banner,
   banner,
-  futureImgUrl: banner.pictureUrl,
+  futureImgUrl: formatPicUrl(banner),
   isPointsActivity: isPointsActivityBanner(banner),
 })
 
@@ -87,7 +91,8 @@ export function TableMenuBanner({ isTopBanner = false }: { isTopBanner?: boolean
     const { banner } = item
     if (!banner) return pressCoupon(item)
     if (isPointsActivityBanner(banner)) return points.current?.openAction(banner)
-    const { couponCode, classId, linkId, relationType: bannerJumpType } = banner
+    const { couponCode, linkedClassId = '', linkId, relationType: bannerJumpType } = banner
+    const classId = linkedClassId.includes(',') ? undefined : linkedClassId
     if (couponCode) {
       const coupon = await getBannerCouponList(couponCode)
       if (coupon === null) showToast('暂无可用优惠券')

@@ -101,6 +101,7 @@ export const MenuFoodItem = memo(function MenuFoodItem({ product, search }: Menu
   const quantity = useAppSelector(
     ({ menu }) => menu.selectedFoodList && getQuantityBySelectedFoodList(product),
   )
+  const menuBGColor = useAppSelector(({ table_global }) => table_global.allQvCommonData.menuBGColorN)
   const { item, onArrivalReminderPress } = useReminder(useCard(product, search?.food))
   const openAt = useRef(0)
 
@@ -133,6 +134,7 @@ export const MenuFoodItem = memo(function MenuFoodItem({ product, search }: Menu
         item={item}
         source_page={search && 'search_results'}
         findIndex={search?.index}
+        menuBGColor={menuBGColor}
         productCountMap={{ [product.linkId]: quantity }}
         cardRuntimeContext={atTheTable}
         trackingBl="tableOrder"

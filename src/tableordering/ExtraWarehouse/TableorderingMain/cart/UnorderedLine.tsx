@@ -29,9 +29,12 @@ const isSpiciness = ({ specialProductType }: CartItem) => String(specialProductT
 const isFixed = (line: CartItem) =>
   Boolean(line.couponCode || line._isBuyOneGetOne || isGiveFullLine(line) || isSpiciness(line))
 
-/** An offer would be lost with the choice that it was made for. */
+/** An offer would be lost with the choice that it was made for, but not the card's price. */
 const isEditable = (line: CartItem) =>
-  !line.discountGuid && !isFixed(line) && !line.hasSuperComboPromotion && canEditLine(line)
+  (!line.discountGuid || Boolean(line.primeCardMark)) &&
+  !isFixed(line) &&
+  !line.hasSuperComboPromotion &&
+  canEditLine(line)
 
 /** The lines as the server has sent them: both of a pair. */
 function linesOf({ itemId, _giveaway }: CartItem) {

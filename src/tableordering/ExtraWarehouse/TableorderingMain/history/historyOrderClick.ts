@@ -66,7 +66,7 @@ export const repeatOrder = oneAtATime((entry: HistoryEntry) => {
 
 async function repeat({ orderId, orderNo }: HistoryEntry): Promise<boolean> {
   const before = tableOrder()?.items ?? []
-  const reply = await orderOneMore({ srcOrderId: orderId, srcOrderNo: orderNo }, true)
+  const reply = await orderOneMore({ srcOrderId: orderId, srcOrderNo: orderNo }, { isAsked: true })
   if (!reply) return false
   const { code, data, message = '', traceId = '' } = reply
   if (COPIED_WITH_NOTICE.includes(code)) tell(message, { frontCode: code, ptTraceId: traceId })

@@ -28,10 +28,8 @@ import { offerAiMenuFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-table
 import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
-import {
-  AiLayout,
-  type AiLayoutHandle,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AiLayout'
+import { AiLayout } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/AiLayout'
+import type { SheetHandle } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/SlidingSheet'
 import { useCartHeight } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/useCartHeight'
 
 const close = () => store.dispatch(menuActions.updateMenu({ aiMenuShow: false }))
@@ -53,7 +51,7 @@ const height = 100
 
 function Offer({ food, seconds }: { food: TableMenuItem; seconds: number }) {
   const bottom = useCartHeight()
-  const panel = useRef<AiLayoutHandle>(null)
+  const panel = useRef<SheetHandle>(null)
   const leave = () => panel.current?.close()
   useEffect(() => {
     const timer = setTimeout(() => panel.current?.close(), seconds * 1000)

@@ -47,7 +47,7 @@ interface Portal {
 export function MenuJumps({ control }: { control: MenuListControl }) {
   const flow = useCouponFlow({
     texts: { used: '券已加入购物车' },
-    onIdle: () => showToast('抱歉！该优惠券暂不可用'),
+    onIdle: ({ used }) => showToast(used ? '券已加入购物车' : '抱歉！该优惠券暂不可用'),
     opensCart: true,
   })
   useBroughtCoupon(flow.use)
@@ -148,7 +148,7 @@ function useBroughtCoupon(use: (coupon: CouponView) => unknown) {
     if (brought && !diner().token) void handleClickLoginButton()
   }, [])
   useEffect(() => {
-    if (activityId && isMember && isSeen && amount !== undefined) void bring.current()
+    if (activityId && isMember && (isSeen || isTold.current) && amount !== undefined) void bring.current()
   }, [activityId, isMember, isSeen, amount])
 }
 

@@ -1,10 +1,12 @@
 import { useEffect, useMemo } from 'react'
 import { View } from 'react-native'
+import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { GLOBAL_FILTER } from '@/qv/common-components/menu-list/constants'
 import { GlobalFilterBar } from '@/qv/common-components/menu-list/GlobalFilterBar'
 import type { OptionId } from '@/qv/common-components/menu-list/menuSection'
 import { filterFoodsByTags } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/foodDetailInfo'
+import { menuActions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import { HEIGHTS } from './heights'
 import { ALL_TAGS } from './sections'
 
@@ -34,11 +36,15 @@ export function MenuTagBar({ onChoose, backToTop }: MenuTagBarProps) {
   )
   const chosen = useMemo(() => tagsNumber.map(idOf), [tagsNumber])
   const isGone = tags.length > 0 && !tags.some(({ id }) => chosen.includes(id))
+  const tagFlag = useAppSelector(({ menu }) => menu.tagFlag)
   useEffect(() => {
-    if (!isGone) return
-    const timer = setTimeout(() => onChoose(ALL_TAGS))
+    if (!isGone && !tagFlag) return
+    const timer = setTimeout(() => {
+      onChoose(ALL_TAGS)
+      if (tagFlag) store.dispatch(menuActions.updateTagFlag(false))
+    })
     return () => clearTimeout(timer)
-  }, [isGone, onChoose])
+  }, [isGone, tagFlag, onChoose])
   return (
     <View style={{ height: HEIGHTS.tagListHight }}>
       <GlobalFilterBar

@@ -11,7 +11,10 @@ import {
   type FilledTab,
   resetFilterCondition,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuTool'
-import { getImageUrl } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
+import {
+  getClassPropImage,
+  getImageUrl,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { getOperateType } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
 import type { TableMenuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 
@@ -79,7 +82,7 @@ function classSection(section: MenuSection, choices: ListChoices): ListedSection
   const look: KitSection = {
     classId,
     nameCn: className,
-    imgUrl: getImageUrl(imgUrl),
+    imgUrl: getClassPropImage(imgUrl),
     data: [],
     bannerArr: tagsNumber.includes(ALL_TAGS)
       ? section.banners?.map((banner) => ({

@@ -88,6 +88,7 @@ export function useTableSearch() {
     answer,
     context,
     searchData,
+    keyboardDidShowHandler: () => trackSearch('searchexpansion_inputbox', context),
     inputValueChange(text: string) {
       trackSearch('searchexpansion_inputbox', context)
       setIptValue(text)

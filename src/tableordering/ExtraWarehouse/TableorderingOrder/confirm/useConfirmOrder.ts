@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { nav } from '@/common/base-core/nav'
 import { useDidReturn } from '@/platform/navigation/PageContext'
 import { useLatest } from '@/platform/useLatest'
-import { STORE_TYPE } from '@/qv/stores/core/constants'
 import { tablePages } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getCouponList } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/coupons'
@@ -12,6 +11,7 @@ import { rollbackOrderStatus } from '@/tableordering/ExtraWarehouse/kx-mube-qv-t
 import { ordersState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { newOnEvent } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/newOnEvent'
 import { Tdsdk } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Tdsdk'
+import { visitKind } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/track'
 import { navClose, tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import { backToMenu } from '@/tableordering/ExtraWarehouse/TableorderingOrder/frame/backToMenu'
@@ -25,10 +25,9 @@ function reportVisit() {
   if (isPreOrdering) return Tdsdk.onEvent('preorder_page_load')
   const { store, orderNo } = order ?? {}
   const { userCode } = diner()
-  const type = store?.storeTypeCode === STORE_TYPE.ZAP_STORE ? 'ZAP' : 'QV'
   newOnEvent(
     'confirmorder_page',
-    { storecode: store?.storeCode, usercode: userCode, portalsource: '', orderid: orderNo, type },
+    { storecode: store?.storeCode, usercode: userCode, portalsource: '', orderid: orderNo, ...visitKind() },
     'onPageEvent',
   )
   Tdsdk.onEvent('confirmorder_page_load', '', { orderid: orderNo, usercode: userCode })

@@ -72,7 +72,7 @@ export function VGoldExchangePanel() {
   /** The reply carries no order, so the diner's own change is only known once that has been asked for. */
   const draw = () =>
     whilePending(async () => {
-      const reply = await exchangeVGoldLuckyPacket(applied?.code)
+      const reply = await exchangeVGoldLuckyPacket({ code: applied?.code })
       if (reply?.code !== 0) {
         showToast(reply?.message || '网络不太顺畅，请稍后再试')
         return lookAgain()
@@ -137,7 +137,7 @@ export function VGoldExchangePanel() {
 }
 
 const styles = StyleSheet.create({
-  panel: { paddingHorizontal: ypx(12), backgroundColor: '#F5F5F5' },
+  panel: { flexShrink: 1, paddingHorizontal: ypx(12), backgroundColor: '#F5F5F5' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -110,6 +110,12 @@ async function placeWhatWasAdded() {
   else await getShoppingCart(true, false)
 }
 
+/** Callers outside read there that the diner has had time to see that the order is placed. */
+function acknowledgeOrder() {
+  if (!ordersState().checkoutSuccess)
+    setTimeout(() => store.dispatch(orderActions.updateCheckoutSuccess(true)), 3000)
+}
+
 /** Loads the bill for a visit, and anew whenever the page comes back into view. */
 export function useSettlement() {
   const [pay] = useState(() => new TableSettlementPay())
@@ -119,6 +125,7 @@ export function useSettlement() {
     GlobalData.settlementLevelTipPageInitialized = false
     GlobalData.settlementLevelTipPageAllowed = false
     reportVisit()
+    acknowledgeOrder()
     // The lines do not wait for what V-gold could do.
     const vGold = loadVGoldRules()
     void getCouponList()

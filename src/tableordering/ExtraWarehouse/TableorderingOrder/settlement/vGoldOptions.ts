@@ -1,12 +1,11 @@
 import { yuan } from '@/common/base-core/number'
 import type { ShownVGoldOption } from '@/qv/common-components/business/bill/VGoldOptionCard'
 import type { VjinState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/vjinSlice'
-import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
 import type { VGoldRule } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 /** A deduction as its card reads. Money is fen, and yuan on the card. */
 export function ruleOption({ pointThreshold, deductionAmount = 0, limits, status, isDefault }: VGoldRule) {
-  const { minOrderAmount } = recordOf<{ minOrderAmount: number }>(limits)
+  const { minOrderAmount = 0 } = typeof limits === 'object' ? limits : {}
   const option: ShownVGoldOption = {
     // What was drawn for an earlier choice is paid for already.
     activityTitle: pointThreshold ? `${pointThreshold}V金抵扣` : '已抽中的随机立减',

@@ -1,7 +1,7 @@
 import { env } from '@/common/base-core/env'
 import { appLifecycleHub } from '@/common/base-core/lifecycleHub'
 import { register } from '@/common/base-core/moduleRegistry'
-import { hostAddress } from '@/common/network/deployment'
+import { classPictureHost, hostAddress } from '@/common/network/deployment'
 import {
   TABLE_PATHS,
   type TableCall,
@@ -16,6 +16,8 @@ type Endpoints = { [Key in TableCall]: Endpoint<Key> }
 interface EndpointTable extends Endpoints {
   BASE_CONF: HostEntry
   baseUrl: string
+  /** Before the paths of classes' pictures. */
+  classImgUrl: string
   getInstance(): EndpointTable
   initApi(): void
 }
@@ -48,7 +50,8 @@ export const Api = {
       资源: Api.BASE_CONF,
       模块信息: env.gitInfo,
     })
-    Object.assign(Api, { baseUrl: Api.BASE_CONF.base }, endpoints(Api.BASE_CONF))
+    const { base: baseUrl } = Api.BASE_CONF
+    Object.assign(Api, { baseUrl, classImgUrl: classPictureHost }, endpoints(Api.BASE_CONF))
   },
 } as EndpointTable
 

@@ -10,6 +10,7 @@ export function ConfigEmq() {
     url,
     options: {
       connectTimeout: 4000,
+      clientId: 'clientUserId',
       host: hostname,
       port: Number(port) || (protocol === 'wss:' ? 443 : 80),
       path: pathname,

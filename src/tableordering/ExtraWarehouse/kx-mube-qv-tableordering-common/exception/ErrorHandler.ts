@@ -1,5 +1,6 @@
 import { register } from '@/common/base-core/moduleRegistry'
 import { BundleErrorHandler, ErrorHandler, ErrorHandlerBase } from '@/common/tracking/ErrorHandler'
+import { Performance } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/tracking/Performance'
 import { Reporter } from './Reporter'
 
 ErrorHandler.onReport = (text) => Reporter.insert({ ptMsg: text }, Reporter.JSERR)
@@ -7,4 +8,4 @@ ErrorHandler.onReport = (text) => Reporter.insert({ ptMsg: text }, Reporter.JSER
 const published = 'tableorderingExtraWarehouseKxmubeqvtableorderingcommonException'
 register(`${published}HandlerIndexrn`, { ErrorHandlerBase })
 register(`${published}ErrorHandler`, { default: ErrorHandler, ErrorHandler: BundleErrorHandler })
-register(published, { ErrorHandler, Reporter })
+register(published, { ErrorHandler, Reporter, Performance })

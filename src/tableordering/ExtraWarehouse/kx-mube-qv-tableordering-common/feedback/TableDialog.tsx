@@ -1,11 +1,19 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { ConfirmMessage } from '@/common/base-components/confirm/ConfirmMessage'
 import { layers } from '@/common/base-core/theme'
 import type { ConfirmParams } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { getConfirmCountdownText, isConfirmCountdownDisabled, normalizeConfirmCountdown } from './countdown'
 
+export interface TableDialogProps extends Partial<ConfirmParams> {
+  /** Takes the place of the text. */
+  mesView?: ReactNode
+  /** Shows a cross, which calls the function. */
+  isClose?: boolean
+  closeFn?(): void
+}
+
 /** The dialog of the table's pages. A button with a countdown can be pressed when the time is over. */
-export function TableDialog({ title, mes, opts }: ConfirmParams) {
+export function TableDialog({ title, mes, mesView, opts = [], isClose, closeFn }: TableDialogProps) {
   const seconds = opts.map(({ countdown }) => normalizeConfirmCountdown(countdown)?.seconds ?? 0)
   const [passed, setPassed] = useState(0)
   const longest = Math.max(0, ...seconds)
@@ -27,6 +35,8 @@ export function TableDialog({ title, mes, opts }: ConfirmParams) {
       zIndex={layers.dialog}
       title={title}
       content={mes}
+      renderContent={mesView || undefined}
+      onClose={isClose ? closeFn : undefined}
       onBack={wayBack && (() => wayBack.onClick())}
       btnList={opts.map((option, place) => {
         const left = seconds[place] - passed
@@ -36,6 +46,7 @@ export function TableDialog({ title, mes, opts }: ConfirmParams) {
           txt: getConfirmCountdownText(option, left),
           type: option.color ? 'red' : 'white',
           disabled,
+          txtStyle: disabled && { color: normalizeConfirmCountdown(option.countdown)?.disabledColor },
           // A button that is off still tells of taps.
           onClick: disabled ? undefined : () => option.onClick(),
         }

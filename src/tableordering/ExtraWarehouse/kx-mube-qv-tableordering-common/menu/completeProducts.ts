@@ -7,7 +7,7 @@ import type {
  * A large menu is read while the diner waits, so its reply says everything only once. This gives each product the whole
  * record again, and each variant a place in `menus`. It changes the reply, as copies would take longer than the rest.
  */
-export function completeProducts({ menus, productGroup, shared }: TableMenuReply) {
+export function completeProducts({ menus, productGroup = {}, shared = [] }: TableMenuReply) {
   function complete(product: TableMenuItem) {
     const own = product.tdKeyExtAttributeValues
     for (const place of product.shares ?? []) Object.assign(product, shared[place])

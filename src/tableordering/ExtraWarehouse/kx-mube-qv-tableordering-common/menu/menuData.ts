@@ -87,7 +87,7 @@ export function resetMenuData() {
 }
 
 /** The products that have been drawn, by class; making them all at once would hold up the menu. */
-const listed = new Map<string, TableMenuItem>()
+export const listed = new Map<string, TableMenuItem>()
 
 export const forgetListedFoods = () => listed.clear()
 

@@ -90,6 +90,29 @@ test.each([
   expect([defaults.join(' '), Boolean(isSpecifications(dish))]).toEqual([taken, leavesNoChoice])
 })
 
+test('of a recommended dish those variants are meant that every specification names', () => {
+  const level = (specId: string, ...linkIds: string[]) => ({
+    specId,
+    specName: '',
+    specDetails: linkIds.map((linkId) => ({
+      specCode: linkId,
+      specLabel: '',
+      linkId,
+      aiDefault: 'Y',
+      aiDefaultNum: 2,
+    })),
+  })
+  const dish = {
+    linkId: 'g',
+    aiDefault: 'Y',
+    aiDefaultNum: 2,
+    keys: ['a', 'b', 'c'].map((linkId) => ({ linkId })),
+    groupSpec: [level('crust', 'a', 'b', 'c'), level('size', 'b', 'c')],
+  }
+  const variants = toRawProduct(dish).groupRoundList?.[0].groupItemList ?? []
+  expect(variants.map(({ aiRecommendedNum }) => aiRecommendedNum)).toEqual([undefined, 2, undefined])
+})
+
 test('a set meal is never free because its price did not come', () => {
   expect(parseSuperComboPriceReply({}, 'Y').totalPrice).toBeUndefined()
   expect(parseSuperComboPriceReply({ unitPrice: 3500, unitNetPrice: 2900 }, 'Y').totalPrice).toBe(2900)

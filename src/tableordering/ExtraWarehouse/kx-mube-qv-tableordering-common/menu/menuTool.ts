@@ -1,4 +1,3 @@
-import { register } from '@/common/base-core/moduleRegistry'
 import type {
   FilterCondition,
   FilterTab,
@@ -11,16 +10,15 @@ import {
   type ProductSource,
   productOf,
 } from './menuData'
-import { reBuildFood } from './reBuildFood'
 import { getOperateType, getSellFlag } from './sale'
 
 export const getMenuMode = ({ children }: Pick<MenuSection, 'children'>) => (children.length > 0 ? 2 : 1)
 
 export const getScreenMode = ({ filterCondition }: Pick<MenuSection, 'filterCondition'>) =>
-  Boolean(filterCondition?.conditions.length)
+  Boolean(filterCondition?.conditions?.length)
 
 /** Every class has the whole header. */
-const getDisplayMode = () => 0
+export const getDisplayMode = () => 0
 
 export const modesOf = (section: Pick<MenuSection, 'children' | 'filterCondition'>) => ({
   displayMode: getDisplayMode(),
@@ -49,17 +47,13 @@ export interface FilledTab extends FilterTab {
 
 const ALL_TAB: FilterTab = { code: '0', name: '全部', showName: '全部', order: 0 }
 
-function passesTab(
-  { linkId }: MenuRow,
-  { code, extCode = '' }: FilterTab,
-  { id, extValue }: FilterCondition,
-) {
-  const { groupSpec, tdKeyExtAttributeValues: attributes = {} } = productOf(linkId) ?? {}
+function passesTab(row: MenuRow, { code, extCode = '' }: FilterTab, { id, extValue }: FilterCondition) {
+  const { groupSpec, tdKeyExtAttributeValues: attributes = {} } = { ...productOf(row.linkId), ...row }
   if (code === ALL_TAB.code) return true
   if (attributes.menuFlag === 'P1')
     return Boolean(
       groupSpec?.some(
-        ({ specId, specDetails }) => specId === id && specDetails.some((spec) => spec.specCode === code),
+        ({ specId, specDetails }) => specId === id && specDetails?.some((spec) => spec.specCode === code),
       ),
     )
   return attributes.menuFlag !== 'P' || String(attributes[extValue] ?? '').includes(extCode)
@@ -70,7 +64,7 @@ export function resetFilterCondition(
   section: MenuSection,
 ): (FilterCondition & { conditions: FilledTab[] }) | null {
   const { filterCondition: filter, children, keys } = section
-  if (!filter?.conditions.length) return null
+  if (!filter?.conditions?.length) return null
   const tabs =
     filter.conditions[0].code === ALL_TAB.code ? filter.conditions : [ALL_TAB, ...filter.conditions]
   const conditions = tabs.map((tab): FilledTab => {
@@ -80,12 +74,3 @@ export function resetFilterCondition(
   })
   return { ...filter, conditions }
 }
-
-register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonReduxMenuMenuTool', {
-  resetFilterCondition,
-  setSoldOutItemList,
-  getMenuMode,
-  getScreenMode,
-  getDisplayMode,
-  reBuildFood,
-})

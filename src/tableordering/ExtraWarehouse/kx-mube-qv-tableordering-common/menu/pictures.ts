@@ -1,8 +1,11 @@
 import { productPictureHost } from '@/common/network/deployment'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 
 /** The address of a picture that the menu gives as a path. */
 export const getImageUrl = (path?: string | null): string => (path ? productPictureHost + path : '')
+
+export const getClassPropImage = (path?: string): string => (path ? Api.classImgUrl + path : '')
 
 /** For the menu's card. */
 export const getMenuItemImageL = ({ imgUrl: { N, L, S } = {} }: TableMenuItem): string =>

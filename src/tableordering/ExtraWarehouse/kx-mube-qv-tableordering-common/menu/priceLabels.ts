@@ -1,6 +1,7 @@
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getFoodDetailInfoData } from './foodDetailInfo'
 import { groupOf } from './quantities'
 
@@ -13,12 +14,13 @@ export interface PriceLabels {
   isOrShowPrime?: boolean
 }
 
-/** The card's price is for the first piece of a dish that the diner has in an order. */
-export function priceLabelsOf(food: TableMenuItem): PriceLabels {
+/** The card's price is for the first piece of a dish that the diner has in an order, also when that is made anew. */
+export function priceLabelsOf(food: TableMenuItem, edited?: TableOrderItem): PriceLabels {
   const labels = getFoodDetailInfoData(food.linkId, food)
   const { userCode } = diner()
   const isHeld = menuState().selectedFoodList.some(
-    (unit) => unit.userInfoUserCode === userCode && (unit.groupId ?? unit.linkId) === groupOf(food),
+    ({ userInfoUserCode, itemId, linkId, groupId = linkId }) =>
+      userInfoUserCode === userCode && groupId === groupOf(food) && (!edited || itemId !== edited.itemId),
   )
   return { ...labels, isOrShowPrime: labels.isOrShowPrime && !isHeld }
 }

@@ -12,6 +12,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/livePrice'
 import { orderId } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import type { TableOrderItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { getImageUrl } from './pictures'
 import { priceLabelsOf } from './priceLabels'
 import { toRawProduct } from './toRawProduct'
@@ -44,14 +45,14 @@ export const realTimeCalculate: RealTimeCalculate = async (request) => {
 }
 
 /** Whoever has no card, or has used it for this dish, pays the price that everybody pays. */
-function cardPriceOf(product: TableMenuItem): Partial<RawProduct> {
-  const { isOrShowPrime, primeAllInfo: { discountPrice, tagText } = {} } = priceLabelsOf(product)
+function cardPriceOf(product: TableMenuItem, edited?: TableOrderItem): Partial<RawProduct> {
+  const { isOrShowPrime, primeAllInfo: { discountPrice, tagText } = {} } = priceLabelsOf(product, edited)
   return isOrShowPrime ? { primePrice: discountPrice, primeCardName: tagText, primeLabelType: 0 } : {}
 }
 
 /** The record that the product pages and the single-product layer read, of a complete product (`dealNewDetail`). */
-export async function getDetailInfo(product: TableMenuItem): Promise<ProductDetail> {
-  const raw = { ...toRawProduct(product), ...cardPriceOf(product) }
+export async function getDetailInfo(product: TableMenuItem, edited?: TableOrderItem): Promise<ProductDetail> {
+  const raw = { ...toRawProduct(product), ...cardPriceOf(product, edited) }
   // What is open from the start, and the add-ons to come, are the price of no dishes at all.
   const promotion = isPricedLive(product)
     ? (await priceOf({ linkId: product.linkId, items: [] }))?.superComboPromotion

@@ -13,7 +13,7 @@ import { tallFoods } from './tallFoods'
 /** Classes that are no part of the menu's list, such as that of the suggestions. */
 const UNLISTED = '2'
 
-function rowsOf(keys: TableMenuKey[], classId: string, childrenClassId?: string): MenuRow[] {
+function rowsOf(keys: TableMenuKey[] = [], classId = '', childrenClassId?: string): MenuRow[] {
   const rows = keys.map(({ linkId, hide }) => ({
     linkId,
     groupId: productOf(linkId)?.groupId ?? linkId,
@@ -40,16 +40,20 @@ function childrenOf({ classId, children = [] }: TableMenuClass) {
 
 function sectionOf(menuClass: TableMenuClass): Omit<MenuSection, 'classItemIndex' | 'index'> {
   const children = childrenOf(menuClass)
-  const keys = children[0]?.keys ?? rowsOf(menuClass.keys ?? [], menuClass.classId)
+  const keys = children[0]?.keys ?? rowsOf(menuClass.keys, menuClass.classId)
   const section = { ...menuClass, children, keys }
   return { ...section, ...modesOf(section) }
 }
 
 /** The products of the menu, what the diner bought before and what of it can be had now. */
-export function regularOrderFields(): Pick<TableMenuState, 'bought' | 'regularOrderInfo'> {
+export function regularOrderFields(): Pick<TableMenuState, 'bought' | 'regularReslut' | 'regularOrderInfo'> {
   const { regularOrder } = menuData
   const bought = regularOrder ? pickRegularOrderLinkIds(regularOrder) : []
-  return { bought, regularOrderInfo: regularOrder ? getRegularOrderMenu(regularOrder, bought) : null }
+  return {
+    bought,
+    regularReslut: regularOrder ?? null,
+    regularOrderInfo: regularOrder ? getRegularOrderMenu(regularOrder, bought) : null,
+  }
 }
 
 /**
@@ -57,7 +61,15 @@ export function regularOrderFields(): Pick<TableMenuState, 'bought' | 'regularOr
  * store that it answers. A class in which nothing is on sale at this hour is left out.
  */
 export function readMenu(reply: TableMenuReply, menuVersion: number): Partial<TableMenuState> {
-  const { menus, productGroup, pocP = {}, menuRegularOrderInfo, takeOneNum = 0 } = reply
+  const {
+    menus,
+    productGroup = {},
+    pocP = {},
+    tagServer = {},
+    tagList = [],
+    menuRegularOrderInfo,
+    takeOneNum = 0,
+  } = reply
   forgetListedFoods()
   completeProducts(reply)
   Object.assign(menuData, {
@@ -66,7 +78,7 @@ export function readMenu(reply: TableMenuReply, menuVersion: number): Partial<Ta
     pocP,
     takeOneNum,
     hasClickNum: 0,
-    regularOrder: menuRegularOrderInfo?.result[0],
+    regularOrder: menuRegularOrderInfo?.result?.[0],
   })
   menuData.simpleClasses = reply.classes
     .filter(({ classExtAttributeValues }) => classExtAttributeValues?.showType !== UNLISTED)
@@ -83,9 +95,9 @@ export function readMenu(reply: TableMenuReply, menuVersion: number): Partial<Ta
   return {
     menuVersion,
     loading: 'done',
-    tagServer: reply.tagServer,
-    tagList: reply.tagList,
-    menuHeightArr: tallFoods(reply.tagServer),
+    tagServer,
+    tagList: tagList.filter(({ linkIdArr }) => linkIdArr),
+    menuHeightArr: tallFoods(tagServer),
     hotLevelFoodList: reply.hotLevelFoodList,
     openMore: Object.fromEntries(folded.map(({ classId }) => [classId, true])),
     openRnMore: Object.fromEntries(folded.map(({ classId }) => [classId, [true]])),

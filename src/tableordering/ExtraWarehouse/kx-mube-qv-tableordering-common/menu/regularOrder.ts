@@ -4,7 +4,7 @@ import { modesOf } from './menuTool'
 import { isOrderable } from './sale'
 
 /** Of each category that the diner has bought from, the first dish that can be had now. */
-export function pickRegularOrderLinkIds({ menuList, maxReturnNum }: RegularOrder): string[] {
+export function pickRegularOrderLinkIds({ menuList = [], maxReturnNum }: RegularOrder): string[] {
   const byCategory = new Map<string, string>()
   for (const { linkId, categoryOthers } of menuList) {
     if (byCategory.size >= maxReturnNum) break

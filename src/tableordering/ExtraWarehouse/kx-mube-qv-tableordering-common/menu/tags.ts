@@ -5,7 +5,7 @@ import {
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 
 export const tagsOfType = (linkId: string, tagType: string | number): MenuTag[] =>
-  menuState().tagServer[linkId]?.tags[String(tagType)] ?? []
+  menuState().tagServer[linkId]?.tags?.[String(tagType)] ?? []
 
 /** A product's tag of the type; an empty record without one. A card's price can come with several of its offers. */
 export function targetTagServeData(linkId: string, tagType: string | number): Partial<MenuTag> {

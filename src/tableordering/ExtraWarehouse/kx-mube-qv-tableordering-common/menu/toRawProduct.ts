@@ -1,6 +1,7 @@
 import type { RawChoiceLabel, RawGroupRound, RawProduct, RawRound } from '@/qv/product-detail/wire'
 import { isPreset } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/setMeals/condimentDefaults'
 import {
+  type ComboDish,
   type ComboRound,
   type DiyInfo,
   type DosingDetail,
@@ -10,6 +11,7 @@ import {
   TAG_TYPE,
   type TableMenuItem,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
+import { getMenuShowTag } from './foodDetailInfo'
 import { isSpecifications } from './forcedCondiments'
 import { getSingleShowName } from './names'
 import { getImageUrl } from './pictures'
@@ -50,6 +52,7 @@ function basicsOf(product: TableMenuItem) {
     categoryType: attributes.basic_category,
     // The pages draw it behind the name of a taste.
     hotLevel: getImageUrl(tagsOfType(linkId, TAG_TYPE.PEPPER)[0]?.imageUrl),
+    promotionLabel: tagsOfType(linkId, TAG_TYPE.HALVES)[0]?.tagText,
     ...(isHalves(product) && { isDoublePizza: true }),
   }
 }
@@ -153,8 +156,24 @@ function singleRecord(product: TableMenuItem, pricing: Pricing): RawProduct {
   }
 }
 
+/** How many of each variant are recommended: what every level of specifications names, until the dish has enough. */
+function recommendedVariants({ aiDefault, aiDefaultNum = 0, groupSpec = [] }: ComboDish) {
+  const marks = groupSpec.map(({ specDetails }) =>
+    specDetails.filter((detail) => detail.aiDefault === 'Y' && detail.aiDefaultNum),
+  )
+  const chosen = new Map<string | undefined, number>()
+  let left = aiDefault ? aiDefaultNum : 0
+  for (const { linkId, aiDefaultNum: count = 0 } of marks[0] ?? []) {
+    if (left <= 0 || !marks.every((level) => level.some((detail) => detail.linkId === linkId))) continue
+    chosen.set(linkId, count)
+    left -= count
+  }
+  return chosen
+}
+
 function groupRecord(group: TableMenuItem, pricing: Pricing): RawProduct {
   const { groupSpec = [], keys = [] } = group
+  const recommended = recommendedVariants(group)
   const variants = keys.map((variant): RawProduct => {
     const [base, size] = specsOf(attributesOf(variant))
     return {
@@ -163,7 +182,8 @@ function groupRecord(group: TableMenuItem, pricing: Pricing): RawProduct {
       options: JSON.stringify(variant.specs?.map(({ specCode }) => specCode) ?? []),
       baseName: base?.name,
       sizeName: size?.name,
-      defaultSelected: variant.default === 'Y' ? '1' : '0',
+      defaultSelected: variant.default === 'Y' || recommended.has(variant.linkId) ? '1' : '0',
+      aiRecommendedNum: recommended.get(variant.linkId),
       ...(isHalves(group) && { isDoublePizza: true }),
     }
   })
@@ -198,7 +218,7 @@ export const dishRecord = (product: TableMenuItem, pricing: Pricing) =>
 /** How the dishes of a set meal are paid: what they cost more than is included, or their own price, reduced. */
 type DishPrices = { kind: 'difference' } | { kind: 'own'; discount: number }
 
-function dishesOf(round: ComboRound, prices: DishPrices): RawProduct[] {
+function dishesOf(round: ComboRound, prices: DishPrices, mealId: string): RawProduct[] {
   return [...(round.tdComboContentInfo ?? []), ...(round.tdFavorableInfo ?? [])].map((dish) => {
     const pricing: Pricing = ({ price = 0 }) => {
       const surcharge = price - (dish.price ?? price)
@@ -206,9 +226,11 @@ function dishesOf(round: ComboRound, prices: DishPrices): RawProduct[] {
       return { price, standardPrice: price, realPrice: Math.floor((price * prices.discount) / 100) }
     }
     const isChosen = dish.aiDefault === 'Y'
+    const { tagMenuShowFlag, tagMenuShowContent } = getMenuShowTag(dish, '4', mealId)
     return {
       ...dishRecord(dish, pricing),
       maxQty: round.maxQty,
+      ...(tagMenuShowFlag && { productLabel: String(tagMenuShowContent) }),
       ...(isChosen && { defaultSelected: '1', aiRecommendedNum: dish.aiDefaultNum }),
     }
   })
@@ -228,12 +250,15 @@ function mealRecord(meal: TableMenuItem): Partial<RawProduct> {
       minQty: round.minQty,
       maxQty: round.maxQty,
       roundChoiceLabelList: labelsOf(round),
-      mealDealItemList: dishesOf(round, prices),
+      mealDealItemList: dishesOf(round, prices, meal.linkId),
     })),
   }
 }
 
-function promotionMealRecord({ tdSuperComboContentInfos: content }: TableMenuItem): Partial<RawProduct> {
+function promotionMealRecord({
+  linkId,
+  tdSuperComboContentInfos: content,
+}: TableMenuItem): Partial<RawProduct> {
   const none: SuperComboContent = { superComboContentDetails: [] }
   const { superComboContentDetails, superComboPromotionFlag, priceLevel, ...limits } = content ?? none
   const isPricedLive = superComboPromotionFlag === 'Y'
@@ -252,7 +277,7 @@ function promotionMealRecord({ tdSuperComboContentInfos: content }: TableMenuIte
         riMaxCount: round.maxQty,
         mergerRoundId: round.mergerRoundId,
         roundChoiceLabelList: labelsOf(round),
-        itemList: dishesOf(round, { kind: 'own', discount }),
+        itemList: dishesOf(round, { kind: 'own', discount }, linkId),
       })),
     },
   }

@@ -85,7 +85,7 @@ async function beginAnew(place: JoinParams) {
 
 /** Others have come since this diner did anything at the table. Who sits there still shares it with them. */
 async function askIfThere(id: string, { storeCode, tableId }: JoinParams) {
-  const question = { title: `您还在${tableId}桌吗？`, mes: '本桌有其他顾客点了餐' }
+  const question = { title: `您还在${tableId}桌吗？`, mes: '本桌有人点了餐，和您一起的话请选“还在”' }
   const isThere = await agrees(question, { text: '已离开' }, { text: '还在', color: true })
   leaveTable()
   if (!isThere) return navClose()

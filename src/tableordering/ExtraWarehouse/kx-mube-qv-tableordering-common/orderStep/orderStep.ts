@@ -75,6 +75,7 @@ export function beginVisit(params: TableParams): JoinParams {
   }
   if (scannedStoreCode() !== place.storeCode) store.dispatch(setStoreCode(place.storeCode))
   store.dispatch(updateStoreCode({ storeCode: place.storeCode }))
+  GlobalData.storeID = params.storeid ?? ''
   GlobalData.tableID = place.tableId
   return place
 }
@@ -135,7 +136,7 @@ export async function orderStep(params: TableParams, { locate }: Beside = {}): P
   if (reply.code !== 0 || !joined) return { to: 'refused', reply }
   const { order, isPreOrdering, isTableLord, orderUserId } = joined
   // What was chosen in the waiting area is there already.
-  const isOwn = order.items.every(({ userInfo }) => userInfo?.id === orderUserId)
+  const isOwn = (order.items ?? []).every(({ userInfo }) => userInfo?.id === orderUserId)
   const isFree = isTableLord && !isPreOrdering && !order.personNum && isOwn
   return { to: isFree ? 'seats' : 'menu', joined }
 }

@@ -1,5 +1,5 @@
-import { register } from '@/common/base-core/moduleRegistry'
 import { lostText } from '@/common/network/requestResult'
+import { resolveArrivalReminderErrorMessage } from '@/qv/ordering-shared/arrival-reminder/errorMessage'
 import {
   type ArrivalReminderAdapter,
   createArrivalReminders,
@@ -15,19 +15,20 @@ import { handleClickLoginButton } from '@/tableordering/ExtraWarehouse/kx-mube-q
 
 /** "Tell me when it is back", on a product that is sold out in the table's restaurant. */
 
-async function requestArrivalReminder(param: ReminderRequest) {
-  const { code, data, message } = await tableRequest({
+export async function requestArrivalReminder(param: ReminderRequest) {
+  const reply = await tableRequest({
     url: Api.arrivalReminder,
     param,
     showLoading: false,
     confirm: false,
   }).catch((error) => ({ code: -1, data: undefined, message: lostText(error) }))
-  if (code !== 0) return { success: false, errorMessage: message }
-  const answer = String(data?.isSuccess)
-  return { success: answer === 'true', isSuccessFalse: answer === 'false' }
+  const answer = reply.code === 0 && String(reply.data?.isSuccess)
+  if (answer === 'true') return { success: true }
+  if (answer === 'false') return { success: false, isSuccessFalse: true }
+  return { success: false, errorMessage: resolveArrivalReminderErrorMessage(reply, '设置失败，请稍后重试') }
 }
 
-const reminders = createArrivalReminders({
+export const reminders = createArrivalReminders({
   situation() {
     const { storeCode, storeName } = tableOrder()?.store ?? {}
     return { userKey: diner().userCode, channelId: channelId.rn, storeCode, storeName, scene: 'scan' }
@@ -43,8 +44,3 @@ export function createArrivalReminderAdapter(): ArrivalReminderAdapter {
   const adapter = reminders.createArrivalReminderAdapter()
   return { ...adapter, withContext: () => adapter }
 }
-
-register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonServiceArrivalReminder', {
-  createArrivalReminderAdapter,
-  subscribeArrivalReminderStateChange: subscribeArrivalReminderStatusChange,
-})

@@ -20,10 +20,11 @@ let waiting: Failed[] = []
 let stopWatching: (() => void) | undefined
 let shown: ConfirmParams | undefined
 /** By address, until the diner leaves. */
-const requestFailedCount = new Map<string, number>()
+export const requestFailedCount: Record<string, number | undefined> = {}
 
-export const countFailure = (address: string) =>
-  void requestFailedCount.set(address, (requestFailedCount.get(address) ?? 0) + 1)
+export function countFailure(address: string) {
+  requestFailedCount[address] = (requestFailedCount[address] ?? 0) + 1
+}
 
 /** A further request that fails joins the question that stands already. */
 function show(params: ConfirmParams) {
@@ -48,7 +49,7 @@ function settle(how: 'again' | 'giveUp') {
 }
 
 function leave() {
-  for (const { address } of waiting) requestFailedCount.delete(address)
+  for (const { address } of waiting) delete requestFailedCount[address]
   settle('giveUp')
   void navClose()
 }
@@ -72,7 +73,7 @@ async function ask() {
     onClick: () => settle('again'),
   }
   const exit: ConfirmButton = { text: '退出', color: false, exit: true, onClick: leave }
-  const isStubborn = waiting.some(({ address }) => (requestFailedCount.get(address) ?? 0) >= 2)
+  const isStubborn = waiting.some(({ address }) => (requestFailedCount[address] ?? 0) >= 2)
   show({
     title: '网络不稳定',
     mes: '现在网络有点小傲娇，请再试一下',

@@ -11,6 +11,8 @@ const mostLosses = 2
 
 /** The bundle's one connection to the other phones of its table. */
 class SameTableChannel {
+  static getInstance = () => sameTable
+
   topic = ''
   connectCounts = 1
   isReady = false
@@ -24,7 +26,7 @@ class SameTableChannel {
   }
 
   /** Hears of the changes at a table from now on, and of no other table's. */
-  initEmq(topic: string) {
+  initEmq(topic = 'testtopic/9') {
     if (topic === this.topic && this.client) return
     this.close()
     if (!topic) return

@@ -24,10 +24,11 @@ const openMenu = () => nav.redirectTo(tablePages.menu, { from: 'wel', ...tablePa
  * Puts an earlier order's dishes into the table's order. Whoever `isAsked` for it can try again when no answer comes;
  * without one there is no reply.
  */
-export const orderOneMore = (param: ParamsOf<'orderOneMore'>, isAsked = false) =>
+export const orderOneMore = (param: ParamsOf<'orderOneMore'>, { isAsked = false, showLoading = true } = {}) =>
   tableRequest({
     url: Api.orderOneMore,
     param: { orderId: orderId(), ...param },
+    showLoading,
     confirm: isAsked,
   }).catch((error) => void console.warn('orderOneMore', error))
 

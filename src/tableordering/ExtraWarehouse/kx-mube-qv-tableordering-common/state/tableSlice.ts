@@ -33,6 +33,8 @@ interface TableSlice<State, Types> {
   name: string
   /** Its name for callers that look modules up. */
   published: string
+  /** By which its inject function is called, where that is another. */
+  injected?: string
   initialState: State
   /** By the action's type, the field that it sets, or what it changes. */
   types: Types
@@ -46,7 +48,15 @@ interface TableSlice<State, Types> {
 export function tableSlice<
   State extends object,
   const Types extends Record<string, keyof State | Change<State>>,
->({ name, published, initialState, types, kept = [], ofDiner = [] }: TableSlice<State, Types>) {
+>({
+  name,
+  published,
+  injected = published,
+  initialState,
+  types,
+  kept = [],
+  ofDiner = [],
+}: TableSlice<State, Types>) {
   const typeNames = Object.keys(types)
   const actions = Object.fromEntries(
     typeNames.map((type) => [camel(type), (payload: unknown) => ({ type: `${name}-${type}`, payload })]),
@@ -71,8 +81,15 @@ export function tableSlice<
 
   const module = published.charAt(0) + published.slice(1).toLowerCase()
   const base = `tableorderingExtraWarehouseKxmubeqvtableorderingcommonRedux${module}`
-  register(base, { actions, initial() {}, [`inject${published}Reducer`]: inject, connect, store })
-  register(`${base}Reducer`, reducers)
+  // What else the slice can do joins this copy (`addOperations`).
+  register(base, {
+    actions: { ...actions },
+    initial() {},
+    [`inject${injected}Reducer`]: inject,
+    connect,
+    store,
+  })
+  register(`${base}Reducer`, { default: reducers })
   register(`${base}Config`, {
     MODULENAME: name,
     TYPES: Object.fromEntries(typeNames.map((type) => [type, type])),

@@ -1,9 +1,8 @@
 import { env } from '@/common/base-core/env'
-import { register } from '@/common/base-core/moduleRegistry'
 import { type EventOptions, tracker } from '@/common/tracking/tracker'
 import { disposeTrackParam, type TrackParams } from './track'
 
-type EventKind = 'onClickEvent' | 'onPageEvent' | 'onExposeEvent'
+export type EventKind = 'onClickEvent' | 'onPageEvent' | 'onExposeEvent'
 
 interface TableEventOptions extends EventOptions {
   /** Off: the event is told by the app's prefix and label alone, and the other options do not count. */
@@ -24,5 +23,3 @@ export function newOnEvent(
     byBusinessLine ? { bl, ...options } : { prefix: tdsdkInfo?.prefix, label: labelName },
   )
 }
-
-register('tableorderingExtraWarehouseKxmubeqvtableorderingcommonUtilsNewTdsdkFn', { newOnEvent })

@@ -1,12 +1,28 @@
 import { register } from '@/common/base-core/moduleRegistry'
+import { STORE_TYPE } from '@/qv/stores/core/constants'
 import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
-import { tableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { paysFirst } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/paysFirst'
+import {
+  ordersState,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { scannedStoreCode } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/store'
 
 export type TrackParams = Record<string, unknown>
 
+/** How the diners order here, and in what kind of restaurant. */
+export function visitKind() {
+  const { order, isPreOrdering } = ordersState()
+  const now = paysFirst(order) ? 'payFirst' : 'payLater'
+  return {
+    type: order?.store?.storeTypeCode === STORE_TYPE.ZAP_STORE ? 'ZAP' : 'QV',
+    ordertype: isPreOrdering ? 'preOrder' : now,
+  }
+}
+
 /** What every event at the table tells beside its own: the order, the restaurant and the diner. */
 export function disposeTrackParam(params: TrackParams = {}): TrackParams {
+  if (typeof params !== 'object') return params
   const order = tableOrder()
   return {
     ...params,

@@ -13,10 +13,7 @@ import {
   agrees,
   showToast,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
-import type {
-  TableOrder,
-  TableOrderItem,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
+import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 
 type ScannedTable = Record<string, string | undefined>
 
@@ -25,24 +22,16 @@ function parseTableCode(text: string): ScannedTable {
   return URL.canParse(text) ? Object.fromEntries(new URL(text).searchParams) : {}
 }
 
-const isPlaced = ({ isPlacedItem }: TableOrderItem) => isPlacedItem === 1
-
-/** Dishes stay at the table that they were chosen for, but deskmates are not to pay for what somebody leaves behind. */
-function whatBecomesOf(open: TableOrderItem[]) {
-  const { isPreOrdering, orderUserId, userList } = ordersState()
-  if (isPreOrdering) return '已选的餐品会带到新餐桌'
-  if (userList.length < 2) return '已选的餐品留在本桌，需要在新餐桌重新选购'
-  const isOwn = open.some(({ userInfo }) => userInfo?.id === orderUserId)
-  return isOwn && '您选的餐品会从本桌移除，需要在新餐桌重新选购'
-}
-
-/** What the diner has brought to the order comes along once the new table is joined. */
-function agreesToLeave({ items }: TableOrder) {
+/** What the diner has chosen and brought comes along once the new table is joined, unless its kitchen is another one. */
+function agreesToLeave({ items }: TableOrder, isSameStore: boolean) {
   const offers = ownOffers()
-  const open = items.filter((item) => !isPlaced(item))
+  const { orderUserId } = ordersState()
+  const open = items.filter(({ isPlacedItem }) => isPlacedItem !== 1)
+  const own = open.filter(({ userInfo }) => userInfo?.id === orderUserId)
   const parts = [
-    open.length > 0 && whatBecomesOf(open),
-    items.some(isPlaced) && '已下单的餐品仍在本桌结账',
+    own.length > 0 && (isSameStore ? '您选的餐品会带到新餐桌' : '您选的餐品需要在新餐桌重新选购'),
+    own.length < open.length && '同桌选的留在本桌，一起换桌请同桌也扫新餐桌的码',
+    open.length < items.length && '已下单的餐品仍在本桌结账',
     offers.length > 0 && `您使用的${offers.join('、')}会退回，可在新餐桌使用`,
   ]
   return agrees(
@@ -60,8 +49,9 @@ export async function scanTableQrCode(parse: (text: string) => ScannedTable = pa
   const scanned = parse(text)
   if (!scanned.p || !scanned.storecode) return showToast('扫码失败,请选择正确二维码', 3000)
   const isSameTable = scanned.p.toUpperCase() === `${scannedStoreCode()}_${GlobalData.tableID}`.toUpperCase()
+  const isSameStore = scanned.storecode.toUpperCase() === scannedStoreCode()
   const order = tableOrder()
-  if (order?.items.length && !isSameTable && !(await agreesToLeave(order))) return
+  if (order?.items.length && !isSameTable && !(await agreesToLeave(order, isSameStore))) return
   const start = nav.getCurrentPages().find(({ name }) => name?.includes('Tableordering'))
   if (!start) return nav.reLaunch(tablePages.welcome, scanned)
   return nav.__navigateTo(tablePages.welcome, {

@@ -1,6 +1,6 @@
 import type { PriceTip, ServerAttachPromotion } from './mealPromotion'
 import type { RegularOrder, TableMenuClass, TableMenuItem, TableMenuReply } from './menuItem'
-import type { Call, NoFields } from './reply'
+import type { Call, NoFields, PageFlag } from './reply'
 
 export interface LinkedMenu {
   menus: Record<string, TableMenuItem>
@@ -81,7 +81,15 @@ export interface MenuCalls {
       drDiffYuan?: number
       levelDifferenceAmount?: number
       filterTestMenu?: boolean | number
+      filterTestMenuTag?: boolean | number
       versionChannelId?: string
+      user?: object
+      orderTime?: number
+      showGroupDetail?: 0 | 1
+      liteMenuType?: number
+      ignoreUnavailable?: 0 | 1
+      recommendShowCount?: number
+      frontPage?: PageFlag
     },
     AssistMenu
   >

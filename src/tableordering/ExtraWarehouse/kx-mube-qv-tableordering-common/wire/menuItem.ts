@@ -173,6 +173,10 @@ export interface SpecOption {
   /** Path of a picture of the option. */
   filterUrl?: string
   operateType?: number
+  /** "Y": of a recommended dish so many of this variant are. */
+  aiDefault?: string
+  aiDefaultNum?: number
+  linkId?: string
 }
 
 export interface KeySpec {

@@ -22,10 +22,18 @@ export interface MenuBanner {
   titleCn?: string
   pictureUrl?: string
   linkId?: string
-  classId?: string
+  /** Several classes, joined by ",", are no place to go to. */
+  linkedClassId?: string
   /** 7 and 15 belong to coupon activities, whose codes stand in `linkedUrl`, joined by ",". */
   relationType?: number
   linkedUrl?: string
+  /** The same two where a service names them so. */
+  relativeType?: string
+  relativeValue?: string
+  activityId?: string
+  /** It leads to coupons that are claimed together, and shows their picture. */
+  isClaimBundle?: boolean
+  bundleIcon?: string
   bannerJumpType?: string | number
   jumpUrl?: string
   couponCode?: string
@@ -150,7 +158,13 @@ export interface MiscCalls {
   superBanner: Call<OfOrderPage & { channelId?: string; appChannel?: string }, SuperBannerData>
   arrivalReminder: Call<ReminderRequest, { isSuccess: boolean; errorMessage?: string }>
   /** These two only for mini-programs, and not answered here. */
-  getThirdUserInfo: Call<object, unknown>
+  getThirdUserInfo: Call<
+    {
+      aliPayEncrypteData: { authCode: string }
+      wxEncryptedData: Record<'code' | 'encryptedData' | 'iv', string>
+    },
+    unknown
+  >
   querySmallProgramMemberInfoNew: Call<
     { openId?: string; token: string; channelId: string },
     { code: number }

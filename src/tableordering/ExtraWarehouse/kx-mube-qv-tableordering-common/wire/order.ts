@@ -31,7 +31,8 @@ export interface VGoldRule {
   pointThreshold?: number
   status?: number
   isDefault?: number
-  limits?: string
+  /** It comes as JSON text, and is read when the rules are taken. */
+  limits?: string | { minOrderAmount?: number }
 }
 
 /** A promotion on the order. Its `discountGuid` stands on the lines that it concerns. */

@@ -1,44 +1,34 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { layoutService } from '@/common/base-core/layoutService'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
-import { yuan } from '@/common/base-core/number'
 import { colors } from '@/common/base-core/theme'
-import { elementOf } from '@/platform/element'
-import { wantsMotion } from '@/platform/motion'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { CouponDishesHeader } from '@/qv/common-components/business/coupon-product/CouponDishesHeader'
-import { CouponProductItem } from '@/qv/common-components/business/coupon-product/CouponProductItem'
-import { CouponRound } from '@/qv/common-components/business/coupon-product/CouponRound'
 import { CouponTotal } from '@/qv/common-components/business/coupon-product/CouponTotal'
 import { SlideUpLayer, type SlideUpLayerHandle } from '@/qv/common-components/common/modal-layer/SlideUpLayer'
 import { QVTitleView } from '@/qv/common-components/common/QVTitleView'
-import { getSingleShowName } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/names'
-import { getMenuItemImageS } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/pictures'
 import { chooseFoodCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponEngine'
 import type { PreparedCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponFoods'
 import { couponState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/couponSlice'
-import { addGiveaway, isMadeFirst } from './addGiveaway'
+import { addGiveaway } from './addGiveaway'
 import {
   foodAt,
   type GiveawayEntry,
   type GiveawayFood,
   type GiveawayOffer,
-  type Giveaways,
   getAllSelectedItems,
   getPriceAll,
-  getSelectedQuantity,
   getSpecialLableList,
   initData,
-  isAvailable,
   type Place,
-  roomIn,
   type Side,
   shortRound,
   withEntry,
   withoutUnit,
 } from './giveaways'
+import { ARoundList, BRoundList } from './RoundList'
 
 /** What the diner has picked for a coupon. */
 export interface ChooseFoodCouponPayload {
@@ -59,6 +49,14 @@ interface ChooseGiveawaysProps {
   onClose?(): void
 }
 
+/** Whoever looks into a promotion set meal finds here what was chosen of it. */
+function logPromotionMeals({ item, conditionItem }: ChooseFoodCouponPayload) {
+  const isPromotionMeal = (entry: GiveawayEntry) => entry.tdKeyExtAttributeValues?.menuFlag === 'S'
+  if (![...item, ...conditionItem].some(isPromotionMeal)) return
+  console.log('[SUPER-COUPON-LOG] onUseCoupons items:', { item, conditionItem })
+  console.log('[SUPER-COUPON-LOG-JSON] onUseCoupons items:', JSON.stringify({ item, conditionItem }))
+}
+
 /** Where a diner picks the dishes of a product coupon. It slides in when it is mounted. */
 export function ChooseGiveaways({
   coupon,
@@ -72,7 +70,8 @@ export function ChooseGiveaways({
   const [asked, setAsked] = useState<Place>()
   const [reminders, setReminders] = useState(0)
 
-  const add = useOneAtATime((place: Place) => {
+  const addItem = useOneAtATime((side: Side, roundIndex: number, itemIndex: number) => {
+    const place = { side, roundIndex, itemIndex }
     const food = foodAt(giveaways, place)
     return (
       food && addGiveaway(food, coupon, (entry) => setGiveaways((before) => withEntry(before, place, entry)))
@@ -80,7 +79,8 @@ export function ChooseGiveaways({
   })
   const remove = (place: Place, entryIndex: number) =>
     setGiveaways((before) => withoutUnit(before, place, entryIndex))
-  function minus(place: Place) {
+  function minusItem(side: Side, roundIndex: number, itemIndex: number) {
+    const place = { side, roundIndex, itemIndex }
     const food = foodAt(giveaways, place)
     if (!food?.selectList?.length) return
     // Which of them goes is the diner's to say.
@@ -100,9 +100,12 @@ export function ChooseGiveaways({
       item: getAllSelectedItems(giveaways.b.list),
       conditionItem: getAllSelectedItems(giveaways.a.list),
     }
+    logPromotionMeals(payload)
     if ((await onChooseFoodCoupon(payload)) !== false) layer.current?.closeAction()
   })
   const { paid, listed } = getPriceAll(giveaways)
+  const lists = { isShowPrice: true, onAddItem: addItem, onMinusItem: minusItem }
+  const nextOn = (side: Side) => (short?.side === side ? { index: short.index, reminders } : undefined)
 
   return (
     <SlideUpLayer ref={layer} fullHeight onClose={onClose}>
@@ -112,12 +115,13 @@ export function ChooseGiveaways({
           onBack={() => layer.current?.closeAction()}
         />
         <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
-          {(['a', 'b'] as const).map((side) => (
-            <RoundList
-              key={side}
-              {...{ side, giveaways, short, reminders, onAddItem: add, onMinusItem: minus }}
-            />
-          ))}
+          <ARoundList {...lists} roundData={giveaways.a} next={nextOn('a')} />
+          <BRoundList
+            {...lists}
+            roundData={giveaways.b}
+            next={nextOn('b')}
+            isOnlyB={giveaways.a.list.length === 0}
+          />
         </ScrollView>
         <CouponTotal
           total={paid / 100}
@@ -142,80 +146,6 @@ export function ChooseGiveaways({
     </SlideUpLayer>
   )
 }
-
-interface RoundListProps {
-  side: Side
-  giveaways: Giveaways
-  short: ReturnType<typeof shortRound>
-  /** How often the diner was told of the round that is short. */
-  reminders: number
-  onAddItem(place: Place): void
-  onMinusItem(place: Place): void
-}
-
-const titleOf = (side: Side, count: number, isAlone: boolean) =>
-  side === 'a' ? `需购买以下任意${count}件` : isAlone ? `任选${count}件` : `再任选${count}件享优惠`
-
-function RoundList({ side, giveaways, short, reminders, onAddItem, onMinusItem }: RoundListProps) {
-  const set = giveaways[side]
-  const isAlone = giveaways.a.list.length === 0
-  return set.list.map((round, roundIndex) => {
-    const room = roomIn(set, round)
-    const isNext = short?.side === side && short.index === roundIndex
-    return (
-      <InView key={`${side}${round.roundId}`} pointed={isNext ? reminders + 1 : 0}>
-        <CouponRound
-          title={titleOf(side, round.maxSelectCount, isAlone)}
-          isServed={room === 0}
-          cells={round.list.map((food, itemIndex) => {
-            const place = { side, roundIndex, itemIndex }
-            return (
-              <View key={food.linkId} style={styles.third}>
-                <CouponProductItem
-                  data={cellOf(food)}
-                  count={getSelectedQuantity([food])}
-                  isPlusDisabled={room === 0}
-                  onPlus={() => onAddItem(place)}
-                  onMinus={() => onMinusItem(place)}
-                />
-              </View>
-            )
-          })}
-        />
-      </InView>
-    )
-  })
-}
-
-interface InViewProps {
-  /** It is the next to choose from; rises each time the diner is told so. */
-  pointed: number
-  children: ReactNode
-}
-
-/** The round to choose from next comes into view when the one before it is full, and when the diner forgets it. */
-function InView({ pointed, children }: InViewProps) {
-  const view = useRef<View>(null)
-  const isFirst = useRef(true)
-  useEffect(() => {
-    const behavior = wantsMotion() ? 'smooth' : 'auto'
-    if (pointed && !isFirst.current) elementOf(view.current)?.scrollIntoView({ block: 'nearest', behavior })
-    isFirst.current = false
-  }, [pointed])
-  return <View ref={view}>{children}</View>
-}
-
-const priceOf = (fen?: number) => (fen === undefined ? undefined : { price: yuan(fen) })
-
-const cellOf = (food: GiveawayFood) => ({
-  linkId: food.linkId,
-  nameCn: getSingleShowName(food),
-  imgUrlS: getMenuItemImageS(food),
-  isSoldOut: !isAvailable(food),
-  menuFlag: isMadeFirst(food) ? 'G' : 'P',
-  showRealPriceInfo: priceOf(food.realPrice ?? food.price),
-  showOriginPriceInfo: priceOf(food.price),
-})
 
 interface DeletePopProps {
   food?: GiveawayFood
@@ -246,7 +176,6 @@ function DeletePop({ food, onRemove, onClose }: DeletePopProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface },
   list: { paddingHorizontal: ypx(12), paddingBottom: ypx(12) },
-  third: { alignItems: 'center', width: '33.33%', height: ypx(169) },
   veil: {
     position: 'absolute',
     inset: 0,

@@ -18,6 +18,7 @@ import {
   queryAssistMenuByStore,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/assistMenu'
 import { menuState } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/slice'
+import { getAiPromotions } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
 import { amountDue } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
   type CollectOrderTab,
@@ -51,12 +52,13 @@ const show = (tab?: CollectOrderTab) =>
 async function begin() {
   GlobalData.currentPopMakeUpFlag = Date.now()
   // The store may still hold a goal that has been reached since.
-  const tips = (await getGodCouponAndMakeUpOrderTips(1))?.data ?? ordersState().collectOrderYellowTip
+  const [reply, promotions] = await Promise.all([getGodCouponAndMakeUpOrderTips(1), getAiPromotions()])
+  const tips = reply?.data ?? ordersState().collectOrderYellowTip
   const collectList = collectTabsOf(tips)
   store.dispatch(orderActions.setCollectOrderTabList(collectList))
   show(collectList[0])
   trackPanel()
-  return queryAssistMenuByStore()
+  return queryAssistMenuByStore({ promotions })
 }
 
 /** Shows dishes that bring the table's order to its next goal. It slides in when it is mounted. */

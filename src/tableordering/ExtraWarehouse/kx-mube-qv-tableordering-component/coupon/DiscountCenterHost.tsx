@@ -34,7 +34,7 @@ export function DiscountCenterHost({ fromPageName }: { fromPageName: CentrePlace
     ]
   })
   const mode = useAppSelector(({ bankcoupon }): CentreMode | undefined =>
-    bankcoupon.bankCouponVisible ? 'bank' : bankcoupon.godCpouponState ? 'god' : undefined,
+    bankcoupon.godCpouponState ? 'god' : bankcoupon.bankCouponVisible ? 'bank' : undefined,
   )
   const isWanted = usePageVisible() && (isOpen || Boolean(mode))
   if (!isWanted) return null

@@ -125,8 +125,8 @@ export function useCouponFlow(given: CouponFlowOptions) {
 }
 
 /** Where one pays first, the discount centre shows a coupon that cannot be used, with the reason. */
-export function explainCoupon({ couponCode }: ShownCoupon) {
-  if (!paysFirst(tableOrder())) return showToast('抱歉！该优惠券暂不可用')
+export function explainCoupon({ couponCode, used }: ShownCoupon) {
+  if (!paysFirst(tableOrder())) return showToast(used ? '券已加入购物车' : '抱歉！该优惠券暂不可用')
   store.dispatch(couponActions.updateIsMenuCoupon(true))
   store.dispatch(couponActions.updateBundleCouponCode(couponCode))
   store.dispatch(vjinActions.showDiscountCenter(true))

@@ -1,49 +1,30 @@
-import { type ReactNode, useImperativeHandle, useLayoutEffect, useRef } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { register } from '@/common/base-core/moduleRegistry'
-import { glide } from '@/platform/motion'
+import { type SheetOwner, SlidingSheet } from './SlidingSheet'
 
-export interface AiLayoutHandle<Reason extends unknown[] = []> {
-  /** What it is given reaches `onClose` once the panel is out of sight. */
-  close(...reason: Reason): void
-}
-
-interface AiLayoutProps<Reason extends unknown[]> {
+export interface AiLayoutProps<Reason extends unknown[] = []> extends SheetOwner<Reason> {
   /** Of the panel, and of what can be seen of it, in points of the design. */
   height?: number
   showHeight?: number
-  onRef?: (handle: AiLayoutHandle<Reason> | null) => void
-  /** The panel is out of sight; its owner takes it away. */
-  onClose?: (...reason: Reason) => void
   children?: ReactNode
 }
-
-const place = (panel: View | null, offset: number, onEnd?: () => void) =>
-  glide(panel, { transform: `translateY(${ypx(offset)}px)` }, { duration: 300, onEnd })
 
 /** A panel that slides up over the lower edge of a page, which stays as bright and as usable as it was. */
 export function AiLayout<Reason extends unknown[] = []>({
   height = 568,
   showHeight = 440,
-  onRef,
-  onClose,
-  children,
+  ...panel
 }: AiLayoutProps<Reason>) {
-  const panel = useRef<View>(null)
-  useLayoutEffect(() => place(panel.current, height - showHeight), [height, showHeight])
-  useImperativeHandle(onRef, () => ({
-    close: (...reason) => void place(panel.current, height, () => onClose?.(...reason)),
-  }))
-
   return (
     <View style={styles.frame}>
-      <View
-        ref={panel}
-        style={[styles.panel, { height: ypx(height), transform: `translateY(${ypx(height)}px)` }]}
-      >
-        {children}
-      </View>
+      <SlidingSheet
+        {...panel}
+        from={height}
+        to={height - showHeight}
+        style={{ width: '100%', height: ypx(height) }}
+      />
     </View>
   )
 }
@@ -58,7 +39,6 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     pointerEvents: 'box-none',
   },
-  panel: { width: '100%' },
 })
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentAiLayoutIndexrn', { default: AiLayout })

@@ -5,7 +5,7 @@ import { WINDOW_HEIGHT } from '@/qv/common-components/common/commonComponentsCon
 import { type FlyPointHandle, QVFlyPoint } from '@/qv/common-components/common/fly-point/QVFlyPoint'
 
 /** Where the cart is, in screen points. */
-const cart = { x: 100, y: WINDOW_HEIGHT - 35 }
+export const cart = { x: 100, y: WINDOW_HEIGHT - 35 }
 
 /** Each added dish flies from the point of the tap into the cart of the page that shows this. */
 export function Beans() {

@@ -35,3 +35,4 @@ const styles = StyleSheet.create({
 })
 
 register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentEgg', { default: Egg })
+register('tableorderingExtraWarehouseKxmubeqvtableorderingcomponentEggRn', { default: Egg })

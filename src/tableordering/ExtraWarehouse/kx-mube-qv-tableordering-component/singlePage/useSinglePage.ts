@@ -74,7 +74,7 @@ export function useSinglePage(start: SingleState, take: TakeChoice): SinglePageC
   }
 
   const { group, food, groups, selection, quantity } = state
-  const labels = priceLabelsOf(food)
+  const labels = priceLabelsOf(food, group.editedLine)
   const chosen = chosenUnits(selection, groups)
   const least = leastOf(food)
   const most = getMaxQty({ ...food, classId: group.classId }) - getQuantityBySelectedFoodList(food)

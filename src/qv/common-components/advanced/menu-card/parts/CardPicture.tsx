@@ -9,7 +9,8 @@ import { type CardLook, isRich, PICTURE, pictureInset } from './cardLook'
 export function CardPicture({ card }: { card: CardLook }) {
   const { item, defaultImg, taps } = card
   // Pictures are cut out, and some stores put their own colour behind them.
-  const ground = ThemeColorManager.getMenuBGColor()
+  const ofPage = item.imgUrlN && !isRich(card) && card.menuBGColor
+  const ground = ofPage || ThemeColorManager.getMenuBGColor()
   const [isLoaded, setLoaded] = useState(false)
   return (
     <>
@@ -22,7 +23,7 @@ export function CardPicture({ card }: { card: CardLook }) {
         style={[styles.column, { left: rpx(pictureInset(card)) }]}
         onPress={() => taps.onImageClick()}
       >
-        {isLoaded && <View style={[styles.ground, { backgroundColor: ground }]} />}
+        {(ofPage || isLoaded) && <View style={[styles.ground, { backgroundColor: ground }]} />}
         {!isRich(card) && (
           <QVNetImage
             src={item.imgUrlN}

@@ -23,7 +23,7 @@ export interface GiftFlyOverlayHandle {
   cancelAll(): void
 }
 
-const GIFT_FLY_PACKET_IMAGE = drawnPicture(
+export const GIFT_FLY_PACKET_IMAGE = drawnPicture(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100">${packetDrawing}</svg>`,
 )
 

@@ -29,6 +29,8 @@ interface FlyOptions
   fromCenter?: Point
 }
 
+export const getGiftFlyTotalDuration = () => GIFT_FLY_GIF_DURATION
+
 /** The count rolls as the first packet arrives. */
 export const getFlyCountRollStartDelay = () => Math.round(GIFT_FLY_GIF_DURATION * 0.62)
 

@@ -4,8 +4,8 @@ import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import {
   type Columns,
-  GIFT_FRAME_ASSETS,
   getGiftActionTextPaddingX,
+  giftFrameAssetsOf,
 } from '@/qv/common-components/advanced/order-exclusive-gift/giftLayoutRules'
 import type { ShownGiftItem } from '@/qv/common-components/business/benefit/giftItem'
 import { QVButton } from '@/qv/common-components/common/buttons/QVButton'
@@ -31,7 +31,7 @@ export function GiftItemAction({ ref, id, item, columns, onPress }: GiftItemActi
   const size = sizes[columns]
   const isPending = actionType === 'pending'
   const pill = [styles.pill, { paddingHorizontal: rpx(getGiftActionTextPaddingX(actionText, columns)) }]
-  const color = isPending ? '#5a2800' : GIFT_FRAME_ASSETS[frameTheme].accentColor
+  const color = isPending ? '#5a2800' : giftFrameAssetsOf(frameTheme).accentColor
   const label = [styles.label, { color, fontSize: rpx(size.text), lineHeight: rpx(size.capsule) }]
   return (
     <View ref={ref} id={id} style={columns !== 2 && styles.withinZone}>

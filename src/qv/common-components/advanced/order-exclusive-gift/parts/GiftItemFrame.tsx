@@ -4,7 +4,7 @@ import { Svg } from '@/platform/components/Svg'
 import {
   type Columns,
   GIFT_BG_FRAME_INTRINSIC_SIZE,
-  GIFT_FRAME_ASSETS,
+  giftFrameAssetsOf,
 } from '@/qv/common-components/advanced/order-exclusive-gift/giftLayoutRules'
 import type { GiftFrameTheme } from '@/qv/common-components/business/benefit/giftItem'
 
@@ -18,7 +18,7 @@ const feet = {
 export function GiftItemFrame({ theme, columns }: { theme: GiftFrameTheme; columns: Columns }) {
   const id = useId()
   const { width, height } = GIFT_BG_FRAME_INTRINSIC_SIZE[columns]
-  const { ground, borderColor, borderGradient } = GIFT_FRAME_ASSETS[theme]
+  const { ground, borderColor, borderGradient } = giftFrameAssetsOf(theme)
   return (
     <Svg
       width="100%"

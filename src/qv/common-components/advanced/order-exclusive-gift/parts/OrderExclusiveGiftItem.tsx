@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import {
   type Columns,
-  GIFT_FRAME_ASSETS,
   getGiftBgFrameAspectRatio,
+  giftFrameAssetsOf,
   REVOKED_STAMP_LAYOUT,
 } from '@/qv/common-components/advanced/order-exclusive-gift/giftLayoutRules'
 import type { ShownGiftItem } from '@/qv/common-components/business/benefit/giftItem'
@@ -61,7 +61,7 @@ export function OrderExclusiveGiftItem(props: OrderExclusiveGiftItemProps) {
       {item.showRevokedStamp && (
         <Stamp
           text="已撤回"
-          color={GIFT_FRAME_ASSETS[item.frameTheme].accentColor}
+          color={giftFrameAssetsOf(item.frameTheme).accentColor}
           size={stamp.size}
           style={{ top: stamp.top, right: 0, marginTop: -rpx(stamp.size / 2) }}
         />
@@ -77,7 +77,7 @@ interface ContentProps {
 }
 
 const pictureOf = (item: ShownGiftItem) => item.image || GIFT_DEFAULT_IMAGE
-const titleInk = (item: ShownGiftItem) => ({ color: GIFT_FRAME_ASSETS[item.frameTheme].titleColor })
+const titleInk = (item: ShownGiftItem) => ({ color: giftFrameAssetsOf(item.frameTheme).titleColor })
 
 function SingleGift({ item, children }: ContentProps) {
   return (

@@ -29,7 +29,7 @@ import { addTakeOneFn } from './recommendations'
 import { menuActions, menuState, type SelectedFood } from './slice'
 
 /** From the first dish on, the strip above the cart speaks of the order instead of V-gold. */
-function changeSelection(units: SelectedFood[]) {
+export function changeSelection(units: SelectedFood[]) {
   store.dispatch(menuActions.updateSelectedFoodList(units))
   store.dispatch(vjinActions.setYellowbarFlag(false))
 }
@@ -52,6 +52,13 @@ function countAhead(line: NewLine, product: TableMenuItem) {
   changeSelection([...menuState().selectedFoodList, ...more])
 }
 
+async function addLine(line: NewLine, product: TableMenuItem, showLoading: boolean) {
+  countAhead(line, product)
+  const reply = await changeCart([line], { showLoading })
+  if (reply.code === 0) addTakeOneFn(line)
+  return reply
+}
+
 /** Adds what was made or chosen. True when the table's order has it. */
 export async function addFood(
   product: TableMenuItem & Partial<Pick<NewLine, 'condimentItems' | 'specialRequirement'>>,
@@ -62,17 +69,17 @@ export async function addFood(
   }),
   { showLoading = true } = {},
 ): Promise<boolean> {
-  countAhead(line, product)
-  const { code } = await changeCart([line], { showLoading })
-  if (code === 0) addTakeOneFn(line)
-  return code === 0
+  return (await addLine(line, product, showLoading)).code === 0
 }
 
 const isForMembers = ({ tdKeyExtAttributeValues: attributes }: TableMenuItem) =>
   attributes?.Is_Member_Product === 'Member' && attributes.menuFlag !== 'M'
 
-/** For a members' dish a guest is asked to sign in first, and then has it. Answers whether the order has it now. */
-export async function addAsMember(product: TableMenuItem, add: () => Promise<boolean>): Promise<boolean> {
+/** For a members' dish a guest is asked to sign in first, and then has it: until then the answer is false. */
+export async function addAsMember<Result>(
+  product: TableMenuItem,
+  add: () => Promise<Result>,
+): Promise<Result | false> {
   if (!isForMembers(product) || diner().token) return add()
   const member = async () => {
     store.dispatch(globalActions.updateCoupontipState(null))
@@ -82,16 +89,19 @@ export async function addAsMember(product: TableMenuItem, add: () => Promise<boo
   return false
 }
 
-/**
- * The plus of a product that leaves nothing to choose. The first of a product with a least quantity brings that many.
- * Answers whether the order has it.
- */
-export async function menuAddButtonClick(product: TableMenuItem): Promise<boolean> {
+/** One more of a product that leaves nothing to choose. The first of one with a least quantity brings that many. */
+export async function addOne(product: TableMenuItem) {
   const { flag, addNum } = isXAdd(product)
   const quantity = Math.max(product.quantity ?? 1, flag ? addNum : 1)
   const condimentItems = forcedCondimentsOf(product)
   const line = lineOf(product, { quantity, ...(condimentItems && { condimentItems }) })
-  return addAsMember(product, () => addFood(product, line, { showLoading: false }))
+  return addAsMember(product, () => addLine(line, product, false))
+}
+
+/** The plus of such a product. Answers whether the order has it. */
+export async function menuAddButtonClick(product: TableMenuItem): Promise<boolean> {
+  const reply = await addOne(product)
+  return reply && reply.code === 0
 }
 
 const openCarts = () =>

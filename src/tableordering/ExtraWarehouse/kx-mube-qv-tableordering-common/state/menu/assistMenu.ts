@@ -2,6 +2,8 @@ import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-com
 import { reBuildFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/reBuildFood'
 import { isOrderable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/sale'
 import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import type { TradeUpFood } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
 import {
   orderId,
   ordersState,
@@ -26,15 +28,43 @@ export interface CollectFood extends TableMenuItem {
   ocdFlag: boolean
 }
 
+interface AssistQuestion {
+  page?: string | number
+  /** Without dishes on trial; as the table has agreed, if nobody says. */
+  filterTest?: 0 | 1
+  /** Dishes at a special price, which can be suggested too. */
+  promotions?: TradeUpFood[]
+}
+
 /** Null when they did not come. */
-export async function queryAssistMenuByStore(page?: string): Promise<AssistMenu | null> {
+export async function queryAssistMenuByStore({
+  page,
+  filterTest = filterTestMenu(),
+  promotions = [],
+}: AssistQuestion = {}): Promise<AssistMenu | null> {
   const { greatTips, makeUpTips, levelTip } = ordersState().collectOrderYellowTip
   const reply = await tableRequest({
     url: Api.queryAssistMenuByStore,
     param: {
       orderId: orderId(),
+      user: diner(),
       page,
-      filterTestMenu: filterTestMenu(),
+      promotions: promotions.map(({ linkId, roundId, maxCount, promotionCode, price, orgPrice }) => ({
+        linkId,
+        roundId,
+        maxCount,
+        promotionCode,
+        price,
+        orgPrice,
+      })),
+      filterTestMenu: filterTest,
+      filterTestMenuTag: filterTest,
+      orderTime: 0,
+      showGroupDetail: 0,
+      liteMenuType: 1,
+      ignoreUnavailable: 0,
+      recommendShowCount: -1,
+      frontPage: 0,
       couponDiffYuan: greatTips?.diffYuan,
       drDiffYuan: makeUpTips?.diffYuan,
       levelDifferenceAmount: levelTip?.differenceAmount,

@@ -36,7 +36,13 @@ async function load(storeCode: string, from?: string): Promise<boolean> {
   }
   menuData.requestTime = requestTime
   const start = performance.now()
-  store.dispatch(menuActions.updateMenu(readMenu(reply.data, menuState().menuVersion + 1)))
+  try {
+    store.dispatch(menuActions.updateMenu(readMenu(reply.data, menuState().menuVersion + 1)))
+  } catch (error) {
+    console.error('The menu cannot be read.', error)
+    if (menuState().loading !== 'done') store.dispatch(menuActions.updateMenu({ loading: 'failed' }))
+    return false
+  }
   const log = Performance.getInstance()
   log.log(log.TYPE.render.menu, `${Math.round(performance.now() - start)} ms`)
   return true

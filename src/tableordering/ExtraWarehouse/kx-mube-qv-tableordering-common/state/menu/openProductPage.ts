@@ -48,7 +48,7 @@ const openingOf = (product: TableMenuItem) => ({
 /** The product has to be a complete one. */
 export async function openMeal(product: TableMenuItem, choosing: Choosing) {
   const { edited, couponName, onChosen } = choosing
-  const detailInfo = await getDetailInfo(product).catch(loadFailed)
+  const detailInfo = await getDetailInfo(product, edited).catch(loadFailed)
   if (!detailInfo) return
   return jumpMealView({
     ...openingOf(product),
@@ -74,7 +74,7 @@ export async function openMeal(product: TableMenuItem, choosing: Choosing) {
 
 export async function openDoublePizza(product: TableMenuItem, choosing: Choosing) {
   const { edited, onChosen } = choosing
-  const detailInfo = await getDetailInfo(product)
+  const detailInfo = await getDetailInfo(product, edited)
   return jumpDoublePizzaView({
     ...openingOf(product),
     detailInfo,

@@ -18,7 +18,10 @@ import {
 import { showToast } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
 import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
 import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
-import type { LinkedMenu } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
+import type {
+  LinkedMenu,
+  PriceOfMeal,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuCalls'
 import type { TableMenuItem } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/menuItem'
 import type { OrderExtend } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { menuActions, menuState } from './slice'
@@ -27,13 +30,10 @@ import { menuActions, menuState } from './slice'
 export const filterTestMenu = () =>
   menuData.chooseTestMenuAgree || recordOf<OrderExtend>(tableOrder()?.extend).isChooseTestDishes ? 0 : 1
 
-/** Some products, whole; null when they did not come. */
-export async function getMenuByLinkId(
-  param: ParamsOf<'getMenuByLinkId'>,
-  { noShow = false } = {},
-): Promise<LinkedMenu | null> {
+/** Asks for some products, whole. Null without an answer. */
+export function askForProducts(param: ParamsOf<'getMenuByLinkId'>, showLoading = true) {
   const { versionChannel } = tableGlobal()
-  const reply = await tableRequest({
+  return tableRequest({
     url: Api.getMenuByLinkId,
     param: {
       orderId: orderId(),
@@ -41,15 +41,28 @@ export async function getMenuByLinkId(
       filterTestMenu: filterTestMenu(),
       ...(versionChannel && { versionChannelId: versionChannel }),
     },
-    showLoading: !noShow,
+    showLoading,
     confirm: false,
-  }).catch((error) => void console.warn('getMenuByLinkId', error))
+  }).catch((error) => {
+    console.warn('getMenuByLinkId', error)
+    return null
+  })
+}
+
+/** Some products, whole; null when they did not come. */
+export async function getMenuByLinkId(
+  param: ParamsOf<'getMenuByLinkId'>,
+  { noShow = false } = {},
+): Promise<LinkedMenu | null> {
+  const reply = await askForProducts(param, !noShow)
   return (reply?.code === 0 && reply.data) || null
 }
 
 interface CompleteProduct extends TableMenuItem {
   /** It is sold out, or not sold at this hour. */
   outOfStock?: boolean
+  /** Of a promotion meal that an offer brings: what it costs now. No card makes that cheaper. */
+  _midcSuperMealdealCalculateV2Response?: Omit<PriceOfMeal, 'unitNetPrimePrice'> & { unitNetPrimePrice: null }
 }
 
 const complete = (product: TableMenuItem, rebuilt: TableMenuItem): CompleteProduct => ({
@@ -69,13 +82,20 @@ export const dealNewDetail = (product: TableMenuItem): CompleteProduct | null =>
   productOf(product.linkId) ? complete(product, reBuildFood(product)) : null
 
 /** The same for any product: what the menu does not list, such as a coupon's dish, is asked for. */
-export async function getFoodDetailByLinkId(product: TableMenuItem): Promise<CompleteProduct | null> {
+export async function getFoodDetailByLinkId(
+  product: TableMenuItem & { items?: object[] },
+): Promise<CompleteProduct | null> {
   const known = dealNewDetail(product)
   if (known) return known
-  const { linkId, couponCode, promotionCode } = product
-  const linked = await getMenuByLinkId({ linkIds: [linkId], couponCode, promotionCode })
+  const { linkId, couponCode, promotionCode, items } = product
+  const linked = await getMenuByLinkId({ linkIds: [linkId], items, couponCode, promotionCode })
   if (!linked) return null
-  if (productOf(linkId, linked)) return complete(product, reBuildFood(product, linked))
+  const prices = (couponCode || promotionCode) && linked.midcSuperMealdealCalculateV2Response
+  if (productOf(linkId, linked))
+    return {
+      ...complete(product, reBuildFood(product, linked)),
+      ...(prices && { _midcSuperMealdealCalculateV2Response: { ...prices, unitNetPrimePrice: null } }),
+    }
   showToast('获取菜品详细信息失败，数据结构错误')
   return null
 }

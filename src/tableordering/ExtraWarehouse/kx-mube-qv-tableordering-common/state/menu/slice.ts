@@ -3,6 +3,7 @@ import type { MenuSection } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tabl
 import type { AiMenuConfig } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/menuSettings'
 import { tableSlice } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/tableSlice'
 import type {
+  RegularOrder,
   TableMenuItem,
   TagFilter,
   TagServer,
@@ -168,6 +169,19 @@ export interface TableMenuState {
   openMore: Record<string, boolean | undefined>
   doubleData: DoublePizza
   mutipleDetail: OpenedMeal | null
+  /** What the diner bought before, as the service said it. */
+  regularReslut: RegularOrder | null
+  saveOrderTip: unknown
+  bogoState: unknown
+  priceAnimate: unknown
+  pzState: unknown
+  /** By class id. */
+  sellObjClass: Record<string, unknown>
+  sellObjClassLinkArr: Record<string, string[]>
+  eventDetails: unknown
+  preConfig: unknown
+  /** The bar of tags is to go back to all dishes. */
+  tagFlag: boolean
 }
 
 declare module '@/common/base-core/store/store' {
@@ -209,6 +223,16 @@ const initialState: TableMenuState = {
   singleStandardFood: null,
   doubleData: { status: false },
   mutipleDetail: null,
+  regularReslut: null,
+  saveOrderTip: {},
+  bogoState: {},
+  priceAnimate: {},
+  pzState: {},
+  sellObjClass: {},
+  sellObjClassLinkArr: {},
+  eventDetails: {},
+  preConfig: {},
+  tagFlag: false,
   beans: null,
   chooseGiftPopData: null,
 }
@@ -225,6 +249,7 @@ export const menuActions = tableSlice({
     UPDATE_SELECTED_FOOD_LIST: 'selectedFoodList',
     UPDATE_TAGSNUMBER: 'tagsNumber',
     UPDATE_TAG_LIST: 'tagList',
+    UPDATE_TAG_FLAG: 'tagFlag',
     UPDATE_BANNER_IMG_URLS: 'bannerImgUrls',
     UPDATE_TOP_BANNER: 'topBanner',
     UPDATE_BANNER_JUMP: 'bannerJump',
@@ -236,6 +261,7 @@ export const menuActions = tableSlice({
     UPDATE_MENU_FOOD_LIST: 'menuFoodList',
     UPDATE_MENU_FLAG: 'menuFlag',
     UPDATE_BOUGHT: 'bought',
+    UPDATE_REGULAR_RESLUT: 'regularReslut',
     UPDATE_REGULAR_ORDER_INFO: 'regularOrderInfo',
     UPDATE_OUT_OF_STOCK: ({ outOfStock }: TableMenuState, linkIds: string[]) => ({
       outOfStock: added(outOfStock, linkIds),
@@ -255,7 +281,7 @@ export const menuActions = tableSlice({
     CLOSE_DOUBLE_PZ: () => ({ doubleData: { status: false } }),
   },
   kept: ['dinnerSkin'],
-  ofDiner: ['bought', 'regularOrderInfo', 'aiMenuFood'],
+  ofDiner: ['bought', 'regularReslut', 'regularOrderInfo', 'aiMenuFood'],
 })
 
 export const menuState = () => store.getState().menu

@@ -39,7 +39,7 @@ import { frontendSettings, miscActions, miscState, type PointActivityBanner } fr
 const quiet = { showLoading: false, confirm: false }
 
 /** By which the service knows what this version can show. */
-const F_VERSION = '20260727'
+export const F_VERSION = '20260727'
 
 /** To the second, so that answers can be kept. */
 const orderTime = () => tableOrder()?.orderTime ?? Math.floor(Date.now() / 1000) * 1000
@@ -54,7 +54,7 @@ const tipOf = ({ linkedUrl, textCn, iconText }: Notice): ProductTip => ({
 function takeNotices(notices: Notice[] = []) {
   const sorted = notices.toSorted((one, other) => (one.sort ?? 0) - (other.sort ?? 0))
   const ofType = (type: Notice['textType']) => sorted.filter(({ textType }) => textType === type)
-  const messages = ofType('1').map(({ iconText, textCn }) => `${iconText}|||${textCn}`)
+  const messages = ofType('1').map(({ iconText = '', textCn = '' }) => `${iconText}|||${textCn}`)
   const productTips = ofType('3').map(tipOf)
   store.dispatch(
     miscActions.updateMisc({
@@ -78,8 +78,8 @@ export async function queryNotices() {
     url: Api.queryNotices,
     param: { orderId: orderId(), orderTime: orderTime(), textType: '' },
     ...quiet,
-  }).catch((error) => void console.warn('queryNotices', error))
-  if (reply?.code === 0) takeNotices(reply.data?.noticeList)
+  })
+  if (reply.code === 0) takeNotices(reply.data?.noticeList)
 }
 
 /** Notices, banners and offers of the store. */
@@ -98,8 +98,8 @@ export async function queryPromoData() {
       fVersion: F_VERSION,
     },
     ...quiet,
-  }).catch((error) => void console.warn('queryPromoData', error))
-  if (reply?.code !== 0 || !reply.data || orderId() !== id) return
+  })
+  if (reply.code !== 0 || !reply.data || orderId() !== id) return
   const { noticeInfo, bannerInfo } = reply.data
   store.dispatch(
     miscActions.updateMisc({
@@ -129,10 +129,13 @@ export async function queryUserData() {
       value: 1,
     },
     ...quiet,
-  }).catch((error) => void console.warn('queryUserData', error))
+  })
   // Somebody else may have signed in meanwhile.
-  if (reply?.code !== 0 || !reply.data || diner().userCode !== userCode) return
+  if (reply.code !== 0 || !reply.data || diner().userCode !== userCode) return
   const { vgoldInfo, couponCount } = reply.data
+  const { limitedInfo } = vgoldInfo ?? {}
+  // V-gold that cannot be used is not told of; the restaurant's red text stays even then.
+  if (limitedInfo && Number(limitedInfo.vgoldAvailable ?? 1) !== 1) limitedInfo.yellowbar = ''
   store.dispatch(miscActions.updateMisc({ userData: reply.data }))
   takeCouponCount(couponCount)
   if (vgoldInfo) takeVInfo(vgoldInfo, { withMenu: true })
@@ -142,36 +145,42 @@ export async function queryUserData() {
 /** What the restaurant switches on and off. */
 export async function querySwitches() {
   const storeCode = scannedStoreCode()
-  const reply = await tableRequest({ url: Api.querySwitches, param: { storeCode }, ...quiet }).catch(
-    (error) => void console.warn('querySwitches', error),
-  )
-  if (reply?.code !== 0 || !reply.data || scannedStoreCode() !== storeCode) return
+  const reply = await tableRequest({ url: Api.querySwitches, param: { storeCode }, ...quiet })
+  if (reply.code !== 0 || !reply.data || scannedStoreCode() !== storeCode) return
   store.dispatch(miscActions.updateMiscSwitch(reply.data))
   GlobalData.showPrePrime = Boolean(frontendSettings().showPrePrime)
 }
+
+/** What gets no answer is missing, and keeps nothing else from coming. */
+const eachAlone = (questions: (Promise<unknown> | false)[]) =>
+  Promise.all(
+    questions
+      .filter((question) => question !== false)
+      .map((question) => question.catch((error) => console.warn('the menu', error))),
+  )
 
 /** Everything that follows the menu, side by side; or only what has had no answer so far. */
 export function loadMenuOrnaments(which: 'all' | 'missing' = 'all') {
   const { promoData, userData, menuContent, miscSwitch } = miscState()
   const isWanted = (known: unknown) => which === 'all' || !known
   const isMember = Boolean(diner().token)
-  return Promise.all([
+  return eachAlone([
     isWanted(miscSwitch.miscMap) && querySwitches(),
     isWanted(promoData) && queryPromoData(),
     isMember && isWanted(userData) && queryUserData(),
     which === 'all' && refreshTierUpgradeOrRetainEnabled(),
     // The table's entry has asked for it already, and may have got no answer.
-    !menuContent && loadMenuContent().catch((error) => console.warn('loadMenuContent', error)),
-    which === 'all' && loadDinnerSkin().catch((error) => console.warn('loadDinnerSkin', error)),
+    !menuContent && loadMenuContent(),
+    which === 'all' && loadDinnerSkin(),
     isMember && isWanted(userData) && queryVGoldAndCouponList({ showLoading: false }),
   ])
 }
 
 /** Somebody has signed in or out: what is the diner's own comes anew. */
 export const loadDinersOrnaments = () =>
-  Promise.all([
+  eachAlone([
     queryUserData(),
     getBannerlistsCopy(),
     isOnPage('settlement') && loadVGoldRules(),
-    diner().token && queryVGoldAndCouponList({ showLoading: false }),
+    Boolean(diner().token) && queryVGoldAndCouponList({ showLoading: false }),
   ])

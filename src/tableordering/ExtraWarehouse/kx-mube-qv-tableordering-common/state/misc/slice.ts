@@ -33,6 +33,9 @@ interface MiscState {
   // Only callers outside read what follows.
   discountExplanations: ProductTip[]
   pointActivityBanner: PointActivityBanner | null
+  /** What the order that was asked about last brings. */
+  orderPointProgress: { show: boolean }
+  orderExclusiveGift: { show: boolean }
 }
 
 declare module '@/common/base-core/store/store' {
@@ -47,6 +50,8 @@ const initialState: MiscState = {
   discountExplanations: [],
   productTips: [],
   pointActivityBanner: null,
+  orderPointProgress: { show: false },
+  orderExclusiveGift: { show: false },
   promoData: null,
   userData: null,
   menuContent: null,
@@ -61,6 +66,8 @@ export const miscActions = tableSlice({
     UPDATE_MISC_SWITCH: 'miscSwitch',
     UPDATE_TIPS_VISIBLE: 'tipsVisible',
     UPDATE_POINT_ACTIVITY_BANNER: 'pointActivityBanner',
+    UPDATE_ORDER_POINT_PROGRESS: 'orderPointProgress',
+    UPDATE_ORDER_EXCLUSIVE_GIFT: 'orderExclusiveGift',
     UPDATE_MISC: (_state: MiscState, fields: Partial<MiscState>) => fields,
   },
   ofDiner: ['userData'],

@@ -11,11 +11,13 @@ const ABOVE_MENU = 19
 /** These are for those who hold one of their coupons. */
 const OF_COUPONS = [7, 15]
 
-const isOfCoupons = ({ relationType = 0 }: MenuBanner) => OF_COUPONS.includes(Number(relationType))
-const codesOf = ({ linkedUrl = '' }: MenuBanner) => linkedUrl.split(/[,，]/).filter(Boolean)
+const isOfCoupons = ({ relativeType, relationType = 0 }: MenuBanner) =>
+  OF_COUPONS.includes(Number(relativeType ?? relationType))
+const codesOf = ({ relativeValue, linkedUrl = '' }: MenuBanner) =>
+  (relativeValue ?? linkedUrl).split(/[,，]/).filter(Boolean)
 
 /** The coupon banners that this diner has a coupon for, each with the activities of those, then the others. */
-function bannersFor(banners: MenuBanner[], coupons: CouponView[]): MenuBanner[] {
+export function bannersFor(banners: MenuBanner[], coupons: CouponView[]): MenuBanner[] {
   const own = banners.filter(isOfCoupons).flatMap((banner) => {
     const codes = [...codesOf(banner), banner.couponCode].filter(Boolean)
     const held = coupons.map(({ activityId = '' }) => activityId).filter((id) => codes.includes(id))
@@ -38,7 +40,7 @@ export async function getBannerlistsCopy() {
     store.dispatch(menuActions.updateBannerImgUrls(bannersFor(inMenu, lists.coupons)))
 }
 
-const isUsable = ({ promotion, max, count, mutex }: CouponView) =>
+export const isUsable = ({ promotion, max, count, mutex }: CouponView) =>
   Boolean(promotion?.available) && (max === -1 || count < max) && !(count > 0 && mutex === 1)
 
 /**

@@ -110,7 +110,7 @@ function withOnly(activity: Activity, item: Activity['pendingItems'][number]): A
 const weightOf = (activity: Activity) =>
   getCouponClaimSortWeight(itemsOfClaimActivity(activity)[0]?.couponViewModel)
 
-const isPrimeCouponExtValue = (value: unknown) =>
+export const isPrimeCouponExtValue = (value: unknown) =>
   value === true || value === 1 || /^yes$/i.test(String(value))
 
 export const isPrimeCoupon = (coupon: Pick<ClaimCouponView, 'extandValue' | 'displayType'>) =>

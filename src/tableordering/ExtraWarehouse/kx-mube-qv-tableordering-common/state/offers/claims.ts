@@ -16,8 +16,10 @@ import {
   orderId,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import { CODE } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/codes'
 import type { TableCoupon } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/couponCalls'
+import type { TableReply } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/reply'
 import { showClaimGroups } from './claimGroups'
 import { areSuccessfulClaimAwardsReflected, type ClaimCouponView, type ScanGroup } from './claimView'
 import { couponState, type ScanClaimGroup } from './couponSlice'
@@ -35,19 +37,28 @@ const asked = () => {
 export async function queryVGoldAndCouponList({
   showLoading = true,
 } = {}): Promise<RawClaimGroup<TableCoupon>[] | undefined> {
+  const reply = await askForClaims({}, showLoading)
+  return groupsIn(reply)
+}
+
+const groupsIn = (reply?: TableReply<RawClaimGroup<TableCoupon>[]>) =>
+  reply?.code === 0 && Array.isArray(reply.data) ? reply.data : undefined
+
+/** The same, as the service answers it; nothing without an answer. */
+export async function askForClaims(param: ParamsOf<'queryClaimActivity'>, showLoading = true) {
   const isNewest = queries.ask()
   const displayResults = [CLAIM_GROUP_TYPE.GOLD, CLAIM_GROUP_TYPE.COUPON].map((displayGroupType) => ({
     displayGroupType,
   }))
   const reply = await tableRequest({
     url: Api.queryClaimActivity,
-    param: { ...asked(), displayResults, frontPage: pageFlag() },
+    param: { ...asked(), displayResults, frontPage: pageFlag(), ...param },
     showLoading,
     confirm: false,
   }).catch((error) => void console.warn('queryVGoldAndCouponList', error))
-  const groups = reply?.code === 0 && Array.isArray(reply.data) ? reply.data : undefined
+  const groups = groupsIn(reply ?? undefined)
   if (groups && isNewest()) showClaimGroups(groups)
-  return groups
+  return reply ?? undefined
 }
 
 /**
@@ -64,7 +75,7 @@ export async function receiveVGoldAndCoupon(claim: ClaimRequest, { showLoading =
   return { ...reply, claimRequestSkipped: false as const }
 }
 
-const releaseClaim = claims.release
+export const releaseClaim = claims.release
 
 /** The service needs a moment before it lists what it has just given out. */
 const REFRESH_DELAY = 1000

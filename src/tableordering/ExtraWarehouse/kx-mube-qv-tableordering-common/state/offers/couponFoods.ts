@@ -117,15 +117,23 @@ type Pool = { linkId: string; quantity: number }[]
  * Finds the dishes of one side in the cart: the cheapest for what has to be bought ("a"), the dearest for what is
  * reduced ("b"). A round with a single plain dish is filled with it. `result`: the diner has to choose.
  */
-export function checkItemsNeedSelect(foods: CouponFood[], pool: Pool, side: 'a' | 'b') {
-  let left = pool
+export function checkItemsNeedSelect(
+  foods: CouponFood[],
+  pool: Pool,
+  side: 'a' | 'b',
+  inOrder: { linkId: string }[] = pool,
+) {
+  const isInOrder = (id: string) => inOrder.some(({ linkId }) => String(linkId) === id)
+  let free = pool
   const selectedItems: CouponLine[] = []
   const sign = side === 'a' ? 1 : -1
   for (const roundId of new Set(foods.map((food) => food.roundId))) {
     const round = foods.filter((food) => food.roundId === roundId)
     const taken: CouponLine[] = []
+    let left = free
     const needed = () => round[0].maxSelectCount - sumOf(taken, ({ quantity }) => quantity)
-    for (const { linkId } of round.toSorted((one, other) => sign * ((one.price ?? 0) - (other.price ?? 0)))) {
+    const byPrice = round.toSorted((one, other) => sign * ((one.price ?? 0) - (other.price ?? 0)))
+    for (const { linkId } of byPrice.filter((food) => isInOrder(food.linkId))) {
       left = left.map((line) => {
         const quantity = String(line.linkId) === linkId ? Math.min(line.quantity, needed()) : 0
         if (quantity > 0) taken.push({ ...line, linkId, quantity, roundId })
@@ -134,10 +142,11 @@ export function checkItemsNeedSelect(foods: CouponFood[], pool: Pool, side: 'a' 
     }
     if (needed() > 0 && round.length === 1 && round[0].available && !checkProductNeedSelect(round[0]))
       taken.push({ ...round[0], quantity: needed(), condimentItems: forcedCondimentsOf(round[0]) })
-    if (needed() > 0) return { result: true, tempCouponOrderItems: pool, selectedItems: [] }
+    if (needed() > 0) return { result: true, tempCouponOrderItems: free, selectedItems }
     selectedItems.push(...taken)
+    free = left
   }
-  return { result: false, tempCouponOrderItems: left, selectedItems }
+  return { result: false, tempCouponOrderItems: free, selectedItems }
 }
 
 /** The dishes for the coupon, when nobody has to choose them. */

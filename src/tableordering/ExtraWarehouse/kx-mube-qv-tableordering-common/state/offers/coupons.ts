@@ -106,23 +106,28 @@ export function takeCouponCount(count = -1) {
   if (count >= 0) store.dispatch(couponActions.setCouponsNumber(count > 99 ? '99+' : count))
 }
 
-export async function queryCouponCount() {
+const countOf = () => {
   const { userCode, orderId, storeTypeCode } = asked()
-  const reply = await tableRequest({
-    url: Api.countCoupons,
-    param: { userCode, orderId, storeTypeCode },
-    ...quiet,
-  }).catch((error) => void console.warn('queryCouponCount', error))
+  return { userCode, orderId, storeTypeCode }
+}
+
+export async function queryCouponCount(param: ParamsOf<'countCoupons'> = countOf()) {
+  const reply = await tableRequest({ url: Api.countCoupons, param, ...quiet }).catch(
+    (error) => void console.warn('queryCouponCount', error),
+  )
   if (reply?.code === 0) takeCouponCount(reply.data?.couponCount)
 }
 
 /** Takes a coupon off the order. */
-export async function cancelCoupon({ realCouponCode }: Pick<CouponView, 'realCouponCode'>) {
-  const reply = await changeOrder(Api.cancelPromotion, {
+export const cancelCoupon = ({ realCouponCode }: Pick<CouponView, 'realCouponCode'>) =>
+  cancelPromotion({
     couponCode: realCouponCode,
     dayPartIds: tableOrder()?.store?.dayParts ?? [],
     frontPage: couponPage(),
   })
+
+export async function cancelPromotion(param: ParamsOf<'cancelPromotion'>, { quiet = false } = {}) {
+  const reply = await changeOrder(Api.cancelPromotion, param, { quiet })
   if (isOnPage('settlement')) offerSlots.checkQueryAvailable?.()
   return reply
 }
@@ -138,11 +143,17 @@ export function fetchSuperPromotionMenus({ coupons: [coupon], promotions }: Coup
   return getMenuByLinkId({ linkIds, includeSuperRelationMenu: true })
 }
 
+type DetailParams = Omit<ParamsOf<'queryCouponDetail'>, 'oldCouponList'>
+
 /** A coupon with its dishes, which the menu need not list. Nothing when it did not come, and the diner knows why. */
-export async function queryCouponDetail(
-  param: Omit<ParamsOf<'queryCouponDetail'>, 'oldCouponList'>,
-  { showLoading = true } = {},
-): Promise<CouponDetailReply | undefined> {
+export async function queryCouponDetail(param: DetailParams): Promise<CouponDetailReply | undefined> {
+  const reply = await askForCouponDetail(param)
+  if (reply && reply.code !== 0) tellRefusal(reply)
+  return reply?.code === 0 ? reply.data : undefined
+}
+
+/** The same, as the service answers it; nothing without an answer. */
+export async function askForCouponDetail(param: DetailParams, showLoading = true) {
   const order = tableOrder()
   const isForBill =
     paysFirst(order) && isOnPage('settlement') && param.promotionMarkers?.includes(PROMOTION_MARKER.PRODUCT)
@@ -166,23 +177,23 @@ export async function queryCouponDetail(
     },
     showLoading,
   }).catch((error) => void console.warn('queryCouponDetail', error))
-  if (reply && reply.code !== 0) tellRefusal(reply)
-  if (reply?.code !== 0 || !reply.data) return
+  if (reply?.code !== 0 || !reply.data) return reply ?? undefined
   const promotionMeals = await fetchSuperPromotionMenus(reply.data)
   const menus = { ...reply.data.menus, ...promotionMeals?.menus }
   const productGroup = { ...reply.data.productGroup, ...promotionMeals?.productGroup }
   // From now on they can be opened as any other dish.
   menuData.menus = { ...menus, ...menuData.menus }
   menuData.productGroup = { ...productGroup, ...menuData.productGroup }
-  return reply.data
+  return reply
 }
 
 /** What can be read about the activity of a coupon; null without an answer. */
 export async function getCouponRulePopContent<Coupon extends Pick<TableCoupon, 'activityId'>>(
   coupon: Coupon,
+  query = queryCouponActivityRule,
 ) {
   if (!coupon.activityId) return null
-  const reply = await queryCouponActivityRule({ activityId: coupon.activityId }).catch(
+  const reply = await query({ activityId: coupon.activityId }).catch(
     (error) => void console.warn('getCouponRulePopContent', error),
   )
   return reply?.code === 0 && reply.data ? { ...coupon, activityDesc: reply.data.activityDesc ?? '' } : null

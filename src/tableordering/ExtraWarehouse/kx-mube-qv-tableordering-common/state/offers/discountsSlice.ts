@@ -46,6 +46,12 @@ export interface DiscountsState {
   haveRecommend: boolean
   /** The card's agreement is ticked. */
   primeArgeeState: boolean
+  discountsPopData: object
+  /** Dishes that the menu marks as gifts. */
+  menuGive: unknown[]
+  /** A dish at a special price is on its way: further taps do not count. */
+  alClickOnce?: boolean
+  shoppingWindowCanClick: boolean
 }
 
 declare module '@/common/base-core/store/store' {
@@ -67,6 +73,9 @@ export const discountsActions = tableSlice({
     haveRecommend: false,
     primeState: false,
     primeArgeeState: false,
+    discountsPopData: {},
+    menuGive: [],
+    shoppingWindowCanClick: true,
   } as DiscountsState,
   types: {
     UPDATE_STORE_GIVEFULL: 'showGIvefull',
@@ -78,6 +87,11 @@ export const discountsActions = tableSlice({
     IS_HAVE_RECOMMEND: 'haveRecommend',
     UPDATE_PRIME_STATE: 'primeState',
     UPDATE_PRIME_ARGEE_STATE: 'primeArgeeState',
+    UPDATE_STORE_MENU_GIVE: 'menuGive',
+    /** It was agreed, and changes nothing. */
+    UPDATE_STORE_MENU_DOUBLEPIZZA: () => ({}),
+    UPDATE_AL_CLICK_ONCE: 'alClickOnce',
+    UPDATE_SHOPPING_WINDOW_CAN_CLICK: 'shoppingWindowCanClick',
   },
   ofDiner: ['primeState', 'primeArgeeState'],
 })

@@ -2,10 +2,7 @@ import { yuan } from '@/common/base-core/number'
 import { store } from '@/common/base-core/store/store'
 import { oneAtATime } from '@/platform/oneAtATime'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
-import {
-  isOnPage,
-  pageFlag,
-} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
+import { pageFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import {
   type ProductSource,
   productOf,
@@ -24,6 +21,7 @@ import type { TradeUpPromotion } from '@/tableordering/ExtraWarehouse/kx-mube-qv
 import {
   DISCOUNT_TYPE,
   discountsActions,
+  discountsState,
   type MenuPromotionGroup,
   type OfferedFood,
   type TradeUpFood,
@@ -58,7 +56,7 @@ const isGift = ({ discountGuid, discountRelFlag }: StorePromotion) =>
 const isOnOrder = ({ satisfactionAmount }: StorePromotion) => satisfactionAmount !== undefined
 
 /** The store's offers by kind, from the reply that the menu keeps. Without one the groups are empty. */
-function menuPromotionGroups(): {
+export function menuPromotionGroups(): {
   fullGift: MenuPromotionGroup
   fullReduction: MenuPromotionGroup
   fullDiscount: MenuPromotionGroup
@@ -92,10 +90,15 @@ const nearestFirst = (promotions: StorePromotion[]) =>
 /** The lines above the menu, unless the store has lines of its own. */
 export function buildMenuPromotionTips() {
   const { messages } = vjinState().mmTips
-  if (messages.length > 0) return messages
-  const { fullReduction, fullDiscount } = menuPromotionGroups()
-  const discountsMj = nearestFirst(fullReduction.items)
-  const discountsMz = nearestFirst(fullDiscount.items)
+  if (messages.length > 0) return { messages, tips: messages }
+  const ofType = (type: MenuPromotionGroup['discountType']) =>
+    nearestFirst(
+      discountsState()
+        .iMenuPromotionList.filter(({ discountType }) => discountType === type)
+        .flatMap(({ items }) => items),
+    )
+  const discountsMj = ofType(DISCOUNT_TYPE.FULL_REDUCTION)
+  const discountsMz = ofType(DISCOUNT_TYPE.FULL_DISCOUNT)
   store.dispatch(vjinActions.setDiscountsData({ discountsMj, discountsMz }))
   const lines = new Set([
     ...discountsMj.map(
@@ -107,8 +110,9 @@ export function buildMenuPromotionTips() {
         `折扣|||满${yuan(satisfactionAmount)}元整单${Math.round(promotionPercent * 100) / 10}折`,
     ),
   ])
-  store.dispatch(vjinActions.setMmTips({ messages: [...lines], tips: [...lines] }))
-  return [...lines]
+  const mmTips = { messages: [...lines], tips: [...lines] }
+  store.dispatch(vjinActions.setMmTips(mmTips))
+  return mmTips
 }
 
 /** Takes the store's offers over into the menu's state. */
@@ -169,18 +173,24 @@ function tradeUpFoods({ code, promotionItems }: TradeUpPromotion): TradeUpFood[]
   )
 }
 
-/** The dishes that this order can have at a special price. */
-export async function getAiPromotions(): Promise<TradeUpFood[]> {
-  const reply = await tableRequest({
+export const queryAiPromotions = () =>
+  tableRequest({
     url: Api.getAiPromotions,
     param: { orderId: orderId(), ignoreUnavailable: 0, recommendShowCount: -1, frontPage: pageFlag() },
     showLoading: false,
     confirm: false,
-  }).catch((error) => void console.warn('getAiPromotions', error))
-  if (reply?.code !== 0) return []
-  const foods = (reply.data?.promotions ?? []).flatMap(tradeUpFoods)
+  })
+
+export function takeTradeUps(promotions: TradeUpPromotion[] = []): TradeUpFood[] {
+  const foods = promotions.flatMap(tradeUpFoods)
   store.dispatch(discountsActions.updateStoreTradeup(foods))
   return foods
+}
+
+/** The dishes that this order can have at a special price. */
+export async function getAiPromotions(): Promise<TradeUpFood[]> {
+  const reply = await queryAiPromotions().catch((error) => void console.warn('getAiPromotions', error))
+  return reply?.code === 0 ? takeTradeUps(reply.data?.promotions) : []
 }
 
 /** Adds one of those dishes. */
@@ -207,7 +217,7 @@ export const removePromotionLine = oneAtATime(
     const line = items.find(
       (each) =>
         !each.isPlacedItem &&
-        [each.linkId, each.groupId].includes(linkId) &&
+        [each.linkId, each.groupId].some((id) => String(id) === String(linkId)) &&
         (byDish || (Boolean(guid) && each.discountGuid === guid)),
     )
     if (!line) return false
@@ -220,31 +230,3 @@ export const removePromotionLine = oneAtATime(
     return reply.code === 0
   },
 )
-
-/** Tells the service which offers were shown, and why others were not. Nobody waits for it. */
-export const exposurePromotion = (filterReason: Record<string, string> = {}) =>
-  void tableRequest({
-    url: Api.exposurePromotion,
-    param: { orderId: orderId(), filterReason: JSON.stringify(filterReason) },
-    showLoading: false,
-    confirm: false,
-  }).catch((error) => console.warn('exposurePromotion', error))
-
-/** What is still missing for an offer: the words before and after the amount. */
-export async function loadOrderPromotionTips() {
-  const reply = await tableRequest({
-    url: Api.queryOrderPromotionTips,
-    param: {
-      orderId: orderId(),
-      dayParts: tableOrder()?.store?.dayParts ?? [],
-      ignoreUnavailable: 0,
-      frontPage: isOnPage('settlement') ? 1 : 0,
-    },
-    showLoading: false,
-    confirm: false,
-  }).catch((error) => void console.warn('loadOrderPromotionTips', error))
-  if (reply?.code !== 0) return
-  const tips = reply.data?.promotionsTips
-  store.dispatch(vjinActions.setPromotionsList(tips ? tips.split('|') : []))
-  return reply
-}

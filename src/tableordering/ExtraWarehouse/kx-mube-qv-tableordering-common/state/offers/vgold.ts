@@ -20,6 +20,7 @@ import {
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
 import { tell } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/dialogs'
+import { recordOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/json'
 import type {
   VGoldInfo,
   VGoldRules,
@@ -34,14 +35,11 @@ const quiet = { showLoading: false, confirm: false }
 /** V-gold can be chosen, or a reason is given why not. */
 const SHOWN = [1, 3, 4]
 
-/**
- * What the menu says of the diner's V-gold, in its yellow strip. V-gold that cannot be used is not told of; of what
- * comes with the menu, the restaurant's red text stays even then.
- */
+/** What the menu says of the diner's V-gold, in its yellow strip. */
 export function takeVInfo({ info, limitedInfo }: VGoldInfo, { withMenu = false } = {}) {
   const { redYellowBar, yellowbar = '', vgoldAvailable } = limitedInfo ?? {}
   const isUsable = vgoldAvailable === undefined || Number(vgoldAvailable) === 1
-  const bar = redYellowBar || (withMenu && !isUsable ? '' : yellowbar)
+  const bar = redYellowBar || yellowbar
   const told = withMenu || isUsable ? bar : ''
   store.dispatch(
     vjinActions.updateVjin({
@@ -81,6 +79,9 @@ function standingOf({
 export const isMatesVGold = (applied?: VGoldRule) =>
   Boolean(applied?.code) && applied?.userCode !== tableOrder()?.currentUser?.userCode
 
+const read = (rule: VGoldRule): VGoldRule =>
+  typeof rule.limits === 'string' ? { ...rule, limits: recordOf<object>(rule.limits) } : rule
+
 const questions = newestOnly()
 
 /** What V-gold can take off the order, for the settlement page. */
@@ -101,14 +102,15 @@ export async function loadVGoldRules() {
   const isShown = available === undefined || SHOWN.includes(Number(available))
   if (info.code !== 0 || !isShown || rules.code !== 0 || !rules.data)
     return void store.dispatch(vjinActions.setIsChecked(false))
-  const { ruleVos = [], redPacketRuleList = null, vjinRandomMax = 0 } = rules.data
+  const { redPacketRuleList = null, vjinRandomMax = 0 } = rules.data
+  const ruleVos = (rules.data.ruleVos ?? []).map(read)
   const { ruleVo } = tableOrder() ?? {}
   const usual = ruleVos.findLast(({ isDefault }) => Number(isDefault) === 1) ?? {}
   const vSuccess = standingOf(rules.data)
   store.dispatch(
     vjinActions.updateVjin({
       ruleVos,
-      selectRuleVos: ruleVo?.code && !isMatesVGold(ruleVo) ? ruleVo : usual,
+      selectRuleVos: ruleVo?.code && !isMatesVGold(ruleVo) ? read(ruleVo) : usual,
       vSuccess,
       isChecked: true,
       luckyRule: redPacketRuleList,
@@ -166,13 +168,13 @@ export const checkOrderVGold = () =>
   }).catch((error) => void console.warn('checkOrderVGold', error))
 
 /** Draws a random deduction. It spends V-gold, so it is sent once, and the order is asked for afterwards. */
-export async function exchangeVGoldLuckyPacket(code?: string) {
+export async function exchangeVGoldLuckyPacket(more: { code?: string } = {}) {
   const device = await appService?.getDeviceInfo()
   const reply = await changeOrder(
     Api.getLuckyByVGold,
     {
-      code,
       userCode: diner().userCode,
+      ...more,
       td_id: device?.talkingDataId,
       frontPage: pageFlag(),
       ...(await deviceFields()),

@@ -53,6 +53,15 @@ export interface VjinState {
   yellowbarDiscountList: string[]
   /** What is missing for an offer: the words before and after the amount. */
   promotionsList: string[]
+  /** V-gold is switched on, and on the order. */
+  vGold: unknown
+  useVj: boolean
+  notShow: boolean
+  showMode: unknown
+  bankCtVisible: boolean
+  selectOptions: object
+  protocolTip: boolean
+  protocolData: object
 }
 
 declare module '@/common/base-core/store/store' {
@@ -81,6 +90,14 @@ const initialState: VjinState = {
   messageCtVisible: false,
   confirmCtVisible: false,
   settlementCtVisible: false,
+  vGold: null,
+  useVj: false,
+  notShow: false,
+  showMode: null,
+  bankCtVisible: false,
+  selectOptions: {},
+  protocolTip: false,
+  protocolData: {},
 }
 
 export const vjinActions = tableSlice({
@@ -102,6 +119,19 @@ export const vjinActions = tableSlice({
     SHOW_SETTLEMENT_DISCOUNT_CENTER: 'settlementCtVisible',
     SET_VJIN_RANDOM: 'vjinRandom',
     SET_VJIN_RANDOM_MAX: 'vjinRandomMax',
+    SET_VINFO: 'vInfo',
+    SET_VGOLD: 'vGold',
+    SET_V_SUCCESS: 'vSuccess',
+    SET_RULE_VOS: 'ruleVos',
+    SET_YELLOWBAR_LIST: 'yellowbarList',
+    SET_YELLOWBAR_DISCOUNT_LIST: 'yellowbarDiscountList',
+    SHOW_BANK_DISCOUNT_CENTER: 'bankCtVisible',
+    SET_NOT_SHOW: 'notShow',
+    SET_SELECT_OPTIONS: 'selectOptions',
+    SET_PROTOCOL_TIP: 'protocolTip',
+    SET_PROTOCOL_DATA: 'protocolData',
+    USE_VJ: 'useVj',
+    SET_SHOW_MODE: 'showMode',
   },
   ofDiner: [
     'vInfo',

@@ -103,40 +103,43 @@ export async function changeCart(
   return reply
 }
 
-export const updateShoppingCart = ({ dish, quantity }: { dish: TableOrderItem; quantity: number }) =>
-  changeCart([{ ...dish, quantity, isMenuItem: false }])
+export const updateShoppingCart = (
+  { dish, quantity }: { dish: TableOrderItem; quantity: number },
+  options?: { quiet?: boolean },
+) => changeCart([{ ...dish, quantity, isMenuItem: false }], options)
 
 const chosen = (text?: string) => {
   const [id, descCn] = text?.split('|||') ?? []
   return id ? { id, descCn: descCn ?? '' } : undefined
 }
 
+interface Replacement {
+  oldDish: TableOrderItem
+  newDish: Omit<LineChange, 'quantity' | 'isMenuItem'>
+}
+
+/** The line that comes in place of the old one. */
+export function newLineFor({ oldDish, newDish }: Replacement) {
+  const { base: baseText, size: sizeText } = newDish.tdKeyExtAttributeValues ?? {}
+  const [base, size] = [chosen(baseText), chosen(sizeText)]
+  return {
+    ...newDish,
+    replaces: oldDish.itemId,
+    quantity: oldDish.quantity,
+    ...(base && { base: { baseId: base.id, descCn: base.descCn } }),
+    ...(size && { size: { sizeId: size.id, descCn: size.descCn } }),
+    isMenuItem: true,
+  }
+}
+
 /**
  * A line made anew is a new line in place of the old one. When the old one cannot be taken off, the order holds both:
  * the cart shows them, and the diner is told.
  */
-export async function replaceCartDish({
-  oldDish,
-  newDish,
-}: {
-  oldDish: TableOrderItem
-  newDish: Omit<LineChange, 'quantity' | 'isMenuItem'>
-}) {
-  const { base: baseText, size: sizeText } = newDish.tdKeyExtAttributeValues ?? {}
-  const [base, size] = [chosen(baseText), chosen(sizeText)]
-  const added = await changeCart([
-    {
-      ...newDish,
-      replaces: oldDish.itemId,
-      quantity: oldDish.quantity,
-      ...(base && { base: { baseId: base.id, descCn: base.descCn } }),
-      ...(size && { size: { sizeId: size.id, descCn: size.descCn } }),
-      isMenuItem: true,
-    },
-  ])
+export async function replaceCartDish({ oldDish, newDish }: Replacement) {
+  const added = await changeCart([newLineFor({ oldDish, newDish })])
   if (added.code !== 0) return added
-  const takeOff = () =>
-    changeCart([{ ...oldDish, quantity: -oldDish.quantity, isMenuItem: false }], { quiet: true })
+  const takeOff = () => updateShoppingCart({ dish: oldDish, quantity: -oldDish.quantity }, { quiet: true })
   const removed = await takeOff().catch((error) => {
     console.warn('replaceCartDish', error)
   })
@@ -147,12 +150,12 @@ export async function replaceCartDish({
 }
 
 /** Clears what the kitchen does not have yet. */
-export async function cleanShoppingCar({ type = '' }: { type?: string } = {}) {
+export async function cleanShoppingCar({ type = '' }: { type?: string } = {}, { quiet = false } = {}) {
   try {
     const reply = await changeOrder(Api.cleanShoppingCar, { type }, { quiet: true })
     if (reply.code === 0) return await getShoppingCart()
     // Whoever asked has words of their own for these.
-    if (reply.code !== CODE.CANNOT_CLEAR && reply.code !== CODE.MATE_IS_CHOOSING) tellRefusal(reply)
+    if (!quiet && reply.code !== CODE.CANNOT_CLEAR && reply.code !== CODE.MATE_IS_CHOOSING) tellRefusal(reply)
     return reply
   } catch (error) {
     console.warn('cleanShoppingCar', error)

@@ -23,7 +23,12 @@ import { getGodCouponAndMakeUpOrderTips } from './tips'
 
 /** The membership card that is bought with the order: each diner is offered their own. */
 
-function takeOffers(primeInfos?: CardOffer[]) {
+interface Telling {
+  /** The caller tells a refusal itself. */
+  quiet?: boolean
+}
+
+export function takeOffers(primeInfos?: CardOffer[]) {
   if (primeInfos?.length) store.dispatch(orderActions.updateOnSalePrime(tableCardOf(primeInfos)))
 }
 
@@ -70,8 +75,8 @@ function refreshOffers({ code, data }: TableReply<OrderChange>, { withTips = fal
 }
 
 /** Puts the card on the order with what it gives, or takes it off. */
-export async function purchasePrimeCard(param: ParamsOf<'purchasePrimeCard'>) {
-  const reply = await changeOrder(Api.purchasePrimeCard, { ...param, frontPage: pageFlag() })
+export async function purchasePrimeCard(param: ParamsOf<'purchasePrimeCard'>, options?: Telling) {
+  const reply = await changeOrder(Api.purchasePrimeCard, { ...param, frontPage: pageFlag() }, options)
   const { userCode } = diner()
   const own = reply.data?.order?.buyPrimeCards?.find((card) => card.userCode === userCode)
   if (reply.code === 0 && Number(param.value) === 1 && own?.cardDisAmount) showToast('尊享权益已享受')
@@ -86,13 +91,14 @@ export const purchasePrimeCardByUser = (value: 0 | 1) =>
 export const getZapCardInfo = (): CardOffer[] =>
   (tableOrder()?.onSalePrimes ?? []).filter(({ primeMemberTypeId }) => primeMemberTypeId !== TABLE_CARD_TYPE)
 
-export function purchaseZapCard(buys: boolean) {
-  return changeOrder(Api.purchasePrimeCard, {
+export function purchaseZapCard(buys: boolean, options?: Telling) {
+  const param = {
     operateType: 2,
     value: buys ? 1 : 0,
     primeCardActivityId: getZapCardInfo()[0]?.primeCardActivityId ?? '',
     frontPage: pageFlag(),
-  })
+  } as const
+  return changeOrder(Api.purchasePrimeCard, param, options)
 }
 
 /** Buys the card and nothing else. */
@@ -108,13 +114,14 @@ export const onlyBuyPrimeCard = (param: ParamsOf<'onlyBuyPrimeCard'> = {}) =>
     },
   })
 
-export async function consentAgreement({ value }: { value: '0' | '1' }) {
-  const reply = await changeOrder(Api.consentAgreement, {
+export async function consentAgreement({ value }: { value: '0' | '1' }, options?: Telling) {
+  const param = {
     value,
     frontPage: pageFlag(),
     primeCardActivityId: ordersState().onSalePrime?.primeCardActivityId,
     filterUnAgreement: 0,
-  })
+  } as const
+  const reply = await changeOrder(Api.consentAgreement, param, options)
   if (reply.code === 0) store.dispatch(orderActions.updateAgreementSelect(value === '1'))
   if (value === '0') refreshOffers(reply, { withTips: true })
   return reply
@@ -127,17 +134,17 @@ interface CardAndAgreement {
 }
 
 /** Ticks or unticks the card and its agreement at once. */
-export async function validateBuyPrimeCard({
-  value,
-  consentAgreement: agrees = 0,
-  cardActivityId,
-}: CardAndAgreement) {
-  const reply = await changeOrder(Api.validateBuyPrimeCard, {
+export async function validateBuyPrimeCard(
+  { value, consentAgreement: agrees = 0, cardActivityId }: CardAndAgreement,
+  options?: Telling,
+) {
+  const param = {
     value,
     consentAgreement: agrees,
     frontPage: pageFlag(),
     primeCardActivityId: ordersState().onSalePrime?.primeCardActivityId ?? cardActivityId,
-  })
+  } as const
+  const reply = await changeOrder(Api.validateBuyPrimeCard, param, options)
   if (reply.code !== 0) return reply
   store.dispatch(orderActions.updateOnlyBuyPrimeState(value === '1'))
   store.dispatch(orderActions.updateAgreementSelect(agrees === 1))

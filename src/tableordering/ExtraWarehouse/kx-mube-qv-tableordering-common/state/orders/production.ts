@@ -45,7 +45,8 @@ function withoutSurplus(records: PizzaRecord[], quantity: number): PizzaRecord[]
   return fewestFirst.slice(0, quantity)
 }
 
-export async function getOrderAiStatus() {
+/** Only the bill shows it; it asks anew when it is back. */
+export async function getOrderAiStatus(isWanted = () => isOnPage('settlement')) {
   const order = tableOrder()
   if (!order) return
   const reply = await tableRequest({
@@ -62,8 +63,7 @@ export async function getOrderAiStatus() {
       withoutSurplus((data.itemData ?? []).filter(isOf(line)), line.quantity),
     ),
   }
-  // Only the bill shows it; it asks anew when it is back.
-  if (tableOrder()?.orderId !== order.orderId || !isOnPage('settlement')) return reply ?? undefined
+  if (tableOrder()?.orderId !== order.orderId || !isWanted()) return reply ?? undefined
   store.dispatch(orderActions.updateOrderAiStatus(progress ?? null))
   store.dispatch(orderActions.updateProgressFailed(!progress))
   if (!progress) showToast('餐品制作进度获取失败，请稍后再试~')

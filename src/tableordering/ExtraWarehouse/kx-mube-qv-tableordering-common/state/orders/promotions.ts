@@ -4,19 +4,24 @@ import { STORE_TYPE } from '@/qv/stores/core/constants'
 import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
 import { pageFlag } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/pages'
 import { getCurrUserPrimeAllInfo } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/menu/primeOffers'
+import type { ParamsOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/calls'
 import type { TableOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/wire/order'
 import { changeOrder } from './changeOrder'
 import { orderActions, tableOrder } from './slice'
 
 /** Has the server work out the order's offers anew. Of what is known already it only notes whether cards are involved. */
-export async function calculatePromotion({ firstFromUserData = false } = {}) {
+export async function calculatePromotion({
+  firstFromUserData = false,
+  ...param
+}: ParamsOf<'calculatePromotion'> & { firstFromUserData?: boolean } = {}) {
   if (firstFromUserData) {
     const { currUserAllActivityIds } = getCurrUserPrimeAllInfo()
     store.dispatch(orderActions.updatePrimeActivity(currUserAllActivityIds.length > 0))
     return
   }
   try {
-    return await changeOrder(Api.calculatePromotion, pageFlag() ? { frontPage: 1 } : {}, { quiet: true })
+    const fields = { ...param, ...(pageFlag() && { frontPage: 1 as const }) }
+    return await changeOrder(Api.calculatePromotion, fields, { quiet: true })
   } catch (error) {
     console.warn('calculatePromotion', error)
   }

@@ -150,6 +150,7 @@ function newest({ order }: OrdersState, next: Partial<TableOrder>): Partial<Orde
 export const orderActions = tableSlice({
   name: 'ORDERS',
   published: 'Orders',
+  injected: 'Order',
   initialState,
   types: {
     /** The only way in which another order becomes the current one. */

@@ -33,6 +33,7 @@ export function collectUnusableCoupons(removed: RemovedPromotion[] = []) {
  */
 export function takeOrder(order?: TableOrder | null, removed?: RemovedPromotion[]): boolean {
   if (!order) return false
+  order.items ??= []
   store.dispatch(orderActions.updateOrder(order))
   if (tableOrder() !== order) return false
   collectUnusableCoupons(removed)
@@ -60,6 +61,7 @@ function takeOwnCard(order: TableOrder) {
 
 /** Joining a table makes its order the current one. */
 export function startOrder(order: TableOrder) {
+  order.items ??= []
   if (tableOrder()?.orderId !== order.orderId) {
     store.dispatch(orderActions.startOrder(order))
     store.dispatch(orderActions.updateMultiPersonOrderingFlag(false))

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { putRight } from './putRight'
+
+test.each<[string, object, object]>([
+  ['nothing', { data: { list: null, other: [null, { note: null }] } }, { data: { other: [null, {}] } }],
+  [
+    'counts and prices',
+    { quantity: '2', price: '11600', couponAmount: '-0.5' },
+    { quantity: 2, price: 11600, couponAmount: -0.5 },
+  ],
+  [
+    'ids, phones and words',
+    { linkId: '11001', phone: '13800000001', price: '¥9起', count: '' },
+    { linkId: '11001', phone: '13800000001', price: '¥9起', count: '' },
+  ],
+  [
+    'times',
+    { orderExpireTime: 1781150400, timestamp: '1781150400', drawnAt: '1781150400000' },
+    { orderExpireTime: 1781150400000, timestamp: 1781150400000, drawnAt: 1781150400000 },
+  ],
+  [
+    'other times',
+    { posItemTime: '20261229122244', startTime: '0900', sosTime: 175910, phone: 13800000001 },
+    { posItemTime: '20261229122244', startTime: '0900', sosTime: 175910, phone: 13800000001 },
+  ],
+  ['success', { code: '0', errCode: '0', error: null }, { code: 0, errCode: 0, error: 0 }],
+  [
+    'failures',
+    { code: '521904', errCode: '521904', error: 'rejectVerify' },
+    { code: 521904, errCode: '521904', error: 'rejectVerify' },
+  ],
+])('a reply is put right: %s', (_case, reply, expected) => {
+  expect(putRight(reply)).toEqual(expected)
+})

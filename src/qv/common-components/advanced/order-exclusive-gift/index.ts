@@ -1,0 +1,5 @@
+export { getGiftFlyGifUrl } from './fly/flyPictures'
+export { GIFT_FLY_PACKET_IMAGE, GIFT_FLY_PACKET_IMAGE as DEFAULT_FLY_IMAGE } from './fly/GiftFlyOverlay'
+export { getGiftFlyTotalDuration, playGiftFlyAnimation } from './fly/giftFlyEngine'
+export * from './giftLayoutRules'
+export { QVOrderExclusiveGift as default } from './QVOrderExclusiveGift'

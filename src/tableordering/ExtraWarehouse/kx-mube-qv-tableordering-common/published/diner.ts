@@ -1,0 +1,49 @@
+import { addOperations } from '@/common/base-core/moduleRegistry'
+import { ofCustomer } from '@/platform/customerStorage'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import { diner } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/global/slice'
+import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/bankCoupon'
+import {
+  storagekeys,
+  TableStorage,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
+import { dispatched } from './dispatched'
+
+/** Logins of mini-programs. The replies are not written down: who has them is signed in. */
+
+const quiet = { showLoading: false, confirm: false }
+
+const published = 'tableorderingExtraWarehouseKxmubeqvtableorderingcommonRedux'
+
+const operations = {
+  getThirdUserInfo: () =>
+    tableRequest({
+      url: Api.getThirdUserInfo,
+      param: {
+        aliPayEncrypteData: { authCode: '' },
+        wxEncryptedData: { code: '', encryptedData: '', iv: '' },
+      },
+      ...quiet,
+    }).catch((error) => void console.warn('getThirdUserInfo', error)),
+
+  async querySmallProgramMemberInfo({ token }: { token?: string } = {}) {
+    if (!token) return
+    const user = diner()
+    user.token = token
+    try {
+      await TableStorage.setStorage(ofCustomer(storagekeys.SSOTOKEN), token)
+      const { data } = await tableRequest({
+        url: Api.querySmallProgramMemberInfoNew,
+        param: { openId: user.thirdId, token, channelId: '8' },
+        ...quiet,
+      })
+      if (data?.code === 0) console.log('====querySmallProgramMemberInfo  res=====')
+    } catch (error) {
+      console.warn('====querySmallProgramMemberInfo  error=====', error)
+    }
+  },
+}
+
+addOperations(`${published}Global`, dispatched(operations))
+addOperations(`${published}Bankcoupon`, dispatched({ getChooseGiftData() {} }))

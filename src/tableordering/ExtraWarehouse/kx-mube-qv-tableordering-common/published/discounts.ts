@@ -1,0 +1,122 @@
+import { addOperations } from '@/common/base-core/moduleRegistry'
+import { store } from '@/common/base-core/store/store'
+import { Api } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/config/api'
+import { tableRequest } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/request/tableRequest'
+import {
+  discountsActions,
+  discountsState,
+  type OfferedFood,
+  type TradeUpFood,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/discountsSlice'
+import {
+  getMenuPromotions,
+  menuPromotionGroups,
+  queryAiPromotions,
+  selectGiveFullGift,
+  takeMenuPromotions,
+  takeTradeUps,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/offers/promotions'
+import { changeOrder } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/changeOrder'
+import {
+  orderId,
+  tableOrder,
+} from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
+import { hideGiveFull } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/giveFull'
+import { openNextPage } from '@/tableordering/ExtraWarehouse/TableorderingMain/cart/goToPay'
+import { dispatched } from './dispatched'
+import { SharedData } from './globalData'
+
+/** From the sheet in which a gift is chosen the diner goes on, unless the cart has opened it. */
+function leaveGifts() {
+  const { givefullPopupNojump: stays } = discountsState()
+  hideGiveFull()
+  return stays ? undefined : openNextPage()
+}
+
+interface PromotionLine {
+  linkId: string
+  /** The promotion's. */
+  code?: string
+  source?: number
+  /** In the panel of suggestions a dish is known by its link id alone. */
+  isCollectAi?: boolean
+  isAi?: boolean
+  /** It leads on, as a chosen gift does. */
+  link?: boolean
+  showLoading?: boolean
+}
+
+const operations = {
+  getMenuPromotionsAndHandleData: menuPromotionGroups,
+
+  getMenuPromotions(ignoreValidate = false) {
+    if (!ignoreValidate) return getMenuPromotions() ?? false
+    takeMenuPromotions()
+    const { fullGift } = menuPromotionGroups()
+    return fullGift.allGiveFull.length > 0 && fullGift
+  },
+
+  async selectGiveFullGift(gift: OfferedFood & { giveFull?: boolean }) {
+    if (!(await selectGiveFullGift(gift))) return false
+    store.dispatch(discountsActions.updateAlClickOnce(false))
+    if (gift.giveFull) await leaveGifts()
+    return true
+  },
+
+  async getAiPromotions(onlyReply = false) {
+    const reply = await queryAiPromotions()
+    if (reply.code === 0 && !onlyReply) takeTradeUps(reply.data?.promotions)
+    return reply
+  },
+
+  async updateShoppingCart({
+    linkId,
+    code,
+    source,
+    isCollectAi,
+    isAi,
+    link,
+    showLoading = false,
+  }: PromotionLine) {
+    const { items = [], usedPromotions = [] } = tableOrder() ?? {}
+    const guid = usedPromotions.find((used) => used.promotionCode === code && !used.placed)?.discountGuid
+    const line = items.find(
+      (each) =>
+        !each.isPlacedItem && (isCollectAi ? each.linkId === linkId : guid && each.discountGuid === guid),
+    )
+    if (!line) return
+    const reply = await changeOrder(
+      Api.updateShoppingCart,
+      {
+        cancelType: source === 1 ? 0 : 1,
+        cleanPrimeMark: 0,
+        items: [{ ...line, isMenuItem: false, quantity: -1 }],
+        syncHandle: true,
+      },
+      { showLoading },
+    )
+    if (reply.code !== 0) return
+    if (isAi) await queryAiPromotions().then(({ data }) => takeTradeUps(data?.promotions), console.warn)
+    store.dispatch(discountsActions.updateAlClickOnce(false))
+    if (link) await leaveGifts()
+    return reply.data
+  },
+
+  /** Tells the service which offers were shown, and why others were not. */
+  async exposurePromotion(more: object = {}, showLoading = false) {
+    const filterReason = JSON.stringify(SharedData.aiExposureFilterMes)
+    await tableRequest({
+      url: Api.exposurePromotion,
+      param: { orderId: orderId(), filterReason, ...more },
+      showLoading,
+      confirm: false,
+    }).catch((error) => console.warn('exposurePromotion', error))
+  },
+
+  alreadySelectTradeup(food: TradeUpFood, mode?: string) {
+    const others = discountsState().tradeUpSelect.filter(({ linkId }) => linkId !== food.linkId)
+    store.dispatch(discountsActions.updateStoreTradeupSelect(mode === 'add' ? [...others, food] : others))
+  },
+}
+
+addOperations('tableorderingExtraWarehouseKxmubeqvtableorderingcommonReduxDiscounts', dispatched(operations))
