@@ -13,9 +13,15 @@ const contents = Object.values(
 )
 const sites = contents.flatMap((content) => content.sites ?? [])
 
-/** How often the app may remind its customers of the notifications; the test files hold the same. */
+/**
+ * How often the app may remind its customers of the notifications. The test files hold the same, and so do those that
+ * the members' bundle has for its tests.
+ */
 export const reminderSite: Site = ({ path }) => {
-  const file = /^\/hosts\/rule\/wq(?:test)?\/(position|group)\.json$/.exec(path)?.[1]
+  const file =
+    /^\/hosts\/(?:rule\/wq(?:test)?\/|res\/uatFile\/qvapp\/jsonConfig\/cmsSetting_wq_wx_)(position|group)\.json$/.exec(
+      path,
+    )?.[1]
   if (!file) return
   const parts = contents.map(({ reminders, groups }) => (file === 'position' ? reminders : groups))
   return json(Object.assign({}, ...parts))

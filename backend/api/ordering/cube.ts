@@ -1,7 +1,6 @@
 import { CUBE_RELATION, type CubeBanner, type CubeReply, RECOMMEND_TYPE } from '@/qv/ordering/wire/cube'
 import type { Chain } from '../../model/chain'
 import { holdsCard } from '../../model/members'
-import { walletOf } from '../../model/offers/coupons'
 import { priceCard } from '../../model/offers/membershipCards'
 import { oneOf, seeded } from '../../model/random'
 import { bannerPicture } from './banners'
@@ -14,13 +13,11 @@ function banner(id: string, titleCn: string, sub: string, relationType: number, 
 }
 
 const campaigns = {
-  banners: ({ chain, customer }: MenuView): CubeReply => ({
+  banners: (): CubeReply => ({
     recommendType: RECOMMEND_TYPE.BANNER,
     bannerList: [
       banner('cube-new', '当季尝鲜', '栗子蒙布朗', CUBE_RELATION.PRODUCT, '10106'),
-      ...(customer && walletOf(chain, customer).some(({ activityId }) => activityId === 'C1002')
-        ? [banner('cube-coupons', '好券在手', '比萨满60减15', CUBE_RELATION.COUPONS, 'C1001,C1002')]
-        : []),
+      banner('cube-coupons', '好券在手', '点餐记得用', CUBE_RELATION.COUPONS, 'C1001,C1002'),
       banner('cube-booking', '提前预约', '到点就开吃', CUBE_RELATION.BOOKING),
       banner(
         'cube-season',

@@ -4,5 +4,6 @@ stateTraits({
   loginForAllBrands: true,
   requestFieldsEncrypted: true,
   maskRuleOnSharedTestHost: true,
+  reminderRulesPerBrand: true,
   useCashierCommon: true,
 })

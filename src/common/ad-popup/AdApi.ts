@@ -181,6 +181,23 @@ class AdApi extends ServiceClient {
     const params = { token, businessLine, platform: 'rn', context, rawFeatures }
     return this.post<AiAds>('/ai/rn/popup', params, { domainCode: 'dynamicad', ...withWord })
   }
+
+  /** Gives the member the ad's coupons. */
+  async aiSendCoupon({ id, businessLine }: AdRecord) {
+    const rawFeatures = {
+      ...{ adId: id, businessLine, positionId: 'pop_wx_app' },
+      ...{ requestId: '', receiveSource: '', storeCode: '', signature: '' },
+      brand: env.configs.businessName.toUpperCase(),
+      channelId: env.configs.adopupCouponChannelId,
+    }
+    const params = {
+      token: await getToken(),
+      scene: 'unitedPlaceAdidCoupon',
+      context: { isDebug: true, experimentId: '' },
+      rawFeatures,
+    }
+    return this.post('/ai/v2/unitedPlaceAdidCoupon', params, { domainCode: 'dynamicad' })
+  }
 }
 
 export const adApi = AdApi.getInistance()

@@ -1,17 +1,26 @@
 import { useState } from 'react'
-import { Pressable, useWindowDimensions } from 'react-native'
+import { type GestureResponderEvent, Pressable, useWindowDimensions } from 'react-native'
 import { NetworkImage } from '@/common/base-components/NetworkImage'
 import { ypx } from '@/common/base-core/metrics'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import type { AdFunctions, AdRecord } from './ad'
-import { followAd } from './followAd'
+import { claimAd, followAd, givesCoupons } from './followAd'
 import { reportAdClick } from './reportAdClick'
+
+/** What a page does with a tap itself: `follow` is what else would happen. */
+export type OnImgClick = (
+  event: GestureResponderEvent,
+  ad: AdRecord,
+  follow: () => Promise<void>,
+  close: () => void,
+) => unknown
 
 interface AdPictureProps {
   data: AdRecord
   width: number
   onImgClickFnObj?: AdFunctions
   onPress?(): void
+  onImgClick?: OnImgClick
   close(): void
 }
 
@@ -19,13 +28,21 @@ interface AdPictureProps {
 const tallest = 0.75
 
 /** A picture that leads somewhere. */
-export function AdPicture({ data, width, onImgClickFnObj, onPress, close }: AdPictureProps) {
-  const press = useOneAtATime(() => {
+export function AdPicture(props: AdPictureProps) {
+  const { data, width, onImgClickFnObj, onPress, onImgClick, close } = props
+  async function follow() {
     reportAdClick(data)
     onPress?.()
+    if (givesCoupons(data)) {
+      if (await claimAd(data, onImgClickFnObj)) close()
+      return
+    }
     close()
     return followAd(data, onImgClickFnObj)
-  })
+  }
+  const press = useOneAtATime((event: GestureResponderEvent) =>
+    onImgClick ? onImgClick(event, data, follow, close) : follow(),
+  )
   const { height } = useWindowDimensions()
   const [proportion, setProportion] = useState(0)
   const fittingWidth = proportion ? Math.min(width, height * tallest * proportion) : width

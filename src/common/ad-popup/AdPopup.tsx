@@ -2,7 +2,7 @@ import type { ComponentType } from 'react'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { rpx } from '@/common/base-core/metrics'
 import { ExView } from '@/qv/common-components/common/tracker/ExView'
-import { AdPicture, exposureOf } from './AdPicture'
+import { AdPicture, exposureOf, type OnImgClick } from './AdPicture'
 import type { AdFunctions, AdRecord } from './ad'
 import { type AdKinds, loadAdContent } from './adFiles'
 import { eventName, initTd, td } from './adTracker'
@@ -22,13 +22,19 @@ interface AdPopupProps extends Omit<AdWishes, 'allowedComponentTypes'> {
   tdPre?: string
   systemHeader?: boolean
   /** The ad that there is, if any: it may still wait until the customer has finished something else. */
-  onReady?(ad?: AdRecord): void
+  onReady?(ad: AdRecord | undefined, isShown: boolean): void
   onClose?(): void
   /** For developers: these ads instead of the published ones. */
   debugData?: AdKinds
+
+  // Only callers outside give what follows.
+  onImgClick?: OnImgClick
+  /** All the properties in one record. */
+  extraProps?: AdPopupProps
 }
 
-interface ContentProps extends Pick<AdPopupProps, 'channel' | 'customLoginFn' | 'onImgClickFnObj'> {
+interface ContentProps
+  extends Pick<AdPopupProps, 'channel' | 'customLoginFn' | 'onImgClickFnObj' | 'onImgClick'> {
   data: AdRecord
   close(): void
 }
@@ -42,17 +48,19 @@ const contents: Record<string, ComponentType<ContentProps>> = {
 }
 
 /** Shows one ad of its place, if there is one for this customer now. It looks once, when it is placed on a page. */
-export default function AdPopup({
-  allowedComponentTypes = Object.keys(contents),
-  onImgClickFnObj,
-  customLoginFn,
-  tdPre,
-  systemHeader = true,
-  onReady,
-  onClose,
-  debugData,
-  ...wishes
-}: AdPopupProps) {
+export default function AdPopup({ extraProps, ...props }: AdPopupProps) {
+  const {
+    allowedComponentTypes = Object.keys(contents),
+    onImgClickFnObj,
+    onImgClick,
+    customLoginFn,
+    tdPre,
+    systemHeader = true,
+    onReady,
+    onClose,
+    debugData,
+    ...wishes
+  } = extraProps ?? props
   const { channel, userCode, unionId } = wishes
   const { ad, close } = useAd(
     async (choice) => {
@@ -62,7 +70,7 @@ export default function AdPopup({
       )
     },
     (chosen, user) => {
-      onReady?.(chosen)
+      onReady?.(chosen, Boolean(chosen))
       if (!chosen) return
       const account = { userCode, unionId: unionId || user?.wxlapp?.unionid }
       initTd({ channel, ...account, customPre: tdPre, id: chosen.id })
@@ -81,7 +89,7 @@ export default function AdPopup({
       {ad && Content && (
         <PopupFrame label="活动推荐" dimming={0.6} ring={26} bar={17.5} onClose={leave}>
           <ExView expInfo={exposureOf(ad)}>
-            <Content data={ad} close={leave} {...{ channel, customLoginFn, onImgClickFnObj }} />
+            <Content data={ad} close={leave} {...{ channel, customLoginFn, onImgClickFnObj, onImgClick }} />
           </ExView>
         </PopupFrame>
       )}

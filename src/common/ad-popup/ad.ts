@@ -36,6 +36,10 @@ export interface AdRecord {
   /** The coupon activity that it belongs to. */
   couponNo?: string
   campaignCode?: string
+
+  /** Coupons that a tap gives to members of the sibling brand. */
+  activityIds?: unknown
+  businessLine?: string
 }
 
 /** What the page on which an ad shows offers it, by name. */

@@ -5,6 +5,8 @@ declare module '@/common/base-core/env' {
   interface Configs {
     /** The folder of the ads' files. */
     adopupHost: string
+    /** By which the coupons' service knows that an ad in the app has given them. */
+    adopupCouponChannelId: string
     /** The kinds of ads beside pictures that may show. */
     adpopup?: Record<string, boolean | undefined>
   }
@@ -27,6 +29,10 @@ env.addConfig({
     ...folders('zdk', 'zdkres', 'testres', 'CRM/zdkad/media_pop/'),
     ['wlm', `${hostAddress('makerres')}resoruc/appad/media_pop/`],
     ['wlm.uat', `${hostAddress('testres', { test: true })}CRM/oruc/media_pop/`],
+  ],
+  adopupCouponChannelId: [
+    ['qv', '210022'],
+    ['zdk', '210020'],
   ],
   adpopup: [['', { popAdForNotLoggedIn: true, register: true }]],
 })

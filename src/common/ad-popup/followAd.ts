@@ -1,4 +1,7 @@
+import { env } from '@/common/base-core/env'
+import { nav } from '@/common/base-core/nav'
 import { openAction, openPath } from '@/common/marketing/jumpLinks'
+import { adApi } from './AdApi'
 import type { AdFunctions, AdRecord } from './ad'
 
 /** Whether the ad names one of the page's functions instead of a place to go to. */
@@ -14,6 +17,22 @@ export async function runAction(action: AdRecord['action'], offered: AdFunctions
   } catch (error) {
     console.warn('The ad could not do what it is for.', error)
   }
+  return true
+}
+
+/** Whether the ad has coupons to give; only the sibling brand's have. */
+export const givesCoupons = ({ activityIds }: AdRecord) =>
+  Boolean(activityIds) && env.configs.businessName === 'zdk'
+
+/** Gives them, and leads to where they are. False when the member did not get them, which the request has told. */
+export async function claimAd(ad: AdRecord, offered?: AdFunctions): Promise<boolean> {
+  try {
+    await adApi.aiSendCoupon(ad)
+  } catch {
+    return false
+  }
+  if (ad.action) await followAd(ad, offered)
+  else await nav.navigateTo('@/zdk/cardBag/home')
   return true
 }
 

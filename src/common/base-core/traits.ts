@@ -24,6 +24,8 @@ interface BaseTraits {
   animationReportsUnfiltered: boolean
   /** The subscription mask's rule for tests lies on the host that the maker's brands share. */
   maskRuleOnSharedTestHost: boolean
+  /** How often the customer is reminded of notifications stands in files of the brand's own. */
+  reminderRulesPerBrand: boolean
   /** The cashier keeps its state in the bundle's one store. */
   useCashierCommon: boolean
   /** The button that pays for a recharge is as wide and red as the table's own. */
@@ -41,6 +43,7 @@ export const traits: BaseTraits = {
   contentForListedScopesOnly: false,
   animationReportsUnfiltered: false,
   maskRuleOnSharedTestHost: false,
+  reminderRulesPerBrand: false,
   useCashierCommon: false,
   rechargePaidAsAtTable: false,
 }

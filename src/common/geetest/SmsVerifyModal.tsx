@@ -66,9 +66,7 @@ function SendButton({ phone, domainCode }: Pick<SmsVerifyModalProps, 'phone' | '
   const [secondsLeft, send] = usePhoneCode()
   const waits = secondsLeft > 0
 
-  function ask() {
-    getResquestCodeParmas().then((device) => send({ phone, ...device }, true, domainCode), console.error)
-  }
+  const ask = async () => send({ phone, ...(await getResquestCodeParmas()) }, true, domainCode)
   return (
     <Pressable accessibilityRole="button" disabled={waits} style={styles.send} onPress={ask}>
       <Text style={[styles.sendLabel, waits && styles.waiting]}>

@@ -1,5 +1,5 @@
-import { useRef } from 'react'
-import { useDidShow } from '@/platform/navigation/PageContext'
+import { useEffect, useRef } from 'react'
+import { useDidShow, usePage } from '@/platform/navigation/PageContext'
 import { useOneAtATime } from '@/platform/oneAtATime'
 import { useLatest } from '@/platform/useLatest'
 import type { ActivityInfo } from './activity'
@@ -19,7 +19,6 @@ interface ShareCard {
   path: string
   imageUrl?: string
   bgImgUrl?: string
-  success: () => void
 }
 
 interface ShareOptions {
@@ -48,6 +47,32 @@ export function shareWords({ pageData }: ActivityInfo = {}) {
   }
 }
 
+interface ShareInfo {
+  shareTitle?: string
+  shareDesc?: string
+  shareImg?: string
+}
+
+export const shareCard = (info: ShareInfo, path: string): ShareCard => {
+  const { shareTitle = '', shareDesc = '', shareImg = '' } = info
+  return { title: shareTitle, desc: shareDesc, path, imageUrl: shareImg, bgImgUrl: shareImg }
+}
+
+/** Whom the pressed button asks to help, if it does. */
+export function helpIdOf({ from, target }: ShareEvent) {
+  const { name, id } = target?.dataset ?? {}
+  return from === 'button' && name === 'helpShare' ? id : undefined
+}
+
+/** Has the page answer a phone with a share menu. */
+export function useShareMenu(cardFor: (event: ShareEvent) => ShareCard) {
+  const page = usePage()
+  const latest = useLatest(cardFor)
+  useEffect(() => {
+    if (page) page.onShareAppMessage = (event = {}) => latest.current(event)
+  }, [page])
+}
+
 /** A campaign page's card for chats. */
 export function useShareApp({ pageName, params, activityInfo, onShareSuccess }: ShareOptions) {
   const shareEvent = useRef<ShareEvent>(undefined)
@@ -61,17 +86,16 @@ export function useShareApp({ pageName, params, activityInfo, onShareSuccess }: 
     tell.current()
   })
 
-  function onShareAppMessage(event: ShareEvent = {}): ShareCard {
+  function onShareAppMessage(event: ShareEvent = {}) {
     shareEvent.current = event
     shareSuccess.current = false
-    const { name, id } = event.target?.dataset ?? {}
-    const helpId = event.from === 'button' && name === 'helpShare' ? id : undefined
     return {
       ...shareWords(activityInfo),
-      path: sharePath(pageName, { cid: params.cid, channel: 'share', helpId }),
+      path: sharePath(pageName, { cid: params.cid, channel: 'share', helpId: helpIdOf(event) }),
       success: () => tell.current(),
     }
   }
+  useShareMenu(onShareAppMessage)
 
   /** Sends the card to a chat. */
   const sendCard = useOneAtATime(async (event?: ShareEvent) => {

@@ -30,6 +30,8 @@ export interface PageInstance<Options = Record<string, unknown>> {
   /** The page that was reported as opened or shown while this one was on top. */
   pageRef?: PageInstance
   stopPullDownRefresh?(): void
+  /** What a phone with a share menu sends of the page. */
+  onShareAppMessage?(event?: object): unknown
 }
 
 export interface Route {

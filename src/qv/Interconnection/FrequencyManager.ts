@@ -1,9 +1,8 @@
-import { env } from '@/common/base-core/env'
 import { getStorageData, setStorageData } from '@/common/base-core/i18n/storageData'
-import { hostAddress } from '@/common/network/deployment'
 import { fetchJSON } from '@/common/network/fetchJSON'
 import { checkOpen } from './checkOpen'
 import { type Counter, compareTime, type Rule, ruleOf, showingsLeft, withOneMore } from './frequency'
+import { getUrl, type RuleFile } from './ruleFiles'
 import type { GroupRule, PositionRule } from './wire'
 
 /** By position: when the customer closed its reminder. */
@@ -14,13 +13,11 @@ const DAY = 0
 
 type File<Entry> = Record<string, Entry | undefined>
 
-const getUrl = (name: string) =>
-  `${hostAddress('rule')}${env.configs.envName === 'prod' ? 'wq' : 'wqtest'}/${name}.json`
-
 /** Reads a file once for everybody; one that could not be read is asked for again by the next who needs it. */
-function ruleFile<Entry>(name: string) {
+function ruleFile<Entry>(name: RuleFile) {
   let loading: Promise<File<Entry>> | undefined
   return () => {
+    if (!getUrl(name)) return {}
     loading ??= fetchJSON<File<Entry> | null>(getUrl(name), undefined, 5000, false).then(
       (file) => file ?? {},
       (error) => {

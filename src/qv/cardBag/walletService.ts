@@ -4,6 +4,7 @@ import { isLoginOver } from '@/common/auth/loginOver'
 import { oru } from '@/common/base-core/oru'
 import { sleep } from '@/common/base-core/utilities/async'
 import { getLocation } from '@/common/base-core/utilities/location'
+import { eventCenter } from '@/platform/events'
 import type { HostUser } from '@/platform/host/contract'
 import { newestOnly } from '@/platform/newestOnly'
 import { loadMemberBenefits } from './claims/loadMemberBenefits'
@@ -30,6 +31,13 @@ import type {
   CouponStatus,
   TabConfigEntry,
 } from './wire'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The place of the selected tab among the new ones, for callers outside: the wallet's own bar reads the slice. */
+    cardTab_toSwitchTab: [index: number]
+  }
+}
 
 /** What the wallet does. Its page and its parts call these, and read the slice. */
 
@@ -111,7 +119,10 @@ async function loadCounts() {
   const queryUsers = uniqueBrands(tabConfig.map(({ brandId, subBrandId }) => ({ brandId, subBrandId })))
   try {
     const counts = await walletApi.queryAvailableCouponSummary({ queryUsers, tokens })
-    if (isNewest() && Array.isArray(counts)) showCounts(counts, true)
+    if (!isNewest() || !Array.isArray(counts)) return
+    showCounts(counts, true)
+    const isSelected = ({ subBrandId }: TabRecord) => subBrandId === wallet().tabSelect
+    eventCenter.trigger('cardTab_toSwitchTab', Math.max(0, wallet().tabConfig.findIndex(isSelected)))
   } catch (error) {
     console.warn('loadCounts', error)
   }

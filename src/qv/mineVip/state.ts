@@ -52,6 +52,15 @@ interface MineHomeState {
   // Only callers outside read what follows.
   /** The level that the level page opens with: the member's own. */
   pageLevelSelect: number
+  adConfig: unknown
+  vipLevelAdConfig: unknown
+  needRefreshCouponDot: boolean
+  showScanPop: boolean
+  scanPopInfo: { name: string; linkParams: object }
+  exposedList: object
+  benefitList: object
+  otherBenefitList: object
+  primeBenefitList: object
 }
 
 declare module '@/common/base-core/store/store' {
@@ -80,6 +89,15 @@ const initialState: MineHomeState = {
   grid: [],
   feeds: [],
   levelFeeds: [],
+  adConfig: null,
+  vipLevelAdConfig: null,
+  needRefreshCouponDot: false,
+  showScanPop: false,
+  scanPopInfo: { name: '', linkParams: {} },
+  exposedList: {},
+  benefitList: {},
+  otherBenefitList: {},
+  primeBenefitList: {},
 }
 
 const slice = createSlice({

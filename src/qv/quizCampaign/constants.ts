@@ -30,6 +30,12 @@ env.addConfig({
 
 export const EVENT_NAMES = { REFRESH_COMMUNITY_IDENTITY: 'REFRESH_COMMUNITY_IDENTITY' } as const
 
+/** The login is over: for callers outside, as the app knows these codes for all services (`auth/loginOver.ts`). */
+export const tokenValidCodes = [
+  ...['400001', '4000001', '400009', '521901', '521904', '521905'],
+  ...['523701901', '523701904', '523701905', '4154001'],
+]
+
 /** Risk control has refused the request: trying again does not help. */
 export const riskCodes = [
   '400309',

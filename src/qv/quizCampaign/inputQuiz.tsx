@@ -18,7 +18,7 @@ import type { RouterParams } from '@/common/marketing/routerParams'
 import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketing/share/ShareFloatLayout'
 import { useOwnPoster } from '@/common/marketing/share/usePoster'
 import { useCampaign } from '@/common/marketing/useCampaign'
-import { sharePath } from '@/common/marketing/useShareApp'
+import { shareCard, sharePath, useShareMenu } from '@/common/marketing/useShareApp'
 import { AbovePages } from '@/platform/AbovePages'
 import { InterconnectionTips } from '@/qv/Interconnection/InterconnectionTips'
 import { CMS_CONFIG_URLNAME } from './constants'
@@ -72,9 +72,12 @@ function LuckyNumber({ activity, params }: { activity: QuizActivity; params: Rou
   const sheet = useRef<ShareFloatLayoutHandle>(null)
   const posterName = `INPUT_QUIZ_POSTER_${cid}`
   const { shareTitle, shareDesc, shareImg, activityDescText, successPopConfig } = activity
+  const shareInfo = { shareTitle, shareDesc, shareImg }
   const cardParams = { cid, ...(channel && { channel }) }
+  const cardPath = sharePath(pageName, cardParams)
 
   useOwnPoster(posterName)
+  useShareMenu(() => shareCard(shareInfo, cardPath))
 
   const { bottom } = getArea()
   const luckyNumber = quiz?.luckyNumber
@@ -145,10 +148,10 @@ function LuckyNumber({ activity, params }: { activity: QuizActivity; params: Rou
       )}
       <ShareFloatLayout
         ref={sheet}
-        shareInfo={{ shareTitle, shareDesc, shareImg }}
+        shareInfo={shareInfo}
         storageName={posterName}
         qrCodeInfo={{ page: pageName, type: 'wx', brand: 'QV', params: cardParams }}
-        rnSharePath={sharePath(pageName, cardParams)}
+        rnSharePath={cardPath}
         afterShare={() => sheet.current?.close()}
       />
       <AbovePages>

@@ -5,6 +5,7 @@ import { BasePage } from '@/common/base-components/page/BasePage'
 import { SubscriberMask } from '@/common/base-components/SubscriberMask'
 import { env } from '@/common/base-core/env'
 import { nav } from '@/common/base-core/nav'
+import { sleep } from '@/common/base-core/utilities/async'
 import { CampaignStates } from '@/common/marketing/CampaignStates'
 import { Tag } from '@/common/marketing/MktButton'
 import type { RouterParams } from '@/common/marketing/routerParams'
@@ -15,7 +16,7 @@ import { ShareFloatLayout, type ShareFloatLayoutHandle } from '@/common/marketin
 import { useOwnPoster } from '@/common/marketing/share/usePoster'
 import { useCampaign } from '@/common/marketing/useCampaign'
 import { useHeaderFade } from '@/common/marketing/useHeaderFade'
-import { sharePath } from '@/common/marketing/useShareApp'
+import { helpIdOf, shareCard, sharePath, useShareMenu } from '@/common/marketing/useShareApp'
 import { hostAddress } from '@/common/network/deployment'
 import { eventCenter } from '@/platform/events'
 import { wantsMotion } from '@/platform/motion'
@@ -95,6 +96,13 @@ function LotteryCampaign({ params, activity, status }: LotteryCampaignProps) {
     if (!isPosterSaved.current) return
     isPosterSaved.current = false
     eventCenter.trigger('SHARE_TASK_SUCCESS', { needCheck: true })
+  })
+
+  useShareMenu((event) => {
+    // Such a phone does not tell what became of the share.
+    eventCenter.trigger('SHARE_TASK_SUCCESS')
+    const card = shareCard(shareConfig, sharePath(pageName, { ...cardParams, helpId: helpIdOf(event) }))
+    return { ...card, promise: sleep(1000).then(() => card) }
   })
 
   const sendCard = useOneAtATime(async () => {

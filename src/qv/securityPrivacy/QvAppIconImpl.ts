@@ -1,6 +1,9 @@
 import { hostModules } from '@/platform/host/bridge'
 
-export const IconType = { typeDefault: 0, typeVip: 1 } as const
+export enum IconType {
+  typeDefault,
+  typeVip,
+}
 
 const host = () => hostModules.RNOrucQvAppIcon
 

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
-import { getResquestCodeParmas } from '@/common/geetest/getResquestCodeParmas'
 import { usePhoneCode } from '@/common/geetest/usePhoneCode'
+import { smsParams } from './smsParams'
 
 interface SmsCodeButtonProps {
   phone: string
@@ -16,13 +16,7 @@ export function SmsCodeButton({ phone, onGetSmsCode }: SmsCodeButtonProps) {
 
   async function press() {
     onGetSmsCode(!isRunning)
-    if (isRunning) return
-    const device = await getResquestCodeParmas().catch(() => ({
-      deviceType: 'ios',
-      jPushRegId: '',
-      nonce: Date.now(),
-    }))
-    await send({ phone, ...device }, true)
+    if (!isRunning) await send(await smsParams({ phone }), true)
   }
   return (
     <Pressable role="button" onPress={press} style={styles.button}>

@@ -1,4 +1,5 @@
-import { type Action, createSlice } from '@/common/base-core/store/slice'
+import { connect } from '@/common/base-core/store/connect'
+import { createAction, createReducer } from '@/common/base-core/store/slice'
 import { store } from '@/common/base-core/store/store'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { memberApi } from '@/qv/myHome/memberApi'
@@ -8,6 +9,9 @@ interface SecurityPrivacyState {
   deliveryAddress: KeptAddress[]
   /** Where the mall sends its goods. */
   mallAddress: KeptAddress[]
+
+  // Only callers outside read what follows.
+  __nonpersistent: true
 }
 
 declare module '@/common/base-core/store/store' {
@@ -16,34 +20,48 @@ declare module '@/common/base-core/store/store' {
   }
 }
 
-const initialState: SecurityPrivacyState = { deliveryAddress: [], mallAddress: [] }
+/** Callers outside put the actions' types together from it. */
+const MODULE_NAME = 'QV_SECURITY_PRIVACY'
 
-const slice = createSlice({
-  name: 'qv_security_privacy',
-  initialState,
-  reducers: {
-    setDeliveryaddress(draft, { payload }: Action<KeptAddress[]>) {
-      draft.deliveryAddress = payload
-    },
-    setMalladdress(draft, { payload }: Action<KeptAddress[]>) {
-      draft.mallAddress = payload
-    },
-  },
+const creator = (type: string) =>
+  createAction(`${MODULE_NAME}-${type}`, (addressList: KeptAddress[]) => ({ payload: { addressList } }))
+
+export const actions = {
+  setDeliveryaddress: creator('SET_DELIVERYADDRESS'),
+  setMalladdress: creator('SET_MALLADDRESS'),
+}
+
+const initialState: SecurityPrivacyState = { deliveryAddress: [], mallAddress: [], __nonpersistent: true }
+
+store.injectReducer({
+  qv_security_privacy: createReducer(initialState, (builder) =>
+    builder
+      .addCase(actions.setDeliveryaddress, (state, { payload }) => ({
+        ...state,
+        deliveryAddress: payload.addressList,
+      }))
+      .addCase(actions.setMalladdress, (state, { payload }) => ({
+        ...state,
+        mallAddress: payload.addressList,
+      })),
+  ),
 })
 
-store.injectReducer(slice)
+// For callers outside, who bind the actions to pages of their own.
+export { connect, store }
+export const doNothing = () => {}
 
 export const useAddresses = () => useAppSelector((state) => state.qv_security_privacy)
 
-function keep({ deliveryAddress, mallAddress }: SecurityPrivacyState) {
-  store.dispatch(slice.actions.setDeliveryaddress(deliveryAddress))
-  store.dispatch(slice.actions.setMalladdress(mallAddress))
+function keep(deliveryAddress: KeptAddress[] = [], mallAddress: KeptAddress[] = []) {
+  store.dispatch(actions.setDeliveryaddress(deliveryAddress))
+  store.dispatch(actions.setMalladdress(mallAddress))
 }
 
 /** Reads the member's addresses; until they are there, and when that fails, there are none. */
 export async function loadAddresses(token: string): Promise<true> {
-  keep(initialState)
-  const { addresses = [], mallAddresses = [] } = await memberApi.getReceive(token)
-  keep({ deliveryAddress: addresses, mallAddress: mallAddresses })
+  keep()
+  const { addresses, mallAddresses } = await memberApi.getReceive(token)
+  keep(addresses, mallAddresses)
   return true
 }

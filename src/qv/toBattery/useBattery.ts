@@ -232,7 +232,9 @@ export function useBattery() {
       // The answer may be lost and the V-gold spent: the record knows.
       const record = await asMember(getBattery).catch(() => undefined)
       if (!record && isLost(error)) fault = '还没有查到兑换结果，请稍后再看'
-      else if (!record || !isBy(exchange, record)) fault = faultText(error) || '兑换失败'
+      // Only the service words its refusals; the request layer has a number.
+      else if (!record || !isBy(exchange, record))
+        fault = (error as { desc?: string }).desc ? faultText(error) : '兑换失败'
     }
     if (fault === undefined) return completeExchange()
     oru.showToast(fault)

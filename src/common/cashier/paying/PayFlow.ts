@@ -46,8 +46,6 @@ import { isSilenced, type PayError, showPayError } from './refusal'
 /** So long the customer reads of a failure before the caller takes over. */
 const readingTime = 1500
 
-const timeIsUp = '支付超时，请重新下单'
-
 /**
  * "partPaid": a stored value has gone through since the last look, and the rest is open. "closed": the order was
  * cancelled, on another phone say.
@@ -158,7 +156,7 @@ export class PayFlow {
 
   private closed() {
     const { deadline } = this.visit
-    oru.showToast(deadline && deadline <= Date.now() ? timeIsUp : '订单已取消，无需支付')
+    oru.showToast(deadline && deadline <= Date.now() ? '支付超时，请重新下单' : '订单已取消，无需支付')
     this.finish('failed', { delay: true })
   }
 

@@ -66,6 +66,12 @@ const ways: Record<ShareKind, ShareWay & { onClick: ShareAction }> = {
   savePic: { ...save, onClick: withPicture(savePicture) },
 }
 
+/** The same by name, for callers outside. */
+export const getWxService = () => ({
+  canUse: Object.keys(ways),
+  getFuncByType: (type: ShareKind) => ways[type]?.onClick,
+})
+
 export const getDefaultButtons = (): ShareButton[] => [
   { type: 'imgToFriend' },
   { type: 'imgToTimeline' },

@@ -119,7 +119,7 @@ function Validity({ coupon, isOver }: { coupon: WalletCoupon; isOver: boolean })
   const isToCome = validStartTime > Date.now()
   const text = isToCome
     ? `${formatTime(validStartTime, 'MM.dd hh:mm')}起可用`
-    : `有效期至${formatTime(validEndTime, 'yyyy.MM.dd')}`
+    : validEndTime && `有效期至${formatTime(validEndTime, 'yyyy.MM.dd')}`
   const isLate = Boolean(countdown) && validEndTime - Date.now() < 24 * hour
   return (
     <View ref={view} style={styles.validity}>

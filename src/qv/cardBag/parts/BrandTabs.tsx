@@ -6,9 +6,8 @@ import { transition } from '@/platform/motion'
 import { type TabRecord, useTabSelectedItem, useWallet } from '@/qv/cardBag/state'
 import { TabContainer, type TabContainerHandle } from '@/qv/cardBag/tab-kit/TabContainer'
 import { TabHeader } from '@/qv/cardBag/tab-kit/TabHeader'
+import { ANIMATION_DURATION } from '@/qv/cardBag/tab-kit/tabRules'
 import { switchBrandTab } from '@/qv/cardBag/walletService'
-
-const TAB_SWITCH = 300
 
 /** One tab for each brand whose coupons the member may have. */
 export function BrandTabs() {
@@ -50,7 +49,11 @@ function BrandTab({ tab, isActive }: { tab: TabRecord; isActive: boolean }) {
           {label}
         </Text>
         <View
-          style={[styles.line, transition('opacity', TAB_SWITCH), { backgroundColor, opacity: +isActive }]}
+          style={[
+            styles.line,
+            transition('opacity', ANIMATION_DURATION.TAB_SWITCH),
+            { backgroundColor, opacity: +isActive },
+          ]}
         />
       </View>
       <View>

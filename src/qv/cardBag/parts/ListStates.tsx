@@ -19,7 +19,7 @@ const empty: Record<EmptyType, { picture: string; text: string }> = {
 }
 
 export function CouponEmptyView({ type = 'default' }: { type?: EmptyType }) {
-  const { picture, text } = empty[type]
+  const { picture, text } = empty[type] ?? empty.expired
   return (
     <View style={styles.empty}>
       <Image source={{ uri: picture }} style={styles.picture} />

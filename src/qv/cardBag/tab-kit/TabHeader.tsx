@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { ypx } from '@/common/base-core/metrics'
 import { sumOf } from '@/common/base-core/number'
@@ -53,7 +53,7 @@ interface TabHeaderItemProps {
   style?: StyleProp<ViewStyle>
 }
 
-const TabHeaderItem = memo(function TabHeaderItem(props: TabHeaderItemProps) {
+function TabHeaderItem(props: TabHeaderItemProps) {
   const { tab, name, isActive, renderItem, onClick, style } = props
   return (
     <Pressable
@@ -66,7 +66,7 @@ const TabHeaderItem = memo(function TabHeaderItem(props: TabHeaderItemProps) {
       {renderItem(tab, isActive)}
     </Pressable>
   )
-})
+}
 
 const styles = StyleSheet.create({
   item: { flexShrink: 0 },

@@ -5,6 +5,8 @@ import type { FishingPageProps } from './props'
 
 /** A card to rub that belongs to no campaign: it has the app's own look, and only its closing is counted. */
 export function Lottery({ userInfo, pageData, onClose }: FishingPageProps) {
+  // Callers outside place it before they know the customer.
+  if (!userInfo) return null
   const { activityId, orderId, bgImgUrl, lottieUrl } = fishingPageData(pageData)
 
   function close() {

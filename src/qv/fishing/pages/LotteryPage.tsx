@@ -5,6 +5,8 @@ import type { FishingPageProps } from './props'
 
 /** A card to rub. One that stands for the result of a draw has a white sheet, any other its campaign's picture. */
 export function LotteryPage({ pageData, ...props }: FishingPageProps) {
+  // Callers outside place it before they have an offer.
+  if (!pageData) return null
   const { userInfo, radiusStyle, handleFishingPopupButtonSdk, onClose } = props
   const { campaignCode, activityId, orderId, bgImgUrl, lottieUrl, maskImgUrl } = fishingPageData(pageData)
   const isPrime = pageData.campaignType === 'RESULT_RECORD'

@@ -72,11 +72,13 @@ export function mapDataParser(order: Partial<OrderRecord>, { key }: { key?: numb
   const customerPos = position(order.coordinate_x, order.coordinate_y)
   const riderPos = position(Number(riderInfo?.xy?.[0]) || store_x, Number(riderInfo?.xy?.[1]) || store_y)
   const showRider = key === ORDER_KEY.ON_THE_WAY
+  const ends = [storePos, customerPos].flatMap(({ longitude, latitude }) => [longitude, latitude])
   return {
     showMap:
-      showRider ||
-      (orderDetailTraits.mapBeforeRider &&
-        (key === ORDER_KEY.DELIVERY_ACCEPTED || key === ORDER_KEY.DELIVERY_COOKING)),
+      ends.every(Number.isFinite) &&
+      (showRider ||
+        (orderDetailTraits.mapBeforeRider &&
+          (key === ORDER_KEY.DELIVERY_ACCEPTED || key === ORDER_KEY.DELIVERY_COOKING))),
     showRider,
     customerPos,
     riderPos,

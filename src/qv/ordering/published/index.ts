@@ -1,6 +1,5 @@
 // What only callers outside the app ask for. It comes once the first page is at rest.
 import './arrivalReminder'
-import './core'
 import './detailLock'
 import './foodDetail'
 import './slices'

@@ -27,13 +27,23 @@ export function collectUnusableCoupons(removed: RemovedPromotion[] = []) {
     store.dispatch(menuActions.updateUseNotCouponList([...menuState().useNotCouponList, ...lost]))
 }
 
+/** A reply need not say what is usual. The order is known by its identity, so this one is changed. */
+function complete(order: TableOrder) {
+  order.userInfos ??= []
+  order.items ??= []
+  for (const line of order.items) {
+    line.quantity ??= 1
+    line.realPrice ??= line.price
+  }
+}
+
 /**
  * The way in for every reply that carries the table's order: the order itself, the diners, the menu's counts, and what
  * fell off it. Answers whether it was taken: an older version, or another table's order, changes nothing.
  */
 export function takeOrder(order?: TableOrder | null, removed?: RemovedPromotion[]): boolean {
   if (!order) return false
-  order.items ??= []
+  complete(order)
   store.dispatch(orderActions.updateOrder(order))
   if (tableOrder() !== order) return false
   collectUnusableCoupons(removed)
@@ -61,7 +71,7 @@ function takeOwnCard(order: TableOrder) {
 
 /** Joining a table makes its order the current one. */
 export function startOrder(order: TableOrder) {
-  order.items ??= []
+  complete(order)
   if (tableOrder()?.orderId !== order.orderId) {
     store.dispatch(orderActions.startOrder(order))
     store.dispatch(orderActions.updateMultiPersonOrderingFlag(false))
