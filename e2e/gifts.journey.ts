@@ -23,6 +23,8 @@ async function placed(kind: Order['kind'], stage: 'cooking' | 'done', { dishes, 
   await phone.page.evaluate((number) => window.phone.signIn(number), member)
   const { model } = phone.server.backend
   const order = seedOrderAt(model, member, kind, stage, dishes && { dishes })
+  // What came before the phone was switched on has brought its gifts already.
+  if (stage === 'done') order.receivedAt = model.now()
   const giftsInWallet = () =>
     walletOf(model, order.member)
       .filter(({ giftOf }) => giftOf === order.id)

@@ -7,7 +7,7 @@ import type { Order } from '../orders'
 import { earnerOf, spentOn } from '../spending'
 import type { Coupon } from './couponCatalogue'
 import { walletOf } from './coupons'
-import { isUndone } from './givingBack'
+import { isRewarded, isUndone } from './givingBack'
 import { issue } from './issue'
 
 /** What an order brings: coupons to claim, a lottery, and a coupon that is sent when the order is done. */
@@ -71,7 +71,7 @@ export function give(
 }
 
 export function payBackIfDue(chain: Chain, order: Order) {
-  if (chain.orders.stage(order) === 'done' && earns(chain, order, PAID_BACK))
+  if (isRewarded(chain, order) && earns(chain, order, PAID_BACK))
     give(chain, order, PAID_BACK, { at: chain.orders.timeline(order)?.done })
 }
 

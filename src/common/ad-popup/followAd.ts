@@ -28,7 +28,8 @@ export const givesCoupons = ({ activityIds }: AdRecord) =>
 export async function claimAd(ad: AdRecord, offered?: AdFunctions): Promise<boolean> {
   try {
     await adApi.aiSendCoupon(ad)
-  } catch {
+  } catch (error) {
+    console.warn('The coupons of an ad were not given.', error)
     return false
   }
   if (ad.action) await followAd(ad, offered)

@@ -1,7 +1,15 @@
 import { layoutService } from '@/common/base-core/layoutService'
+import { eventCenter } from '@/platform/events'
 import { baseAuth } from './baseAuth'
 import { isLoginOver } from './loginOver'
 import type { User } from './users'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** Who has signed in after being told that the login is over, for callers outside. */
+    commonMembersRelogin: [user: User | null]
+  }
+}
 
 interface Terms {
   /** For a service that uses codes of its own, or tells of some of the usual ones. */
@@ -42,6 +50,7 @@ export function signIn(alert?: Terms['alert']): Promise<User | null> {
     if (isOver && alert) await end()
     const user = alert && !(await agreed(alert)) ? null : await baseAuth.login()
     if (isOver && !alert && !user) await end()
+    if (alert) eventCenter.trigger('commonMembersRelogin', user)
     return user
   })().finally(() => {
     running = undefined

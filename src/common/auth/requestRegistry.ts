@@ -5,6 +5,9 @@ import type { RequestOptions } from '@/common/network/types'
 import { isLoginOver } from './loginOver'
 import { loginOverAlert } from './loginOverAlert'
 
+/** For callers outside, who find here what clients of the member services are built on. */
+export { BaseApi, relogin, retryonCatch } from './BaseApi'
+
 type Params = Record<string, unknown>
 
 interface RequestConfig extends Pick<RequestOptions, 'type' | 'domainCode' | 'needFingerPrint' | 'headers'> {

@@ -1,3 +1,6 @@
+/** For the box that limits a sheet's height: what lies in it shrinks, by a rule that all bundles' pages have. */
+export const shrinksContent = { dataSet: { sheet: '' } }
+
 /** How a sheet comes in, and goes back to its place when a finger has moved it. */
 export const enter = { duration: 300, easing: 'cubic-bezier(0.32, 0.72, 0, 1)' }
 

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { screen } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { type CityRecord, filterCities, type PickerInput, searchByCities } from './cities'
 import { CityList } from './parts/CityList'
@@ -46,6 +47,6 @@ export default function CityPicker(props: CityPickerProps) {
 export const scrollContentHeight_styled = () => styles.content
 
 const styles = StyleSheet.create({
-  picker: { flex: 1, backgroundColor: colors.surface },
+  picker: { flex: 1, paddingBottom: screen.iphoneXBottomHolderHeight, backgroundColor: colors.surface },
   content: { flex: 1 },
 })

@@ -6,19 +6,14 @@
  */
 
 /** What counts or costs is a number in every service that has it; ids, codes and most kinds are texts. */
-const counting = /(price|amount|fee|quantity|qty|count|total|balance|distance|points|minutes|rank)$/i
+const counting =
+  /(price|amount|fee|quantity|qty|count|total|balance|distance|points|minutes|days|interval|inventory|max|min|gold)$/i
 const numbers = new Set(
-  `aNum aiDefaultNum conditionNum diffNum maxReturnNum moreTypesOfNum personNum promotionNum takeOneNum totalNum
-  appendRemainTimes leftCnt drawsLeft triesLeft remainTimesToday maxUseTimes max min max_number maxLength maxShare
-  deductionAmountMax dosingAmountMax dosingAmountMin dailyInventory totalInventory priceRule payMoney
-  gold kgold saving credit vgold costValue promotionValue itemPromotionValue pointThreshold diffYuan couponDiffYuan
-  emptyCartFreeDeliveryThreshold discountFinal deliveryTime sosTime frontendRequestTimeout menuUpdateInterval
-  autoDisappearSec noActionSec bookingInterval avaibileBookingDays endDays revision sort priority
-  orderType posOrderType saleMode vipType level memberLevel userLevel fromLevel lastLevel refundStatus frontStatus posStatus
-  status newOrderStatus offerStatus rewardStatus subscribeStatus useStatus tipState tipTypeV2 promotionType freeDeliveryType
-  relationType itemType jumpType userPayType primeLabelType primeMemberTypeId campaignTag discountRelFlag expandFlag
-  levelRemindFlag backupFlag isAvailable isExcluded isPlacedItem isRenew usePrimeCard needBookCoupon expandable
-  available mergerRoundId refunded weaponType eventModel addrType busyType dayPartCode gender`.split(/\s+/),
+  `personNum conditionNum diffNum promotionNum priceRule payMoney saving credit promotionValue deliveryTime sosTime
+  revision level memberLevel userLevel status refundStatus newOrderStatus offerStatus rewardStatus subscribeStatus
+  useStatus tipState orderType saleMode vipType promotionType freeDeliveryType relationType itemType jumpType
+  primeLabelType campaignTag discountRelFlag expandFlag isAvailable isRenew needBookCoupon expandable available
+  refunded`.split(/\s+/),
 )
 const telling = /time|date|until|stamp|at$/i
 

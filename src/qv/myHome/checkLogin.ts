@@ -8,6 +8,7 @@ import type { HostUser } from '@/platform/host/contract'
 import { storedLevelOf, toLevelState } from '@/qv/mineVip/loading'
 import { mineHome, nobody, setMineHome } from '@/qv/mineVip/state'
 import type { LevelRecord } from '@/qv/mineVip/wire'
+import { tellLevel } from './state'
 
 const USER_VIP = 'USER_VIP'
 
@@ -17,10 +18,12 @@ interface KeptLevel extends LevelRecord {
 }
 
 /** The order list reads it too. */
-export const keepLevel = (record: LevelRecord, { su }: HostUser) =>
-  storage
+export function keepLevel(record: LevelRecord, { su }: HostUser) {
+  tellLevel(record)
+  return storage
     .setStorage(ofCustomer(USER_VIP), { ...record, userCode: su?.userCode } satisfies KeptLevel)
     .catch(() => undefined)
+}
 
 /** Shows the level that was last kept of this member, until the service answers. */
 export async function recallLevel(user: HostUser) {
@@ -43,8 +46,12 @@ export async function getCheckoutValid(user: HostUser | null): Promise<boolean> 
 }
 
 /** Removes what the app has kept of a customer who is no longer signed in. */
-export const forgetMember = () =>
-  Promise.all(['init', KEY_USER, USER_VIP].map((key) => storage.removeStorage(key).catch(() => undefined)))
+export function forgetMember() {
+  tellLevel()
+  return Promise.all(
+    ['init', KEY_USER, USER_VIP].map((key) => storage.removeStorage(key).catch(() => undefined)),
+  )
+}
 
 /** Ends the member's login on this phone. */
 export async function signOut() {

@@ -13,7 +13,11 @@ interface TaskBlockProps {
 }
 
 /** What brings more votes. */
-export const TaskBlock = ({ block: { title, subTitle, tasks }, doneTasks, onPress }: TaskBlockProps) => (
+export const TaskBlock = ({
+  block: { title, subTitle, tasks = [] },
+  doneTasks = [],
+  onPress,
+}: TaskBlockProps) => (
   <View style={blocks.box}>
     <View style={[blocks.titles, styles.titles]}>
       <Text style={blocks.title}>{title}</Text>

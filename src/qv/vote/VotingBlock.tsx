@@ -27,8 +27,8 @@ interface VotingBlockProps {
 /** Both options: to vote on, and later with the result. */
 export function VotingBlock({ activity, state, remainVoteCount, onVote }: VotingBlockProps) {
   const { options = [], versusImage, resultBar, taskBlock } = activity
-  const { own, total, doneTasks } = state
-  const hasTasks = taskBlock?.tasks.some(({ id }) => !doneTasks.includes(id))
+  const { own = {}, total, doneTasks = [] } = state
+  const hasTasks = taskBlock?.tasks?.some(({ id }) => !doneTasks.includes(id))
   const sum = options.reduce((votes, { id }) => votes + (total?.[id] ?? 0), 0)
   const share = (id: string) => (sum > 0 ? (total?.[id] ?? 0) / sum : 0.5)
   const most = Math.max(...options.map(({ id }) => share(id)))

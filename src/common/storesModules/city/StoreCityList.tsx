@@ -1,6 +1,6 @@
 import { useMemo, useRef } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { ypx } from '@/common/base-core/metrics'
+import { screen, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { HOTKEY, type CityRecord as Row, SECTION_ID, searchByCities } from '@/common/city-picker/cities'
 import type { CityList, CityRecord } from '@/qv/stores/core/wire'
@@ -63,7 +63,7 @@ export function StoreCityList({
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1 },
+  area: { flex: 1, marginBottom: screen.iphoneXBottomHolderHeight },
   noMatch: { fontSize: ypx(16), lineHeight: ypx(42), color: colors.textFaint, textAlign: 'center' },
   bar: {
     position: 'absolute',

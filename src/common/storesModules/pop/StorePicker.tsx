@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { ypx } from '@/common/base-core/metrics'
+import { systemInfo, ypx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
 import { storesHelper } from '@/common/stores-core/storesHelper'
 import { distanceOf, hoursOf, promptsOf } from '@/common/storesModules/card/storeTexts'
@@ -66,7 +66,7 @@ export default function StorePicker({ store, onConfirm, onClose }: StorePickerPr
 }
 
 const styles = StyleSheet.create({
-  wrapper: { alignItems: 'stretch' },
+  wrapper: { alignItems: 'stretch', paddingTop: systemInfo.statusBarHeight },
   above: { flex: 1 },
   sheet: {
     minHeight: ypx(421),

@@ -55,7 +55,6 @@ export function HelpTipLayer({ ref, needSafeArea = true }: HelpTipLayerProps) {
 
 const styles = StyleSheet.create({
   sheet: {
-    flexShrink: 1,
     paddingBottom: rpx(64),
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),

@@ -117,7 +117,6 @@ export function Popup<Props extends object>(props: PopupProps<Props>) {
 
 const styles = StyleSheet.create({
   panel: {
-    flexShrink: 1,
     overflow: 'hidden',
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,

@@ -37,7 +37,7 @@ function withFlowParams(params: Params): Params {
 
 /** Reports what customers see and tap in the ordering flow. */
 export const BaseSdk = {
-  onEvent(name: string, { eventType, params = {}, options, isTD = true }: TrackedEvent) {
+  onEvent(name: string, { eventType, params = {}, options, isTD = true }: TrackedEvent = {}) {
     if (!eventType || !eventTypes.includes(eventType)) return
     const original_params = isTD ? withFlowParams(params) : params
     tracker[eventType](name, calculate_base_params({ scene: 'kxsdk', original_params }), {

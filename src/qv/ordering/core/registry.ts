@@ -30,7 +30,13 @@ const modules = {
   Infopreload: {
     default: { body: { portalSource: 'QVHS_RN6.5.0_preload', portalType: PORTAL_TYPE.PRELOAD } },
   },
-  UtilsRouterservice: { default: { routerInit, pageJumpIndex, ...entryParams } },
+  UtilsRouterservice: {
+    default: {
+      routerInit: (entry: Parameters<typeof routerInit>[0]) => void routerInit(entry),
+      pageJumpIndex,
+      ...entryParams,
+    },
+  },
   UtilsRouterserviceUrlParamService: entryParams,
   ApiRiskControl: { default: RiskControl, ...RiskControl },
   ApiServiceErrorHandler: { errorHandlerTrue, errorHandlerFalse },

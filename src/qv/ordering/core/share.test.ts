@@ -24,3 +24,13 @@ test.each([
   expect(shared('portal', true, isCommunity)).toMatchObject({ title, path: expect.stringMatching(path) })
   expect(shared('portal', false, isCommunity)).toBeUndefined()
 })
+
+test('a page that is a class shares by its own properties', () => {
+  vi.spyOn(DataControl, 'isEnterprise').mockReturnValue(true)
+  class Portal {
+    props = { cmsData }
+    declare onShareAppMessage: (event: object) => unknown
+  }
+  const Shared = shareDecorator({ path: 'page' }, 'portal')(Portal)
+  expect(new Shared().onShareAppMessage({ from: 'menu' })).toMatchObject({ title: '企业' })
+})

@@ -51,6 +51,12 @@ export function shareDecorator({ path }: { path: string }, type: string) {
     if (DataControl.isEnterprise() && type === 'menu') return page
     const onShareAppMessage = (props: PortalProps = {}) =>
       buildShareRecord(path, type, type === 'portal' ? portalExtra(props) : {})
+    // A page that is a class has its properties itself, and may be handed an event.
+    Object.assign((page as { prototype?: object }).prototype ?? {}, {
+      onShareAppMessage(this: { props?: PortalProps }) {
+        return onShareAppMessage(this.props)
+      },
+    })
     return Object.assign(page, { onShareAppMessage })
   }
 }

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getInfo } from '@/common/base-core/moduleRegistry'
+import { hostModules } from '@/platform/host/bridge'
 import { DataControl } from '@/qv/ordering/core/DataControl'
 import '@/qv/ordering/core/registry'
 import '.'
+import './core'
 
 /** Calls the way callers outside do: by the published name, with the arguments that were once agreed. */
 function call(name: string, operation: string, ...args: unknown[]) {
@@ -66,6 +68,14 @@ test.each([
   ],
 ])('%s.%s(%j)', (name, operation, args, answer) => {
   expect(call(name, operation, ...args)).toEqual(answer)
+})
+
+test('what the host app keeps is asked for by its key', async () => {
+  const { readProperty } = vi.mocked(hostModules.StorageService!)
+  readProperty.mockImplementation(async (key) => JSON.stringify({ key }))
+  expect(
+    await call('DatacontrolDataControlrn', 'smartmobileStorageReadProperty', { key: 'brand_user' }),
+  ).toEqual({ key: 'brand_user' })
 })
 
 test('an item is judged by the product that was flattened last, and unreadable variants are left out', () => {

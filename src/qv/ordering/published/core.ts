@@ -23,7 +23,7 @@ const agreed = {
 
   setThirdUserIdToOrderList,
   getUserInPostMessage: hostPage.getUser,
-  smartmobileStorageReadProperty: async (key: string) => (await getStorageData(key, true)).data,
+  smartmobileStorageReadProperty: async ({ key }: { key: string }) => (await getStorageData(key, true)).data,
 
   /** Where a mini-program says that the customer is, or that they did not want to say it. */
   setAndGetWlmEntryInfo() {

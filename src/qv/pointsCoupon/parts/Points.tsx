@@ -34,14 +34,15 @@ export function Points({ sections, offers, account, isSignedIn, ...actions }: Po
           </ThrottleButton>
         )}
       </View>
-      {sections.map(({ title, activityIds, isAhead }) => (
+      {sections.map(({ title, activityIds = [], isAhead }) => (
         <View key={activityIds.join()} style={styles.section}>
           <SectionTitle title={title} />
           {offers
             .filter(({ activityId }) => activityIds.includes(activityId))
             .map((offer) => {
               const isHeld = account?.held.includes(offer.activityId)
-              const use = () => onUse(account?.exchanges.find((made) => made.activityId === offer.activityId))
+              const use = () =>
+                onUse(account?.exchanges?.find((made) => made.activityId === offer.activityId))
               const press = isAhead ? onAhead : isHeld ? use : () => onChoose(offer)
               return <OfferRow key={offer.activityId} {...{ offer, isAhead, isHeld, press }} />
             })}

@@ -228,7 +228,6 @@ export function OrderExclusiveBenefitLayer({ ref, ...props }: BenefitLayerProps)
 const styles = StyleSheet.create({
   panel: {
     height: WINDOW_HEIGHT * 0.88,
-    flexShrink: 1,
     borderTopLeftRadius: rpx(24),
     borderTopRightRadius: rpx(24),
     backgroundColor: '#F5F5F5',

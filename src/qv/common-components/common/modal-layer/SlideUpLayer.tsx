@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import { enter, isThrownAway } from '@/common/base-components/sheetFeel'
+import { enter, isThrownAway, shrinksContent } from '@/common/base-components/sheetFeel'
 import { createPanHandlers, useBackAction } from '@/common/base-components/slideEvent'
 import { rpx } from '@/common/base-core/metrics'
 import { colors } from '@/common/base-core/theme'
@@ -151,6 +151,7 @@ function Layer({ leaving, speed, close, onGone, ...layer }: LayerProps) {
       />
       <View
         ref={sheet}
+        {...shrinksContent}
         role="dialog"
         aria-modal
         tabIndex={-1}

@@ -63,7 +63,9 @@ function inTheKitchen(line: FoodLine, record: PizzaRecord, keyIndex: number): Pi
 /** One for each piece. A pizza that was made again has two records, of which the one further along is dropped. */
 function pizzasOf(line: FoodLine, data: ItemStatusData | undefined, { withQualityCheck }: Options): Pizza[] {
   const known = (data?.itemData ?? [])
-    .filter(({ linkId, sequnceID }) => linkId === line.linkId && sequnceID === line.sequenceId)
+    .filter(
+      ({ status, linkId, sequnceID }) => status && linkId === line.linkId && sequnceID === line.sequenceId,
+    )
     .map((record) => ({
       ...record,
       status: record.status.filter(({ stepNo }) => withQualityCheck || stepNo !== '4'),

@@ -60,7 +60,6 @@ function Explanation({ packageItem, packingFeeDesc, onClose }: PackingFee & { on
 
 const styles = StyleSheet.create({
   sheet: {
-    flexShrink: 1,
     justifyContent: 'space-between',
     paddingBottom: rpx(40),
     borderTopLeftRadius: rpx(24),

@@ -148,8 +148,8 @@ export const doRenewMenu = (): Thunk<Promise<void>> => async (dispatch) => {
 export const doGetSpecialBanner = () => orderingApi.getSpecialBanner({})
 
 export const manipulationSpecialBanner =
-  (reply: OrderingReply<ClassBanner[]>): Thunk<ClassBanner[] | false> =>
-  (dispatch) => {
+  (reply: OrderingReply<ClassBanner[]>): Thunk<Promise<ClassBanner[] | false>> =>
+  async (dispatch) => {
     const data = dataOf(reply)
     if (!data) return false
     DataControl.setValues('lastGetSpecialBannerResponse', { code: reply.code, data })

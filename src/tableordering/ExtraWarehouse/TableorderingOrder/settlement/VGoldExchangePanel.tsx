@@ -137,7 +137,7 @@ export function VGoldExchangePanel() {
 }
 
 const styles = StyleSheet.create({
-  panel: { flexShrink: 1, paddingHorizontal: ypx(12), backgroundColor: '#F5F5F5' },
+  panel: { paddingHorizontal: ypx(12), backgroundColor: '#F5F5F5' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

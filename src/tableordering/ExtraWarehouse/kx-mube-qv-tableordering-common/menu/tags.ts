@@ -17,5 +17,5 @@ export function targetTagServeData(linkId: string, tagType: string | number): Pa
 /** The products with a tag of the type. */
 export const linkIdsWithTag = (tagType: string | number): string[] =>
   Object.keys(menuState().tagServer).filter(
-    (linkId) => tagsOfType(linkId, tagType)[0]?.tagType === String(tagType),
+    (linkId) => String(tagsOfType(linkId, tagType)[0]?.tagType) === String(tagType),
   )

@@ -69,7 +69,8 @@ function handleCouponUseProblemFn(
   return used.filter((each) => (isOnPage('settlement') ? !isOfDish(each) : isCarried(each)))
 }
 
-export const applyCoupon = (param: UseCouponParams) => changeOrder(Api.usePromotion, param, quiet)
+export const applyCoupon = (param: UseCouponParams) =>
+  changeOrder(Api.usePromotion, param, quiet).catch((error) => void console.warn('usePromotion', error))
 
 /** The coupon stands in the reply with its own promotion and dishes. */
 export async function queryCouponDetail(

@@ -152,7 +152,8 @@ function buildTradeUpPromotions(reply?: TableReply<DataOf<'getAiPromotions'>>) {
 }
 
 /** The suggestions of the current tab, as a menu of one class. */
-function collectMenuOfTab(assist: AssistMenu) {
+function collectMenuOfTab(assist?: AssistMenu | null) {
+  if (!assist) return null
   const tab = Object.values(COLLECT_TAB)[ordersState().collectOrderCurIndex] ?? COLLECT_TAB.REDUCTION
   const keys = buildCollectMenuByTab(assist, tab).map(({ linkId, ocdFlag, __index }) => ({
     linkId,
@@ -216,7 +217,7 @@ async function chooseFoodCoupon(
 ) {
   const [item, conditionItem] = [dishes.item, dishes.conditionItem].map((some) => [some ?? []].flat())
   const param = { ...couponRequest({ coupon, item, conditionItem }), isBannerClick, isFromPrePay }
-  const reply = await applyCoupon(param).catch((error) => void console.warn('chooseFoodCoupon', error))
+  const reply = await applyCoupon(param)
   if (reply?.code === 0 && opensCart) {
     const linkId = item[0]?.linkId ?? ''
     const jump = { bannerJumpType: 'isFoodAdd', linkId, couponCode: coupon.realCouponCode }

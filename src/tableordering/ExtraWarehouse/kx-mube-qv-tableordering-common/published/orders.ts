@@ -46,6 +46,7 @@ import {
   isOrderPayAmountChanged,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/promotions'
 import {
+  orderActions,
   ordersState,
   tableOrder,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/orders/slice'
@@ -75,8 +76,9 @@ const quiet = { quiet: true }
 const { VGOLD, CASH_COUPON, GREAT_COUPON } = PROMOTION_MARKER
 
 const operations = {
-  /** Whoever hands an order over wants it to be the table's. */
-  updateOrder: startOrder,
+  /** Whoever hands an order over wants it to be the table's; without one there is none. */
+  updateOrder: (order?: TableOrder | null) =>
+    order ? startOrder(order) : void store.dispatch(orderActions.startOrder(null)),
   getShoppingCart: (fillOrderItem = false, showLoading = true, id?: string | null, noMerge = false) =>
     getShoppingCart(fillOrderItem, showLoading, id || undefined, noMerge),
   cleanShoppingCar: (param: First<typeof cleanShoppingCar>) => cleanShoppingCar(param, quiet),

@@ -68,12 +68,10 @@ const operations = {
   buildMenuPromotionTips,
   recordUnusableDiscounts,
   onChangeUseVjin: (use: boolean, rule?: VGoldRule | null) =>
-    onChangeUseVjin(use, rule ?? undefined).catch((error) => void console.warn('onChangeUseVjin', error)),
-
-  async loadVGoldRules() {
-    const rules = await loadVGoldRules()
-    return rules && { ...rules, vGold: true }
-  },
+    onChangeUseVjin(use, rule ?? undefined, { quiet: true }).catch(
+      (error) => void console.warn('onChangeUseVjin', error),
+    ),
+  loadVGoldRules,
   checkOrderVGold: async () => (await checkOrderVGold()) ?? {},
   exchangeVGoldLuckyPacket: async (more?: { code?: string }) => (await exchangeVGoldLuckyPacket(more)) ?? {},
 }

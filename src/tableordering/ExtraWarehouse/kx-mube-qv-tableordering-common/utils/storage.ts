@@ -20,7 +20,7 @@ export const storagekeys = {
   TRANSLATE_BUBBLE_STORAGE: 'TRANSLATE_BUBBLE_STORAGE',
 } as const
 
-function parsed(data: unknown): unknown {
+export function parsed(data: unknown): unknown {
   try {
     return typeof data === 'string' ? JSON.parse(data) : data
   } catch {

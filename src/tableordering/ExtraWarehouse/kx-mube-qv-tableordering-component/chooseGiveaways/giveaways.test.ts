@@ -52,8 +52,6 @@ test('a round for two is full with one cart line of two', () => {
     items: [food('cake', 20)],
     conditionNum: 2,
     promotionNum: 1,
-    conditionItemsInOrder: [],
-    itemsInOrder: [],
   })
   expect(shortRound(start)).toEqual({ side: 'a', index: 0, missing: 2 })
   const two = withEntry(start, a, { linkId: 'soup', quantity: 2 })

@@ -110,9 +110,14 @@ function roundsOf(foods: CouponFood[]): CouponFood[][] {
 }
 
 /** Both sides with their rounds. The cart's lines serve the dishes that must be bought first. */
-export function initData(offer: GiveawayOffer, couponOrderItems: CartLine[] = []): Giveaways {
+export function initData(offer: Partial<GiveawayOffer>, couponOrderItems: CartLine[] = []): Giveaways {
   let lines = couponOrderItems
-  const setOf = (side: Side, foods: CouponFood[], inOrder: { linkId: string }[], most = foods.length) => {
+  const setOf = (
+    side: Side,
+    foods: CouponFood[] = [],
+    inOrder: { linkId: string }[] = [],
+    most = foods.length,
+  ) => {
     const cartIds = inOrder.map(({ linkId }) => linkId)
     const list = roundsOf(foods).map((round): GiveawayRound => {
       const { _list, _couponOrderItems } = handleListDefaultSelect(round, { side, cartIds, lines })

@@ -3,10 +3,10 @@ import { register } from '@/common/base-core/moduleRegistry'
 /** Which tab the discount centre of the table opens on. */
 
 export const DISCOUNT_CENTER_TAB_KEY = {
-  COUPON: 'coupon',
-  PRIME: 'prime',
-  V_GOLD: 'vGold',
-  RECEIVE: 'receive',
+  coupon: 'coupon',
+  prime: 'prime',
+  vGold: 'vGold',
+  receive: 'receive',
 } as const
 export type DiscountTab = (typeof DISCOUNT_CENTER_TAB_KEY)[keyof typeof DISCOUNT_CENTER_TAB_KEY]
 

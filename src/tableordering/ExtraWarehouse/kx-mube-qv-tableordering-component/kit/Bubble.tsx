@@ -52,7 +52,7 @@ export function Bubble({ infoList = [], positionInfo = lowerLeft, rightIcon }: B
   )
 }
 
-const dark = 'rgba(0, 0, 0, 0.85)'
+const dark = 'rgba(0, 0, 0, 0.6)'
 
 const styles = StyleSheet.create({
   column: { position: 'absolute', zIndex: 99 },

@@ -41,7 +41,8 @@ export function GradientButton({
   }
   return (
     <View style={[styles.frame, shape, customStyle]}>
-      <View style={[styles.content, enableBg && styles.filled, otherStyle]}>{children}</View>
+      {enableBg && <View style={[StyleSheet.absoluteFill, styles.filled]} />}
+      <View style={[styles.content, otherStyle]}>{children}</View>
     </View>
   )
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { shrinksContent } from '@/common/base-components/sheetFeel'
 import { ypx } from '@/common/base-core/metrics'
 import { glide } from '@/platform/motion'
 import { useLatest } from '@/platform/useLatest'
@@ -47,7 +48,7 @@ export function SlidingSheet<Reason extends unknown[]>({
   useLayoutEffect(() => void glide(sheet.current, below(to), { duration: 300 }), [to])
   useEffect(() => onRef?.(handle), [handle, onRef])
   return (
-    <View ref={sheet} style={[style, start]}>
+    <View ref={sheet} {...shrinksContent} style={[style, start]}>
       {children}
     </View>
   )

@@ -3,6 +3,7 @@ import type { User } from '@/common/auth/users'
 import { register } from '@/common/base-core/moduleRegistry'
 import { ofCustomer } from '@/platform/customerStorage'
 import {
+  parsed,
   storagekeys,
   TableStorage,
 } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/utils/storage'
@@ -11,16 +12,21 @@ export interface UserInfo extends User {
   avatarUrl?: unknown
 }
 
-/** The signed-in user; fails for a guest. */
+/** The signed-in user, whom some phones hand over as text; fails for a guest. */
 export async function getUserInfoOnRn(): Promise<UserInfo> {
-  const user = await baseAuth.getUser()
-  if (!user) throw new Error('Nobody is signed in.')
+  const user = parsed(await baseAuth.getUser()) as User | null
+  if (typeof user !== 'object' || !user) throw new Error('Nobody is signed in.')
   return { ...user, avatarUrl: user.photo }
 }
 
 /** Keeps the record on the phone until the customer signs out, but for what proves the login. */
-export const setUserInfoStorage = ({ token: _secret, ...userInfo }: UserInfo = {}) =>
-  TableStorage.setStorage(ofCustomer(storagekeys.USERINFO_STORAGE_KEY), { ...userInfo, time: Date.now() })
+export function setUserInfoStorage(user?: UserInfo | null) {
+  const { token: _secret, ...userInfo } = user ?? {}
+  return TableStorage.setStorage(ofCustomer(storagekeys.USERINFO_STORAGE_KEY), {
+    ...userInfo,
+    time: Date.now(),
+  })
+}
 
 /** What was kept; null when that is no record. */
 export async function getUserInfoStorage(): Promise<(UserInfo & { time: number }) | null> {

@@ -6,6 +6,7 @@ import { hostModules } from '@/platform/host/bridge'
 import { setStorage } from '@/platform/storage'
 import { columnOf } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/itempriceHooks'
 import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/kit/userInfo'
+import '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-component/singlePage/specSelection'
 
 type Operations = Record<string, (...given: unknown[]) => unknown>
 
@@ -18,6 +19,9 @@ const reduced = { ...soup, tdKeyExtAttributeValues: { startPrice: 150, discountP
 const topping = { ...soup, isTopping: true }
 const pizza = { linkId: '2', keys: [], tdKeyExtAttributeValues: { base: '000|||无饼底', size: 'S|||9寸' } }
 const prices = { 1: { discountPrice: 120 } }
+
+const small = { specId: '7', specCode: 'S' }
+const [never, gone] = [{ currFood: null }, { currFood: { operateType: 1 } }]
 
 test.each([
   ['MutipleDetailUtils', 'getProductRealPrice', [{ ...soup, isCoupon: true, realPrice: 99 }, '1'], 99],
@@ -33,6 +37,18 @@ test.each([
   ['DoublePzUtils', 'getProductRealPrice', [reduced, '3', 0, '', prices], 120],
   ['DoublePzUtils', 'getProductShowName', [soup], '玉米 浓汤'],
   ['DoublePzUtils', 'getTagData', ['nothing'], []],
+  [
+    'SinglePageSpecSelection',
+    'findFallbackSpecCombination',
+    [
+      [
+        [small, never],
+        [small, gone],
+      ],
+      [small],
+    ],
+    [small, gone],
+  ],
   [
     'BeansBeans',
     'twoBezier',
@@ -61,11 +77,8 @@ test('who is signed in is kept without the login itself', async () => {
   await expect(getUserInfoOnRn()).rejects.toThrow()
   expect(await getUserInfoStorage()).toBeNull()
 
-  vi.mocked(hostModules.UserService!.getUser).mockResolvedValueOnce({
-    token: 'T',
-    phone: '138',
-    photo: 'a.png',
-  })
+  const asText = JSON.stringify({ token: 'T', phone: '138', photo: 'a.png' })
+  vi.mocked(hostModules.UserService!.getUser).mockResolvedValueOnce(asText as never)
   await setUserInfoStorage(await getUserInfoOnRn())
   const kept = { phone: '138', photo: 'a.png', avatarUrl: 'a.png', time: expect.any(Number) }
   expect(await getUserInfoStorage()).toEqual(kept)

@@ -9,7 +9,8 @@ import { isOnSale, type SpecFood, type SpecGroup, specText } from './specFood'
 /** One way through the levels, and the variant that it leads to. */
 export type SpecCombination = [...options: KeySpec[], end: { currFood?: SpecFood }]
 
-const foodOf = (combination: SpecCombination) => (combination.at(-1) as { currFood?: SpecFood }).currFood
+const foodOf = (combination: SpecCombination) =>
+  (combination.at(-1) as { currFood?: SpecFood | null }).currFood ?? undefined
 
 const startOf = (options: readonly unknown[], length: number) =>
   (options.slice(0, length) as KeySpec[]).map(specText).join('')

@@ -69,10 +69,12 @@ function standingOf({
   msg = '',
   vgoldAvailable,
   disabledReason = '',
+  ruleVos,
 }: VGoldRules): VGoldStanding {
   const hasReason = vgoldAvailable === '3' || vgoldAvailable === '4'
   const why = hasReason ? disabledReason : msg.replaceAll('#', '')
-  return { balance, vStatus: status, vgoldAvailable, vMsg: status === 1 ? msg : why }
+  const vMsg = status === 1 ? msg : why
+  return { balance, vStatus: status, vgoldAvailable, vMsg, ruleVosList: ruleVos ?? [] }
 }
 
 /** An order takes one diner's V-gold, who alone can take it off again. The order itself knows for whom it came. */
@@ -112,13 +114,14 @@ export async function loadVGoldRules() {
       ruleVos,
       selectRuleVos: ruleVo?.code && !isMatesVGold(ruleVo) ? read(ruleVo) : usual,
       vSuccess,
+      vGold: true,
       isChecked: true,
       luckyRule: redPacketRuleList,
       vjinRandomMax,
       vjinRandom: redPacketRuleList?.status === 1 ? { codeStatus: DRAWABLE } : null,
     }),
   )
-  return { vSuccess, selectRuleVos: usual }
+  return { vSuccess, vGold: true, selectRuleVos: usual }
 }
 
 offerSlots.checkQueryAvailable = loadVGoldRules
@@ -130,7 +133,11 @@ const isSame = (one: VGoldRule, other: VGoldRule) =>
 const AMOUNT_TOO_LOW = '订单金额不满足所选V金门槛'
 
 /** Puts V-gold on the order by a rule, or takes it off. False when the rule is not allowed. */
-export async function onChangeUseVjin(use: boolean, rule: VGoldRule = vjinState().selectRuleVos) {
+export async function onChangeUseVjin(
+  use: boolean,
+  rule: VGoldRule = vjinState().selectRuleVos,
+  { quiet = false } = {},
+) {
   const known = vjinState().ruleVos.find((each) => isSame(each, rule))
   if (use && Number(known?.status) < 0) return false
   const { orderNo, store: place } = tableOrder() ?? {}
@@ -147,6 +154,7 @@ export async function onChangeUseVjin(use: boolean, rule: VGoldRule = vjinState(
   const reply = use
     ? await changeOrder(Api.useVjin, { ruleVo: rule, frontPage: pageFlag() }, { quiet: true })
     : await changeOrder(Api.unUseVjin, { frontPage: pageFlag() }, { quiet: true })
+  store.dispatch(vjinActions.updateVjin({ useVj: Boolean(tableOrder()?.ruleVo?.code) }))
   if (isOnPage('settlement')) void getCouponList()
   if (reply.code === 0) {
     if (use) store.dispatch(vjinActions.setSelectRuleVos(rule))
@@ -156,7 +164,7 @@ export async function onChangeUseVjin(use: boolean, rule: VGoldRule = vjinState(
       ptTraceId: reply.traceId,
       onClick: () => void loadVGoldRules(),
     })
-  else tellRefusal(reply)
+  else if (!quiet) tellRefusal(reply)
   return reply
 }
 

@@ -14,6 +14,8 @@ export interface VGoldStanding {
   vStatus: number
   vMsg: string
   vgoldAvailable?: string
+  /** As the service sent them, for callers outside. */
+  ruleVosList?: VGoldRule[]
 }
 
 /** `codeStatus` while V-gold can be drawn for. */
@@ -145,6 +147,7 @@ export const vjinActions = tableSlice({
     'yellowbarList',
     'yellowbarFlag',
     'yellowbarDiscountList',
+    'vGold',
   ],
 })
 
