@@ -7,6 +7,7 @@ import { hostModules } from '@/platform/host/bridge'
 import { endVisit } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/globalData'
 import { leaveTable } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/joinTable'
 import { orderStep } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/orderStep/orderStep'
+import type { SharedData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/published/globalData'
 import { getQueryMenuData } from '@/tableordering/ExtraWarehouse/kx-mube-qv-tableordering-common/state/menu/loadMenu'
 import { createBackend } from './server'
 import { connectApp } from './testing/connectApp'
@@ -72,6 +73,7 @@ test.each<[slice: string, name: string, given: unknown[], answer: unknown]>([
     [{ tdKeyExtAttributeValues: { showName: '一二三四五六七八九' } }, true],
     ['一二三四五六七八', '九'],
   ],
+  ['Menu', 'buildCollectMenuByTab', [null], null],
   ['Menu', 'getUseCoupon', [], null],
   ['Menu', 'getBannerCouponList', [['none']], []],
   ['Menu', 'getBannerCouponList', [{ couponCode: ['none', 'C1003'] }], [{ activityId: 'C1003' }]],
@@ -98,7 +100,16 @@ test.each<[slice: string, name: string, given: unknown[], answer: unknown]>([
   ['Coupon', 'queryCouponDetail', [{ couponCode: 'none', bubble: 1 }], { code: 800002, bubble: 1 }],
   ['Coupon', 'queryVGoldAndCouponList', [], { code: 0, data: [{}, {}] }],
   ['Coupon', 'changeCouponInfo', [{ promotion: {} }], null],
-  ['Vjin', 'loadVGoldRules', [], { vGold: true, vSuccess: { vStatus: 1 }, selectRuleVos: { isDefault: 1 } }],
+  [
+    'Vjin',
+    'loadVGoldRules',
+    [],
+    {
+      vGold: true,
+      vSuccess: { vStatus: 1, ruleVosList: expect.any(Array) },
+      selectRuleVos: { isDefault: 1 },
+    },
+  ],
   ['Vjin', 'onChangeUseVjin', [true, { code: 'VG500' }], { code: 0 }],
   ['Vjin', 'exchangeVGoldLuckyPacket', [], { code: 0 }],
   ['Vjin', 'loadOrderPromotionTips', [], { code: 0, data: { promotionsTips: expect.any(String) } }],
@@ -141,6 +152,20 @@ test('what callers hand over is the state', async () => {
   })
   await ask('Orders', 'updateOrder', { orderId: 'theirs', items: [] })
   expect(store.getState().orders.order).toMatchObject({ orderId: 'theirs' })
+  await ask('Orders', 'updateOrder', null)
+  expect(store.getState().orders.order).toBe(null)
+})
+
+test('the shared record has every product of every class, also what the diner bought before', () => {
+  const { menuMap, simpleClasses } = getInfo<{ default: typeof SharedData }>(
+    'tableorderingExtraWarehouseKxmubeqvtableorderingcommonGlobalData',
+  )!.default
+  const [{ type, classId, linkIds = [] }] = simpleClasses
+  expect(type).toBe('regularOrder')
+  expect(linkIds.map(({ linkId }) => menuMap.get(`f_${classId}_${linkId}`))).toMatchObject(
+    linkIds.map(({ linkId }) => ({ linkId, classId })),
+  )
+  expect(menuMap.get(`c_${classId}`)).toBe(simpleClasses[0])
 })
 
 const meal = {

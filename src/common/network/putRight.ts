@@ -13,7 +13,7 @@ const numbers = new Set(
   revision level memberLevel userLevel status refundStatus newOrderStatus offerStatus rewardStatus subscribeStatus
   useStatus tipState orderType saleMode vipType promotionType freeDeliveryType relationType itemType jumpType
   primeLabelType campaignTag discountRelFlag expandFlag isAvailable isRenew needBookCoupon expandable available
-  refunded`.split(/\s+/),
+  refunded gender usePrimeCard primeMemberTypeId`.split(/\s+/),
 )
 const telling = /time|date|until|stamp|at$/i
 

@@ -160,10 +160,14 @@ const inState = {
 }
 
 const derived = {
-  /** Each product's record as its class has it. */
+  /** Each class, and each product's record as its class has it. */
   menuMap() {
-    for (const { classId = '', linkId } of rows()) foodInClass(classId, linkId)
-    return listed
+    const records: Map<string, unknown> = listed
+    for (const section of inState.simpleClasses) {
+      records.set(`c_${section.classId}`, section)
+      for (const { classId = '', linkId } of section.linkIds ?? section.keys) foodInClass(classId, linkId)
+    }
+    return records
   },
   simpleClassesCopy: () => inState.simpleClasses,
   allLinkIdArr: () => [...menuData.allLinkIdList],
