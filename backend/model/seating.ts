@@ -34,7 +34,7 @@ export function signIn(table: Table, { thirdId, member }: Caller) {
   }
   table.nameOrder()
   // What is paid, if only in part, keeps its price.
-  if (table.isOver || order?.payments.length) return
+  if (table.isOver || table.isPaidInPart) return
   if (!isForSale(priceCard, member, chain.now())) known.cards = []
   table.keep(pricedFor(chain, known, cart))
 }
@@ -47,7 +47,7 @@ export function sitDown(table: Table, caller: Caller): Diner {
   party.phones.set(caller.thirdId, diner)
   // Those who have only looked at the menu are gone, and so is what they have said of themselves.
   if (!former && table.cart.lines.length === 0 && table.sharers().length === 1) table.props = {}
-  if (former === diner || table.isOver || table.order?.payments.length) return diner
+  if (former === diner || table.isOver || table.isPaidInPart) return diner
   if (former && !isSeated(party, former)) succeed(table, former, diner)
   settleAbsent(table)
   table.keep(pricedFor(chain, diner, table.cart))
@@ -72,19 +72,24 @@ function succeed(table: Table, former: Diner, next: Diner) {
   table.cart = { ...table.cart, lines }
 }
 
+/** What the phone's customer has chosen at a table and not ordered. */
+export const chosenWith = ({ cart, party }: Table, { thirdId }: Caller) =>
+  cart.lines.filter((line) => line.diner === party.phones.get(thirdId) && !line.placedAt)
+
 /** What a diner has chosen and not ordered is eaten at the table where the diner sits now. */
 export function bringAlong(former: Table, table: Table, caller: Caller) {
-  const [owner, diner] = [former.party.phones.get(caller.thirdId), dinerOf(table, caller)]
-  if (!owner || !diner || former.cart.store !== table.cart.store) return
-  if (former.order?.payments.length || table.order?.payments.length) return
+  const diner = dinerOf(table, caller)
+  if (!diner || former.cart.store !== table.cart.store || former.isPaidInPart || table.isPaidInPart) return
+  // The phone may have another customer by now.
+  const owner = sitDown(former, caller)
   const offers = former.withdrawOffers(owner, '因持有人离桌已退回')
   for (const offer of offers) table.lost.tell([{ ...offer, desc: '换桌后请重新使用' }], [diner])
-  const chosen = former.cart.lines.filter((line) => line.diner === owner && !line.placedAt)
+  const chosen = chosenWith(former, caller)
   if (chosen.length === 0) return
   const wishes = chosen.map((line) => ({ ...wishOf(line), id: undefined, notes: line.notes }))
   const { cart, invalidItems } = fillCart(table.chain, table.cartOf(diner), wishes, diner.member)
   table.put(diner, cart)
-  table.note({ ...former.props, ...table.props })
+  table.note({ ...former.props, personNum: undefined, ...table.props })
   table.lost.tell(invalidItems, [diner])
   former.takeOff(owner, chosen, '')
 }
@@ -109,7 +114,7 @@ function settleAbsent(table: Table) {
       .some((each) => each !== diner && (isSeated(party, each) || hasPlaced(each)))
     // What the last one to leave has only chosen is shown to nobody else, and can be found again.
     if (isLast && !hasPlaced(diner)) continue
-    if (!table.order?.payments.length) {
+    if (!table.isPaidInPart) {
       table.withdrawOffers(diner, '因持有人离桌已退回')
       const open = table.cart.lines.filter((line) => line.diner === diner && !line.placedAt)
       if (open.length > 0 && !isLast) table.takeOff(diner, open, '')
@@ -117,6 +122,6 @@ function settleAbsent(table: Table) {
     if (isLast || hasPlaced(diner)) continue
     diners.splice(diners.indexOf(diner), 1)
     table.nameOrder()
-    if (!table.order?.payments.length) table.keep(table.cart)
+    if (!table.isPaidInPart) table.keep(table.cart)
   }
 }

@@ -63,6 +63,12 @@ export class TableBill {
     return this.isClosed || (this.order !== undefined && !this.party.paysLater)
   }
 
+  /** Money was taken for the order, also when it has not heard of that yet: it stays as it is. */
+  get isPaidInPart(): boolean {
+    const { order, chain } = this
+    return order !== undefined && (order.payments.length > 0 || chain.payments.isOnItsWay(order))
+  }
+
   /** Those who surely sit here. */
   sharers = (): Diner[] => sharersIn(this.party, this.bill)
 

@@ -6,7 +6,7 @@ import { type Caller, type Diner, isOn, isSeated } from '../../model/diners'
 import { doubledFrom } from '../../model/offers/vGoldBalance'
 import type { Order } from '../../model/orders'
 import { isSpiceLevel } from '../../model/saleRules'
-import { bringAlong, leave, sitDown } from '../../model/seating'
+import { bringAlong, chosenWith, leave, sitDown } from '../../model/seating'
 import { isOpenAt } from '../../model/storeRules'
 import type { Store } from '../../model/stores'
 import type { Table } from '../../model/table'
@@ -110,7 +110,14 @@ export function tableOrdersApi(chain: Chain) {
     const { order, party, bill, changedAt } = open
     const isForsaken = party.diners.some((diner) => isOn(bill, diner) && !isSeated(party, diner))
     const minutes = Math.floor((chain.now() - changedAt) / minute) || 1
-    const isSure = !isForsaken && ((order && party.paysLater) || minutes < timeToDoubt)
+    // Whoever comes from another table with dishes may have scanned the wrong code.
+    const isAstray = tables
+      .leftFor(open, caller)
+      .some(
+        (former) =>
+          !former.isWaitingArea && former.cart.store === store && chosenWith(former, caller).length > 0,
+      )
+    const isSure = !isForsaken && !isAstray && ((order && party.paysLater) || minutes < timeToDoubt)
     if (isSure || joinsMates) return open
     if (joinsMates === undefined)
       throw refused(`本桌有${minutes}分钟前选的餐品，是您同桌选的吗？`, CODE.DISHES_LEFT)

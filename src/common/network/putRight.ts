@@ -9,11 +9,13 @@
 const counting =
   /(price|amount|fee|quantity|qty|count|total|balance|distance|points|minutes|days|interval|inventory|max|min|gold)$/i
 const numbers = new Set(
-  `personNum conditionNum diffNum promotionNum priceRule payMoney saving credit promotionValue deliveryTime sosTime
-  revision level memberLevel userLevel status refundStatus newOrderStatus offerStatus rewardStatus subscribeStatus
-  useStatus tipState orderType saleMode vipType promotionType freeDeliveryType relationType itemType jumpType
-  primeLabelType campaignTag discountRelFlag expandFlag isAvailable isRenew needBookCoupon expandable available
-  refunded gender usePrimeCard primeMemberTypeId`.split(/\s+/),
+  `personNum conditionNum diffNum promotionNum priceRule payMoney promotionValue deliveryTime sosTime revision
+  level memberLevel userLevel status refundStatus newOrderStatus offerStatus rewardStatus subscribeStatus useStatus
+  frontStatus posStatus iosStatus tipState tipTypeV2 orderType posOrderType saleMode vipType promotionType
+  freeDeliveryType relationType itemType jumpType bannerType userPayType primeLabelType primeMemberTypeId campaignTag
+  discountRelFlag expandFlag levelRemindFlag backupFlag bookingFlag isAvailable isRenew isPlacedItem isExcluded
+  needBookCoupon expandable available refunded drawn gender usePrimeCard consentAgreement weaponType eventModel
+  platType`.split(/\s+/),
 )
 const telling = /time|date|until|stamp|at$/i
 

@@ -65,6 +65,8 @@ export interface ReminderChange {
   contextKey: string
   status: ReminderStatus
   pending: boolean
+  /** A press has set or cancelled it. */
+  isDone?: boolean
 }
 
 type Hindrance =
@@ -118,11 +120,11 @@ export function createArrivalReminders(flow: ReminderFlow) {
     })
   }
 
-  function setRunning(linkId: string, contextKey: string, pending: boolean) {
+  function setRunning(linkId: string, contextKey: string, pending: boolean, isDone = false) {
     if (pending) running.add(contextKey)
     else running.delete(contextKey)
     const status = getArrivalReminderStatus({ key: contextKey }) ?? UNSUBSCRIBED
-    tell({ linkId, contextKey, status, pending })
+    tell({ linkId, contextKey, status, pending, isDone })
   }
 
   function tell(change: ReminderChange) {
@@ -174,12 +176,11 @@ export function createArrivalReminders(flow: ReminderFlow) {
     const key = contextOf(press.product, press.scope)?.key
     if (!key) return { success: false, unavailable: true }
     if (running.has(key)) return { success: false, skipped: true }
-    setRunning(press.product.linkId, key, true)
-    try {
-      return await toggle(press, key)
-    } finally {
-      setRunning(press.product.linkId, key, false)
-    }
+    const { linkId } = press.product
+    setRunning(linkId, key, true)
+    const result = await toggle(press, key)
+    setRunning(linkId, key, false, result.success)
+    return result
   }
 
   function createArrivalReminderAdapter(scope?: ReminderScope): ArrivalReminderAdapter {

@@ -132,7 +132,7 @@ register(`${published}Authorization`, {
 
 const adapter = createArrivalReminderAdapter()
 
-interface StateChange extends Omit<ReminderChange, 'pending'> {
+interface StateChange extends Omit<ReminderChange, 'pending' | 'isDone'> {
   cacheContext?: Context
 }
 
@@ -164,17 +164,11 @@ async function handleArrivalReminderPress({ product, displayedViewModel, onState
   return { success: true, ...change }
 }
 
-/** The listener hears of what has changed, and not of the waiting for it. */
-function subscribeArrivalReminderStateChange(listener: (change: StateChange) => void) {
-  const before = new Map<string, ReminderStatus>()
-  return reminders.subscribeArrivalReminderStatusChange(({ pending, ...change }) => {
-    const { contextKey, status } = change
-    const hasChanged = before.get(contextKey) !== status
-    before.delete(contextKey)
-    if (pending) before.set(contextKey, status)
-    else if (hasChanged) listener({ cacheContext: { key: contextKey }, ...change })
+/** The listener hears of what was set or cancelled, and not of the waiting for it. */
+const subscribeArrivalReminderStateChange = (listener: (change: StateChange) => void) =>
+  reminders.subscribeArrivalReminderStatusChange(({ pending, isDone, ...change }) => {
+    if (isDone) listener({ cacheContext: { key: change.contextKey }, ...change })
   })
-}
 
 const normalizeArrivalReminderViewModel = (
   model?: { buttonText?: string; label?: string; [field: string]: unknown } | null,
@@ -205,7 +199,8 @@ register(published, {
   loadArrivalReminderViewModel,
   handleArrivalReminderPress,
   subscribeArrivalReminderStateChange,
-  emitArrivalReminderStateChange: (change: StateChange) => reminders.tell({ ...change, pending: false }),
+  emitArrivalReminderStateChange: (change: StateChange) =>
+    reminders.tell({ ...change, pending: false, isDone: true }),
 })
 
 /** The mini-program that tells, by 32 hexadecimal digits, and its three messages by 43 characters each. */
