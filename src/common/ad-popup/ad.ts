@@ -16,7 +16,7 @@ export interface AdRecord {
   expInfo?: Record<string, unknown>
   bucket_id?: string
   unique_id?: string
-  status?: string | number
+  status?: number
 
   /** In milliseconds; they count only together. */
   startTime?: number | string

@@ -24,7 +24,7 @@ export interface SiteRecord {
 
 export interface StoreParams {
   storeId?: string
-  orderType?: string
+  orderType?: number
   channelId?: string
   storeName?: string
 }

@@ -13,7 +13,7 @@ interface OlderReward {
 }
 
 interface PrizeRecord {
-  discountPrice?: string
+  discountPrice?: number
   limitationDesc?: string
 }
 

@@ -9,7 +9,7 @@ import { giveUpOptions } from './giveUpOptions'
 
 interface GiveUpPayDialogProps {
   params: CashierParams
-  preVGold?: number | string
+  preVGold?: number
   onClose: () => void
   onGiveUp: () => void
 }

@@ -2,7 +2,7 @@
 export interface PointsAsset {
   assetOpenId: string
   /** In yuan. */
-  balance: number | string
+  balance: number
   /** The first asset's list goes back with the pay request, unread. */
   combinableAssets?: unknown[]
 }

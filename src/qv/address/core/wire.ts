@@ -144,15 +144,15 @@ export interface Poi {
 
 /** The map service's replies; their status is 1 when something was found. */
 export interface PlaceSearch {
-  status: number | string
+  status: number
   pois?: Poi[]
 }
 export interface Geocodes {
-  status: number | string
+  status: number
   geocodes?: { location: string }[]
 }
 export interface ReverseGeocode {
-  status: number | string
+  status: number
   /** "10000" when all went well. */
   infocode?: string
   regeocode?: {

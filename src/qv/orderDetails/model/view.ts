@@ -206,7 +206,7 @@ export interface MapData {
   storePos: LatLng
   mapCenter: LatLng
   storeName?: string
-  distance: string
+  distance: number
 }
 
 export interface OrderAddress {

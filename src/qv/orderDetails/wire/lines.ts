@@ -70,7 +70,7 @@ export interface OrderLine {
   offerTypeId?: number
   labelType?: string
   ocLabelType?: string
-  allowDiscount?: string
+  allowDiscount?: number
 
   categoryType?: string
   basicCategory?: string

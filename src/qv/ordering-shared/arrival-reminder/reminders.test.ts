@@ -47,6 +47,16 @@ test.each([
   expect(flow.request).not.toHaveBeenCalled()
 })
 
+test('a reminder from yesterday that still shows can be cancelled, and all hear of it', async () => {
+  const { createArrivalReminderAdapter, subscribeArrivalReminderStatusChange } = createArrivalReminders(
+    customer().flow,
+  )
+  const heard = vi.fn()
+  subscribeArrivalReminderStatusChange(({ isDone, status }) => isDone && heard(status))
+  await createArrivalReminderAdapter().onPress(soup, { subscribed: true })
+  expect(heard.mock.calls).toEqual([[0]])
+})
+
 test('a refusal is told and leaves the button as it was', async () => {
   const { adapter, flow } = customer()
   flow.request.mockResolvedValue({ success: false, isSuccessFalse: true })

@@ -176,11 +176,15 @@ export function createArrivalReminders(flow: ReminderFlow) {
     const key = contextOf(press.product, press.scope)?.key
     if (!key) return { success: false, unavailable: true }
     if (running.has(key)) return { success: false, skipped: true }
-    const { linkId } = press.product
-    setRunning(linkId, key, true)
-    const result = await toggle(press, key)
-    setRunning(linkId, key, false, result.success)
-    return result
+    let isDone = false
+    setRunning(press.product.linkId, key, true)
+    try {
+      const result = await toggle(press, key)
+      isDone = result.success
+      return result
+    } finally {
+      setRunning(press.product.linkId, key, false, isDone)
+    }
   }
 
   function createArrivalReminderAdapter(scope?: ReminderScope): ArrivalReminderAdapter {

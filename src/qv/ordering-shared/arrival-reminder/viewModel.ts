@@ -17,7 +17,7 @@ interface ButtonTexts {
 
 interface ButtonInput extends ButtonTexts {
   show?: boolean
-  status?: number | string | null
+  status?: number | null
   pending?: boolean
   disabled?: boolean
   capability?: (ButtonTexts & { notificationChannel?: boolean }) | null

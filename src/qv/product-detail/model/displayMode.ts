@@ -100,6 +100,6 @@ export const getCoreDiscountDisplayPrice = ({ showOriginPriceInfo, showPriceInfo
 
 export const shouldShowCoreDiscountDisplayPrice = (item: {
   displayMode: DisplayMode
-  displayPrice?: string
+  displayPrice?: number
   isSoldOut?: boolean
 }) => item.displayMode === 'CORE_DISCOUNT' && item.displayPrice !== undefined && !item.isSoldOut

@@ -38,7 +38,7 @@ export interface CouponItemProps extends Validity, CouponMotionProps {
   isMutex?: boolean
   /** "COUNTER_BOX" has a stepper in place of the button. */
   buttonType?: string
-  availableCount?: number | string
+  availableCount?: number
   usedCount?: number
   /** "Y": no further copy can be used. */
   moreCouponConflict?: string
@@ -47,13 +47,13 @@ export interface CouponItemProps extends Validity, CouponMotionProps {
 
   /** Of an offer: "CLAIM_GOLD" costs `gold`, "CLAIM_COUPON" is free. Once claimed it has an `issueTime`. */
   displayGroupType?: string
-  gold?: number | string
+  gold?: number
   issueTime?: unknown
   /** Takes the place of the button's text. */
   exchange_statu_name?: string | null
 
-  salePrice?: number | string
-  saleDiscount?: number | string
+  salePrice?: number
+  saleDiscount?: number
   animatePriceList?: (number | string)[]
   redPacketThresholdText?: string
   redPacketDiscountDescription?: string
@@ -63,7 +63,7 @@ export interface CouponItemProps extends Validity, CouponMotionProps {
   isNormal?: boolean
   isExpanded?: boolean
   isExpandable?: boolean
-  deductionAmountMax?: number | string
+  deductionAmountMax?: number
   /** It is growing now. */
   showLoading?: boolean
 

@@ -57,7 +57,7 @@ export interface MenuProduct {
   /** "0": not delivered on its own. */
   allowOrderAlone?: string
   primeLabel?: string
-  primeLabelPrice?: string
+  primeLabelPrice?: number
   /** 1: cheaper with a membership card. */
   primeLabelType?: number
   appPromoTips?: string
@@ -66,8 +66,8 @@ export interface MenuProduct {
   /** "1": the discount is the best of several. */
   discountStartFlag?: string
 
-  price?: string
-  orgPrice?: string
+  price?: number
+  orgPrice?: number
   isShowQi?: boolean
   /** The two prices of a search result. */
   menuPriceInfo?: { price?: string }

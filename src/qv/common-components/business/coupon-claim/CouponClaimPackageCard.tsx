@@ -12,7 +12,7 @@ interface CouponPackage {
   bundleIcon?: string
   pendingCount?: number
   displayType?: string
-  level?: string | number
+  level?: number
 }
 
 interface CouponClaimPackageCardProps<Activity> {

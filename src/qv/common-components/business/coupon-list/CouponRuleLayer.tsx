@@ -13,7 +13,7 @@ interface CouponRules {
   couponDesc?: string
   timePeriod?: string
   /** -1 is without limit. */
-  reusableCount?: number | string
+  reusableCount?: number
 }
 
 export interface CouponRuleLayerHandle {

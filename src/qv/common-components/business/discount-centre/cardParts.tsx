@@ -11,7 +11,7 @@ interface CardHeadProps {
   /** How many of its benefits can be used now. */
   usable: number
   saving?: string
-  validityDays?: number | string
+  validityDays?: number
 }
 
 export function CardHead({ name, logo, usable, saving, validityDays }: CardHeadProps) {
@@ -40,8 +40,8 @@ export function CardHead({ name, logo, usable, saving, validityDays }: CardHeadP
 interface CardBenefitProps {
   name: string
   picture?: string
-  price: string
-  listPrice?: string
+  price: number
+  listPrice?: number
   isUsable: boolean
   onPress(): void
 }

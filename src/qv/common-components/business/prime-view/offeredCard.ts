@@ -1,15 +1,15 @@
 /** A paid card that an order can buy. Prices are yuan, as they are to be read. */
 export interface OfferedCard {
-  primeMemberTypeId: number | string
+  primeMemberTypeId: number
   primeMemberTypeName: string
   primeCardId: string
   primeCardActivityId?: string
-  price: string
-  originPrice?: string | null
+  price: number
+  originPrice?: number | null
   /** Follows "元", such as "/30天". */
   periodOfValidity?: string
   /** What it takes off this order. */
-  discountPrice?: string | number
+  discountPrice?: number
   /** 1: the member holds it, for `validity` more days. */
   isRenew?: number
   validity?: number | string

@@ -2,7 +2,7 @@ import { parseExtendObject } from '@/qv/orderDetails/model/json'
 import type { OrderLine, UsedPromotion } from '@/qv/orderDetails/wire/lines'
 
 interface Line extends Pick<OrderLine, 'discountGuid' | 'couponCode'> {
-  discountRelFlag?: number | string | null
+  discountRelFlag?: number | null
 }
 
 const isSameDiscount = (one: Line, other: Line) =>

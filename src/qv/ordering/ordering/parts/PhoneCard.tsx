@@ -2,8 +2,8 @@ import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { rpx } from '@/common/base-core/metrics'
 import { useAppSelector } from '@/common/base-core/store/useAppSelector'
 import { withoutFocusRing } from '@/platform/focus'
-import { ink, look } from '@/qv/common-components/business/bill/look'
 import { typedPhone } from '@/qv/address/pages/edit-form/addressForm'
+import { ink, look } from '@/qv/common-components/business/bill/look'
 import { QVIcon } from '@/qv/common-components/common/icons/QVIcon'
 
 interface PhoneCardProps {

@@ -37,8 +37,8 @@ export interface PriceTip {
   /** Of a reduction: the percentage that is paid. */
   operatorValue?: string
   promotionCode?: string
-  conditionNum?: number | string
+  conditionNum?: number
   conditionMoney?: number | string
-  diffAmount?: number | string
-  diffNum?: number | string
+  diffAmount?: number
+  diffNum?: number
 }

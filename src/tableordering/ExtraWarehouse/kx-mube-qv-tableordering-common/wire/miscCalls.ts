@@ -129,7 +129,7 @@ export interface FrontendSettings {
 interface OfOrderPage {
   storeCode?: string
   key?: string | number
-  status?: string | number
+  status?: number
 }
 
 export interface MiscCalls {

@@ -28,7 +28,7 @@ interface ClaimMeta {
   available: boolean
   gold?: number
   goldBalance?: number
-  memberLevel?: string
+  memberLevel?: number
 }
 
 export interface ClaimCouponView extends CouponView {
