@@ -12,6 +12,7 @@ import type { Member } from '../model/members'
 import { type AfterOrderOffer, claimOffer, isGiven, offerOf } from '../model/offers/afterOrder'
 import { couponOf } from '../model/offers/couponCatalogue'
 import { isUndone } from '../model/offers/givingBack'
+import { headlineOf } from '../model/offers/headline'
 import { give, isTakenFrom } from '../model/offers/orderGifts'
 import { concerns, type Order } from '../model/orders'
 import { Refusal } from '../model/Refusal'
@@ -30,9 +31,10 @@ const orderWith = (activityId = '') =>
 const secondCoupons = ['C2001', 'C2002']
 
 function couponRecord(chain: Chain, order: Order, activityId: string, isAlone: boolean): OfferedCoupon {
-  const { name, value, from } = couponOf(activityId, chain.now())
+  const coupon = couponOf(activityId, chain.now())
+  const { name, value, from } = coupon
   const title = name.replace('下单有礼', '')
-  const amount = value ? `¥${yuan(value)}` : '免费'
+  const amount = headlineOf(coupon)
   // Where several share the room, each says less and says it larger.
   const words: Record<string, string> = isAlone
     ? { title, amount, sub: value ? '外送、外带、堂食都能用' : '任意消费可兑换' }

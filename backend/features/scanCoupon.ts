@@ -4,6 +4,7 @@ import { scanCouponApi } from '../api/scanCoupon'
 import type { Feature } from '../feature'
 import { farAhead, longAgo } from '../model/campaignDays'
 import { couponOf, daysLeftOf } from '../model/offers/couponCatalogue'
+import { headlineOf } from '../model/offers/headline'
 import { couponsOf, periodOf, receive } from '../model/offers/scanCampaigns'
 import { posterOf } from '../pictures/campaigns'
 import { drawScanGround, drawScanPrize } from '../pictures/scanCoupons'
@@ -44,8 +45,8 @@ const scanCoupon: Feature = {
 
     function offered(activityId: string): OfferedCoupon {
       const coupon = couponOf(activityId, longAgo)
-      const { name, rule, value, from, goods, kind } = coupon
-      const price = goods ? '免费兑换' : kind === 'delivery' ? '免外送费' : `立减¥${yuan(value)}`
+      const { name, rule, from, goods, kind } = coupon
+      const price = goods || kind === 'delivery' ? headlineOf(coupon) : `立减${headlineOf(coupon)}`
       return {
         activityId,
         name,

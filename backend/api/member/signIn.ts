@@ -12,6 +12,7 @@ import type {
 import type { Chain } from '../../model/chain'
 import type { Member } from '../../model/members'
 import { type Coupon, couponOf } from '../../model/offers/couponCatalogue'
+import { headlineOf } from '../../model/offers/headline'
 import {
   dayRewards,
   isSignedAtStoreToday,
@@ -54,7 +55,7 @@ function rewardRecord(reward: SignReward, now: number): RewardRecord {
     couponPrizeObj: {
       couponName: coupon.name,
       pictureUrl: memberSign('coupon'),
-      discountPrice: `¥${yuan(coupon.value)}`,
+      discountPrice: headlineOf(coupon),
       limitationDesc: condition(coupon),
     },
   }
@@ -69,7 +70,7 @@ function storeRewards(now: number): RewardRecord[] {
       RewardCode: storeReward.activityId,
       RewardName: coupon.name,
       RewardReceiveLink: '/pictures/coupon/amount.svg',
-      InterestPointOne: `¥${yuan(coupon.value)}`,
+      InterestPointOne: headlineOf(coupon),
       InterestPointTwo: condition(coupon),
     },
   ]

@@ -4,7 +4,6 @@ import { formatTime } from '@/common/base-core/utilities/formatTime'
 import { COUPON_TYPE } from '@/qv/ordering/wire/codes'
 import type { CouponChoice, CouponProduct, WireCoupon } from '@/qv/ordering/wire/offers'
 import { CLAIM_GROUP_TYPE, type RawClaimGroup } from '@/qv/ordering-shared/claimActivities'
-import { COUPON_OPERATION } from '@/qv/ordering-shared/couponPrice'
 import type { Chain } from '../../model/chain'
 import { PRIME_CARD } from '../../model/makeup'
 import type { Member } from '../../model/members'
@@ -12,6 +11,7 @@ import { type Campaign, campaignsFor, claimedCoupon } from '../../model/offers/c
 import { type Coupon, couponOf, type Goods } from '../../model/offers/couponCatalogue'
 import { type Customer, faultsOf, kindOfCoupon, type Standing, usesLeft } from '../../model/offers/coupons'
 import { growthOn } from '../../model/offers/growth'
+import { headlineOf } from '../../model/offers/headline'
 import { vGoldBalance } from '../../model/offers/vGoldBalance'
 import { dishNamed } from '../../model/products'
 import { productRecord } from './menuRecords'
@@ -27,20 +27,9 @@ const couponTypes = {
 
 const dish = (chain: Chain, name: string) => chain.product(dishNamed(name))!
 
-function goodsHeadline({ itemOperateType, itemPromotionValue: value = 0, main, bogo }: Goods): string {
-  if (bogo) return '买一送一'
-  if (itemOperateType === COUPON_OPERATION.PERCENT) return `${value / 10}折`
-  if (itemOperateType === COUPON_OPERATION.REDUCE) return `减${yuan(value)}元`
-  return value ? `${main ? '+' : ''}${yuan(value)}元` : '免费兑'
-}
-
-function benefitOf({ kind, goods, value, from }: Coupon) {
-  if (goods) return { DiscountPrice: goodsHeadline(goods), LimitationDesc: '限指定餐品' }
-  if (kind === 'pointer') return { DiscountPrice: '尝鲜价' }
-  return {
-    DiscountPrice: kind === 'delivery' ? '免外送费' : `¥${yuan(value)}`,
-    LimitationDesc: from ? `满${yuan(from)}元可用` : '无门槛',
-  }
+function conditionOf({ kind, goods, from }: Coupon): string | undefined {
+  if (goods) return '限指定餐品'
+  if (kind !== 'pointer') return from ? `满${yuan(from)}元可用` : '无门槛'
 }
 
 function iconOf(chain: Chain, coupon: Coupon): string {
@@ -76,7 +65,8 @@ export function offerRecord(chain: Chain, coupon: Coupon): WireCoupon {
     vipOfferLevels: level ? [String(level)] : [],
     vipOfferTypes: occasion ? [occasion === 'birthday' ? '1' : '2'] : [],
     extandValue: JSON.stringify({
-      ...benefitOf(coupon),
+      DiscountPrice: headlineOf(coupon),
+      LimitationDesc: conditionOf(coupon),
       salesChannelName: bought?.at,
       primeCouponTagName: coupon.forCardHolders ? `${PRIME_CARD.name}专享` : undefined,
       MenuTargetTA:

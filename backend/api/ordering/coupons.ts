@@ -57,14 +57,17 @@ export function couponApi(chain: Chain) {
     return holderOf(member, isOrdered ? { ...cart, lines: [], coupons: [] } : cart)
   }
 
-  /** Uses the coupons that the member asked for while the cart was still too small. */
+  /**
+   * Uses the coupons that the member asked for while the cart was still too small, the best of each kind. They wait on
+   * until they are spent: the cart may shrink again, or make way for another.
+   */
   function withAwaited(member: Member, before: Cart): Cart {
     const awaited = member.coupons.filter(({ isAwaited }) => isAwaited)
     return awaited.reduce((cart, coupon) => {
       const holder = holderOf(member, cart)
-      if (!holds(holder, coupon, holder.standing)) return cart
-      coupon.isAwaited = false
-      return withCoupon(holder, coupon)
+      const { used } = holder.standing
+      const isTaken = used.some((other) => replaces(coupon, other) && other.value >= coupon.value)
+      return isTaken || !holds(holder, coupon, holder.standing) ? cart : withCoupon(holder, coupon)
     }, before)
   }
 

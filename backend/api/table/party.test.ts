@@ -227,6 +227,37 @@ test('who changes tables has the own dishes there at their prices, and leaves th
   expect((await (await sitDown('eve', 'A15')).get('getShoppingCart')).items).toEqual([])
 })
 
+test.each(['A04', 'A15'])(
+  'who comes with dishes to the wrong table, %s, spoils nobody’s order',
+  async (seat) => {
+    const { model, sitDown, add } = restaurant()
+    const [ann, eve] = [await sitDown('ann', 'A03'), await sitDown('eve', seat)]
+    await add(ann, '凯撒沙拉')
+    await add(eve, '提拉米苏')
+    await eve.get('saveOrder')
+    const order = model.orders.find(eve.orderId)
+    const place = { storeCode: 'SHA001', tableId: seat, orderId: undefined }
+    expect((await ann.ask('createOrderInfo', place)).code).toBe(CODE.DISHES_LEFT)
+    expect((await ann.get('getShoppingCart')).items).toHaveLength(1)
+    expect((await ann.sitDown(seat)).order.payMoney).toBe(3200)
+    expect((await ann.sitDown('A03')).order.payMoney).toBe(3200)
+    expect([model.orders.find(eve.orderId), order?.bill.total]).toEqual([order, 3200])
+    expect((await ann.sitDown(seat, 'SHA001', { joinsMates: true })).order.payMoney).toBe(6400)
+  },
+)
+
+test('the phone’s next customer finds the dishes at another table, and hears nothing of the last one', async () => {
+  const { sitDown, add } = restaurant()
+  const ann = await sitDown('ann', 'A03', ANN)
+  await add(ann, '凯撒沙拉')
+  await ann.get('updateOrderProps', { personNum: 6 })
+  await ann.get('useVjin', { ruleVo: { code: 'VG500' } })
+  ann.signIn(BEN)
+  await ann.sitDown('A04')
+  const { items, personNum, removedUsedPromotion } = await ann.get('getShoppingCart')
+  expect([items.length, personNum, removedUsedPromotion]).toEqual([1, undefined, undefined])
+})
+
 test('who has moved on finds the own served dishes again, and nobody else pays for them', async () => {
   const { model, sitDown, add } = restaurant()
   const ann = await sitDown('ann', 'A15')

@@ -6,6 +6,7 @@ import { PRIME_CARD } from '../../model/makeup'
 import type { Member } from '../../model/members'
 import type { Coupon } from '../../model/offers/couponCatalogue'
 import { usesLeft } from '../../model/offers/coupons'
+import { headlineOf } from '../../model/offers/headline'
 import { offerRecord, statusTagsOf } from '../ordering/couponRecords'
 
 const ordering = ['Delivery', 'CarryOut', 'PreOrder']
@@ -25,12 +26,9 @@ const sameOf = ({ code, validFrom, validUntil }: Coupon): SameCoupon => ({
   validEndTime: validUntil,
 })
 
-function benefitOf(chain: Chain, coupon: Coupon): Partial<CouponRecord> {
+function benefitOf(coupon: Coupon): Partial<CouponRecord> {
   const { kind, goods, value, from } = coupon
-  if (goods || kind === 'pointer' || kind === 'delivery') {
-    const headline = JSON.parse(String(offerRecord(chain, coupon).extandValue)).DiscountPrice
-    return { benefitText: headline }
-  }
+  if (goods || kind === 'pointer' || kind === 'delivery') return { benefitText: headlineOf(coupon) }
   return { discountAmount: value, priceRule: from }
 }
 
@@ -65,7 +63,7 @@ export function walletRecord(chain: Chain, member: Member, same: Coupon[]): Coup
     amount: same.length,
     sameCoupon: same.map(sameOf),
     availableCount: left > 1 ? left : undefined,
-    ...benefitOf(chain, coupon),
+    ...benefitOf(coupon),
     ...(kind === 'redPacket' && {
       isGodCoupon: true,
       salePrice: coupon.value,
